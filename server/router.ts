@@ -64,15 +64,17 @@ export class Router<T> {
 }
 
 function sortKey(row: Row<unknown>): string {
-  return row.segments.map((segment) => (segment.startsWith('{') ? '1' : '0')).join('');
+  return row.segments.map((segment) => (segment.includes('{') ? '1' : '0')).join('');
 }
 
 function match(pattern: string[], segments: string[]): Record<string, string> | null {
   const params: Record<string, string> = {};
   for (const [i, part] of pattern.entries()) {
     const given = segments[i] ?? '';
-    if (part.startsWith('{')) params[part.slice(1, -1)] = given;
-    else if (part !== given) return null;
+    const [, before = '', name, after = ''] = /^(.*)\{(\w+)\}(.*)$/.exec(part) ?? [];
+    const isLike = name ? given.startsWith(before) && given.slice(before.length).endsWith(after) : given === part;
+    if (!isLike) return null;
+    if (name) params[name] = given.slice(before.length, given.length - after.length);
   }
   return params;
 }

@@ -1,11 +1,13 @@
 import type { Feature } from '../../Feature';
 import { personNamed } from '../../world/people';
+import { openRoutes } from './policies';
 
 const askingTenant = 390;
 const consents = ['PrivacyPolicy', 'IYSConfirm', 'PrivacyPolicyPost'];
 
 /** The firm that asks its people for consents has asked them all. */
 export const settings: Feature = {
+  openRoutes,
   open({ tenant, people }) {
     if (tenant.id !== askingTenant) return;
     for (const { fields } of people.all) {

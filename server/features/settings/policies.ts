@@ -1,0 +1,35 @@
+import { notFound, Reply } from '../../answers';
+import { escaped } from '../../identity/signInPages';
+import { html, portalPage } from '../../portalPage';
+import type { OpenCall, Routes } from '../../router';
+import { both } from '../../world/texts';
+
+const notice = both('Kişisel Verilerin Korunması Aydınlatma Metni', 'Personal Data Notice');
+const titles = new Map([
+  ['1', notice],
+  ['2', both('Açık Rıza Metni', 'Consent')],
+  ['3', both('Tedarikçi Aydınlatma Metni', 'Supplier Notice')],
+  ['4', both('Gizlilik Politikası', 'Privacy Policy')],
+  ['kvkk', notice],
+]);
+
+const policyOf = (firm: string) =>
+  both(
+    `<p>${firm} olarak kişisel verilerinin güvenliğine önem veriyoruz. Bu metin, hangi verileri hangi amaçla işlediğimizi anlatır.</p>
+<h2>İşlenen veriler</h2><ul><li>Adın, soyadın ve iletişim bilgilerin</li><li>Görevlerdeki ilerlemen ve kazandığın puanlar</li><li>Uygulamayı kullandığın cihazın bilgileri</li></ul>
+<h2>Amaç</h2><p>Verilerin yalnızca uygulamanın sunulması, ödüllerin ulaştırılması ve güvenlik için kullanılır.</p>
+<h2>Hakların</h2><p>Verilerine erişebilir, düzeltilmesini veya silinmesini isteyebilirsin.</p>`,
+    `<p>${firm} takes care of your personal data. This text says which data we use, and what for.</p>
+<h2>Data</h2><ul><li>Your name and how to reach you</li><li>Your progress in missions and the points that you earn</li><li>The device that you use the application on</li></ul>
+<h2>Purpose</h2><p>Your data only serves to run the application, to deliver rewards and to keep both safe.</p>
+<h2>Your rights</h2><p>You can see your data, and have it corrected or deleted.</p>`,
+  );
+
+/** The firm's texts on personal data, which the application draws itself. */
+export const openRoutes: Routes<OpenCall> = {
+  'GET /mx/{key}/{page}'({ world, params }) {
+    const name = /^[a-z0-9]+-(?:policy|password)-(\w+)\.html$/.exec(params.page ?? '')?.[1];
+    const title = titles.get(name ?? '') ?? notFound(both('Sayfa', 'The page'));
+    return new Reply(200, portalPage(world, title, policyOf(escaped(world.tenant.name))), html);
+  },
+};
