@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { usePhones } from './harness';
+import { choosePhoto } from './photo';
 import { leaveForAWhile } from './leaveForAWhile';
 
 const openPhone = usePhones();
@@ -133,9 +134,18 @@ test('A rank that could not be loaded is not told as none, and can be asked for 
 
 test('People are asked for one consent after another; only the policy cannot be refused', async () => {
   const phone = await openPhone('TuvWendax');
+  phone.expectComplaint(/status of 500/);
   await phone.control('unasked', { user: 'ayse' });
+  await phone.control('fail', { path: '-policy-1.html' });
   await phone.startAs('ayse');
+  // Nobody can agree to what they have not read.
+  await phone.see('try_again');
+  expect(await phone.find('dialog_positive_button').isEnabled()).toBe(false);
+  await phone.press('try_again');
   await phone.see(/kişisel/i);
+  await phone.control('fail', { path: '/FieldValue' });
+  await phone.press('Onaylıyorum');
+  await phone.see(/^Beklenmedik bir durum oluştu/, /kişisel/i);
   await phone.press('Onaylıyorum');
   await phone.see(/SMS ve e-posta/);
   await phone.press('İptal');
@@ -146,6 +156,27 @@ test('People are asked for one consent after another; only the policy cannot be 
   await phone.press('Onaylıyorum');
   await phone.seeNoMore('Onaylıyorum');
   await phone.see('Vevu-d Uved');
+});
+
+test('Whoever has accepted the policy is not asked again, whatever the home has to load anew', async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.control('reset');
+  // The first record may come late.
+  await phone.control('wait', { path: 'expand=FieldValues', ms: 60_000 });
+  await phone.startAs('ayse');
+  await phone.open('Profile');
+  await phone.press('profile_picture');
+  const changed = phone.page.waitForResponse(/Users\/Current\/Image\/p/);
+  await choosePhoto(phone, 'profile_pick_photo');
+  await changed;
+  const [answer] = await Promise.all([
+    phone.page.waitForResponse(/Users\/Current\?expand=GRP/),
+    phone.press('Ana Sayfa'),
+  ]);
+  expect(answer.status()).toBe(200);
+  await phone.control('clear');
+  await phone.settle();
+  expect(await phone.find('Onaylıyorum').count()).toBe(0);
 });
 
 test('The home for trade fairs ends with the news, page by page', async () => {

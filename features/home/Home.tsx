@@ -76,7 +76,8 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   };
 
   override onFocus(): void {
-    if (systemConst.imageChanged) void this.store.ask(loadCurrentUser, { Expand: 'GRP' });
+    // Without the fields it would read as if nobody had agreed to anything.
+    if (systemConst.imageChanged) void this.store.ask(loadCurrentUser, { Expand: 'GRP,FieldValues' });
     const isLongAgo = serverNow() - this.newsAt >= keptMs;
     if (isLongAgo) {
       this.newsAt = serverNow();

@@ -16,7 +16,7 @@ const addDetails = (user: User | null, { payload }: ActionRecord<User | null>) =
 export const homeSlices = {
   currentInfo: {
     ...managerSlices,
-    /** Who is signed in, and whether somebody else acts as them. */
+    /** Who is signed in. */
     authInfo: myCommonReducer.userInfo,
     consentRefused,
     currentUser: myOrganizationReducer.user,

@@ -1,17 +1,17 @@
 import { Platform } from 'react-native';
 import { filter, firstValueFrom, ignoreElements, map, mergeMap, take } from 'rxjs';
 import type { Epic } from '#/data/core';
-import { ofType, onDone, onSuccess } from '#/data/core';
-import { myCommonAction } from '#/data/common';
-import { myOrganizationAction, myOrganizationApi } from '#/data/organization';
+import { ofType, onSuccess } from '#/data/core';
+import { myCommonApi } from '#/data/common';
+import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { currentRoot } from '#/shell/routes/currentRoot';
+import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import type { HomeState } from './homeSlices';
 
-const name = 'currentInfo';
-const { changeUserFields, loadCurrentUser } = myOrganizationAction;
+const { loadCurrentUser } = myOrganizationAction;
 const { Android, Device, iOS, ThirdPartyToken, Token } = systemConst.UserFields;
 
 const notePicture = onSuccess(loadCurrentUser, () => {
@@ -37,28 +37,23 @@ const values: Record<string, () => Promise<string | undefined>> = {
 async function describeDevice(codes: string[]): Promise<void> {
   const fields = await Promise.all(codes.map(async (Code) => ({ Code, Value: (await values[Code]?.()) ?? '' })));
   if (fields.length && fields.every(({ Value }) => Value)) {
-    await firstValueFrom(myOrganizationApi.changeUserFields(fields));
+    await firstValueFrom(myCommonApi.saveUserFields(fields));
   }
 }
 
 /** Once for each session. Messages for whom an administrator looks at don't belong on the administrator's phone. */
 const tellDevice: Epic<HomeState> = (record$, state$) =>
   record$.pipe(
-    ofType(loadCurrentUser.SuccessType, myCommonAction.loadAuthInfo.SuccessType),
-    map(() => state$.value.currentInfo),
-    filter(({ authInfo, currentUser }) => !!authInfo && !!currentUser),
+    ofType(loadCurrentUser.SuccessType),
+    map(() => state$.value.currentInfo.currentUser),
+    filter((currentUser) => !!currentUser),
     take(1),
-    filter(({ authInfo }) => !authInfo?.IsImpersonating),
+    filter(() => !looksOn()),
     // Without a push service there is nothing to tell.
-    mergeMap(({ currentUser }) =>
+    mergeMap((currentUser) =>
       describeDevice(missingPushFields(currentUser?.FieldValues, currentRoot)).catch(() => undefined),
     ),
     ignoreElements(),
   );
 
-/** What somebody has just agreed to leads to the next question. */
-const readAgain = onDone(changeUserFields, () =>
-  currentRoot === 'T' ? loadCurrentUser.triggerWithName(name, { Expand: 'FieldValues' }) : null,
-);
-
-export const userSteps = [notePicture, tellDevice, readAgain];
+export const userSteps = [notePicture, tellDevice];

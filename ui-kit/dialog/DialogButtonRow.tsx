@@ -25,12 +25,14 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
         label={`dialog_${kind}_button${suffix}`}
         details={button.details}
         hitSlop={{ top: 4, bottom: 4 }}
+        disabled={button.isDisabled}
         onPress={() => host.press(button)}
         style={[
           styles.button,
           isStacked ? styles.stacked : { flex: 1, marginHorizontal: Space.Small },
           { backgroundColor: fill, borderColor: ink, borderRadius: areRound ? 50 : Space.Small },
           state.useStyle && state.buttonStyle,
+          button.isDisabled && styles.disabled,
         ]}
       >
         <Text
@@ -61,4 +63,5 @@ const styles = StyleSheet.create({
   row: { minHeight: 80, flexDirection: 'row-reverse', alignItems: 'center', paddingHorizontal: 12 },
   button: { minHeight: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8 },
   stacked: { marginTop: 10 },
+  disabled: { opacity: 0.45 },
 });

@@ -68,6 +68,22 @@ describe('the dialog', () => {
     expect(act).toHaveBeenCalledTimes(1);
   });
 
+  test('a press that is awaited closes its own dialog once it has done its work, and no other one', async () => {
+    const host = await shown({});
+    let isDone = false;
+    const send = { text: 'Send', isAwaited: true, onPress: async () => isDone };
+    await host.press(send);
+    expect(isShown(host)).toBe(true);
+    isDone = true;
+    const sending = host.press(send);
+    host.create('Next');
+    await vi.advanceTimersByTimeAsync(600);
+    await sending;
+    expect(isShown(host)).toBe(true);
+    await host.press(send);
+    expect(isShown(host)).toBe(false);
+  });
+
   test('the type also places the buttons, and both outlive the dialog', () => {
     const host = new DialogHost();
     host.setDialogType('BottomSheet');

@@ -9,6 +9,9 @@ export interface DialogButton {
   onPress?: () => unknown;
   /** False leaves the dialog open after the press. */
   defaultClose?: boolean;
+  /** The dialog stays until what the press has started has ended, and for another try where that ends with false. */
+  isAwaited?: boolean;
+  isDisabled?: boolean;
   /** Only the phone's back button and Escape press it. */
   isHidden?: boolean;
   /** Ends the label that names its press in the log. Nobody hears it. */
@@ -94,6 +97,8 @@ export class DialogHost {
   private isHeld = false;
   private isQuestion = false;
   private isPressed = false;
+  /** Counts the dialogs. */
+  private turn = 0;
   private isBusy = false;
   private readonly notices: { say(): void; fromBehind: boolean }[] = [];
 
@@ -247,6 +252,11 @@ export class DialogHost {
     this.show({ onlyContent: true, title, content, buttons, iconType: 'info' });
   }
 
+  /** For the dialog just shown. */
+  setButtons(buttons: DialogButtons): void {
+    this.set({ buttons });
+  }
+
   /** The dialog just shown stays as it is until one of its own buttons closes it. */
   hold(): void {
     this.isHeld = true;
@@ -294,6 +304,7 @@ export class DialogHost {
   /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
   press(button: DialogButton): unknown {
     if (!this.isOpen()) return undefined;
+    if (button.isAwaited) return this.closeAfter(button);
     this.isPressed = true;
     try {
       return button.onPress?.();
@@ -303,6 +314,20 @@ export class DialogHost {
         this.isHeld = false;
         this.close();
       } else this.sayNext();
+    }
+  }
+
+  private async closeAfter({ onPress }: DialogButton): Promise<void> {
+    const { turn } = this;
+    let isOver = true;
+    try {
+      isOver = (await onPress?.()) !== false;
+    } finally {
+      // Another button may have closed it meanwhile.
+      if (isOver && turn === this.turn && this.isOpen()) {
+        this.isHeld = false;
+        this.close();
+      }
     }
   }
 
@@ -322,6 +347,7 @@ export class DialogHost {
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
     if (this.isHeld) return;
     this.isQuestion = false;
+    this.turn++;
     this.set({ ...blank, ...dialog, visible: true, canShow: false });
     const complete = () => {
       attempt.cancel();

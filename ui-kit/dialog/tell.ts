@@ -51,7 +51,7 @@ interface Answer {
   label?: string;
   details?: object;
   onPress?: () => unknown;
-  /** The question stays until what the press has started has ended. */
+  /** The question stays until what the press has started has ended, and for another try where that ends with false. */
   isAwaited?: boolean;
 }
 
@@ -64,21 +64,12 @@ export interface Question {
   negative: Answer;
 }
 
-async function closeAfter(act: Answer['onPress']): Promise<void> {
-  try {
-    await act?.();
-  } finally {
-    Dialog.current?.close();
-  }
-}
-
 /** A dialog with two ways out. */
 export function ask({ in: type, title, text, icon = 'warning', positive, negative }: Question): void {
-  const buttonOf = ({ text: words, label, isAwaited, ...answer }: Answer) => ({
+  const buttonOf = ({ text: words, label, ...answer }: Answer) => ({
     ...answer,
     text: t(words),
     accessibilityLabel: label,
-    ...(isAwaited && { defaultClose: false, onPress: () => closeAfter(answer.onPress) }),
   });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
   show({ in: type, title: t(title), text: textOf(text), buttons, icon });

@@ -1,10 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { useWatched, type Watched, watched } from '#/platform/watched';
 import { Text } from '#/ui-kit/base';
-import { Dialog, show } from '#/ui-kit/dialog';
+import { Dialog, type DialogButtons, show } from '#/ui-kit/dialog';
 import { HtmlPage } from '#/ui-kit/html/HtmlPage';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import type { Consent } from './nextConsent';
 
 const messages =
@@ -12,30 +15,53 @@ const messages =
 const newspaper =
   'Tuv bünyesinde yer alan kişiler arasındaki iletişimi kuvvetlendirmek, motivasyonu ve verimliliği yükseltmek, bağlılığı arttırmak, Tuv’deki güncel gelişmeleri ve haberleri paylaşmak, başarılı işleri takdir etmek amaçlarıyla, Tuv ile paylaşacağım ve bu amaç için paylaşmaya izin verdiğim ölçüde ad, soyad, fotoğraf, doğum tarihi, medeni durum (evlilik haberi), evlenme tarihi, doğum, yakınların vefat bilgisi, röportaj bilgileri, başarılar veşirket içi ve şirket dışı etkinliklerdeki faaliyetlere ilişkin bilgilerimin işlenerek Tuv bünyesinde ve platformda yayınlanacak gazetede (Drovel Post) paylaşılmasına açık rıza gösteriyorum.';
 
-/** Answers whether somebody agrees. The question stays until one of its buttons is pressed. */
-export function askForConsent(consent: Consent, user: User): Promise<boolean> {
+/**
+ * Answers whether somebody agrees. The question stays until one of its buttons is pressed, and with "Onaylıyorum" until
+ * the server has taken it: `give` answers with that.
+ */
+export function askForConsent(consent: Consent, user: User, give: () => Promise<boolean>): Promise<boolean> {
   return new Promise((answer) => {
-    // Nobody can agree to a policy that they have not been shown.
-    let canAgree = consent !== 'PrivacyPolicy';
-    const content = canAgree ? (
-      <Statement text={consent === 'IYSConfirm' ? messages : newspaper} user={user} />
-    ) : (
-      <Policy onShown={() => (canAgree = true)} />
-    );
-    const positiveButton = {
-      text: 'Onaylıyorum',
-      get defaultClose() {
-        return canAgree;
-      },
-      onPress: () => canAgree && answer(true),
+    const isInVain = watched(false);
+    const agree = async () => {
+      isInVain.set(false);
+      const isTaken = await give();
+      isInVain.set(!isTaken);
+      if (isTaken) answer(true);
+      return isTaken;
     };
-    const negativeButton = { text: 'İptal', onPress: () => answer(false) };
+    const buttonsFor = (canAgree: boolean): DialogButtons => ({
+      positiveButton: { text: 'Onaylıyorum', onPress: agree, isAwaited: true, isDisabled: !canAgree },
+      negativeButton: { text: 'İptal', onPress: () => answer(false) },
+    });
+    const isPolicy = consent === 'PrivacyPolicy';
+    const content = (
+      <>
+        {isPolicy ? (
+          // Nobody can agree to what they have not been shown.
+          <Policy onShown={() => Dialog.current?.setButtons(buttonsFor(true))} />
+        ) : (
+          <Statement text={consent === 'IYSConfirm' ? messages : newspaper} user={user} />
+        )}
+        <Failure isSeen={isInVain} />
+      </>
+    );
+    const buttons = buttonsFor(!isPolicy);
     const say = () => {
-      show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons: { positiveButton, negativeButton } });
+      show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons });
       Dialog.current?.hold();
     };
     Dialog.current?.notify(say, false);
   });
+}
+
+function Failure({ isSeen }: { isSeen: Watched<boolean> }) {
+  if (!useWatched(isSeen)) return null;
+  return (
+    <>
+      <Text text="dialog_error_occurred" size="SmallSize" color="ErrorColor" align="center" style={styles.failure} />
+      <Spoken>{t('dialog_error_occurred')}</Spoken>
+    </>
+  );
 }
 
 /** The page of the tenant's portal. */
@@ -44,7 +70,7 @@ function Policy({ onShown }: { onShown: () => void }) {
   const { height } = useScreenSize();
   const key = AppTheme.toLowerCase();
   return (
-    <View style={{ height: Math.min(500, height * 0.55) }}>
+    <View style={[styles.text, { height: Math.min(500, height * 0.55) }]}>
       <HtmlPage
         address={`${DefaultUrl}/${key}/${key}-policy-1.html`}
         color="SoftGray"
@@ -59,7 +85,10 @@ function Policy({ onShown }: { onShown: () => void }) {
 function Statement({ text, user: { Name, Gsm, Email } }: { text: string; user: User }) {
   const { height } = useScreenSize();
   return (
-    <ScrollView style={{ maxHeight: Math.min(500, height * 0.55) }} contentContainerStyle={styles.content}>
+    <ScrollView
+      style={[styles.text, { maxHeight: Math.min(500, height * 0.55) }]}
+      contentContainerStyle={styles.content}
+    >
       <Text>{text}</Text>
       <View>
         <Text size="SmallSize">{`Ad Soyad: ${Name ?? ''}`}</Text>
@@ -70,4 +99,9 @@ function Statement({ text, user: { Name, Gsm, Email } }: { text: string; user: U
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 12, paddingHorizontal: 18, paddingBottom: 12 } });
+const styles = StyleSheet.create({
+  content: { gap: 12, paddingHorizontal: 18, paddingBottom: 12 },
+  // Gives way where a failure has to be told below it.
+  text: { flexShrink: 1 },
+  failure: { paddingHorizontal: 18, paddingVertical: 8 },
+});

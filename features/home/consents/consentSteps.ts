@@ -1,11 +1,11 @@
-import { from, mergeMap } from 'rxjs';
-import type { ActionRecord, Run } from '#/data/core';
-import { onSuccess } from '#/data/core';
-import { myCommonAction } from '#/data/common';
-import { myOrganizationAction } from '#/data/organization';
+import { exhaustMap, filter, firstValueFrom, map } from 'rxjs';
+import type { Epic } from '#/data/core';
+import { ofType } from '#/data/core';
+import { myOrganizationAction, myOrganizationApi } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { leaveSession } from '#/shell/session/leaveSession';
+import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { tell } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme/tenant';
@@ -14,11 +14,17 @@ import { askForConsent } from './askForConsent';
 import { setConsentRefused } from './consentRefused';
 import { type Consent, nextConsent } from './nextConsent';
 
-const name = 'currentInfo';
-const { changeUserFields, loadCurrentUser } = myOrganizationAction;
 const nextQuestionMs = 500;
 
-const agree = (consent: Consent) => changeUserFields.triggerWithName(name, [{ Code: consent, Value: '1' }]);
+/** Answers whether the server has taken it. */
+async function send(field: UserFieldValue): Promise<boolean> {
+  try {
+    await firstValueFrom(myOrganizationApi.changeUserFields([field]));
+    return true;
+  } catch {
+    return false;
+  }
+}
 
 /** Nobody can use the application without its policy. */
 async function leave(): Promise<void> {
@@ -29,32 +35,40 @@ async function leave(): Promise<void> {
   }
 }
 
-/** Asks what is still open, and answers with what follows from it. */
-async function ask(user: User, known: UserFieldValue[], wasRefused: boolean | null): Promise<ActionRecord[]> {
+/** Asks all that is still open, and answers with whether somebody would rather not be asked again. */
+async function askAll(user: User, wasRefused: boolean | null): Promise<boolean> {
   const { IsShowPolicy } = systemConst;
   const hasRefused = wasRefused ?? (await keyValueStore.get(IsShowPolicy).catch(() => null)) === 'true';
-  const consent = nextConsent(known, hasRefused);
-  const noted = setConsentRefused.triggerWithName(name, hasRefused);
-  if (!consent) return [noted];
-  if (await askForConsent(consent, user)) return [noted, agree(consent)];
-  if (consent === 'PrivacyPolicy') {
-    await leave();
-    return [];
+  let known = user.FieldValues ?? [];
+  const isGiven = async (consent: Consent) => {
+    const field = { Code: consent, Value: '1' };
+    if (!(await askForConsent(consent, user, () => send(field)))) return false;
+    known = [field, ...known];
+    return true;
+  };
+  for (let consent = nextConsent(known, hasRefused); consent; consent = nextConsent(known, hasRefused)) {
+    if (await isGiven(consent)) continue;
+    if (consent === 'PrivacyPolicy') {
+      await leave();
+      return hasRefused;
+    }
+    await keyValueStore.set(IsShowPolicy, 'true').catch(() => undefined);
+    if (consent === 'PrivacyPolicyPost') return true;
+    if (known.some(({ Code, Value }) => Code === 'PrivacyPolicyPost' && Value === '1')) return hasRefused;
+    await new Promise((resolve) => setTimeout(resolve, nextQuestionMs));
+    if (!(await isGiven('PrivacyPolicyPost'))) return true;
   }
-  await keyValueStore.set(IsShowPolicy, 'true').catch(() => undefined);
-  if (consent === 'PrivacyPolicyPost') return [setConsentRefused.triggerWithName(name, true)];
-  if (known.some(({ Code, Value }) => Code === 'PrivacyPolicyPost' && Value === '1')) return [noted];
-  await new Promise((resolve) => setTimeout(resolve, nextQuestionMs));
-  return (await askForConsent('PrivacyPolicyPost', user))
-    ? [noted, agree('PrivacyPolicyPost')]
-    : [setConsentRefused.triggerWithName(name, true)];
+  return hasRefused;
 }
 
 /** Only somebody themselves can agree, and nobody who looks at the application as them. */
-const askNext = onSuccess([loadCurrentUser, myCommonAction.loadAuthInfo], (_answer, { state }: Run<HomeState>) => {
-  const { authInfo, currentUser, consentRefused } = state.currentInfo;
-  if (!tenant.asksForConsents || !authInfo || authInfo.IsImpersonating || !currentUser) return null;
-  return from(ask(currentUser, currentUser.FieldValues ?? [], consentRefused)).pipe(mergeMap((records) => records));
-});
+const askForConsents: Epic<HomeState> = (record$, state$) =>
+  record$.pipe(
+    ofType(myOrganizationAction.loadCurrentUser.SuccessType),
+    map(() => state$.value.currentInfo),
+    filter(({ currentUser }) => tenant.asksForConsents && !looksOn() && !!currentUser),
+    exhaustMap(({ currentUser, consentRefused }) => askAll(currentUser!, consentRefused)),
+    map((hasRefused) => setConsentRefused.triggerWithName('currentInfo', hasRefused)),
+  );
 
-export const consentSteps = [askNext];
+export const consentSteps = [askForConsents];
