@@ -66,9 +66,15 @@ test('A browser leaves the phone on the list for notifications, and signing out 
 test('A consent can be taken back', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
+  phone.expectComplaint(/500/);
+  await phone.settle();
   await phone.open('Policies');
-  await phone.press(/ticari elektronik ileti/);
   const seeBox = (name: RegExp, checked: boolean) => phone.page.getByRole('checkbox', { name, checked }).waitFor();
+  await seeBox(/ticari elektronik ileti/, true);
+  // Until the server has told what holds now, nothing does.
+  await phone.control('fail', { path: 'expand=FieldValues' });
+  await phone.press(/ticari elektronik ileti/);
+  await phone.press('try_again');
   await seeBox(/ticari elektronik ileti/, false);
   await seeBox(/Drovel Post/, true);
 });

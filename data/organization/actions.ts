@@ -15,6 +15,7 @@ const domain = defineDomain(
   'MYORGANIZATION',
   {
     loadCurrentUser: api.getCurrentUser,
+    loadCurrentUserFields: api.getCurrentUserFields,
     loadUser: api.getUser,
     loadTeammateUser: api.getTeammateUser,
     loadCurrentUserRoles: api.getCurrentUserRoles,

@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import type { Id, Party, Result, User, UserFieldValue, UserRole } from '../records';
 import { around, del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
-import { changing } from '../core/facts';
+import { changing, telling } from '../core/facts';
 import { shared } from '../core/sharedAnswer';
 
 interface Expanded {
@@ -23,6 +23,8 @@ const changeImage = patch<string, unknown>('/api/Users/Current/Image/{}');
 
 export const myOrganizationApi = {
   getCurrentUser: shared(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand')),
+  /** With what somebody has agreed to. */
+  getCurrentUserFields: telling(get<void, User>('/api/Users/Current', 'expand:FieldValues'), 'profile'),
   getUser: get<Expanded & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
   getTeammateUser: get<Expanded & { UserUId: string; PartyUType?: string }, User>(
     '/api/Teammates/{UserUId}',

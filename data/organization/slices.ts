@@ -1,4 +1,4 @@
-import type { PagedResult, Party, User, UserRole } from '../records';
+import type { PagedResult, Party, User, UserFieldValue, UserRole } from '../records';
 import type { ActionRecord } from '../core/actions';
 import { handle_successPaged, on, onEach, slice } from '../core/slices';
 import { myOrganizationAction as a } from './actions';
@@ -20,6 +20,13 @@ function keepDetails(state: User | null, { payload }: ActionRecord<User | null>)
 export const myOrganizationReducer = {
   passwordModalStatus: slice<boolean>(false, a.setAcountPasswordModal),
   user: slice<User | null>(null, onEach(keepDetails, a.loadCurrentUser)),
+  userFields: slice<UserFieldValue[] | null>(
+    null,
+    on(
+      (_state, { payload }: ActionRecord<User | null>) => (payload ? (payload.FieldValues ?? []) : null),
+      a.loadCurrentUserFields,
+    ),
+  ),
   userRoles: slice<UserRole[] | null>(null, a.loadCurrentUserRoles),
   teams: slice<Party[] | null>(null, a.loadCurrentUserTeams, a.setCurrentUserTeams),
   activeManagerMode: slice<boolean>(false, a.setActiveManagerMode),

@@ -1,8 +1,11 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { myOrganizationAction } from '#/data/organization';
-import type { User } from '#/data/records';
-import { Icon, Text, Touchable } from '#/ui-kit/base';
+import type { UserFieldValue } from '#/data/records';
+import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 
 const consents = {
   IYSConfirm:
@@ -12,27 +15,35 @@ const consents = {
 };
 
 interface PolicyContentProps {
-  user: User | null;
-  isLoading?: boolean;
-  onSubmit: (code: string, isGiven: boolean) => void;
+  fields: UserFieldValue[] | null;
+  onSubmit: (code: string, isGiven: boolean) => unknown;
 }
 
-/** Consents that somebody has once been asked for, to give or to take back. */
-function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
+/** Consents that somebody has once been asked for, to give or to take back. The boxes show what the server knows. */
+function PolicyContent({ fields, onSubmit }: PolicyContentProps) {
+  const retry = useFailedLoad();
+  // While that is heard anew, the texts stay in their places.
+  const [last, setLast] = useState(fields);
+  if (fields && fields !== last) setLast(fields);
+  if (retry) return <LoadFailure isSmall onRetry={retry} />;
+
+  const isGiven = (code: string) => Number(fields?.find(({ Code }) => Code === code)?.Value) === 1;
   return Object.entries(consents).map(([code, text]) => {
-    const field = user?.FieldValues?.find(({ Code }) => Code === code);
-    if (!field) return null;
-    const isGiven = Number(field.Value) === 1;
+    if (!last?.some(({ Code }) => Code === code)) return null;
     return (
       <Touchable
         key={code}
         role="checkbox"
-        aria-checked={isGiven}
-        isBusy={isLoading}
-        onPress={() => onSubmit(code, !isGiven)}
+        aria-checked={fields ? isGiven(code) : undefined}
+        isBusy={!fields}
+        onPress={() => onSubmit(code, !isGiven(code))}
         style={styles.consent}
       >
-        <Icon outline={isGiven ? 'check-circle' : 'circle-outline'} size={26} color="PrimaryColor" />
+        {fields ? (
+          <Icon outline={isGiven(code) ? 'check-circle' : 'circle-outline'} size={boxSize} color="PrimaryColor" />
+        ) : (
+          <Shimmer width={boxSize} height={boxSize} radius={boxSize / 2} />
+        )}
         <Text size={12} style={styles.text}>
           {text}
         </Text>
@@ -41,11 +52,12 @@ function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
   });
 }
 
-export const createPolicyContent = connectSlice(PolicyContent, ['user'], ({ ask }) => ({
+export const createPolicyContent = connectSlice(PolicyContent, ['fields'], ({ ask }) => ({
   onSubmit: (Code: string, isGiven: boolean) =>
     ask(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
 }));
 
+const boxSize = 26;
 const styles = StyleSheet.create({
   consent: { flexDirection: 'row', gap: 10, paddingVertical: 8 },
   text: { flex: 1 },

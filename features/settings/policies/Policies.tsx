@@ -1,7 +1,6 @@
-import { createScreenStore, NativeLoader, onDone, onUnknown, type ActionMeta, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tellUnknown } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -11,20 +10,11 @@ import { SettingsHeader } from '../SettingsRow';
 import { createPolicyContent } from './Consents';
 import { PolicyRow } from './PolicyRow';
 
-const { loadCurrentUser, changeUserFields } = myOrganizationAction;
+const { loadCurrentUserFields, changeUserFields } = myOrganizationAction;
 
-const slices = { currentInfo: { user: myOrganizationReducer.user } };
+const slices = { currentInfo: { fields: myOrganizationReducer.userFields } };
 type State = StateOf<typeof slices>;
-
-/** The boxes show what the server knows. */
-const loadConsents = ({ meta }: { meta: ActionMeta }) => loadCurrentUser.trigger({ Expand: 'FieldValues' }, meta);
-const store = createScreenStore(slices, [
-  onDone(changeUserFields, (_answer, run) => loadConsents(run)),
-  onUnknown(changeUserFields, (run) => {
-    tellUnknown();
-    return loadConsents(run);
-  }),
-]);
+const store = createScreenStore(slices);
 
 /** The firm's policies and, where it asks for them, somebody's consents. */
 export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
@@ -32,7 +22,7 @@ export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.policiesTitle ?? t('settings_contracts') });
-    void this.store.ask(loadCurrentUser, { Expand: 'FieldValues' });
+    void this.store.ask(loadCurrentUserFields);
   }
 
   override renderContent() {
