@@ -97,6 +97,18 @@ export function testPhone(platform: Platform): void {
     expect(await phone.control('fields')).toEqual({ ...fields, Token: '', ThirdPartyToken: '' });
   });
 
+  it('tells what somebody agrees to when they sign in, also where no messages can be sent to it', async () => {
+    const phone = startPhone('TuvWendax');
+    await phone.control('unasked', { user: 'ayse' });
+    const token = () => Promise.reject(new Error('No service'));
+    Object.assign(phone.device.expo.ExpoPushTokenManager!, { getDevicePushTokenAsync: token });
+    await enter(phone, 'TuvWendax');
+    await phone.isAt('Index');
+    expect(await phone.control('fields')).toEqual({ PrivacyPolicy: '1' });
+    // The home goes on with what is still open.
+    await phone.see(/SMS ve e-posta/);
+  });
+
   it('takes an administrator off that list who signs out while acting as somebody, and not the other person', async () => {
     const ayse = await signedIn();
     const phone = startPhone('Demo');

@@ -24,7 +24,7 @@ export interface SignInPath {
   isKept?: boolean;
   /** Who signed in, in the words they used. */
   identity?: { key: string; value: string | null };
-  /** Told to the server along with the device. */
+  /** What somebody has agreed to, for the server. */
   fields?: UserFieldValue[];
   openNext: () => unknown;
 }
@@ -49,7 +49,9 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
   if (path.hasTenantTheme) showTenantTheme(claims);
   const guest = ajax.authorization;
   authorizeRequests(answer);
-  void describeDevice(path.fields);
+  // At once: the first page asks what somebody has agreed to.
+  void tellFields(path.fields ?? []);
+  void tellFields(pushFields());
   try {
     await replaceSession(async () => {
       if (path.isKept === false) {
@@ -77,16 +79,17 @@ export function tellDescription(answer: unknown, button: TextKey = 'dialog_close
   tell({ text: own ? { own } : 'dialog_error_occurred', button });
 }
 
-/** Where messages for this person can be sent from now on. Nobody waits for it, and signing in works without. */
-async function describeDevice(more: UserFieldValue[] = []): Promise<void> {
+/** Nobody waits for it, and signing in works without: the next sign-in tells it again. */
+async function tellFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
   try {
-    const fields = [...(await pushFields()), ...more];
-    if (fields.length) await firstValueFrom(myOrganizationApi.changeUserFields(fields));
+    const known = await fields;
+    if (known.length) await firstValueFrom(myOrganizationApi.changeUserFields(known));
   } catch {
-    // The next sign-in tells it again.
+    // Such as on a phone that no messages can be sent to.
   }
 }
 
+/** Where messages for this person can be sent from now on. */
 async function pushFields(): Promise<UserFieldValue[]> {
   const { Device, Token, ThirdPartyToken, iOS, Android } = systemConst.UserFields;
   const { push } = deviceInfo;
