@@ -69,6 +69,11 @@ export default tseslint.config(
     rules: { 'no-restricted-syntax': ['error', ownMeasures] },
   },
   {
+    // It opens every page by itself, with what belongs to it.
+    files: ['e2e/afresh/**'],
+    rules: { 'own/borders': 'off' },
+  },
+  {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
     ignores: ['ui-kit/base/**'],
     rules: {

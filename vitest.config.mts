@@ -18,7 +18,10 @@ export default defineConfig({
           name: 'unit',
           // As for somebody who is signed in.
           setupFiles: ['ui-kit/texts/laterTexts.ts'],
-          include: ['{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}'],
+          include: [
+            '{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}',
+            'e2e/afresh/*.test.ts',
+          ],
           environment: 'node',
           // Patient with busy machines.
           testTimeout: 60_000,

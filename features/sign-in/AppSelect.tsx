@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import { Button, Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { createScreenStore, hasActionStatuses, type StateOf } from '#/data/core';
+import { createScreenStore, hasActionStatuses, type StateOf, usePageStore } from '#/data/core';
 import { SignInPage } from './pieces/SignInPage';
 import { switchApp } from '#/shell/session/switchApp';
 import { signOutAtStart } from './access';
@@ -13,12 +13,11 @@ const slices = { currentInfo: { userApps: myCommonReducer.userApps } };
 const appStore = createScreenStore(slices);
 const useApps = useSelector.withTypes<StateOf<typeof slices>>();
 
-const loadApps = () => appStore.ask(myCommonAction.loadCurrentUserApps);
-
 const iconSize = 24;
 
 function AppList() {
   const { Colors, Elevation, Space } = useTheme();
+  const { ask } = usePageStore();
   const apps = useApps((state) => state.currentInfo.userApps);
   const isLoading = useApps((state) =>
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
@@ -30,7 +29,7 @@ function AppList() {
     return (
       <View style={styles.list}>
         <Text text="dialog_error_occurred" align="center" />
-        <Button text="dialog_try_again_button" onPress={loadApps} />
+        <Button text="dialog_try_again_button" onPress={() => ask(myCommonAction.loadCurrentUserApps)} />
       </View>
     );
   }
@@ -61,7 +60,7 @@ export class AppSelect extends SignInScreen {
   store = appStore;
 
   onOpen() {
-    void loadApps();
+    void this.store.ask(myCommonAction.loadCurrentUserApps);
   }
 
   renderContent() {

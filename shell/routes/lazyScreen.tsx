@@ -42,7 +42,7 @@ function Failed({ onRetry }: { onRetry: () => void }) {
  * A screen whose module is loaded when its route is first opened, so that starting costs the same however many
  * screens there are.
  */
-export function lazyScreen(name: string, load: () => Promise<Page>): ComponentType & { fetchAhead(): Promise<void> } {
+export function lazyScreen(name: string, load: () => Promise<Page>) {
   let loaded: ComponentType<object> | null = null;
   const fetch = async () => {
     loaded = (await load()) as ComponentType<object>;
@@ -74,7 +74,7 @@ export function lazyScreen(name: string, load: () => Promise<Page>): ComponentTy
   const fetchAhead = async () => {
     if (!loaded) await fetch().catch(() => undefined);
   };
-  return Object.assign(LazyScreen as ComponentType, { fetchAhead });
+  return Object.assign(LazyScreen as ComponentType, { fetchAhead, load });
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,76 @@
+import type { AnyPage, NativeLoader, ScreenStore } from '#/data/core';
+
+type Event = 'focus' | 'blur' | 'transitionEnd';
+export type PageClass = new (props: never) => NativeLoader<never>;
+
+/** Lists that a page holds by group lie one level deeper. */
+const listsIn = (value: unknown): AnyPage[] =>
+  Array.isArray(value)
+    ? value.map((entry: { Value?: AnyPage } | null) => entry?.Value ?? {})
+    : [(value ?? {}) as AnyPage];
+
+/** A page with its real store, which lives as it does under the navigator. Nobody draws it. */
+export class OpenPage {
+  private readonly listeners = new Map<Event, Set<() => void>>();
+  private readonly page: NativeLoader<never>;
+  private isFocused = true;
+
+  constructor(
+    readonly name: string,
+    Page: PageClass,
+    params: object | undefined,
+  ) {
+    const navigation = {
+      isFocused: () => this.isFocused,
+      addListener: (event: Event, listener: () => void) => {
+        const listeners = this.listeners.get(event) ?? new Set();
+        this.listeners.set(event, listeners.add(listener));
+        return () => void listeners.delete(listener);
+      },
+      getState: () => ({ type: 'stack', index: 0, routes: [{ key: name }] }),
+      getParent: () => undefined,
+      setOptions: () => undefined,
+    };
+    this.page = new Page({ navigation, route: { key: name, name, params } } as never);
+    this.page.setState = () => undefined;
+    this.page.forceUpdate = () => undefined;
+    this.page.componentDidMount();
+  }
+
+  private get store(): ScreenStore | undefined {
+    return this.page.store as ScreenStore | undefined;
+  }
+
+  get values(): Record<string, Record<string, unknown>> {
+    return (this.store?.getState() ?? {}) as Record<string, Record<string, unknown>>;
+  }
+
+  /** Asks for the next page of each list. False: all of them are at their end. */
+  scrollOn(): boolean {
+    const unfinished = Object.values(this.values)
+      .flatMap((slice) => Object.values(slice))
+      .flatMap(listsIn)
+      .filter((list) => list.HasNext);
+    for (const list of unfinished) void this.store?.askNext(list);
+    return unfinished.length > 0;
+  }
+
+  goBehind(): void {
+    this.isFocused = false;
+    this.tell('blur');
+  }
+
+  comeBack(): void {
+    this.isFocused = true;
+    this.tell('focus');
+  }
+
+  close(): void {
+    if (this.isFocused) this.goBehind();
+    this.page.componentWillUnmount();
+  }
+
+  private tell(event: Event): void {
+    for (const listener of this.listeners.get(event) ?? []) listener();
+  }
+}

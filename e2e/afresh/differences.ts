@@ -1,0 +1,22 @@
+/** In how many pages a list has come says nothing about its rows. */
+const pageWords = new Set(['PageNumber', 'PageSize', 'HasNext', 'TotalPageCount']);
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+
+const textOf = (value: unknown): string => {
+  const text = JSON.stringify(value) ?? 'nothing';
+  return text.length > 80 ? `${text.slice(0, 80)}…` : text;
+};
+
+/** Where two values differ, and what stands there: "posts.Data[0].Name "Ayşe", not "Kemal"". */
+export function differences(here: unknown, there: unknown, place = ''): string[] {
+  if (Array.isArray(here) && Array.isArray(there) && here.length !== there.length) {
+    return [`${place} ${here.length} rows, not ${there.length}`];
+  }
+  if (isRecord(here) && isRecord(there) && !(here instanceof Date)) {
+    const names = [...new Set([...Object.keys(here), ...Object.keys(there)])].filter((name) => !pageWords.has(name));
+    const within = (name: string) => (Array.isArray(here) ? `${place}[${name}]` : place ? `${place}.${name}` : name);
+    return names.flatMap((name) => differences(here[name], there[name], within(name)));
+  }
+  return JSON.stringify(here) === JSON.stringify(there) ? [] : [`${place} ${textOf(here)}, not ${textOf(there)}`];
+}

@@ -1,0 +1,88 @@
+import type { AddressInfo } from 'node:net';
+import { setImmediate as nextTurn } from 'node:timers/promises';
+import { vi } from 'vitest';
+import { buildThemeKey } from '#/config/theme-key';
+import { settings } from '#/config/settings';
+import { ajax, resetScreenStores } from '#/data/core';
+import { syncStore } from '#/platform/syncStore';
+import { answerControl } from '#/server/control';
+import { createBackEnd } from '#/server/createServer';
+import { Query } from '#/server/Query';
+
+/** A morning in the middle of a month, so that nothing ends by chance while the tests run. */
+const morning = new Date(2027, 2, 17, 10, 30);
+
+const theme = buildThemeKey();
+const server = createBackEnd();
+const send = globalThis.fetch;
+let address = '';
+let underway = 0;
+
+/** Every call of the application goes to the back end in this process, wherever it would look for one. */
+async function fetchHere(input: Parameters<typeof fetch>[0], init?: RequestInit): Promise<Response> {
+  underway++;
+  try {
+    const { pathname, search } = new URL(String(input));
+    const response = await send(address + pathname + search, init);
+    const body = await response.arrayBuffer();
+    return new Response(response.status === 204 ? null : body, response);
+  } finally {
+    underway--;
+  }
+}
+
+/** Until nothing is on its way any more, and nothing has followed from it. */
+export async function settled(): Promise<void> {
+  for (let quietTurns = 0; quietTurns < 8; quietTurns = underway ? 0 : quietTurns + 1) {
+    await new Promise((resolve) => setTimeout(resolve, 0));
+    await nextTurn();
+  }
+}
+
+async function signIn(username: string): Promise<void> {
+  const answer = await fetchHere(`http://firm/${theme}/idm/connect/token`, {
+    method: 'POST',
+    body: new URLSearchParams({
+      client_id: settings.clientId,
+      client_secret: settings.clientSecret,
+      grant_type: 'password',
+      scope: 'pexa_id pexa_ad pres offline_access',
+      username,
+      password: 'Parola1',
+    }),
+  });
+  const { access_token: token } = (await answer.json()) as { access_token: string };
+  ajax.setAuthorizationHeader(`Bearer ${token}`);
+}
+
+/** Turns one of the switches that "/_control/" lists. */
+export const control = (name: string, values: Record<string, string | number> = {}): unknown =>
+  answerControl(theme, name, new Query(Object.entries(values).map(([key, value]) => [key, String(value)])));
+
+export async function openFirm(): Promise<void> {
+  // Each call is logged, and there are thousands.
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  globalThis.fetch = fetchHere;
+}
+
+export function closeFirm(): void {
+  globalThis.fetch = send;
+  server.closeAllConnections();
+  server.close();
+}
+
+/** The firm as on its first morning, and the application of somebody who has just signed in. */
+export async function startAfresh(username: string): Promise<void> {
+  vi.useFakeTimers({ toFake: ['Date'], now: morning });
+  control('reset');
+  syncStore.clear();
+  resetScreenStores();
+  await signIn(username);
+}
+
+/** The clocks of the firm and of the device go on together. */
+export function pass(ms: number): void {
+  vi.setSystemTime(Date.now() + ms);
+}

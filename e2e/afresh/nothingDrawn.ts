@@ -1,0 +1,25 @@
+import { createRequire } from 'node:module';
+import { vi } from 'vitest';
+
+/** Pages are opened here and never drawn: whatever only draws is anything that is asked of it. */
+const { nothingDrawn } = vi.hoisted(() => {
+  const isMissing = (name: string | symbol) => name === 'then' || typeof name === 'symbol';
+  const anything: object = new Proxy(() => undefined, {
+    get: (_target, name) => (isMissing(name) ? undefined : anything),
+    apply: () => anything,
+  });
+  const everyName = { get: (_names: object, name: string | symbol) => (isMissing(name) ? undefined : anything) };
+  return { nothingDrawn: () => new Proxy({}, { ...everyName, has: (_names, name) => !isMissing(name) }) };
+});
+
+vi.mock('@expo/vector-icons/createIconSet', nothingDrawn);
+vi.mock('@react-navigation/drawer', nothingDrawn);
+vi.mock('@react-navigation/elements', nothingDrawn);
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'));
+vi.mock('@shopify/flash-list', nothingDrawn);
+vi.mock('expo-image-picker', nothingDrawn);
+vi.mock('expo-linear-gradient', nothingDrawn);
+vi.mock('react-native-safe-area-context', nothingDrawn);
+
+// The bundler turns typefaces into addresses.
+createRequire(import.meta.url).extensions['.ttf'] = (module, file) => (module.exports = file);

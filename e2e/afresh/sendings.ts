@@ -1,0 +1,199 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+import { myAuthAction } from '#/data/auth';
+import { myCommonAction } from '#/data/common';
+import { myCommunicationAction } from '#/data/communication';
+import * as data from '#/data';
+import { type ComplexAction, serviceOf } from '#/data/core';
+import { externalAction } from '#/data/external';
+import { myFormAction } from '#/data/form';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { answerTo } from './answerTo';
+import { control } from './firm';
+import { aColleague, firstContest, firstForm, firstTicket, one } from './openings';
+
+export interface Sending {
+  /** As in "After … ". */
+  words: string;
+  request: ComplexAction<never, unknown>;
+  /** What is sent. It may need something that has happened before the pages are opened. */
+  prepare: () => Promise<unknown>;
+}
+
+const after = <P, A>(words: string, request: ComplexAction<P, A>, prepare: () => Promise<P> | P): Sending => ({
+  words,
+  request: request as unknown as Sending['request'],
+  prepare: async () => prepare(),
+});
+
+const { loadTopicPosts, savePostFavorite } = myCommunicationAction;
+
+const firstOutfit = async () => one((await answerTo(loadTopicPosts, { TopicId: (await firstContest()).TopicId })).Data);
+
+const picture = async () => {
+  const file = new FormData();
+  file.append('image', new Blob(['a picture'], { type: 'image/png' }), 'picture.png');
+  return { file, referenceType: 'user' };
+};
+
+/** The firm's colleague has asked for a duel. */
+const rival = async () => {
+  control('duel', { from: 'kemal', to: 'ayse' });
+  const request = one(await answerTo(myFormAction.loadDuelRequests));
+  return { FormId: request.FormId, PartyUId: request.Party?.PartyUId ?? '' };
+};
+
+const duelDefinition = async (Status: string) =>
+  one(await answerTo(myMechanicAction.loadFormDefinitionDuels, { Status })).FormDefinitionId;
+
+async function joinedForm() {
+  const { FormId } = await firstForm();
+  await answerTo(myMechanicAction.joinUserForm, { FormId });
+  return FormId;
+}
+
+async function anAnswer() {
+  const FormId = await joinedForm();
+  const question = one(await answerTo(myMechanicAction.loadFormQuestions, FormId));
+  const OptionIds = [one(question.QuestionOptions).QuestionOptionId];
+  return { FormId, AnswerType: 'ANS', QuestionId: question.QuestionId, OptionIds };
+}
+
+async function aLifeline() {
+  const FormId = await joinedForm();
+  const form = await answerTo(myMechanicAction.loadCurrentUserFormDetail, { FormId, Expand: 'FormLifelines' });
+  const { QuestionId } = one(await answerTo(myMechanicAction.loadFormQuestions, FormId));
+  return { FormId, QuestionId, FormLifeLineId: one(form.FormLifelines).FormLifelineId, FormOptionIds: [] };
+}
+
+const sale = { ActivityCode: 'a1', Quantity: 2, ActorType: 'Customer', ActorCode: 'C1' };
+
+/** A manager can approve it, and until then it can be taken back. */
+async function declaredSale() {
+  await answerTo(myMechanicAction.saveUserActivityTransaction, sale);
+  return one((await answerTo(myMechanicAction.loadCurrentUserLastTransactions, { Status: 'DEC' })).Data);
+}
+
+const cheapReward = async () => {
+  const { Data } = await answerTo(myMechanicAction.loadGoodsStore);
+  const priceOf = (reward: (typeof Data)[number]) => reward.RewardCosts?.[0]?.Score ?? Infinity;
+  return one([...Data].sort((a, b) => priceOf(a) - priceOf(b))).RewardUId;
+};
+
+/** Something that can be used. */
+async function ownGoods() {
+  await answerTo(myMechanicAction.savePurchaseGoods, await cheapReward());
+  const { UserRewardId } = one((await answerTo(myMechanicAction.loadCurrentUserGoodsLast, { Status: 'ERN' })).Data);
+  return { UserRewardId };
+}
+
+/** What somebody can send, with what they send: the seeded firm has whatever it is about. */
+export const sendings: readonly Sending[] = [
+  after('a vote', savePostFavorite, async () => (await firstOutfit()).PostUId ?? ''),
+  after('a vote is taken back', myCommunicationAction.deletePostFavorite, async () => {
+    const { PostUId = '' } = await firstOutfit();
+    await answerTo(savePostFavorite, PostUId);
+    return PostUId;
+  }),
+  after('a reply to a ticket', myCommunicationAction.savePost, async () => ({
+    TopicId: (await firstTicket()).TopicId,
+    Description: 'Teşekkürler!',
+    Status: 'PUB',
+    PostMedias: [],
+  })),
+  after('a ticket is closed', myCommunicationAction.saveTopic, async () => ({
+    ...(await firstTicket()),
+    Status: 'CMP',
+  })),
+  after('a new story', myCommunicationAction.saveUserAnnouncementRequest, () => ({ Name: 'Günaydın!', Status: 'PUB' })),
+  after('points are converted', externalAction.saveTalqoraInstructions, () => ({ Point: 10 })),
+  after('a challenge to a duel', myFormAction.requestDuel, async () => ({
+    FormDefinitionId: await duelDefinition('WTG'),
+    PartyUId: 'u1',
+    TargetPartyUId: (await aColleague()).PartyUId,
+    InvitationWaitingDuration: 10,
+  })),
+  after('a duel is accepted', myFormAction.acceptDuel, rival),
+  after('a duel is declined', myFormAction.rejectDuel, rival),
+  after('a duel is declined at the door', myMechanicAction.rejectDuel, async () => (await rival()).FormId),
+  after('a search for an opponent', myFormAction.createPool, async () => ({
+    FormDefinitionId: await duelDefinition('POL'),
+    InvitationWaitingDuration: 10,
+    PartyUId: null,
+  })),
+  after('a search is given up', myFormAction.cancelPool, async () => {
+    const FormDefinitionId = await duelDefinition('POL');
+    await answerTo(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
+    return { FormDefinitionId };
+  }),
+  after('a quiz is joined', myMechanicAction.joinUserForm, async () => ({ FormId: (await firstForm()).FormId })),
+  after('an answer', myMechanicAction.answerQuestion, anAnswer),
+  after('a lifeline is used', myMechanicAction.useFormLifelines, aLifeline),
+  after('a quiz is ended', myMechanicAction.completeForm, joinedForm),
+  after('a new customer', myMechanicAction.saveCustomer, () => ({ Code: 123456, Name: 'Yeni Market' })),
+  after('a purchase', myMechanicAction.savePurchaseGoods, cheapReward),
+  after('a sale is declared', myMechanicAction.saveUserActivityTransaction, () => sale),
+  after('a sale is passed on', myMechanicAction.saveUserActivityPartyTransaction, async () => ({
+    ...sale,
+    Status: 'DEC',
+    PartyUType: 'USR',
+    PartyCode: 'kemal',
+    Code: (await declaredSale()).Code,
+  })),
+  after(
+    'a sale is deleted',
+    myMechanicAction.deleteUserActivityTransaction,
+    async () => (await declaredSale()).TransactionId,
+  ),
+  after('goods are used', myMechanicAction.useRequestUserReward, ownGoods),
+  after('goods are not used after all', myMechanicAction.changeUserRewardRequest, async () => {
+    const goods = await ownGoods();
+    await answerTo(myMechanicAction.useRequestUserReward, goods);
+    return { ...goods, Status: 'ERN' };
+  }),
+  after('a payment card is saved', myMechanicAction.saveFundrixUserCard, () => ({
+    CardNumber: '1234',
+    MsisdnNumber: '5',
+  })),
+  after('kudos', myMechanicAction.saveKudosShare, async () => ({
+    TargetUserUId: (await aColleague()).PartyUId,
+    RewardUId: one((await answerTo(myMechanicAction.loadCurrentUserKudos)).Data).RewardUId,
+    Explanation: 'İyi ki varsın.',
+  })),
+  after('a new photo', myOrganizationAction.changeCurrentUserImage, async () =>
+    String(await answerTo(myCommonAction.uploadImage, await picture())),
+  ),
+  after('a consent', myOrganizationAction.changeUserFields, () => [{ Code: 'PrivacyPolicy', Value: '1' }]),
+  after('a setting', myCommonAction.saveUserFields, () => [{ Code: 'MissionNotification', Value: 'false' }]),
+];
+
+/** What can be sent without changing what any page shows. */
+const untried = new Map<unknown, string>([
+  [myCommonAction.setLoggerLog, 'nobody reads the log here'],
+  [myAuthAction.changeUserPassword, 'no page shows passwords'],
+  [myCommonAction.uploadImage, 'only shows once something else names the picture'],
+  [myOrganizationAction.signoutUser, 'ends the session'],
+]);
+
+const root = path.resolve(import.meta.dirname, '../..');
+const sources = ['features', 'shell'].flatMap((folder) =>
+  readdirSync(path.join(root, folder), { recursive: true, encoding: 'utf8' })
+    .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
+    .map((file) => readFileSync(path.join(root, folder, file), 'utf8')),
+);
+
+/** Some requests are only offered: no page sends them yet. */
+const isSent = (name: string) => sources.some((text) => new RegExp(`\\b${name}\\b`).test(text));
+
+/** Requests that write, and that neither table names. */
+export function untriedSendings(): string[] {
+  const known = new Set<unknown>([...untried.keys(), ...sendings.map(({ request }) => request)]);
+  const domains = Object.entries(data).flatMap(([name, offered]) =>
+    name.endsWith('Action') ? [offered as object] : [],
+  );
+  return domains
+    .flatMap((domain) => Object.entries(domain) as [string, ComplexAction][])
+    .filter(([, request]) => serviceOf(request.TriggerType)?.writes && !known.has(request))
+    .flatMap(([name]) => (isSent(name) ? name : []));
+}
