@@ -28,9 +28,12 @@ const kudosUsers = getPage<KudosQuery & { Expand?: string }, Party>(
   `${pages} query=Query expand=Expand`,
 );
 
-const lastKudos = getPage<KudosQuery | void, UserReward>(
-  '/api/Users/Kudos/Last',
-  `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
+const lastKudos = telling(
+  getPage<KudosQuery | void, UserReward>(
+    '/api/Users/Kudos/Last',
+    `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
+  ),
+  'kudos',
 );
 
 /** The same praise as the one sent, by the same person, since then. */
@@ -53,9 +56,12 @@ export const api = {
     ),
     'kudos',
   ),
-  getKudosPerformance: getList<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance>(
-    '/api/Rewards/Kudos/Performance',
-    '? beginTime!=PeriodValue rewardUId=RewardUId',
+  getKudosPerformance: telling(
+    getList<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance>(
+      '/api/Rewards/Kudos/Performance',
+      '? beginTime!=PeriodValue rewardUId=RewardUId',
+    ),
+    'kudos',
   ),
   /** The colleagues who can receive a title. */
   getKudosUsers: reading((payload: (KudosQuery & { Expand?: string }) | void) =>
@@ -66,7 +72,10 @@ export const api = {
     `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,
   ),
   getKudosAllUsersLast: lastKudos,
-  getKudosLeaderboard: getList<string, LeaderboardEntry>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
+  getKudosLeaderboard: telling(
+    getList<string, LeaderboardEntry>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
+    'kudos',
+  ),
   getKudosConditions: telling(getList<void, KudosCondition>('/api/Users/Current/KudosConditions'), 'kudos'),
 };
 
