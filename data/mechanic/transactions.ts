@@ -151,9 +151,9 @@ export const api = {
     '/api/Users/{UserUId}/ManuelTransaction/{Type}',
     `${periodPage} hasScore~=HasScore`,
   ),
-  getCurrentUserScoreTransaction: getPage<PeriodPage, ScoreTransaction>(
-    '/api/Users/Current/ScoreTransactions',
-    periodPage,
+  getCurrentUserScoreTransaction: telling(
+    getPage<PeriodPage, ScoreTransaction>('/api/Users/Current/ScoreTransactions', periodPage),
+    'balance',
   ),
   getUserScoreTransaction: getPage<PeriodPage & Someone, ScoreTransaction>(
     '/api/Users/{UserUId}/ScoreTransactions',
@@ -189,7 +189,10 @@ export const api = {
     (payload.justTeamLeader ? leadersLeaderboard : membersLeaderboard)(payload),
   ),
   /** Without a key the server offers every score type. */
-  getCurrentUserParamScores: reading((key: string | void) => paramScores(key || '')),
+  getCurrentUserParamScores: telling(
+    reading((key: string | void) => paramScores(key || '')),
+    'balance',
+  ),
   getCurrentUserScoreTypeTrend: getList<TrendQuery, TrendPoint>('/api/Users/Current/Scores/{scoreTypeId}/Trend', trend),
   getUserScoreTypeTrend: getList<TrendQuery & { userUId: string }, TrendPoint>(
     '/api/Users/{userUId}/Scores/{scoreTypeId}/Trend',
