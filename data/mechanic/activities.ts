@@ -63,9 +63,9 @@ export const api = {
     post<ActivityPartyTransaction, Result>('/api/Users/Current/ActivityPartyTransactions', whole),
     'sales',
   ),
-  deleteUserActivityTransaction: del<Id, unknown>(
-    '/api/Users/Current/ActivityTransactions',
-    'activityTransactionId!={}',
+  deleteUserActivityTransaction: changing(
+    del<Id, unknown>('/api/Users/Current/ActivityTransactions', 'activityTransactionId!={}'),
+    'sales',
   ),
   getActivitiesActivityTransactionDashboard: get<
     (DashboardQuery & { activityUId?: string; parentGroupUId?: string }) | void,

@@ -59,15 +59,18 @@ const leadersTrend = teamTrend('/api/Teams/Activities');
 const membersTrend = teamTrend('/api/Users/Teams/Activities');
 
 export const api = {
-  getCurrentUserEvaluationsParam: getList<void, Evaluation>('/api/Users/Current/Evaluations/Chart'),
+  getCurrentUserEvaluationsParam: telling(getList<void, Evaluation>('/api/Users/Current/Evaluations/Chart'), 'sales'),
   getCurrentUserEvaluationsParamName: getList<string, Evaluation>('/api/Users/Current/Evaluations/{}'),
   getCurrentUserEvaluationHistory: getList<void, Evaluation>('/api/Users/Current/Evaluations/EvaluationHistory'),
   getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
   getCurrentUserEvaluations: getList<void, PerformanceEvaluation>('/api/Users/Current/Evaluations/Performance'),
   getUserEvaluations: getList<string, PerformanceEvaluation>('/api/Users/{}/Evaluations/Performance'),
   /** The payload is a ready query text and is sent as it is. */
-  getCurrentUserEvaluationDashboard: reading((query: string | void) =>
-    ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
+  getCurrentUserEvaluationDashboard: telling(
+    reading((query: string | void) =>
+      ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
+    ),
+    'sales',
   ),
   getUserEvaluationDashboard: getList<string, EvaluationDashboardItem>('/api/Users/{}/Evaluations/Dashboards'),
   getCurrentUserEvaluationTrend: getList<EvaluationTrendQuery, TrendPoint>(

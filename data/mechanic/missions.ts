@@ -2,6 +2,7 @@ import { of } from 'rxjs';
 import { settings } from '#/config/settings';
 import { departs, get, getIfAny, getList, getPage } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
+import { telling } from '../core/facts';
 import { onEach, slice } from '../core/slices';
 import { myOrganizationAction } from '../organization/actions';
 import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry, Mission } from '../records';
@@ -91,7 +92,10 @@ export const api = {
   ),
   getMissionBehaviours: getList<Id, MissionBehaviour>('/api/MissionDefinitions/{}/Behaviours'),
 
-  getCurrentUserMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+  getCurrentUserMissionDetail: telling(
+    get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+    'sales',
+  ),
   getCurrentUserHomeMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
   /** `userUId` is a team's. */
   getCurrentManagerUserMissions: getPage<
@@ -122,9 +126,12 @@ export const api = {
     'includeEmptyRanks~=includeEmptyRank',
   ),
   getMissionLeaderboard: getList<Id, LeaderboardEntry>('/api/Missions/{}/Leaderboard'),
-  getCurrentUserMissionNodeLeaderboard: getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
-    '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
-    'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
+  getCurrentUserMissionNodeLeaderboard: telling(
+    getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
+      '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
+      'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
+    ),
+    'sales',
   ),
   getMissionNodeLeaderboard: getList<OneNode & { partyUId?: string | null }, LeaderboardEntry>(
     '/api/Missions/{missionId}/NodeLeaderboard',
