@@ -31,9 +31,14 @@ export class QuizLeaderboard extends NativeLoader<ScreenProps<'QuizLeaderboard'>
     const form = this.props.route.params?.formDetail;
     void this.store.ask(myOrganizationAction.loadCurrentUser);
     if (!form?.FormId) return;
-    const UsePreview = isPreview(form);
-    this.props.navigation.setOptions({ title: UsePreview ? 'Geçici Liderlik Tablosu' : 'Liderlik Tablosu' });
-    void this.store.ask(myMechanicAction.formLeaderboard, { FormId: form.FormId, CalcType: 'CNT', UsePreview });
+    this.props.navigation.setOptions({ title: isPreview(form) ? 'Geçici Liderlik Tablosu' : 'Liderlik Tablosu' });
+  }
+
+  override onFocus() {
+    const form = this.props.route.params?.formDetail;
+    if (!form?.FormId) return;
+    const { FormId } = form;
+    void this.store.ask(myMechanicAction.formLeaderboard, { FormId, CalcType: 'CNT', UsePreview: isPreview(form) });
   }
 
   override renderContent() {
