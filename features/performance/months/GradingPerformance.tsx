@@ -66,6 +66,9 @@ export class GradingPerformance extends MonthScreen {
 
   override onOpen() {
     void this.store.ask(myOrganizationAction.loadCurrentUser, {});
+  }
+
+  override onFocus() {
     const rewards = { referenceKey: 'GradingPerformanceReward', Expand: 'Nodes' };
     void this.store.in('rewardInfo').ask(a.loadMissionMultipleParams, rewards);
     const ranked = { referenceKey: 'GradingPerformanceLeaderboard' };
