@@ -24,7 +24,7 @@ export function CreateStoryCard({ currentUser, onItemClick }: Props) {
   );
 }
 
-export const createCurrentUserStory = connectSlice(CreateStoryCard, { currentUser: 'authInfo' });
+export const createCurrentUserStory = connectSlice(CreateStoryCard, ['currentUser']);
 
 const styles = StyleSheet.create({
   card: { width: 72, alignItems: 'center', gap: 4 },
