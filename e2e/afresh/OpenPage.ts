@@ -14,6 +14,7 @@ export class OpenPage {
   private readonly listeners = new Map<Event, Set<() => void>>();
   private readonly page: NativeLoader<never>;
   private isFocused = true;
+  private isElsewhere = false;
 
   constructor(
     readonly name: string,
@@ -27,7 +28,7 @@ export class OpenPage {
         this.listeners.set(event, listeners.add(listener));
         return () => void listeners.delete(listener);
       },
-      getState: () => ({ type: 'stack', index: 0, routes: [{ key: name }] }),
+      getState: () => ({ type: 'tab', index: 0, routes: [{ key: this.isElsewhere ? 'another tab' : 'its tab' }] }),
       getParent: () => undefined,
       setOptions: () => undefined,
     };
@@ -55,13 +56,16 @@ export class OpenPage {
     return unfinished.length > 0;
   }
 
-  goBehind(): void {
+  /** Somebody opens a page above, or goes to another tab. */
+  goBehind(isElsewhere = false): void {
     this.isFocused = false;
+    this.isElsewhere = isElsewhere;
     this.tell('blur');
   }
 
   comeBack(): void {
     this.isFocused = true;
+    this.isElsewhere = false;
     this.tell('focus');
   }
 

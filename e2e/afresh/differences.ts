@@ -8,15 +8,23 @@ const textOf = (value: unknown): string => {
   return text.length > 80 ? `${text.slice(0, 80)}…` : text;
 };
 
-/** Where two values differ, and what stands there: "posts.Data[0].Name "Ayşe", not "Kemal"". */
-export function differences(here: unknown, there: unknown, place = ''): string[] {
+export interface Difference {
+  /** Names from the outside in: "posts.Data[0].Name". */
+  place: string;
+  here: string;
+  there: string;
+}
+
+/** Where two values differ, and what stands there. */
+export function differences(here: unknown, there: unknown, place: string): Difference[] {
   if (Array.isArray(here) && Array.isArray(there) && here.length !== there.length) {
-    return [`${place} ${here.length} rows, not ${there.length}`];
+    return [{ place, here: `with ${here.length} rows`, there: `with ${there.length}` }];
   }
   if (isRecord(here) && isRecord(there) && !(here instanceof Date)) {
     const names = [...new Set([...Object.keys(here), ...Object.keys(there)])].filter((name) => !pageWords.has(name));
-    const within = (name: string) => (Array.isArray(here) ? `${place}[${name}]` : place ? `${place}.${name}` : name);
+    const within = (name: string) => (Array.isArray(here) ? `${place}[${name}]` : `${place}.${name}`);
     return names.flatMap((name) => differences(here[name], there[name], within(name)));
   }
-  return JSON.stringify(here) === JSON.stringify(there) ? [] : [`${place} ${textOf(here)}, not ${textOf(there)}`];
+  const isSame = JSON.stringify(here) === JSON.stringify(there);
+  return isSame ? [] : [{ place, here: textOf(here), there: textOf(there) }];
 }

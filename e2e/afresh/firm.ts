@@ -33,7 +33,7 @@ async function fetchHere(input: Parameters<typeof fetch>[0], init?: RequestInit)
 
 /** Until nothing is on its way any more, and nothing has followed from it. */
 export async function settled(): Promise<void> {
-  for (let quietTurns = 0; quietTurns < 8; quietTurns = underway ? 0 : quietTurns + 1) {
+  for (let quietTurns = 0; quietTurns < 4; quietTurns = underway ? 0 : quietTurns + 1) {
     await new Promise((resolve) => setTimeout(resolve, 0));
     await nextTurn();
   }
@@ -80,6 +80,11 @@ export async function startAfresh(username: string): Promise<void> {
   syncStore.clear();
   resetScreenStores();
   await signIn(username);
+  // A session outlasts its token.
+  ajax.renewAuthorization = async () => {
+    await signIn(username);
+    return ajax.authorization;
+  };
 }
 
 /** The clocks of the firm and of the device go on together. */

@@ -1,53 +1,63 @@
-const noPage = 'no page shows when somebody has sold something last';
-const notYet = 'a fault: to be mended';
+interface Exception {
+  /** All pages, where none is named. */
+  page?: string;
+  /** Values of its store. */
+  values?: readonly string[];
+  /** Names of fields in there; without any, it is about the values as a whole. */
+  fields?: readonly string[];
+  /** Only after this. */
+  after?: string;
+  why: string;
+}
 
-/** What may be outdated on a page: its name and the value, and why. */
-export const mayDiffer: Readonly<Record<string, string>> = {
-  'GradingPerformance missions[0].LastItemTime': noPage,
-  'LeaderboardMissionDetail missionDetail.LastItemTime': noPage,
-  'MissionDetail missionDetail.LastItemTime': noPage,
-
-  'AllLeaderboard user': notYet,
-  'BusinessGoals userInfo': notYet,
-  'CombinationDetail user': notYet,
-  'CombinationSearch posts': notYet,
-  'Combinations user': notYet,
-  'DataEntry customers': notYet,
-  'DuelResult currentUser': notYet,
-  'EvoTrend evaluationDashboard': notYet,
-  'EvoTrend paramEvaluations': notYet,
-  'EvoTrend user': notYet,
-  'ExternalGoods user': notYet,
-  'FashionIconsDetail topicPosts': notYet,
-  'Feedback user': notYet,
-  'Forms userForms': notYet,
-  'Goods goodsGroups': notYet,
-  'GradingPerformance missions': notYet,
-  'GradingPerformance user': notYet,
-  'Home authInfo': notYet,
-  'Home currentUser': notYet,
-  'Home user': notYet,
-  'Journey user': notYet,
-  'KudosLeaderboard leaderboard': notYet,
-  'KudosLeaderboard user': notYet,
-  'KudosResult allKudosRewards': notYet,
-  'KudosResult kudosPerformance': notYet,
-  'LeaderboardMissionDetail user': notYet,
-  'MissionDetail user': notYet,
-  'MissionLeaderboard user': notYet,
-  'Missions userInfo': notYet,
-  'MonthlyPerformance user': notYet,
-  'NotificationSettings user': notYet,
-  'Policies user': notYet,
-  'Profile userInfo': notYet,
-  'QuizInfo formDetail': notYet,
-  'QuizLeaderboard leaderboard': notYet,
-  'QuizLeaderboard user': notYet,
-  'QuizResult formDetail': notYet,
-  'QuizResult formLeaderboard': notYet,
-  'ScoreTransactions movements': notYet,
-  'TabbedProfile userInfo': notYet,
-  'Teammates user': notYet,
-  'UserCompare user': notYet,
-  'UserProfile currentUser': notYet,
-};
+/** What a page may hold though it would not if it were opened afresh, because nobody sees it there. */
+export const mayDiffer: readonly Exception[] = [
+  {
+    page: 'CombinationSearch',
+    values: ['posts'],
+    fields: ['FavouriteCount', 'IsFavourite'],
+    why: 'nobody can vote on a page above it',
+  },
+  {
+    page: 'FashionIconsDetail',
+    values: ['topicPosts'],
+    fields: ['FavouriteCount', 'IsFavourite'],
+    why: 'it only names who takes part',
+  },
+  {
+    page: 'Forms',
+    values: ['userForms'],
+    fields: ['IsJoin', 'Stat', 'FormPrizePartyStats'],
+    why: 'its cards say what a quiz is about, not how somebody stands',
+  },
+  {
+    page: 'QuizInfo',
+    values: ['formDetail'],
+    fields: ['IsJoin', 'Stat', 'FormPrizePartyStats'],
+    why: 'the rules are the same for everybody',
+  },
+  { page: 'Goods', values: ['goodsGroups'], fields: ['RewardCount'], why: 'its menu only names the groups' },
+  {
+    page: 'KudosResult',
+    values: ['kudosPerformance'],
+    after: 'a month',
+    why: 'it stays with the period in which it was opened',
+  },
+  {
+    page: 'ScoreTransactions',
+    values: ['activePeriodId', 'movements'],
+    after: 'a month',
+    why: 'it stays with the month that it shows, and says which one that is',
+  },
+  {
+    fields: ['ImageUrl'],
+    after: 'a new photo',
+    why: 'of pages that stay open, only those that show it large ask for it: see systemConst.imageChanged',
+  },
+  {
+    values: ['user', 'currentUser'],
+    fields: ['FieldValues'],
+    after: 'a consent',
+    why: 'the two pages that show consents ask for them once they are sent',
+  },
+];

@@ -15,7 +15,8 @@ export const firstTicket = async (): Promise<Topic> => one((await answerTo(myCom
 export const firstForm = async (formUType = 'QUIZ'): Promise<Form> =>
   one((await answerTo(myMechanicAction.loadCurrentUserForms, { formUType })).Data);
 
-const firstMission = async () => one((await answerTo(myMechanicAction.loadCurrentUserMissions)).Data);
+/** It counts what people sell. */
+const homeMission = async () => (await answerTo(myMechanicAction.loadMissionParam, 'HomeMission')) ?? undefined;
 
 const firstTitle = async () => one((await answerTo(myMechanicAction.loadCurrentUserKudos)).Data);
 
@@ -54,8 +55,8 @@ export const openings: { readonly [R in keyof RouteList]?: () => Promise<RouteLi
   Journey: async () => ({ storyInfo: await firstChapter() }),
   KudosLeaderboard: async () => ({ reward: await firstTitle() }),
   KudosResult: async () => ({ reward: await firstTitle() }),
-  LeaderboardMissionDetail: async () => ({ missionInfo: await firstMission() }),
-  MissionDetail: async () => ({ missionInfo: await firstMission() }),
+  LeaderboardMissionDetail: async () => ({ missionInfo: await homeMission() }),
+  MissionDetail: async () => ({ missionInfo: await homeMission() }),
   MyVotes: async () => ({ topicId: (await firstContest()).TopicId }),
   QuizInfo: async () => ({ formInfo: await firstForm() }),
   QuizLeaderboard: async () => ({ formDetail: await firstForm() }),

@@ -1,40 +1,96 @@
 import { afterAll, beforeAll, describe, it } from 'vitest';
+import { day, minute } from '#/server/world/clock';
 import { answerTo } from './answerTo';
 import { differences } from './differences';
-import { closeFirm, openFirm, settled, startAfresh } from './firm';
+import { closeFirm, control, openFirm, pass, settled, startAfresh } from './firm';
 import { mayDiffer } from './mayDiffer';
 import type { OpenPage } from './OpenPage';
 import { findPages, type KnownPage } from './pages';
 import { sendings, untriedSendings } from './sendings';
 
 const advice = `
-What was sent has changed this on the server, and nobody has told the page. Either the row of the request that writes
+What has happened changed this on the server, and nobody has told the page. Either the row of the request that writes
 doesn't name it, changing(post(…), 'balance'), or that of the request that reads it, telling(get(…), 'balance'), or the
 page keeps it elsewhere. Where no page shows it, e2e/afresh/mayDiffer.ts says so.`;
 
-const used = new Set<string>();
-
-/** What a page holds and would not hold if it were opened afresh: the first difference of each value. */
-function outdatedIn(page: OpenPage, fresh: OpenPage): string[] {
-  const slices = Object.entries(page.values).flatMap(([slice, values]) =>
-    Object.entries(values).map(([name, value]) => ({ name, value, freshly: fresh.values[slice]?.[name] })),
-  );
-  return slices.flatMap(({ name, value, freshly }) => {
-    const found = differences(value, freshly, name).filter((text) => {
-      const reasons = Object.keys(mayDiffer).filter((key) => `${page.name} ${text}`.startsWith(key));
-      for (const key of reasons) used.add(key);
-      return !reasons.length;
-    });
-    const [first] = found;
-    const more = found.length > 1 ? ` (and ${found.length - 1} more)` : '';
-    return first ? [`"${page.name}" shows ${first}${more}`] : [];
-  });
+interface Happening {
+  /** As in "After …". */
+  words: string;
+  /** Before the pages are opened. What it returns happens while they lie behind others. */
+  prepare: () => Promise<() => unknown>;
+  /** Meanwhile somebody is on another tab, not on a page above. */
+  isElsewhere?: boolean;
 }
+
+/** What may differ, and has. */
+const seen = new Set<unknown>();
+
+function isExpected(page: string, value: string, place: string, after: string): boolean {
+  const reasons = mayDiffer.filter(
+    (one) =>
+      (!one.page || one.page === page) &&
+      (!one.values || one.values.includes(value)) &&
+      (!one.fields || one.fields.some((field) => `${place}.`.includes(`.${field}.`))) &&
+      (!one.after || one.after === after),
+  );
+  for (const reason of reasons) seen.add(reason);
+  return reasons.length > 0;
+}
+
+/** What a page holds and would not hold if it were opened afresh: of each value the first difference. */
+function outdatedIn(page: OpenPage, fresh: OpenPage, after: string): string[] {
+  return Object.entries(page.values).flatMap(([slice, values]) =>
+    Object.keys(values).flatMap((name) => {
+      const [first, ...others] = differences(values[name], fresh.values[slice]?.[name], name).filter(
+        ({ place }) => !isExpected(page.name, name, place, after),
+      );
+      const more = others.length ? ` (and ${others.length} more)` : '';
+      return first ? [`"${page.name}" shows ${first.place} ${first.here}, not ${first.there}${more}`] : [];
+    }),
+  );
+}
+
+/** As people do: each list asks for its next page until there is none. */
+async function scrollToEnd(pages: readonly OpenPage[]): Promise<void> {
+  do await settled();
+  while (pages.filter((page) => page.scrollOn()).length > 0);
+}
+
+/** Colleagues, managers and the firm do whatever some page has to do with. */
+function othersGoOn(): void {
+  control('everyday', { times: 6 });
+  for (const user of ['ayse', 'kemal']) control('sell', { user });
+  for (const kind of ['news', 'notification', 'announcement', 'tip', 'motto', 'document', 'faq']) {
+    control('tell', { kind });
+  }
+  control('support');
+  control('duel');
+  control('play', { user: 'kemal' });
+}
+
+const nothing: Happening = { words: 'nothing', prepare: async () => () => undefined };
+
+const passing = (words: string, ms: number): Happening => ({
+  words,
+  isElsewhere: true,
+  prepare: async () => () => {
+    othersGoOn();
+    pass(ms);
+  },
+});
+
+const sent = sendings.map(({ words, request, prepare }): Happening => ({
+  words,
+  async prepare() {
+    const payload = (await prepare()) as never;
+    return () => answerTo(request, payload);
+  },
+}));
 
 /**
  * Whatever somebody does, a page is what it would be if it were opened afresh: each page is opened, its lists are
- * scrolled on, and it lies behind others while something happens. Once it is in front again, the same page is opened
- * beside it, and both have to hold the same.
+ * scrolled on, and it lies behind while something happens. Once it is in front again, the same page is opened beside it,
+ * and both have to hold the same.
  */
 export function provePages(username: string): void {
   let pages: readonly KnownPage[];
@@ -45,37 +101,37 @@ export function provePages(username: string): void {
   });
   afterAll(closeFirm);
 
-  async function compare(prepare: () => Promise<() => unknown>): Promise<void> {
-    await startAfresh(username);
-    const happen = await prepare();
-    const params = await Promise.all(pages.map((page) => page.findParams()));
-    const open = () => pages.map((page, i) => page.open(params[i]));
-
-    const left = open();
-    await scrollToEnd(left);
-    for (const page of left) page.goBehind();
-    await happen();
-    await settled();
-    for (const page of left) page.comeBack();
-    await scrollToEnd(left);
-    const fresh = open();
-    await scrollToEnd(fresh);
-
-    const found = left.flatMap((page, i) => outdatedIn(page, fresh[i] as OpenPage));
-    for (const page of [...fresh, ...left]) page.close();
-    await settled();
-    if (found.length) throw new Error(`\n${found.join('\n')}\n${advice}`);
-  }
-
   describe('A page is what it would be if it were opened afresh', () => {
-    it('when nothing was sent', () => compare(async () => () => undefined));
+    const happenings = [
+      nothing,
+      passing('six minutes', 6 * minute),
+      passing('a day', day),
+      passing('a month', 31 * day),
+      ...sent,
+    ];
+    it.each(happenings.map((one) => [one.words, one] as const))('after %s', async (words, { prepare, isElsewhere }) => {
+      await startAfresh(username);
+      const happen = await prepare();
+      const params = await Promise.all(pages.map((page) => page.findParams()));
+      const open = async () => {
+        const opened = pages.map((page, i) => page.open(params[i]));
+        await scrollToEnd(opened);
+        return opened;
+      };
 
-    it.each(sendings.map((sending) => [sending.words, sending] as const))('after %s', (_words, { request, prepare }) =>
-      compare(async () => {
-        const payload = (await prepare()) as never;
-        return () => answerTo(request, payload);
-      }),
-    );
+      const left = await open();
+      for (const page of left) page.goBehind(isElsewhere);
+      await happen();
+      await settled();
+      for (const page of left) page.comeBack();
+      await scrollToEnd(left);
+      const fresh = await open();
+
+      const outdated = left.flatMap((page, i) => outdatedIn(page, fresh[i] as OpenPage, words));
+      for (const page of [...fresh, ...left]) page.close();
+      await settled();
+      if (outdated.length) throw new Error(`\n${outdated.join('\n')}\n${advice}`);
+    });
   });
 
   it('Whatever can be sent is tried, or left out with a reason', () => {
@@ -84,13 +140,7 @@ export function provePages(username: string): void {
   });
 
   it('What may differ still does', () => {
-    const vain = Object.keys(mayDiffer).filter((key) => !used.has(key));
-    if (vain.length) throw new Error(`Take out of e2e/afresh/mayDiffer.ts what no longer differs: ${vain.join('; ')}`);
+    const vain = mayDiffer.filter((one) => !seen.has(one)).map(({ why }) => why);
+    if (vain.length) throw new Error(`These can go from e2e/afresh/mayDiffer.ts: ${vain.join('; ')}`);
   });
-}
-
-/** As people do: each list asks for its next page until there is none. */
-async function scrollToEnd(pages: readonly OpenPage[]): Promise<void> {
-  do await settled();
-  while (pages.filter((page) => page.scrollOn()).length > 0);
 }

@@ -6,6 +6,7 @@ import { myCommunicationAction } from '#/data/communication';
 import * as data from '#/data';
 import { type ComplexAction, serviceOf } from '#/data/core';
 import { externalAction } from '#/data/external';
+import type { Id } from '#/data/records';
 import { myFormAction } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
@@ -53,11 +54,20 @@ async function joinedForm() {
   return FormId;
 }
 
-async function anAnswer() {
-  const FormId = await joinedForm();
+async function anAnswer(FormId: Id) {
   const question = one(await answerTo(myMechanicAction.loadFormQuestions, FormId));
   const OptionIds = [one(question.QuestionOptions).QuestionOptionId];
   return { FormId, AnswerType: 'ANS', QuestionId: question.QuestionId, OptionIds };
+}
+
+/** It ends the run, which pays and moves missions. */
+async function theLastAnswer() {
+  const FormId = await joinedForm();
+  const { QuestionCount = 0 } = await answerTo(myMechanicAction.loadCurrentUserFormDetail, { FormId });
+  for (let left = QuestionCount; left > 1; left--) {
+    await answerTo(myMechanicAction.answerQuestion, await anAnswer(FormId));
+  }
+  return anAnswer(FormId);
 }
 
 async function aLifeline() {
@@ -128,10 +138,10 @@ export const sendings: readonly Sending[] = [
     return { FormDefinitionId };
   }),
   after('a quiz is joined', myMechanicAction.joinUserForm, async () => ({ FormId: (await firstForm()).FormId })),
-  after('an answer', myMechanicAction.answerQuestion, anAnswer),
+  after('an answer', myMechanicAction.answerQuestion, async () => anAnswer(await joinedForm())),
+  after('the last answer of a quiz', myMechanicAction.answerQuestion, theLastAnswer),
   after('a lifeline is used', myMechanicAction.useFormLifelines, aLifeline),
   after('a quiz is ended', myMechanicAction.completeForm, joinedForm),
-  after('a new customer', myMechanicAction.saveCustomer, () => ({ Code: 123456, Name: 'Yeni Market' })),
   after('a purchase', myMechanicAction.savePurchaseGoods, cheapReward),
   after('a sale is declared', myMechanicAction.saveUserActivityTransaction, () => sale),
   after('a sale is passed on', myMechanicAction.saveUserActivityPartyTransaction, async () => ({
@@ -165,13 +175,14 @@ export const sendings: readonly Sending[] = [
     String(await answerTo(myCommonAction.uploadImage, await picture())),
   ),
   after('a consent', myOrganizationAction.changeUserFields, () => [{ Code: 'PrivacyPolicy', Value: '1' }]),
-  after('a setting', myCommonAction.saveUserFields, () => [{ Code: 'MissionNotification', Value: 'false' }]),
 ];
 
 /** What can be sent without changing what any page shows. */
 const untried = new Map<unknown, string>([
   [myCommonAction.setLoggerLog, 'nobody reads the log here'],
   [myAuthAction.changeUserPassword, 'no page shows passwords'],
+  [myCommonAction.saveUserFields, 'its page remembers what was pressed, and no other shows it'],
+  [myMechanicAction.saveCustomer, 'its page has chosen the new one, and asks anew with each search'],
   [myCommonAction.uploadImage, 'only shows once something else names the picture'],
   [myOrganizationAction.signoutUser, 'ends the session'],
 ]);
