@@ -1,8 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { NativeLoader } from '#/data/core';
-import type { Evaluation, ValueInfo } from '#/data/records';
+import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { show } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
@@ -12,27 +10,29 @@ import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { valueText } from '#/ui-kit/values/valueText';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { EvaluationScreen, useEvaluation } from './EvaluationScreen';
 import { GrowthArrow } from './GrowthArrow';
 
 /** An evaluation and what it is made of. */
-export class EvaluationDetail extends NativeLoader<ScreenProps<'EvaluationDetail'>> {
+export class EvaluationDetail extends EvaluationScreen<'EvaluationDetail'> {
   override renderContent() {
-    const item = this.props.route.params?.item;
-    // Opened by its address, the page only gets the text of a record.
-    if (!item?.RootEvaluation) {
-      return <EmptyState svg={<EmptyPicture />} title={null} description={t('performance_empty')} />;
-    }
-    return (
-      <ScrollView contentContainerStyle={styles.content}>
-        <RootCard evaluation={item.RootEvaluation} />
-        <View style={styles.grid}>
-          {item.ChildrenEvaluation?.map((child) => (
-            <ChildCard key={child.EvaluationUId} evaluation={child} />
-          ))}
-        </View>
-      </ScrollView>
-    );
+    return <Cards given={this.props.route.params?.item} />;
   }
+}
+
+function Cards({ given }: { given: EvaluationDashboardItem | undefined }) {
+  const item = useEvaluation(given);
+  if (!item) return <EmptyState svg={<EmptyPicture />} title={null} description={t('performance_empty')} />;
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <RootCard evaluation={item.RootEvaluation} />
+      <View style={styles.grid}>
+        {item.ChildrenEvaluation?.map((child) => (
+          <ChildCard key={child.EvaluationUId} evaluation={child} />
+        ))}
+      </View>
+    </ScrollView>
+  );
 }
 
 /** The server's words on how a value came about. */

@@ -1,47 +1,46 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { NativeLoader, plainNumber, rounded } from '#/data/core';
+import { plainNumber, rounded } from '#/data/core';
 import type { EvaluationDashboardItem, ValueInfo } from '#/data/records';
-import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
 import { t } from '#/ui-kit/texts';
 import { hiddenValue } from '#/ui-kit/values/valueText';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
+import { EvaluationScreen, useEvaluation } from './EvaluationScreen';
 import { type Part, partsOf, slicesOf } from './slices';
 
 /** How an evaluation divides among its parts. */
-export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>> {
-  /** Opened by its address, the page only gets the text of a record. */
-  private get item(): EvaluationDashboardItem | undefined {
-    const item = this.props.route.params?.evaluationDashboard;
-    return item?.RootEvaluation ? item : undefined;
-  }
-
+export class EvoPieDashboard extends EvaluationScreen<'EvoPieDashboard'> {
   override onOpen() {
-    this.props.navigation.setOptions({ title: this.item?.RootEvaluation.Name ?? t('navigation_detail') });
+    const title = this.props.route.params?.evaluationDashboard?.RootEvaluation?.Name;
+    this.props.navigation.setOptions({ title: title ?? t('navigation_detail') });
   }
 
   override renderContent() {
-    const { item } = this;
-    const parts = partsOf(item?.ChildrenEvaluation);
-    return (
-      <ScrollView contentContainerStyle={styles.content}>
-        <Ring total={item?.RootEvaluation.CurrentValueInfos?.[0]} parts={parts} />
-        <View style={styles.legend}>
-          {parts.map(({ id, name, color, ...part }) => (
-            <View key={id} style={styles.entry}>
-              <View style={[styles.bar, { backgroundColor: color }]} />
-              <View style={styles.words}>
-                <Text weight="700">{name}</Text>
-                <Text>{`• ${shareText(part)}`}</Text>
-              </View>
-            </View>
-          ))}
-        </View>
-      </ScrollView>
-    );
+    return <Parts given={this.props.route.params?.evaluationDashboard} />;
   }
+}
+
+function Parts({ given }: { given: EvaluationDashboardItem | undefined }) {
+  const item = useEvaluation(given);
+  const parts = partsOf(item?.ChildrenEvaluation);
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Ring total={item?.RootEvaluation.CurrentValueInfos?.[0]} parts={parts} />
+      <View style={styles.legend}>
+        {parts.map(({ id, name, color, ...part }) => (
+          <View key={id} style={styles.entry}>
+            <View style={[styles.bar, { backgroundColor: color }]} />
+            <View style={styles.words}>
+              <Text weight="700">{name}</Text>
+              <Text>{`• ${shareText(part)}`}</Text>
+            </View>
+          </View>
+        ))}
+      </View>
+    </ScrollView>
+  );
 }
 
 const shareText = ({ share, isHidden }: Pick<Part, 'share' | 'isHidden'>) =>

@@ -1,0 +1,32 @@
+import { useSelector } from 'react-redux';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import type { EvaluationDashboardItem } from '#/data/records';
+import { managerChoice } from '#/shell/manager/managerChoice';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+
+const { loadCurrentUserEvaluationDashboard, loadUserEvaluationDashboard } = myMechanicAction;
+
+const slices = { currentInfo: { evaluations: myMechanicReducer.evaluationDashboard } };
+const store = createScreenStore(slices);
+
+/** Base of the pages about one evaluation. The page before hands it over, and the server says how it stands now. */
+export abstract class EvaluationScreen<R extends 'EvaluationDetail' | 'EvoPieDashboard'> extends NativeLoader<
+  ScreenProps<R>
+> {
+  override readonly store = store;
+  protected override readonly startsEmpty = true;
+
+  override onFocus() {
+    const { member } = managerChoice.get();
+    if (member) void this.store.ask(loadUserEvaluationDashboard, member.PartyUId);
+    else void this.store.ask(loadCurrentUserEvaluationDashboard);
+  }
+}
+
+/** An evaluation as it stands now. Opened by its address, a page only gets the text of a record: then there is none. */
+export function useEvaluation(given: EvaluationDashboardItem | undefined): EvaluationDashboardItem | undefined {
+  const evaluations = useSelector(({ currentInfo }: StateOf<typeof slices>) => currentInfo.evaluations);
+  const id = given?.RootEvaluation?.EvaluationUId;
+  return id ? (evaluations?.find(({ RootEvaluation }) => RootEvaluation.EvaluationUId === id) ?? given) : undefined;
+}
