@@ -18,8 +18,8 @@ import { newestFirst } from './monthRules';
 
 export const name = 'currentInfo';
 
-/** Somebody comes from elsewhere. */
-export const beginAnew = createSimpleAction<void>('MONTHS/BEGINANEW');
+/** Somebody comes from elsewhere, and looks at a member or not. */
+export const beginAnew = createSimpleAction<boolean>('MONTHS/BEGINANEW');
 
 /** A mission for each month, and the one in view with its levels. */
 export const monthSlices = {
@@ -43,7 +43,7 @@ export const monthSlices = {
   hasTurned: slice<boolean>(
     false,
     on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setShown),
-    on(() => false, beginAnew),
+    beginAnew,
   ),
 };
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
