@@ -46,6 +46,15 @@ export class OpenPage {
     return (this.store?.getState() ?? {}) as Record<string, Record<string, unknown>>;
   }
 
+  /** Whether it holds anything that it has asked for. */
+  get hasLoaded(): boolean {
+    const blank = this.store?.another();
+    blank?.end();
+    const heldIn = (values: unknown) =>
+      JSON.stringify(values, (name, value: unknown) => (/^(actionStatuses|failedRequests)$/.test(name) ? null : value));
+    return !!blank && heldIn(this.values) !== heldIn(blank.getState());
+  }
+
   /** Asks for the next page of each list. False: all of them are at their end. */
   scrollOn(): boolean {
     const unfinished = Object.values(this.values)

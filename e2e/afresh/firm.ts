@@ -4,10 +4,14 @@ import { vi } from 'vitest';
 import { buildThemeKey } from '#/config/theme-key';
 import { settings } from '#/config/settings';
 import { ajax, resetScreenStores } from '#/data/core';
+import { myOrganizationAction } from '#/data/organization';
 import { syncStore } from '#/platform/syncStore';
 import { answerControl } from '#/server/control';
 import { createBackEnd } from '#/server/createServer';
 import { Query } from '#/server/Query';
+import { loadRoles } from '#/shell/drawer/drawerStore';
+import { managerChoice } from '#/shell/manager/managerChoice';
+import { answerTo } from './answerTo';
 
 /** A morning in the middle of a month, so that nothing ends by chance while the tests run. */
 const morning = new Date(2027, 2, 17, 10, 30);
@@ -73,18 +77,37 @@ export function closeFirm(): void {
   server.close();
 }
 
+/** Somebody who uses the application. Managers may look at a team of theirs, or at a member of it. */
+export interface Onlooker {
+  username: string;
+  looksAt?: 'team' | 'member';
+}
+
 /** The firm as on its first morning, and the application of somebody who has just signed in. */
-export async function startAfresh(username: string): Promise<void> {
+export async function startAfresh({ username, looksAt }: Onlooker): Promise<void> {
   vi.useFakeTimers({ toFake: ['Date'], now: morning });
   control('reset');
   syncStore.clear();
   resetScreenStores();
+  managerChoice.set({ isManagerMode: false });
   await signIn(username);
   // A session outlasts its token.
   ajax.renewAuthorization = async () => {
     await signIn(username);
     return ajax.authorization;
   };
+  loadRoles();
+  await settled();
+  if (looksAt) await lookAt(looksAt);
+}
+
+async function lookAt(whom: 'team' | 'member'): Promise<void> {
+  const [team] = await answerTo(myOrganizationAction.loadCurrentUserTeams);
+  managerChoice.set({ isManagerMode: true });
+  managerChoice.set({ team });
+  if (whom === 'team' || !team) return;
+  const members = await answerTo(myOrganizationAction.loadTeamMembers, { ManagedPartyUId: team.PartyUId });
+  managerChoice.set({ member: members[1] });
 }
 
 /** The clocks of the firm and of the device go on together. */

@@ -51,13 +51,11 @@ export const mayDiffer: readonly Exception[] = [
   },
   {
     fields: ['ImageUrl'],
-    after: 'a new photo',
     why: 'of pages that stay open, only those that show it large ask for it: see systemConst.imageChanged',
   },
   {
     values: ['user', 'currentUser'],
     fields: ['FieldValues'],
-    after: 'a consent',
     why: 'the two pages that show consents ask for them once they are sent',
   },
 ];

@@ -10,7 +10,16 @@ export const firstContest = async (): Promise<Topic> => {
   return one(Data);
 };
 
-export const firstTicket = async (): Promise<Topic> => one((await answerTo(myCommunicationAction.loadTopics)).Data);
+/** Who has none yet writes one. */
+export async function firstTicket(): Promise<Topic> {
+  const { Data } = await answerTo(myCommunicationAction.loadTopics);
+  if (Data.length) return one(Data);
+  const [category] = await answerTo(myCommunicationAction.loadCurrentUserCategories, { TopicUType: 'TKT' });
+  const answer = await answerTo(myCommunicationAction.saveTopic, { Name: 'Soru', CategoryId: category?.CategoryId });
+  const post = { TopicId: answer.Data?.TopicId, Description: 'Merhaba!', PostMedias: [] };
+  await answerTo(myCommunicationAction.savePost, post);
+  return firstTicket();
+}
 
 export const firstForm = async (formUType = 'QUIZ'): Promise<Form> =>
   one((await answerTo(myMechanicAction.loadCurrentUserForms, { formUType })).Data);
@@ -29,9 +38,9 @@ async function firstChapter() {
   return one(await answerTo(myMechanicAction.loadChapters, StoryId));
 }
 
-async function playedDuel() {
+async function playedDuel(): Promise<Form> {
   const [league] = await answerTo(myMechanicAction.loadUserCurrentLeague, { id: 801 });
-  return { FormId: one(league?.FormLeagues).Form?.FormId };
+  return one(league?.FormLeagues?.flatMap(({ Form }) => Form ?? []));
 }
 
 /** The first of what the firm has. */
@@ -63,18 +72,39 @@ export const openings: { readonly [R in keyof RouteList]?: () => Promise<RouteLi
   QuizResult: async () => ({ formDetail: await firstForm() }),
   StartQuiz: async () => ({ formInfo: await firstForm() }),
   UserCompare: async () => ({ PartyUId: (await aColleague()).PartyUId }),
+  ViewDuelRequest: async () => ({ Form: await playedDuel() }),
   UserProfile: async () => ({ userUId: (await aColleague()).PartyUId }),
 };
 
-/** Pages whose store holds nothing of the server's, each with the reason. */
-export const untriedPages: { readonly [P in PageName]?: string } = {
-  CombinationDetailList: 'draws what it is opened with',
-  LeaderboardSearch: 'draws what it is opened with',
-  Puzzle: 'a game without a server',
-  ShareCombination: 'a form',
-  Specification: 'draws what it is opened with',
-  Splash: 'signs somebody in and leads on',
-  Tenant: 'leads on by itself',
-  TermsConditions: 'draws what it is opened with',
-  Wheel: 'a game without a server',
+/** Pages that show nothing of the server's that could grow old, by the reason. */
+const quiet: Readonly<Record<string, readonly PageName[]>> = {
+  'nobody is signed in yet': [
+    'ForgotPassword',
+    'LoginMail',
+    'LoginNationalId',
+    'LoginPhone',
+    'LoginSSO',
+    'LoginUsername',
+    'LoginVantrel',
+    'LumbekWalkthrough',
+    'ResetPassword',
+    'Splash',
+    'Tenant',
+    'Walkthrough',
+  ],
+  'a form': ['ChangePassword', 'CreateStory', 'ShareCombination'],
+  'a game without a server': ['Puzzle', 'Wheel'],
+  'draws what it is opened with, and what cannot change': [
+    'CombinationDetailList',
+    'PDFView',
+    'PrizeList',
+    'QuizRewards',
+    'Specification',
+    'TermsConditions',
+    'WebPage',
+  ],
+  'leads on to other pages': ['DuelFriends', 'ElectronicsPolicies', 'Licenses', 'MarketInterlink', 'Settings'],
+  'somebody plays there, and nothing is renewed under their hands': ['Quiz'],
+  'searches the rows that the page before has had: it would have to know where they come from': ['LeaderboardSearch'],
 };
+export const isQuiet = (page: PageName): boolean => Object.values(quiet).some((pages) => pages.includes(page));

@@ -4,9 +4,10 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import { type PageName, routesAt } from '#/shell/routes/routes';
 import type { RouteList } from '#/shell/routes/ScreenProps';
 import { OpenPage, type PageClass } from './OpenPage';
-import { openings, untriedPages } from './openings';
+import { isQuiet, openings } from './openings';
 
 export interface KnownPage {
+  name: PageName;
   /** What it is opened with, as the firm has it now. */
   findParams(): Promise<object | undefined>;
   open(params: object | undefined): OpenPage;
@@ -31,13 +32,15 @@ export function findPages(): Promise<KnownPage[]> {
   ][];
   return Promise.all(
     all
-      .filter(([name]) => !untriedPages[name])
+      .filter(([name]) => !isQuiet(name))
       .map(async ([name, { load }]) => {
         const page = await load();
         const Page = isClass(page) ? page : chosenBy(page);
-        if (!isClass(Page)) throw new Error(`"${name}" has no store: say so in e2e/afresh/openings.ts.`);
+        if (!isClass(Page)) throw new Error(`"${name}" has no store: e2e/afresh/openings.ts has to say why.`);
         return {
-          findParams: async () => openings[routeOf(name)]?.(),
+          name,
+          // Not everybody has one of each. Somebody has, or the last test finds the page blank.
+          findParams: async () => openings[routeOf(name)]?.().catch(() => undefined),
           open: (params) => new OpenPage(name, Page, params),
         };
       }),

@@ -1,8 +1,8 @@
-import { afterAll, beforeAll, describe, it } from 'vitest';
+import { afterAll, beforeAll, it } from 'vitest';
 import { day, minute } from '#/server/world/clock';
 import { answerTo } from './answerTo';
 import { differences } from './differences';
-import { closeFirm, control, openFirm, pass, settled, startAfresh } from './firm';
+import { closeFirm, control, type Onlooker, openFirm, pass, settled, startAfresh } from './firm';
 import { mayDiffer } from './mayDiffer';
 import type { OpenPage } from './OpenPage';
 import { findPages, type KnownPage } from './pages';
@@ -37,10 +37,14 @@ function isExpected(page: string, value: string, place: string, after: string): 
   return reasons.length > 0;
 }
 
+/** Beside some lists stands how they came last, which only tells whether they go on. */
+const isPageInfo = (name: string) => name.endsWith('PageInfo');
+
 /** What a page holds and would not hold if it were opened afresh: of each value the first difference. */
 function outdatedIn(page: OpenPage, fresh: OpenPage, after: string): string[] {
   return Object.entries(page.values).flatMap(([slice, values]) =>
     Object.keys(values).flatMap((name) => {
+      if (isPageInfo(name)) return [];
       const [first, ...others] = differences(values[name], fresh.values[slice]?.[name], name).filter(
         ({ place }) => !isExpected(page.name, name, place, after),
       );
@@ -87,30 +91,48 @@ const sent = sendings.map(({ words, request, prepare }): Happening => ({
   },
 }));
 
+/** All of it gets through, and nobody here hears of it. */
+const lost: Happening = {
+  words: 'answers that got lost',
+  async prepare() {
+    const ready: (() => unknown)[] = [];
+    for (const { prepare } of sent) ready.push(await prepare());
+    return async () => {
+      for (const send of ready) {
+        for (const method of ['POST', 'PATCH', 'DELETE']) control('lose', { method });
+        await Promise.resolve(send()).catch(() => undefined);
+        control('clear');
+      }
+    };
+  },
+};
+
+/** What tells most in the shortest time. */
+export const few = [nothing, passing('six minutes', 6 * minute), lost];
+export const all = [...few, passing('a day', day), passing('a month', 31 * day), ...sent];
+
+let pages: readonly KnownPage[] = [];
+/** Pages that have shown something. */
+const shown = new Set<string>();
+
+beforeAll(async () => {
+  await openFirm();
+  pages = await findPages();
+});
+afterAll(closeFirm);
+
 /**
  * Whatever somebody does, a page is what it would be if it were opened afresh: each page is opened, its lists are
  * scrolled on, and it lies behind while something happens. Once it is in front again, the same page is opened beside it,
  * and both have to hold the same.
  */
-export function provePages(username: string): void {
-  let pages: readonly KnownPage[];
-
-  beforeAll(async () => {
-    await openFirm();
-    pages = await findPages();
-  });
-  afterAll(closeFirm);
-
-  describe('A page is what it would be if it were opened afresh', () => {
-    const happenings = [
-      nothing,
-      passing('six minutes', 6 * minute),
-      passing('a day', day),
-      passing('a month', 31 * day),
-      ...sent,
-    ];
-    it.each(happenings.map((one) => [one.words, one] as const))('after %s', async (words, { prepare, isElsewhere }) => {
-      await startAfresh(username);
+export function provePages(onlooker: Onlooker, happenings: readonly Happening[]): void {
+  const { username, looksAt } = onlooker;
+  const about = looksAt ? `, who looks at a ${looksAt},` : '';
+  it.each(happenings.map((one) => [one.words, one] as const))(
+    `${username}${about} finds each page as if it were opened afresh after %s`,
+    async (words, { prepare, isElsewhere }) => {
+      await startAfresh(onlooker);
       const happen = await prepare();
       const params = await Promise.all(pages.map((page) => page.findParams()));
       const open = async () => {
@@ -120,6 +142,7 @@ export function provePages(username: string): void {
       };
 
       const left = await open();
+      for (const page of left) if (page.hasLoaded) shown.add(page.name);
       for (const page of left) page.goBehind(isElsewhere);
       await happen();
       await settled();
@@ -131,15 +154,24 @@ export function provePages(username: string): void {
       for (const page of [...fresh, ...left]) page.close();
       await settled();
       if (outdated.length) throw new Error(`\n${outdated.join('\n')}\n${advice}`);
-    });
-  });
+    },
+  );
+}
 
+/** What the tables leave out has to stay true. Comes last: it counts what has been seen by then. */
+export function proveTables(): void {
   it('Whatever can be sent is tried, or left out with a reason', () => {
     const missing = untriedSendings();
     if (missing.length) throw new Error(`e2e/afresh/sendings.ts doesn't say what is sent with ${missing.join(', ')}.`);
   });
 
-  it('What may differ still does', () => {
+  it('Each page has something to show, and what may differ still does', ({ skip }) => {
+    // Somebody runs a part of the tests.
+    if (!shown.size) skip();
+    const blank = pages.map(({ name }) => name).filter((name) => !shown.has(name));
+    if (blank.length) {
+      throw new Error(`${blank.join(', ')}: e2e/afresh/openings.ts has to say what they are opened with, or why not.`);
+    }
     const vain = mayDiffer.filter((one) => !seen.has(one)).map(({ why }) => why);
     if (vain.length) throw new Error(`These can go from e2e/afresh/mayDiffer.ts: ${vain.join('; ')}`);
   });

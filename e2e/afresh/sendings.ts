@@ -38,9 +38,10 @@ const picture = async () => {
   return { file, referenceType: 'user' };
 };
 
-/** The firm's colleague has asked for a duel. */
+/** A colleague has asked for a duel. */
 const rival = async () => {
-  control('duel', { from: 'kemal', to: 'ayse' });
+  const { Code = '' } = await answerTo(myOrganizationAction.loadCurrentUser);
+  control('duel', { from: 'kemal', to: Code });
   const request = one(await answerTo(myFormAction.loadDuelRequests));
   return { FormId: request.FormId, PartyUId: request.Party?.PartyUId ?? '' };
 };

@@ -1,0 +1,7 @@
+import './nothingDrawn';
+import { vi } from 'vitest';
+import { few, provePages } from './provePages';
+
+vi.hoisted(() => (process.env.APP_THEME = 'Solvar'));
+
+provePages({ username: 'ayse' }, few);
