@@ -12,6 +12,7 @@ import { Query } from '#/server/Query';
 import { loadRoles } from '#/shell/drawer/drawerStore';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { answerTo } from './answerTo';
+import { callHere } from './callHere';
 
 /** A morning in the middle of a month, so that nothing ends by chance while the tests run. */
 const morning = new Date(2027, 2, 17, 10, 30);
@@ -22,17 +23,15 @@ const send = globalThis.fetch;
 let address = '';
 let underway = 0;
 
-/** Every call of the application goes to the back end in this process, wherever it would look for one. */
-async function fetchHere(input: Parameters<typeof fetch>[0], init?: RequestInit): Promise<Response> {
+async function waitedFor<T>(answer: Promise<T>): Promise<T> {
   underway++;
-  try {
-    const { pathname, search } = new URL(String(input));
-    const response = await send(address + pathname + search, init);
-    const body = await response.arrayBuffer();
-    return new Response(response.status === 204 ? null : body, response);
-  } finally {
-    underway--;
-  }
+  return answer.finally(() => underway--);
+}
+
+/** Every call of the application goes to the back end in this process, wherever it would look for one. */
+function fetchHere(input: Parameters<typeof fetch>[0], init?: RequestInit): Promise<Response> {
+  const { pathname, search } = new URL(String(input));
+  return waitedFor(callHere(server, pathname + search, init));
 }
 
 /** Until nothing is on its way any more, and nothing has followed from it. */
@@ -43,8 +42,8 @@ export async function settled(): Promise<void> {
   }
 }
 
-async function signIn(username: string): Promise<void> {
-  const answer = await fetchHere(`http://firm/${theme}/idm/connect/token`, {
+async function signIn(username: string): Promise<string> {
+  const answer = await send(`${address}/${theme}/idm/connect/token`, {
     method: 'POST',
     body: new URLSearchParams({
       client_id: settings.clientId,
@@ -56,8 +55,11 @@ async function signIn(username: string): Promise<void> {
     }),
   });
   const { access_token: token } = (await answer.json()) as { access_token: string };
-  ajax.setAuthorizationHeader(`Bearer ${token}`);
+  return `Bearer ${token}`;
 }
+
+/** What was reported as an error since this was last emptied: of a step that fails nobody hears otherwise. */
+export const complaints: string[] = [];
 
 /** Turns one of the switches that "/_control/" lists. */
 export const control = (name: string, values: Record<string, string | number> = {}): unknown =>
@@ -66,6 +68,7 @@ export const control = (name: string, values: Record<string, string | number> = 
 export async function openFirm(): Promise<void> {
   // Each call is logged, and there are thousands.
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.spyOn(console, 'error').mockImplementation((...words) => void complaints.push(words.join(' ')));
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   globalThis.fetch = fetchHere;
@@ -90,10 +93,12 @@ export async function startAfresh({ username, looksAt }: Onlooker): Promise<void
   syncStore.clear();
   resetScreenStores();
   managerChoice.set({ isManagerMode: false });
-  await signIn(username);
-  // A session outlasts its token.
+  ajax.setAuthorizationHeader(await signIn(username));
+  // A session outlasts its token. Whoever finds that out asks for one new token together with all others.
+  let renewal: Promise<string> | null = null;
   ajax.renewAuthorization = async () => {
-    await signIn(username);
+    renewal ??= waitedFor(signIn(username)).finally(() => (renewal = null));
+    ajax.setAuthorizationHeader(await renewal);
     return ajax.authorization;
   };
   loadRoles();

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, it } from 'vitest';
 import { day, minute } from '#/server/world/clock';
 import { answerTo } from './answerTo';
 import { differences } from './differences';
-import { closeFirm, control, type Onlooker, openFirm, pass, settled, startAfresh } from './firm';
+import { closeFirm, complaints, control, type Onlooker, openFirm, pass, settled, startAfresh } from './firm';
 import { mayDiffer } from './mayDiffer';
 import type { OpenPage } from './OpenPage';
 import { findPages, type KnownPage } from './pages';
@@ -115,10 +115,13 @@ let pages: readonly KnownPage[] = [];
 /** Pages that have shown something. */
 const shown = new Set<string>();
 
+/** A machine that does much else besides takes its time for all pages. */
+const patienceMs = 180_000;
+
 beforeAll(async () => {
   await openFirm();
   pages = await findPages();
-});
+}, patienceMs);
 afterAll(closeFirm);
 
 /**
@@ -153,8 +156,10 @@ export function provePages(onlooker: Onlooker, happenings: readonly Happening[])
       const outdated = left.flatMap((page, i) => outdatedIn(page, fresh[i] as OpenPage, words));
       for (const page of [...fresh, ...left]) page.close();
       await settled();
+      if (complaints.length) throw new Error(complaints.splice(0).join('\n'));
       if (outdated.length) throw new Error(`\n${outdated.join('\n')}\n${advice}`);
     },
+    patienceMs,
   );
 }
 
