@@ -1,4 +1,4 @@
-import type { AnyPage, NativeLoader, ScreenStore } from '#/data/core';
+import { type AnyPage, keepPlace, type NativeLoader, type ScreenStore } from '#/data/core';
 
 type Event = 'focus' | 'blur' | 'transitionEnd';
 export type PageClass = new (props: never) => NativeLoader<never>;
@@ -55,12 +55,13 @@ export class OpenPage {
     return !!blank && heldIn(this.values) !== heldIn(blank.getState());
   }
 
-  /** Asks for the next page of each list. False: all of them are at their end. */
+  /** Goes down in each list, and asks for its next page. False: all of them are at their end. */
   scrollOn(): boolean {
-    const unfinished = Object.values(this.values)
+    const lists = Object.values(this.values)
       .flatMap((slice) => Object.values(slice))
-      .flatMap(listsIn)
-      .filter((list) => list.HasNext);
+      .flatMap(listsIn);
+    for (const list of lists) keepPlace(list, true);
+    const unfinished = lists.filter((list) => list.HasNext);
     for (const list of unfinished) void this.store?.askNext(list);
     return unfinished.length > 0;
   }
