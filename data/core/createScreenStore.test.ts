@@ -1,5 +1,5 @@
 import { type Observable, Subject, map, of, throwError } from 'rxjs';
-import { describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { PagedResult } from '../records';
 import type { ActionRecord } from './actions';
 import type { Call } from './calls';
@@ -12,7 +12,10 @@ import { keepPlace } from './furtherPages';
 import { ofType, onFailure, onSet, onSuccess } from './pipelines';
 import { keptMs } from './questions';
 import { failedTriggers } from './retryRequests';
-import { handle_successPaged, on, slice } from './slices';
+import { handle_successPaged, on, onEach, slice } from './slices';
+
+// Stores of the tests before would ask, too.
+beforeEach(resetScreenStores);
 
 // An empty record would match any.
 const noRequests: unknown = expect.toSatisfy((statuses: object) => !Object.keys(statuses).length);
@@ -481,6 +484,34 @@ describe('a screen store', () => {
     await Promise.resolve();
     now.mockRestore();
     expect(waiting).toHaveLength(3);
+  });
+
+  it('whoever comes back finds what could not be had asked for again, and newer answers to all that a value gathers', async () => {
+    const { answer, actions, waiting, refuse } = makeDomain();
+    const gather = (known: string[], { payload }: ActionRecord<string[]>) => [...known, ...(payload ?? [])];
+    const store = createScreenStore({
+      currentInfo: {
+        loaded: slice<string[] | null>(null, actions.read),
+        gathered: slice<string[]>([], onEach(gather, actions.balance)),
+      },
+    });
+    const info = () => store.getState().currentInfo;
+    for (const id of ['first', 'second']) {
+      void store.ask(actions.balance, { id });
+      answer(`${id}1`, [id]);
+    }
+    void store.ask(actions.read, { id: 'list' });
+    refuse('list1');
+    store.attend(false);
+    void store.ask(actions.buy, { id: 'a boat' });
+    answer('a boat1', ['boat']);
+    expect(info().gathered).toEqual(['first', 'second']);
+    const before = waiting.length;
+    store.attend(true);
+    await Promise.resolve();
+    expect(waiting).toHaveLength(before + 3);
+    answer('list1', ['found']);
+    expect(info().loaded).toEqual(['found']);
   });
 
   it('the same sent again joins what has no answer yet, and only that', async () => {

@@ -62,8 +62,8 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     return (isThere && content) || null;
   }
 
-  /** Somebody has followed this list: its rows stay until the new ones come, or can't be had. */
-  const isKept = ({ question, pageCount }: Content) => !question.gathers && pageCount > 1;
+  /** Rows of a list that somebody has followed stay until the new ones come, or can't be had. */
+  const isKept = ({ question, pageCount }: Content) => question.gathers || pageCount > 1;
 
   /** Only the latest question counts, and only its latest answer. A further page has to follow on what is there. */
   function isWanted(question: Question): boolean {
@@ -187,14 +187,16 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
       return past.map(({ question }) => clearing(question));
     },
 
-    /** What to ask again: what something sent may have changed, and what has been there, or could not be had, for long. */
+    /**
+     * What to ask again: what something sent may have changed, what has been there for long, and what could not be had.
+     */
     renewals(sinceMs: number): { trigger: ActionRecord; isHeard: boolean }[] {
       const limit = Date.now() - sinceMs;
       const due = [...asked.values()].filter((last) => {
         const held = contentOf(last)?.question;
+        if (held) return isOver(last) || held.at < limit;
         // What has been put there since by hand is left alone.
-        if (last.gathers || !(held || (!last.isAnswered && last.values.length))) return false;
-        return isOver(last) || (held ?? last).at < limit;
+        return !last.isAnswered && last.values.length > 0;
       });
       return due.map(({ trigger, isHeard, isAnswered }) => ({
         trigger: { ...trigger, payload: withPage(trigger.payload, 1) },

@@ -19,10 +19,10 @@ type ManagerQuery = Expanded & { PartyUType: string; UserUId: string };
 
 const friends = getPage<FriendsQuery | void, User>('/api/Friends', 'pageNumber=PageNumber query=Query');
 const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{PartyUType}/{UserUId}', 'expand=Expand');
-const changeImage = patch<string, unknown>('/api/Users/Current/Image/{}');
+const changeImage = changing(patch<string, unknown>('/api/Users/Current/Image/{}'), 'profile');
 
 export const myOrganizationApi = {
-  getCurrentUser: shared(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand')),
+  getCurrentUser: shared(telling(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand'), 'profile')),
   /** With what somebody has agreed to. */
   getCurrentUserFields: telling(get<void, User>('/api/Users/Current', 'expand:FieldValues'), 'profile'),
   getUser: get<Expanded & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),

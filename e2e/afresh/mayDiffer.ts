@@ -50,12 +50,14 @@ export const mayDiffer: readonly Exception[] = [
     why: 'it stays with the month that it shows, and says which one that is',
   },
   {
-    fields: ['ImageUrl'],
-    why: 'of pages that stay open, only those that show it large ask for it: see systemConst.imageChanged',
+    page: 'Home',
+    values: ['user'],
+    fields: ['ImageUrl', 'FieldValues'],
+    why: 'it asks by itself for a new photo: see systemConst.imageChanged',
   },
   {
-    values: ['user', 'currentUser'],
-    fields: ['FieldValues'],
-    why: 'the two pages that show consents ask for them once they are sent',
+    values: ['authInfo', 'userInfo', 'formDetail', 'kudosPerformance', 'allKudosRewards', 'leaderboard', 'newsFeeds'],
+    fields: ['ImageUrl'],
+    why: "one's own new photo, small and among those of others",
   },
 ];
