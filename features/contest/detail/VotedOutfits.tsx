@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import type { PagedResult, Post, Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -15,10 +16,11 @@ interface Props {
 
 function Outfits({ topic, favPosts, isLoading }: Props) {
   const { height } = useScreenSize();
+  const slots = useMemo(() => favPosts && voteSlots(favPosts.Data), [favPosts]);
   const tile = { height: height * 0.27 };
   return (
     <TileGrid
-      items={favPosts && voteSlots(favPosts.Data)}
+      items={slots}
       page={favPosts}
       tileHeight={tile.height}
       keyOf={keyOfVote}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import type { PagedResult, Post } from '#/data/records';
@@ -30,6 +30,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
   const color = useContestColor();
   // What is said below stays as it was at the opening, also when votes are taken back.
   const [hasFreeVotes] = useState(() => voteSlots(favPosts?.Data).some(isFree));
+  const slots = useMemo(() => votes && voteSlots(votes.Data), [votes]);
   const isOver = isFinished(topic);
   const canGoOn = !hasFreeVotes && !isOver;
   const tile = { height: height * 0.33 };
@@ -66,7 +67,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <TileGrid
-        items={votes && voteSlots(votes.Data)}
+        items={slots}
         page={votes}
         tileHeight={tile.height}
         keyOf={keyOfVote}
