@@ -5,22 +5,28 @@ import type { Phone } from './Phone';
 const openPhone = usePhones();
 
 /** A page that still slides in doesn't scroll. */
-async function scrollUntil(phone: Phone, isThere: () => Promise<boolean> | boolean) {
-  await phone.page.mouse.move(195, 600);
+async function scrollUntil(phone: Phone, isThere: () => Promise<boolean> | boolean, way = 1500) {
+  await phone.page.mouse.move(195, 500);
   const goOn = async () => {
-    await phone.page.mouse.wheel(0, 1500);
+    await phone.page.mouse.wheel(0, way);
     return isThere();
   };
   await expect.poll(goOn, { interval: 300 }).toBe(true);
 }
 
-/** Whether somebody can read this without scrolling. */
-const isInSight = (phone: Phone, words: string | RegExp) =>
+/** How far down the screen something stands; rows out of sight aren't drawn. */
+const placeOf = (phone: Phone, words: string | RegExp) =>
   phone
     .find(words)
-    .boundingBox({ timeout: 1000 })
-    .then((box) => !!box && box.y > 100 && box.y < 700)
-    .catch(() => false);
+    .boundingBox({ timeout: 500 })
+    .then((box) => Math.round(box?.y ?? Infinity))
+    .catch(() => Infinity);
+
+/** Whether somebody can read this without scrolling. */
+async function isInSight(phone: Phone, words: string | RegExp) {
+  const place = await placeOf(phone, words);
+  return place > 100 && place < 700;
+}
 
 test('Other rows begin at their top, whatever somebody has scrolled before', async () => {
   const phone = await openPhone();
@@ -59,4 +65,23 @@ test('A next page that fails is asked for again by whoever goes on, not by the l
   expect(asked).toHaveLength(1);
   await phone.control('clear');
   await scrollUntil(phone, () => asked.length > 1);
+});
+
+test('Whoever has played a quiz finds the list where they left it, without that quiz', async () => {
+  const phone = await openPhone('Demo', { height: 600 });
+  await phone.startAs('ayse');
+  await phone.open('Forms');
+  await phone.see('Orion Ailesi');
+  await scrollUntil(phone, async () => (await placeOf(phone, 'Haftalık Test 6')) < 500, 200);
+  await (await phone.find('Haftalık Test 6').elementHandle())?.waitForElementState('stable');
+  const before = await placeOf(phone, 'Haftalık Test 6');
+  await phone.press('Haftalık Test 6');
+  await phone.press('KATIL');
+  for (const answer of ['Kızılırmak', '1923', 'Ege', 'Neil Armstrong', 'H2O']) await phone.press(answer);
+  await phone.press('SONUÇ');
+  await phone.isAt('QuizLeaderboard');
+  // Meanwhile the list has no rows, and is too short for the place.
+  await phone.control('wait', { path: 'formGroupId=', ms: 500 });
+  await phone.page.goBack();
+  await expect.poll(() => placeOf(phone, 'Haftalık Test 7')).toBe(before);
 });
