@@ -128,4 +128,12 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await ayse.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
   await ayse.see('Kemal Sönmez');
   await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
+
+  await kemal.press('header_back');
+  await kemal.press('EVET');
+  await ayse.see('Zafer');
+  // The message that has led here has nothing more to say, which would come after a second.
+  await ayse.page.waitForTimeout(2000);
+  await ayse.press('SONUÇ');
+  await ayse.see('KAZANAN');
 });

@@ -8,3 +8,7 @@ export function formIdOf(url: string): string | null {
     return null;
   }
 }
+
+/** The duel that a link leads to, where it names one. */
+export const duelIdOf = (url: string | null | undefined): string | null =>
+  url && /duels/i.test(url) ? formIdOf(url) : null;

@@ -1,6 +1,6 @@
 import type { PushNotification } from '#/platform/pushNotifications';
 
-/** The last opened notification about a duel, until the duel banner has dealt with it. */
+/** The last opened notification that speaks of a duel and leads to none: the duel banner says what has become of it. */
 export const _notification: { current: PushNotification | null } = { current: null };
 
 export function setNotification(notification: PushNotification | null): void {

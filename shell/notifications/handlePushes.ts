@@ -5,6 +5,7 @@ import { whenActive } from '#/platform/whenActive';
 import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
+import { duelIdOf } from '../links/formIdOf';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellSignals';
 import { isAboutDuel, setNotification } from './duelNotification';
@@ -39,7 +40,7 @@ function open(notification: PushNotification) {
   if (currentRoot !== 'E') {
     reloadLobby();
     const isDuel = isAboutDuel(notification);
-    setNotification(isDuel ? notification : null);
+    setNotification(isDuel && !duelIdOf(notification.payload?.url) ? notification : null);
     // Only the server knows whether it still waits.
     if (isDuel) themeConst.NotificationRef?.forceDuelStatus();
   }

@@ -2,6 +2,7 @@ import { ajax } from '#/data/core';
 import type { PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { activeRouteName } from '#/ui-kit/navigation';
+import { duelIdOf } from '../links/formIdOf';
 import { isAboutDuel, setNotification } from './duelNotification';
 import { openNotificationLink } from './openNotificationLink';
 
@@ -23,8 +24,8 @@ export async function followLaunchNotification(): Promise<void> {
   if (!notification || isTaken) return;
   isTaken = true;
   const told = withTexts(notification);
-  if (isAboutDuel(told)) setNotification(told);
   const url = notification.payload?.url ?? notification.url;
+  if (isAboutDuel(told) && !duelIdOf(url)) setNotification(told);
   if (!url) return;
   setTimeout(() => {
     if (ajax.authorization && activeRouteName() !== 'Quiz') openNotificationLink(url);

@@ -85,13 +85,16 @@ const noticeAfterMs = 1000;
 function useExpiredNotice(forms: readonly DuelInvitation[] | null) {
   const timer = useTimer();
   useEffect(() => {
-    const words = `${_notification.current?.payload?.title ?? ''} ${_notification.current?.payload?.body ?? ''}`;
-    const isOver = _notification.current && forms?.length === 0 && !/iptal|reject/.test(words.toLocaleLowerCase('tr'));
-    if (!isOver) return timer.stop();
+    const { payload } = _notification.current ?? {};
+    const words = `${payload?.title ?? ''} ${payload?.body ?? ''}`.toLocaleLowerCase('tr');
+    // The banner leads to the duel, or the message itself has said that it is off.
+    if (forms?.length || /iptal|reject/.test(words)) setNotification(null);
+    if (!forms || !_notification.current) return timer.stop();
     timer.start(() => {
-      if (!_notification.current || rootStore.getState().currentInfo.forms?.length) return;
-      const onPress = () => setNotification(null);
-      tell({ in: 'Popup', text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton', onPress });
+      if (!_notification.current) return;
+      setNotification(null);
+      if (activeRouteName() === 'Quiz') return;
+      tell({ in: 'Popup', text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' });
     }, noticeAfterMs);
   }, [forms, timer]);
 }
