@@ -137,12 +137,15 @@ test('A team whose members could not be loaded asks for them again where they ar
   await phone.see('Ayşe Yılmaz');
 });
 
-test('Whatever can’t be loaded about a member, their own name stands beside the button and in the greeting', async () => {
+test('Whatever can’t be loaded about a member, their own name stands beside the button, in the greeting and in the menu', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Users/u1', times: 50 });
   phone.expectComplaint(/500/);
   await lookAt(phone, 't1', 'u1');
   expect(await phone.page.getByTestId('index_user_Name').innerText()).toBe('Ayşe');
+  await phone.press('MainMenuIcon');
+  await phone.page.getByRole('navigation', { name: 'Menü' }).getByText('Ayşe Yılmaz').waitFor();
+  await phone.press('drawer_navigation_close');
   await phone.control('fail', { path: '/Members', times: 50 });
   await phone.open('TransactionDetail');
   await phone.see('Ayşe Yılmaz');

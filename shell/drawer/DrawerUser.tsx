@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { hasActionStatuses } from '#/data/core';
+import { myOrganizationAction } from '#/data/organization';
 import type { User } from '#/data/records';
 import { Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -24,14 +26,19 @@ interface Props {
   onPress: () => void;
 }
 
+const { loadUser } = myOrganizationAction;
+
 // As high as a line, until somebody's words are there: a menu that moved would be pressed in the wrong place.
 const blank = ' ';
 
 /** Whose figures the drawer shows. */
 export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
   const user = useSelector((state: DrawerState) => state.currentInfo.user);
+  const isWhole = useSelector(
+    ({ currentInfo }: DrawerState) => !!currentInfo.user && !hasActionStatuses(currentInfo.actionStatuses, [loadUser]),
+  );
   const title = user?.Taxonomies?.find(({ PartyUType }) => PartyUType === 'TIT') ?? user?.Taxonomies?.[0];
-  const details = user ? [title?.Name, user.Group?.Name] : [blank, blank];
+  const details = isWhole ? [title?.Name, user?.Group?.Name] : [blank, blank];
   const align = isCentred ? 'center' : 'left';
   const style = [styles.user, isCentred && styles.centred];
   const card = (

@@ -30,12 +30,9 @@ import { noteFeedback } from './unreadFeedback';
 const isTabbed = currentRoot === 'T';
 const name = 'currentInfo';
 
-/** Whom the drawer shows: a member of the manager's team by id, or "" for whoever is signed in. */
-let shownUId = '';
-
-/** An answer about somebody whom the drawer no longer shows comes too late. */
-const ifShown = (user: User | null, { payload, meta }: ActionRecord<User | null>): User | null =>
-  meta?.for === shownUId ? (payload ?? null) : user;
+/** The details of somebody whom the drawer no longer shows come too late. */
+const addDetails = (user: User | null, { payload }: ActionRecord<User | null>): User | null =>
+  payload && payload.PartyUId === user?.PartyUId ? payload : user;
 
 const { setActiveUser, setActiveUserUId, loadUser, loadCurrentUser } = myOrganizationAction;
 const { loadRemainingUserBalanceInfos, loadCurrentRemainingUserBalanceInfos } = myMechanicAction;
@@ -45,7 +42,7 @@ const slices = {
     authInfo: myCommonReducer.userInfo,
     roles: slice<UserRole[] | null>(null, myOrganizationAction.loadCurrentUserRoles),
     /** The person in the header. */
-    user: slice<User | null>(null, setActiveUser, on(ifShown, loadUser)),
+    user: slice<User | null>(null, setActiveUser, on(addDetails, loadUser)),
     /** The person who is signed in. */
     currentUser: myOrganizationReducer.user,
     segmentMission: myMechanicReducer.paramMission,
@@ -67,33 +64,33 @@ const loadTickets = () => myCommunicationAction.loadTopics.trigger(tickets, { na
 
 const loadMe = ({ name }: ActionMeta) => [loadCurrentUser.trigger({ Expand: 'GRP,TIT' }, { name }), loadTickets()];
 
-function backToMe(user: User | null, meta: ActionMeta) {
-  shownUId = '';
-  return [
-    ...(systemConst.imageChangedDrawer ? loadMe(meta) : []),
-    setActiveUser.trigger(user, meta),
-    loadCurrentRemainingUserBalanceInfos.trigger(null, balances),
-  ];
-}
-
-const showMe = onSuccess(loadCurrentUser, (user, { meta }) => {
+const showMe = onSuccess(loadCurrentUser, (me, { meta, state }: DrawerRun) => {
   systemConst.imageChangedDrawer = false;
+  const { user } = state.currentInfo;
   // A member of the team may be on show; coming back to oneself takes the fresh record.
-  return shownUId ? null : setActiveUser.trigger(user, meta);
+  return user && user.PartyUId !== me?.PartyUId ? null : setActiveUser.trigger(me, meta);
 });
 
+/** Whoever is chosen stands there at once, with what is known of them. */
 const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => {
   const { user, currentUser } = state.currentInfo;
-  if (uid && user && uid !== user.PartyUId) {
-    if (uid === currentUser?.PartyUId) return backToMe(currentUser, meta);
-    shownUId = uid;
+  const { member } = managerChoice.get();
+  const ofMe = systemConst.imageChangedDrawer ? loadMe(meta) : [];
+  if (!uid || !member || uid === currentUser?.PartyUId) {
+    // Whoever has just come is on the way.
+    if (!user && !currentUser) return ofMe;
     return [
-      loadUser.trigger({ UserUId: uid, Expand: 'GRP,TIT' }, { ...meta, for: uid }),
-      loadRemainingUserBalanceInfos.trigger({ UserUId: uid }, balances),
+      ...ofMe,
+      setActiveUser.trigger(currentUser, meta),
+      loadCurrentRemainingUserBalanceInfos.trigger(null, balances),
     ];
   }
-  if (!uid && currentUser) return backToMe(currentUser, meta);
-  return systemConst.imageChangedDrawer ? loadMe(meta) : null;
+  if (uid === user?.PartyUId) return ofMe;
+  return [
+    setActiveUser.trigger(member, meta),
+    loadUser.trigger({ UserUId: uid, Expand: 'GRP,TIT' }, meta),
+    loadRemainingUserBalanceInfos.trigger({ UserUId: uid }, balances),
+  ];
 });
 
 const describeApp = onSuccess(myCommonAction.loadAuthInfo, (info) => {
@@ -151,7 +148,6 @@ export const drawerStore = createScreenStore(slices, [
 
 /** What the person may do, which pages ask for, too. */
 export function loadRoles(): void {
-  shownUId = '';
   void drawerStore.ask(myCommonAction.loadAuthInfo);
   void drawerStore.ask(myOrganizationAction.loadCurrentUserRoles);
   // Another application of theirs has other teams.
