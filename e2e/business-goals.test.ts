@@ -3,7 +3,7 @@ import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
 const openPhone = usePhones();
-const noGoals = 'Henüz devam eden başarımın bulunmuyor.';
+const noGoals = 'Henüz devam eden bir başarı bulunmuyor.';
 
 async function openGoals(phone: Phone) {
   await phone.page.getByTestId('navigation_main_business_goals').click();

@@ -7,6 +7,7 @@ import { createCurrentUserBusinessGoals } from './createCurrentUserBusinessGoals
 import type { GoalPopupType } from './openLevels';
 import { t } from '#/ui-kit/texts';
 import { roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { chosenIn } from '#/shell/manager/shown';
 import type { State } from './businessGoalsStore';
 import { type Goals, keepGoals, ownerOfGoals, readKeptGoals } from './keptGoals';
 
@@ -31,7 +32,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
       listStyle={currentInfo.shown.isManagerMode && roomForManagerButton}
       emptyStateProps={{
         title: '',
-        description: t('all_bussiness_goal_empty_state'),
+        description: t(chosenIn(currentInfo) ? 'goals_empty_here' : 'all_bussiness_goal_empty_state'),
         containerStyle: { marginTop: -24 },
       }}
     />

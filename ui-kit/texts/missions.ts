@@ -42,6 +42,7 @@ export const missionsTexts = {
     'Henüz devam eden başarımın bulunmuyor.',
     "You don't have any ongoing achievements yet.",
   ],
+  goals_empty_here: ['Henüz devam eden bir başarı bulunmuyor.', 'There are no ongoing achievements yet.'],
   empty_state_prize_list: ['Tanımlı ödül bulunmamaktadır.', 'There is no defined reward.'],
   everyone_mission_prize_grt: ['Her Ekipten', 'Each Team'],
   everyone_who_complete_mission_prize_grt: ['Tamamlayan her takımdan', 'From all team who complete'],

@@ -56,6 +56,7 @@ export const performanceTexts = {
   declaration: ['Beyan', 'Declaration'],
   last_transaction_time: ['Son İşlem Tarihi : ', 'Last transaction time: '],
   monthly: ['Aylık', 'Monthly'],
+  month_empty_here: ['Henüz bir performans sonucu bulunmuyor.', 'There are no performance results yet.'],
   my_sales: ['Satışlarım', 'My Performance'],
   my_total_achievement: ['Toplam Başarım', 'My Total Achievement'],
   performance_empty: [

@@ -8,6 +8,7 @@ import { Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { MonthMenu } from './MonthMenu';
@@ -24,7 +25,7 @@ interface Props {
   drawTargets: (mission: Mission) => ReactNode;
   /** A list that scrolls by itself. */
   ranking: ReactNode;
-  /** What is said of a month without figures. */
+  /** What somebody reads about a month of their own without figures. */
   empty: { title: string | null; description: string };
 }
 
@@ -51,7 +52,10 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
     return (
       <>
         <View style={styles.header}>{menu}</View>
-        <EmptyState svg={<EmptyPicture name="grading" />} {...empty} />
+        <EmptyState
+          svg={<EmptyPicture name="grading" />}
+          {...(isOwn ? empty : { title: null, description: t('month_empty_here') })}
+        />
       </>
     );
   }
