@@ -55,6 +55,13 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.find('Başlangıç 1').dblclick();
   await phone.press('KATIL');
   await phone.isAt('Quiz');
+  // Somebody who has joined is not asked to join once more, however long the answer takes.
+  await phone.control('wait', { path: '/Forms/3003', ms: 60_000 });
+  await phone.page.goBack();
+  await phone.seeNoMore('KATIL');
+  await phone.control('clear');
+  await phone.press('TESTE BAŞLA');
+  await phone.isAt('Quiz');
   for (const answer of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(answer);
   await phone.press('SONUÇ');
   await phone.isAt('QuizLeaderboard');
@@ -86,6 +93,36 @@ test('A station without a quiz shows its levels, ranking and prizes', async () =
   await phone.press('mission_detail_prize');
   await phone.see('40 Puan');
   expect(await phone.find('KATIL').count()).toBe(0);
+});
+
+test('A station that can’t be loaded is not in the way of the next one, and is loaded anew when it is pressed again', async () => {
+  const phone = await openPhone();
+  await openFirstChapter(phone);
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Forms/3003', times: 2 });
+  await phone.press('Başlangıç 1');
+  const close = async () => {
+    // A press beside the sheet counts once that has come up.
+    await phone.find(/^(TEKRAR DENE|KATIL|Ekibinle tanış)$/).click({ trial: true });
+    await phone.find('Kapat').click({ position: { x: 200, y: 100 } });
+    await phone.find('Isınma Turu').click({ trial: true });
+  };
+  await phone.see('TEKRAR DENE');
+  await close();
+  await phone.press('Isınma Turu');
+  await phone.see('Ekibinle tanış');
+  await close();
+  await phone.press('Başlangıç 1');
+  await phone.see('KATIL');
+  await close();
+  await phone.control('wait', { path: '/Missions/', ms: 60_000 });
+  await phone.press('Başlangıç 1');
+  // Nothing can be joined before it is known what.
+  await phone.settle();
+  expect(await phone.find('KATIL').count()).toBe(0);
+  await phone.control('clear');
+  await phone.press('KATIL');
+  await phone.isAt('Quiz');
 });
 
 test('From a quiz that is one of several in a mission, a button leads to the next one', async () => {

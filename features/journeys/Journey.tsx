@@ -3,9 +3,9 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
+import { FormDoor } from '#/features/quizzes/start/FormDoor';
 import { RoundBackButton } from '#/shell/navigation/RoundBackButton';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
@@ -23,7 +23,7 @@ import { useJourney } from './useJourney';
 const meta = { name: 'currentInfo' };
 
 /** One chapter as a map of its missions, and a sheet for the one that somebody has chosen. */
-export class Journey extends NativeLoader<ScreenProps<'Journey'>> {
+export class Journey extends FormDoor<ScreenProps<'Journey'>> {
   override readonly store = journeyStore;
   protected override readonly startsEmpty = true;
 
@@ -37,11 +37,14 @@ export class Journey extends NativeLoader<ScreenProps<'Journey'>> {
     const { ask, dispatch, set } = this.store;
     const chapter = this.props.route.params?.storyInfo;
     const info = this.store.getState().currentInfo;
-    const played = info.isSheetOpen ? formAgain(info, meta) : null;
+    const played = info.isSheetOpen ? formAgain(info, meta) : [];
+    const { isPast } = this;
+    this.isPast = false;
     if (!chapter) return;
-    if (!played) return void ask(myMechanicAction.loadChapterDetail, chapterQuery(chapter));
+    if (!played.length) return void ask(myMechanicAction.loadChapterDetail, chapterQuery(chapter));
     set(expectChapter, chapter);
-    dispatch(played);
+    if (isPast) set(myMechanicAction.setActiveMissionTaskId, info.activeMissionTaskId);
+    else played.forEach(dispatch);
   }
 
   override renderContent() {

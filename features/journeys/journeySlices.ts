@@ -41,11 +41,30 @@ export const journeySlices = {
     ),
     isSheetOpen: slice(false, showSheet),
 
+    // Whoever chooses begins afresh, and nothing that failed before is in the way.
     activeMissionId: myMechanicReducer.activeMissionId,
-    missionDetail: slice<Mission | null>(null, a.loadCurrentUserMissionDetail),
+    missionDetail: slice<Mission | null>(
+      null,
+      a.loadCurrentUserMissionDetail,
+      on<Mission | null>(() => null, a.setActiveMissionId),
+    ),
     activeMissionTaskId: myMechanicReducer.activeMissionTaskId,
-    taskForm: slice<ForTask<Form> | null>(null, on(keepForTask, a.loadCurrentUserFormDetail)),
-    taskRanking: slice<ForTask<LeaderboardEntry[]> | null>(null, on(keepForTask, a.formLeaderboard)),
+    /** The form of the series that a task is done with. */
+    lastForm: slice<Form | null>(
+      null,
+      a.loadLastForm,
+      on<Form | null>(() => null, a.setActiveMissionTaskId),
+    ),
+    taskForm: slice<ForTask<Form> | null>(
+      null,
+      on(keepForTask, a.loadCurrentUserFormDetail),
+      on<ForTask<Form> | null>(() => null, a.setActiveMissionTaskId),
+    ),
+    taskRanking: slice<ForTask<LeaderboardEntry[]> | null>(
+      null,
+      on(keepForTask, a.formLeaderboard),
+      on<ForTask<LeaderboardEntry[]> | null>(() => null, a.setActiveMissionTaskId),
+    ),
     joinedFormId: slice<Id | null>(
       null,
       onStage(

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { createScreenStore } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Mission, MissionBehaviour, MissionNode } from '#/data/records';
+import type { Form, Mission, MissionBehaviour, MissionNode } from '#/data/records';
 import { goOn, showSheet } from './journeyActions';
 import { journeySlices, shownForm, shownMission, shownRanking } from './journeySlices';
 import { sheetSteps } from './sheetSteps';
@@ -50,6 +50,14 @@ it.each<[string, Mission, string[]]>([
   bring(mission);
   expect(sent.map(({ url }) => url.split('/api/')[1]?.split('?')[0])).toEqual(expected);
   expect(info().activeMissionPartitionId).toBe(mission.Nodes?.[0]?.Partitions ? 77 : '');
+});
+
+it('a series that has no form as yet leads to nothing', () => {
+  choose(5);
+  bring(aMission(5, [{ ItemType: 'FRQ', FormDefinitionId: 8 }]));
+  sent.length = 0;
+  store.dispatch(a.loadLastForm.success({} as Form, { name, for: 500 }));
+  expect(sent).toEqual([]);
 });
 
 it('answers that come late are never seen with another mission', () => {

@@ -1,9 +1,9 @@
 import { type ActionMeta, type ActionRecord, isSameId, onSet, onSuccess, type Step } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Id, Mission } from '#/data/records';
+import type { Id, Mission, MissionTask } from '#/data/records';
 import { findLevel, hasOwnPrizes } from '#/features/missions/levels/missionLevels';
 import { currentTask, findTask, formOf, showsLevels } from './journeyRules';
-import { type JourneyInfo, type JourneyRun, shownForm, shownMission } from './journeySlices';
+import { type JourneyInfo, type JourneyRun, shownMission } from './journeySlices';
 
 export const missionRequest = (id: Id, { name }: ActionMeta) =>
   a.loadCurrentUserMissionDetail.trigger({ id, Expand: 'Nodes,Behaviours' }, { name });
@@ -13,11 +13,19 @@ const formRequests = (FormId: Id, meta: ActionMeta) => [
   a.formLeaderboard.trigger({ FormId, CalcType: 'CNT' }, meta),
 ];
 
-/** The form in the sheet once more, for somebody who may have joined or played it. */
-export function formAgain(info: JourneyInfo, { name }: ActionMeta): ActionRecord | null {
-  const form = shownForm(info);
-  return form && a.loadCurrentUserFormDetail.trigger({ FormId: form.FormId }, { name, for: info.activeMissionTaskId });
+/** The form that a task is done with, or that of its series, which has to be found first. */
+function taskRequests(task: MissionTask | undefined, { name }: ActionMeta): ActionRecord[] {
+  const { FormId, FormDefinitionId } = formOf(task) ?? {};
+  const meta = { name, for: task?.MissionTaskId };
+  if (FormId) return formRequests(FormId, meta);
+  return FormDefinitionId ? [a.loadLastForm.trigger(FormDefinitionId, meta)] : [];
 }
+
+const activeTask = ({ missionDetail, activeMissionTaskId }: JourneyInfo) =>
+  findTask(missionDetail, activeMissionTaskId);
+
+/** The form in the sheet once more, for somebody who may have joined or played it. */
+export const formAgain = (info: JourneyInfo, meta: ActionMeta) => taskRequests(activeTask(info), meta);
 
 /** Whoever chooses a mission begins at the task in hand. */
 const openMission = onSet(a.setActiveMissionId, (id, { meta }) =>
@@ -30,10 +38,11 @@ const showMission = onSuccess(a.loadCurrentUserMissionDetail, (mission, { state,
   const { activeMissionNodeId, activeMissionTaskId } = state.currentInfo;
   const chosen = findLevel(mission.Nodes, activeMissionNodeId);
   const task = findTask(mission, activeMissionTaskId) ?? currentTask(mission);
+  const isShown = isSameId(task?.MissionTaskId, activeMissionTaskId);
   return [
     !chosen && a.setActiveMissionNodeId.trigger(first.MissionNodeId),
     !!chosen && levelRanking(mission, chosen.MissionNodeId, { name }),
-    !!task && a.setActiveMissionTaskId.trigger(task.MissionTaskId),
+    ...(isShown ? taskRequests(task, { name }) : [!!task && a.setActiveMissionTaskId.trigger(task.MissionTaskId)]),
   ];
 });
 
@@ -52,15 +61,13 @@ const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { state, meta }: Jour
   ];
 });
 
-const showTask = onSet(a.setActiveMissionTaskId, (taskId, { state, meta: { name } }: JourneyRun) => {
-  const { FormId, FormDefinitionId } = formOf(findTask(state.currentInfo.missionDetail, taskId)) ?? {};
-  const meta = { name, for: taskId };
-  if (FormId) return formRequests(FormId, meta);
-  return FormDefinitionId ? a.loadLastForm.trigger(FormDefinitionId, meta) : null;
-});
+const showTask = onSet(a.setActiveMissionTaskId, (_taskId, { state, meta }: JourneyRun) =>
+  formAgain(state.currentInfo, meta),
+);
 
+/** A series may have no form as yet. */
 const showLastForm = onSuccess(a.loadLastForm, (form, { state, meta }: JourneyRun) =>
-  form && isSameId(meta.for, state.currentInfo.activeMissionTaskId) ? formRequests(form.FormId, meta) : null,
+  form?.FormId && isSameId(meta.for, state.currentInfo.activeMissionTaskId) ? formRequests(form.FormId, meta) : null,
 );
 
 /** From the mission that somebody has chosen to what the sheet shows of it. */

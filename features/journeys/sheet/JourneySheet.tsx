@@ -46,10 +46,14 @@ export function JourneySheet() {
   const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo));
   const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
 
+  const isWhole = useSelector(
+    ({ currentInfo }: JourneyState) => !!shownForm(currentInfo) && !!shownRanking(currentInfo),
+  );
+
   const drawContent = () => {
-    if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (isOfLevels) return <LevelTabs />;
-    if (isLoading) return <ComingForm />;
+    if (!isWhole && loadAgain) return <LoadFailure onRetry={loadAgain} />;
+    if (!isWhole && isLoading) return <ComingForm />;
     return hasMission && <StationForm />;
   };
   return (

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { type Fact, NativeLoader, onFactsChanged } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -11,6 +10,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import type { StartQuizParams } from '../routes';
+import { FormDoor } from './FormDoor';
 import { createCurrentUserStartQuiz } from './StartDetail';
 import { formWanted, type StartState, startStore } from './startStore';
 
@@ -20,12 +20,9 @@ const longestTitle = 20;
 const titleOf = (name: string) => (name.length > longestTitle ? `${name.slice(0, longestTitle)}...` : name);
 
 /** The door to a form: what it asks for, what it gives, and the button that starts it. */
-export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
+export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
   override readonly store = startStore;
   protected override readonly startsEmpty = true;
-
-  /** Since the form was loaded, a run of it has ended on a page above. */
-  private isPast = false;
 
   private get formId() {
     const { formId, formInfo } = this.props.route.params ?? {};
@@ -40,17 +37,6 @@ export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
       this.store.set(setFormDetail, { FormId, FormUType: formUType });
       void this.store.ask(joinUserForm, { FormId, PowerUps: [] });
     }
-  }
-
-  override componentDidMount() {
-    super.componentDidMount();
-    // What was sent from a page above may only be answered once somebody has come back from there.
-    const load = (facts: readonly Fact[]) => {
-      if (!facts.includes('forms')) return;
-      if (this.props.navigation.isFocused()) this.onFocus();
-      else this.isPast = true;
-    };
-    this.stops.push(onFactsChanged(load));
   }
 
   override onFocus() {
