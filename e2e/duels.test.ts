@@ -92,6 +92,16 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
   expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
 });
 
+test('Whoever loses the connection for a moment while they look for a rival is still found', async () => {
+  const [ayse] = await openTwo();
+  ayse.expectComplaint(/WebSocket|503/);
+  await ayse.open('StartDuelDetail');
+  await ayse.press('RAKİP ARA');
+  await ayse.see('Rakip Aranıyor');
+  await ayse.control('cutoff', { user: 'ayse', ms: 1000 });
+  await ayse.isAt('Quiz');
+});
+
 test('Whoever looks for anybody and then for a friend is found by nobody, and can look again', async () => {
   const [ayse] = await openTwo();
   const looked: string[] = [];

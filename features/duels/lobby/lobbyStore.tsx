@@ -1,11 +1,24 @@
 import { EMPTY, map, mergeMap, timer } from 'rxjs';
-import { createScreenStore, onDone, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
-import { IFormUType, myFormAction, myFormReducer } from '#/data/form';
+import {
+  type ActionRecord,
+  createScreenStore,
+  on,
+  onDone,
+  onRefused,
+  onSet,
+  onStage,
+  onSuccess,
+  onUnknown,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
+import { type DuelPoolRequest, IFormErrorCode, IFormUType, myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ApiError } from '#/data/records';
 import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
 import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
-import { duelHub } from '#/features/quizzes/play/duelHub';
+import { duelHub, lineIsBack } from '#/features/quizzes/play/duelHub';
 import { afterPress, closeDialog, type DialogIconType, show, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
@@ -21,6 +34,12 @@ const slices = {
     /** What duels against a random rival are played with. */
     formDefinitions: myMechanicReducer.formDefinitions,
     remainingDuelCount: myMechanicReducer.remainingDuelCount,
+    /** Somebody waits for a rival. */
+    search: slice<DuelPoolRequest | null>(
+      null,
+      onStage('TriggerType', (_search, { payload }: ActionRecord<DuelPoolRequest>) => payload ?? null, createPool),
+      on<DuelPoolRequest | null>(() => null, removeConnection),
+    ),
   },
   /** What friends are challenged with; the duels that somebody may begin are counted by it. */
   duel: { formDefinitions: myMechanicReducer.formDefinitions },
@@ -42,7 +61,16 @@ const tellReason = (own: string, icon: DialogIconType = 'error') =>
 
 const dialogAfterMs = 500;
 
-const waitForRival = onDone(createPool, (_answer, { state }: Run<LobbyState>) => {
+const again = 'again';
+
+/** Whoever was away, if only for a moment, is no longer among those who wait. */
+const searchOn = onSet(lineIsBack, (_value, { state }: Run<LobbyState>) => {
+  const { search } = state.currentInfo;
+  return search && createPool.trigger(search, { ...meta, for: again });
+});
+
+const waitForRival = onDone(createPool, (_answer, { state, meta: { for: time } }: Run<LobbyState>) => {
+  if (time === again) return EMPTY;
   // Somebody may have been found by then, or the connection be lost, without which nobody can be.
   const [definition] = state.currentInfo.formDefinitions ?? [];
   const wait = afterPress((send) =>
@@ -60,7 +88,17 @@ function tellSearch(onPress: () => void) {
   show({ in: 'Popup', title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
 }
 
-const closeAfterPoolRefusal = onRefused(createPool, (refusal) => {
+// They have been found already, or are still among those who wait: the rival comes over the connection.
+const isWaitedFor: readonly string[] = [
+  IFormErrorCode.USER_HAS_ACTIVE_DUEL,
+  IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL,
+  '9031',
+  '9101',
+];
+
+const closeAfterPoolRefusal = onRefused(createPool, (refusal, { meta: { for: time } }) => {
+  if (time === again && isWaitedFor.includes(String(refusal.ErrorCode))) return null;
+  closeDialog();
   tellReason(
     reasonFor(refusal, { 9037: 'error_duel_count_my' }),
     String(refusal.ErrorCode) === '9037' ? 'info' : 'error',
@@ -70,6 +108,7 @@ const closeAfterPoolRefusal = onRefused(createPool, (refusal) => {
 
 // Without the connection nobody is found, so the search can begin anew.
 const closeAfterPoolFailure = onUnknown(createPool, () => {
+  closeDialog();
   tellReason(t('dialog_error_occurred'));
   return removeConnection.trigger(undefined, meta);
 });
@@ -121,6 +160,7 @@ const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, run) => {
 
 export const lobbyStore = createScreenStore(slices, [
   connectToHub,
+  searchOn,
   waitForRival,
   closeAfterPoolRefusal,
   closeAfterPoolFailure,

@@ -1,6 +1,6 @@
 import { type HubConnection, HubConnectionBuilder, HttpTransportType } from '@microsoft/signalr';
 import { BehaviorSubject, filter, firstValueFrom, Observable, type Subscriber } from 'rxjs';
-import { type ActionRecord, ajax, combineUrls, noteChange, PexaLog } from '#/data/core';
+import { type ActionRecord, ajax, combineUrls, createSimpleAction, noteChange, PexaLog } from '#/data/core';
 import type { FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { watched } from '#/platform/watched';
@@ -21,6 +21,9 @@ interface Line {
   isLeft?: boolean;
 }
 
+/** A short loss of the connection is over. What has happened meanwhile, the server tells to some only. */
+export const lineIsBack = createSimpleAction<void>('DUELHUB/LINEISBACK');
+
 let line: Line | null = null;
 let listener: Subscriber<ActionRecord> | null = null;
 
@@ -28,6 +31,8 @@ let listener: Subscriber<ActionRecord> | null = null;
 export const isLineSilent = watched(false);
 let silence: ReturnType<typeof setTimeout> | undefined;
 const longestSilenceMs = 3000;
+/** Soon after the answers to a question comes the next one, or the end. */
+const longestPauseMs = 5000;
 
 /** Without a sign of the server, the connection counts as lost long before the device notices it. */
 export function expectSign(withinMs = longestSilenceMs): void {
@@ -105,7 +110,9 @@ function open(): Line {
   });
   hub.onreconnected(() => {
     opened.isUp.next(true);
-    if (line === opened) noteSign();
+    if (line !== opened) return;
+    noteSign();
+    listener?.next(lineIsBack.triggerWithName('currentInfo'));
   });
   hub.onclose(() => lose(opened));
   const start = () => hub.start().then(() => opened.isUp.next(true));
@@ -127,6 +134,7 @@ function hear(event: string, read: () => readonly ActionRecord[]) {
     PexaLog.log(`The event "${event}" is not what it should be.`);
   }
   for (const record of records) listener?.next(record);
+  if (event === 'answer_stats') expectSign(longestPauseMs);
 }
 
 const withoutToken = (text: string) => text.replace(/(access_token=)[^&\s'"]+/g, '$1…');
@@ -178,8 +186,8 @@ function close() {
     .then(() => closing.hub.stop())
     .finally(() => {
       closing.isUp.complete();
-      // A duel that was left or played to its end is no request any more.
-      noteChange('duels');
+      // A duel that was left or played to its end is no request any more, and has paid, as a live quiz has.
+      noteChange('duels', 'forms', 'balance');
     });
 }
 
