@@ -10,6 +10,8 @@ export interface DuelResultParams {
   Form: { FormId?: Id | null };
   /** How it ended before its time: 4 for a rival who left, 1 for leaving oneself. */
   Status?: number;
+  /** The person has not seen the end, because their connection was gone. */
+  isLineLost?: boolean;
 }
 
 declare global {

@@ -86,6 +86,10 @@ export const duelTexts = {
   arena_explanation_title_1: ['Arena Nasıl Oynanır?', 'How Does the Arena Work?'],
   arena_explanation_title_2: ['Kurallar', ''],
   duel_line_silent: ['Bağlantı bekleniyor...', 'Waiting for the connection...'],
+  duel_lost_without_line: [
+    'Bağlantın koptuğu için rakibin düelloyu kazandı.',
+    'Your opponent won the duel because your connection was lost.',
+  ],
   duel_line_lost: ['Bağlantın koptu', 'Connection lost'],
   answer_popup_text: ['Rakibinin Cevabı Bekleniyor..', "Waiting for the opponent's response.."],
   chances_left: ['Katılım Hakkı', 'Chances Left'],

@@ -28,17 +28,18 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   }
 
   override renderContent() {
-    return <Result status={this.props.route.params?.Status} />;
+    const { Status, isLineLost } = this.props.route.params ?? {};
+    return <Result status={Status} isLineLost={isLineLost} />;
   }
 }
 
 const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name);
 
-function Result({ status }: { status?: number }) {
+function Result(ending: { status?: number; isLineLost?: boolean }) {
   const { Colors } = useTheme();
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
-      <ViewDuelResult status={status} />
+      <ViewDuelResult {...ending} />
     </View>
   );
 }

@@ -18,6 +18,7 @@ import { earnedPrizes } from './earnedPrizes';
 interface Props {
   /** How it ended before its time, if it did. */
   status?: number;
+  isLineLost?: boolean;
   formDetail: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
   duelCompetitionStats: readonly DuelCompetitionStat[] | null;
@@ -28,7 +29,7 @@ const endings: Partial<Record<number, TextKey>> = {
   [IDuelErrorCode.DUEL_CANCEL]: 'quiz_duel_failure_match_leave',
 };
 
-function ViewDuelResult({ status, formDetail, leaderboard, duelCompetitionStats }: Props) {
+function ViewDuelResult({ status, isLineLost, formDetail, leaderboard, duelCompetitionStats }: Props) {
   const { isComing, retry } = useLoad();
   const isKnown = leaderboard && formDetail;
   if (retry && !isKnown) return <LoadFailure onRetry={retry} />;
@@ -37,7 +38,8 @@ function ViewDuelResult({ status, formDetail, leaderboard, duelCompetitionStats 
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>
     duelCompetitionStats?.find(({ PartyUId }) => party && PartyUId === party.PartyUId)?.WinCount ?? '-';
-  const ending = isDecided && endings[status ?? -1];
+  const hasMissedIt = isLineLost && formDetail?.Stat?.Status === 'FLR';
+  const ending = isDecided && (hasMissedIt ? 'duel_lost_without_line' : endings[status ?? -1]);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Sides winner={first?.Party} rival={second?.Party} isDecided={isDecided} form={formDetail} />

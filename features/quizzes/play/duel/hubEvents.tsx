@@ -26,7 +26,7 @@ export function noteDuel(id: Id | null): void {
 
 /** Once the connection is gone for good, the duel goes on without the player; how it ends stands in its result. */
 export const leaveLostDuel = () =>
-  duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId } });
+  duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId }, isLineLost: true });
 
 interface AnswerStats {
   QuestionId: Id;
