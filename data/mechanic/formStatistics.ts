@@ -1,6 +1,9 @@
+import { map } from 'rxjs';
 import { get, getList, getPage, post, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { changing, telling } from '../core/facts';
+import { findable } from '../core/findable';
+import { isSameId } from '../core/isSameId';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat } from '../records';
 import type { DuelInvitation, DuelStatistics, FormDefinition, FormPartyStat } from '../records';
@@ -19,6 +22,8 @@ interface Teammate {
 }
 type QuestionKind = Teammate & { questionUType: string };
 
+const getDuelRequests = telling(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels');
+
 /** Duels, what a person has achieved in them and in quizzes, the league, and the journey with its chapters. */
 export const api = {
   getDuelFormDefinitions: getList<{ Status: string; Expand?: string }, FormDefinition>(
@@ -29,11 +34,16 @@ export const api = {
     get<Id, RemainingDuelInfo>('/api/Users/Current/Duel/Remaining', 'formDefinitionId!={}'),
     'duels',
   ),
-  getDuelRequests: telling(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels'),
+  getDuelRequests,
   getDuelInvitations: telling(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
   createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
   joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
-  rejectDuel: changing(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), 'duels'),
+  rejectDuel: changing(
+    findable(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), (id) =>
+      getDuelRequests().pipe(map((open) => (open.some(({ FormId }) => isSameId(FormId, id)) ? null : {}))),
+    ),
+    'duels',
+  ),
 
   getCurrentUserFormStatSummaries: getList<{ FormUType?: string } | void, FormStatSummary>(
     '/api/Users/Current/FormStatSummary',
