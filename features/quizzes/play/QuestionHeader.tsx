@@ -12,7 +12,7 @@ import { clockText, useCountdown } from './useCountdown';
 
 export interface QuestionHeaderProps {
   formUType?: string;
-  /** When the question's time is over; without one there is no clock. */
+  /** When the question's time is over. A question that has never had one has no clock. */
   deadline?: Date | null;
   formDeadline?: Date | null;
   /** The question has its answer, or one is on its way: its clock stops. */
@@ -84,8 +84,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
       {formUType !== IFormUType.Survey && (
         <View style={styles.row}>
           <View style={styles.pair}>
-            <Icon outline={hasOwnQuestionIcons ? 'timer-outline' : 'clock-outline'} size={18} color="PrimaryColor" />
-            <Clock deadline={deadline} isStopped={isAnswered} onTimeUp={say} />
+            <Clock key={question?.QuestionId} deadline={deadline} isStopped={isAnswered} onTimeUp={say} />
           </View>
           {count !== undefined && (
             <View style={styles.pair}>
@@ -122,12 +121,17 @@ interface ClockProps {
 
 /** Ticks by itself, so that nothing around it is drawn again. */
 function Clock({ deadline, isStopped, onTimeUp }: ClockProps) {
-  const [text, setText] = useState('-:-');
+  const { hasOwnQuestionIcons } = useTenant();
+  const [text, setText] = useState(() => deadline && clockText(Math.max(0, deadline.getTime() - serverNow())));
   useCountdown(deadline, isStopped, { onTick: (left) => setText(clockText(left)), onTimeUp });
+  if (!text) return null;
   return (
-    <Text size="HeaderSize" weight="700" role="timer" style={styles.clock}>
-      {text}
-    </Text>
+    <>
+      <Icon outline={hasOwnQuestionIcons ? 'timer-outline' : 'clock-outline'} size={18} color="PrimaryColor" />
+      <Text size="HeaderSize" weight="700" role="timer" style={styles.clock}>
+        {text}
+      </Text>
+    </>
   );
 }
 
