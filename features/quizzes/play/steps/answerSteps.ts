@@ -110,7 +110,8 @@ const takeResult = onDone(a.answerQuestion, (answer, { state, meta }: Run<PlaySt
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
   if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
-    return followResult(answer.Data ?? {}, state.currentInfo, { name: meta.name });
+    const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
+    return followResult({ ...answer.Data, QuestionId }, state.currentInfo, { name: meta.name });
   }
   tellDailyResult(undefined, null);
   return null;
