@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Form } from '#/data/records';
 import { usePhones } from './harness';
@@ -41,6 +42,8 @@ function watchAnswers(phone: Phone) {
   return sent;
 }
 
+const focusOf = (phone: Phone) => phone.page.evaluate(() => document.activeElement?.ariaLabel);
+
 test('An option that is pressed three times is one answer, and lifelines help with the next question', async () => {
   const phone = await start(orion);
   const sent = watchAnswers(phone);
@@ -52,6 +55,12 @@ test('An option that is pressed three times is one answer, and lifelines help wi
 
   await phone.press('lifeline_FFC');
   await phone.seeNoMore('USB-A');
+  await phone.page
+    .getByRole('log')
+    .getByText(/^Kalan seçenekler: USB-C, /)
+    .waitFor({ state: 'attached' });
+  // The lifeline is spent, and the next key would go nowhere.
+  await expect.poll(() => focusOf(phone)).toBe('Soru');
   // How somebody did is shown for a second. After that it would be too late for the lifeline.
   await phone.holdTime();
   await phone.find('Mini USB').click();
@@ -162,6 +171,23 @@ test('In a live quiz, whoever answers too late waits for the next question, whic
   await phone.see('Cevaplar toplanıyor...', 'Vazgeç', '2/5');
   await phone.seeNoMore('Vazgeç');
   expect(loaded).not.toContain('FormQuestions');
+
+  // A result that comes after the next question, and doesn't say which one it is about, leaves that one open.
+  const late = phone.page.waitForResponse(/Answer$/);
+  const hold = async (route: Route) => {
+    const response = await route.fetch();
+    const { Data } = (await response.json()) as { Data: object };
+    await phone.see('3/5');
+    await route.fulfill({ response, json: { IsError: false, Data: { ...Data, QuestionId: null } } });
+  };
+  await phone.page.route('**/Answer', hold, { times: 1 });
+  await phone.page.getByRole('radio').first().click();
+  await late;
+  const sent = watchAnswers(phone);
+  await phone.page.getByRole('radio').first().click();
+  await expect.poll(() => sent.length).toBe(1);
+  expect(await phone.find('3/5').count()).toBe(1);
+  await phone.see('Cevaplar toplanıyor...');
 });
 
 test('A quiz that fails with its last question skipped says so', async () => {
@@ -289,7 +315,9 @@ test('With a keyboard and a screen reader people answer, hear how it was, and go
   const heard = (words: string) => phone.page.getByRole('log').getByText(words).waitFor({ state: 'attached' });
   await heard('Soru 1/5.');
   await phone.page.getByRole('radio', { name: '48' }).press('Enter');
-  await heard('Doğru Cevap. Soru 2/5.');
+  await heard('Doğru Cevap. Soru 2/5. ');
+  // It has been said what is asked, and the focus doesn't say it again.
+  await expect.poll(() => focusOf(phone)).toBe('Soru');
   await keyboard.press('Tab');
   await keyboard.press('Enter');
   await heard('Yanlış Cevap. Soru 3/5.');

@@ -24,6 +24,7 @@ export const quizTexts = {
   quiz_form_duration: ['Test Süresi', 'Test Period'],
   quiz_form_answer_duration: ['Cevaplama Süresi', 'Answer Time'],
   quiz_form_categories: ['Kategoriler', 'Categories'],
+  quiz_options_left: ['Kalan seçenekler', 'Options left'],
   quiz_question: ['Soru', 'Question'],
   quiz_question_count: ['Soru Sayısı', 'Question Count'],
   quiz_question_score: ['Soru Başına Puan', 'Points per Question'],

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { isSameId } from '#/data/core';
+import { isSameId, sumOf } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
@@ -21,7 +21,7 @@ import { Conversation } from './duel/Conversation';
 import { tellDuelOver } from './duel/tellDuelOver';
 import { isLineSilent } from './duelHub';
 import { FormTimer } from './FormTimer';
-import { isUsable, lifelinesOf } from './lifelineRules';
+import { isUsable, lifelinesOf, usesLeft } from './lifelineRules';
 import { Lifelines } from './Lifelines';
 import { newsOf, resultAt } from './newsOf';
 import type { PlayInfo, PlayState } from './playSlices';
@@ -94,6 +94,7 @@ export function QuestionList() {
   const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
   const timeIsUp = () => question && pass(question);
   const lifelines = lifelinesOf(form, usage);
+  const helpLeft = sumOf(lifelines.map((lifeline) => usesLeft(lifeline, usage)));
   const drawPage = (page: QuestionPage) => {
     const one = page.question;
     return (
@@ -135,7 +136,11 @@ export function QuestionList() {
       )}
       <Spoken>{isInFront && newsOf(info)}</Spoken>
       <Spoken>{isSilent && t('duel_line_silent')}</Spoken>
-      {retry ? <LoadFailure onRetry={retry} /> : <Pages pages={pages} turned={turned} draw={drawPage} />}
+      {retry ? (
+        <LoadFailure onRetry={retry} />
+      ) : (
+        <Pages pages={pages} turned={turned} helpLeft={helpLeft} draw={drawPage} />
+      )}
       {!!lifelines.length && !!question && !retry && (
         <Lifelines
           lifelines={lifelines}
@@ -185,18 +190,22 @@ function useSavedChoice(
 interface PagesProps {
   pages: readonly QuestionPage[];
   turned: Animated.Value;
+  /** How often lifelines can still be used. */
+  helpLeft: number;
   draw: (page: QuestionPage) => React.ReactNode;
 }
 
-function Pages({ pages, turned, draw }: PagesProps) {
+function Pages({ pages, turned, helpLeft, draw }: PagesProps) {
   const { width } = useScreenSize();
   const isTurning = pages.length > 1;
   const questionId = pages.at(-1)?.question?.QuestionId;
   const shown = useRef<View>(null);
-  // What had a keyboard's focus has gone with the question before.
+  // What had a keyboard's focus has gone with the question before, or is a lifeline that is spent.
+  const helpBefore = useRef(helpLeft);
   useEffect(() => {
-    if (isTurning) takeFocus(shown.current);
-  }, [isTurning, questionId]);
+    if (isTurning || helpLeft < helpBefore.current) takeFocus(shown.current);
+    helpBefore.current = helpLeft;
+  }, [isTurning, questionId, helpLeft]);
   return (
     <View style={styles.pages}>
       {pages.map((page, place) => {
@@ -208,6 +217,9 @@ function Pages({ pages, turned, draw }: PagesProps) {
             key={page.question?.QuestionId ?? 'none'}
             ref={isLeaving ? undefined : shown}
             tabIndex={-1}
+            // What is asked has been said by then.
+            role="group"
+            aria-label={t('quiz_question')}
             pointerEvents={isLeaving ? 'none' : 'auto'}
             aria-hidden={isLeaving}
             style={[StyleSheet.absoluteFill, { transform: [{ translateX }] }]}

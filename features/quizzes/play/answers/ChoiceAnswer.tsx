@@ -25,11 +25,7 @@ export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...resul
           </Text>
         </View>
       )}
-      <View
-        role={question.IsMultiple ? 'group' : 'radiogroup'}
-        aria-label={question.Description}
-        style={isPair ? styles.pair : styles.list}
-      >
+      <View role={question.IsMultiple ? 'group' : 'radiogroup'} style={isPair ? styles.pair : styles.list}>
         {options.map((option, index) => {
           const mark = markOf(option.QuestionOptionId, chosen, result);
           return (

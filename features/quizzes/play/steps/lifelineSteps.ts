@@ -2,9 +2,11 @@ import { concat, from } from 'rxjs';
 import { onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
+import { announce } from '#/platform/announce';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress, tellUnknown } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
+import { withoutOptions } from '../lifelineRules';
 import { armLifeline, pickAgain, strikeOptions } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
@@ -60,8 +62,13 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
       const later = deadline && seconds > 0 && new Date(deadline.getTime() + seconds * 1000 + 500);
       return [usage, !!later && a.setQuestionDeadline.trigger(later)];
     }
-    case ILifelineType.FiftyFiftyChance:
-      return [usage, !!result.Options?.length && strikeOptions.trigger(result.Options)];
+    case ILifelineType.FiftyFiftyChance: {
+      const { Options: struck } = result;
+      if (!struck?.length) return usage;
+      const left = withoutOptions([question], struck)?.[0]?.QuestionOptions ?? [];
+      announce(`${t('quiz_options_left')}: ${left.map(({ Description }) => Description).join(', ')}`);
+      return [usage, strikeOptions.trigger(struck)];
+    }
     case ILifelineType.DoubleChoiceAnswer:
       if (!armedLifeline) return usage;
       return concat(from([usage, armLifeline.trigger(null)]), followResult(result, info, meta));
