@@ -43,25 +43,31 @@ export function NeighbourCells(props: NeighbourCellsProps) {
       {drawNeighbour(neighbours?.behind)}
       <View style={styles.cell}>
         {own ? (
-          <UserImage
-            imageUrl={own.Party?.ImageUrl}
-            defaultImageUri={defaultImageUri}
-            size={40}
-            style={{ borderWidth: 2, borderColor: Colors.PrimaryDarkColor }}
-          />
+          <>
+            <UserImage
+              imageUrl={own.Party?.ImageUrl}
+              defaultImageUri={defaultImageUri}
+              size={40}
+              style={{ borderWidth: 2, borderColor: Colors.PrimaryDarkColor }}
+            />
+            <View style={[styles.connector, { backgroundColor: Colors.PrimaryDarkColor }]} />
+            <RankBubble rank={rankOf(own, showEarned)} isOwn />
+            {drawValue(own, true)}
+          </>
         ) : (
-          <Shimmer width={40} height={40} radius={20} />
+          <>
+            <Shimmer width={40} height={40} radius={20} />
+            <Shimmer width={30} height={24} radius={12} style={styles.coming} />
+            <Shimmer width={60} height={10} style={styles.value} />
+          </>
         )}
-        <View style={[styles.connector, { backgroundColor: Colors.PrimaryDarkColor }]} />
-        <RankBubble rank={own && rankOf(own, showEarned)} isOwn />
-        {own ? drawValue(own, true) : <Shimmer width={60} height={10} style={styles.value} />}
       </View>
       {drawNeighbour(neighbours?.ahead)}
     </View>
   );
 }
 
-function RankBubble({ rank, isOwn = false }: { rank?: number; isOwn?: boolean }) {
+function RankBubble({ rank, isOwn = false }: { rank: number; isOwn?: boolean }) {
   const { Colors } = useTheme();
   const [fill, ink] = isOwn
     ? [Colors.PrimaryDarkColor, Colors.DefaultBackground]
@@ -69,7 +75,7 @@ function RankBubble({ rank, isOwn = false }: { rank?: number; isOwn?: boolean })
   return (
     <View style={[styles.bubble, { backgroundColor: fill }]}>
       <Text size="SmallSize" weight="700" color={ink}>
-        {rank === undefined ? '--.' : `${rank === -1 ? '-' : rank}.`}
+        {`${rank === -1 ? '-' : rank}.`}
       </Text>
     </View>
   );
@@ -79,6 +85,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end' },
   cell: { flex: 1, minWidth: 0, alignItems: 'center', gap: 2 },
   value: { marginVertical: 5 },
+  // As far below the picture as the line between the two reaches.
+  coming: { marginTop: 6 },
   connector: { width: 2, height: 8, marginVertical: -2 },
   bubble: {
     minWidth: 30,

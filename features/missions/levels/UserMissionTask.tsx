@@ -9,6 +9,7 @@ import { neighboursOf } from '#/features/rankings/neighboursOf';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useLoaded } from '#/ui-kit/useLoaded';
+import { RetryIcon } from '#/ui-kit/values/RetryIcon';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
 import { barPercentage, rowValueText, showsNeighbours, taskPercentText, taskProgressText } from './taskValues';
@@ -28,7 +29,7 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
   const { missionTask, missionMechanism, missionNodeUType, referencePartyUId } = props;
   const { Colors } = useTheme();
   const isRace = showsNeighbours(missionTask, missionNodeUType, missionMechanism);
-  const ranking = useTaskRanking(props, isRace);
+  const { answer: ranking, retry } = useTaskRanking(props, isRace);
   const neighbours = neighboursOf(ranking, referencePartyUId);
   const percentage = taskPercentText(missionTask, missionMechanism);
   return (
@@ -50,11 +51,15 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
       {!isRace && <TaskProgress task={missionTask} />}
       {isRace && (neighbours || !ranking) && (
         <View style={[styles.race, { backgroundColor: Colors.LightGray }]}>
-          <NeighbourCells
-            neighbours={neighbours}
-            showNames
-            drawValue={(row) => <RowValue row={row} task={missionTask} />}
-          />
+          {ranking === null ? (
+            <RetryIcon onRetry={retry} />
+          ) : (
+            <NeighbourCells
+              neighbours={neighbours}
+              showNames
+              drawValue={(row) => <RowValue row={row} task={missionTask} />}
+            />
+          )}
         </View>
       )}
     </View>
@@ -105,7 +110,7 @@ function useTaskRanking({ missionTask, missionId, missionNodeId: nodeId }: UserM
   const taskId = missionTask.MissionTaskId;
   const load = () => myMechanicApi.getCurrentUserMissionTaskLeaderboard({ missionId: missionId ?? '', nodeId, taskId });
   const key = isWanted && missionId ? `${missionId} ${nodeId} ${taskId}` : '';
-  return useLoaded(key, load, { of: missionTask }).answer ?? null;
+  return useLoaded(key, load, { of: missionTask });
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
