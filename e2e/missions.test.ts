@@ -109,6 +109,8 @@ test.each(['Missions', 'LeaderboardMissions'])('%s that cannot be loaded do not 
   await phone.control('fail', { path: '/MissionGroups' });
   await phone.open(route);
   await phone.see(/^Beklenmedik bir durum oluştu/);
+  // Nor does the menu of their groups invite to choose one.
+  expect(await phone.find('Seçim').count()).toBe(0);
   // The next choice tries again.
   await phone.press('Onay Bekleyenler');
   await phone.see('Bu statüde görev bulunmamaktadır.');

@@ -8,6 +8,7 @@ import { Touchable } from '../base/Touchable';
 import { useLoad } from '../failedLoad';
 import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
+import { Again } from '../values/Awaited';
 import { useEndReached } from '../widgets/useEndReached';
 import { DropDown } from './DropDown';
 import { MenuEntry } from './MenuEntry';
@@ -55,7 +56,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const own = useRef<View>(null);
   const box = props.field ?? own;
   const count = items?.length ?? 0;
-  const { isComing } = useLoad();
+  const { isComing, retry } = useLoad();
   const followScroll = useEndReached(count, props.onEndReach);
   const [isOpen, setOpen] = useState(false);
 
@@ -96,6 +97,13 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
     },
     props.containerStyle,
   ];
+  if (!items && !isComing && retry) {
+    return (
+      <View style={[boxStyle, styles.failed]}>
+        <Again onRetry={retry} />
+      </View>
+    );
+  }
   return (
     <>
       {isSearched ? (
@@ -236,6 +244,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 6,
   },
+  failed: { justifyContent: 'center' },
   caption: { flex: 1 },
   search: { flex: 1, minWidth: 0, minHeight: 44, outlineWidth: 0 },
 });

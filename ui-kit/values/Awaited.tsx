@@ -28,7 +28,8 @@ export function Awaited<T>({ value, children, width = 56, height = 18, none = nu
   return retry ? <Again onRetry={retry} /> : none;
 }
 
-function Again({ onRetry }: { onRetry: () => void }) {
+/** Asks again when somebody presses it, or comes back to the application. */
+export function Again({ onRetry }: { onRetry: () => void }) {
   useRetryAtReturn(onRetry);
   return <RetryIcon onRetry={onRetry} />;
 }
