@@ -1,5 +1,6 @@
 import type { MissionPicture } from '../../../drawings/subjects/missions';
 import { both } from '../../../world/texts';
+import type { RewardUId } from '../../rewards/rewardSeeds';
 import { groups } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -8,12 +9,17 @@ interface Kind {
   picture: MissionPicture;
   goods: string;
   names: string[];
+  /** For each level; without any, it pays points. */
+  badges?: readonly RewardUId[];
 }
+
+const badges = ['bronze', 'silver', 'gold'] as const;
 
 const kinds: Kind[] = [
   {
     activityUId: 'a1',
     picture: 'phone',
+    badges,
     goods: both('telefon', 'phones'),
     names: [
       both('İlk Alo', 'First Hello'),
@@ -44,6 +50,7 @@ const kinds: Kind[] = [
   {
     activityUId: 'a3',
     picture: 'accessories',
+    badges,
     goods: both('aksesuar', 'accessories'),
     names: [
       both('Tam Takım', 'Full Set'),
@@ -59,6 +66,7 @@ const kinds: Kind[] = [
   {
     activityUId: 'a4',
     picture: 'insurance',
+    badges: ['smile', 'silver', 'gold'],
     goods: both('sigorta', 'insurance policies'),
     names: [
       both('İçi Rahat', 'Peace of Mind'),
@@ -72,26 +80,26 @@ const kinds: Kind[] = [
     ],
   },
 ];
-const badges = ['bronze', 'silver', 'gold'] as const;
-
 /** More than one page of business goals; some prizes are rewards and some are points. */
 export function seedGoals({ add, months, mission, level, task, score, reward }: Seeder) {
   const goals = (kinds[0]?.names ?? []).flatMap((_, round) => kinds.map((kind) => ({ ...kind, round })));
-  for (const [i, { activityUId, picture, goods, names, round }] of goals.entries()) {
+  for (const [i, { activityUId, picture, goods, names, badges, round }] of goals.entries()) {
     const name = names[round] ?? '';
     // Those that begin in the same month ask for different numbers.
     const size = round < 6 ? 1 : 2;
-    const step = (number: string, target: number, priority: number) =>
-      level(
+    const step = (number: string, target: number, priority: number) => {
+      const badge = badges?.[priority - 1];
+      return level(
         `${name} ${number}`,
         both(`${target} ${goods} sat.`, `Sell ${target} ${goods}.`),
         [task(name, target, { activityUId })],
         {
           priority,
           kind: i % 6 === 5 ? 'PRT' : 'LTD',
-          prizes: [i % 2 ? score(priority * 20, null, null) : reward(badges[priority - 1] ?? 'gold', null, null)],
+          prizes: [badge ? reward(badge, null, null) : score(priority * 20, null, null)],
         },
       );
+    };
     add(
       mission(name, groups.goals, months(-(round % 6), 2), {
         picture,
