@@ -38,6 +38,21 @@ test('A voucher is bought once its terms are accepted, and its code is there as 
   await phone.see('3');
 });
 
+test('What a market of vouchers has sold lies among the goods of its buyer, and can be used there', async () => {
+  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
+  await phone.press('Shopping Voucher');
+  await phone.press('goods_terms');
+  await phone.press('savePurchaseGoods');
+  await phone.press('savePurchaseGoods');
+  await phone.press('CLOSE');
+  await phone.open('Goods', { isGood: true });
+  await phone.press('Lifestyle');
+  await phone.press('Vouchers');
+  await phone.press('Shopping Voucher');
+  await phone.press('Use');
+  await phone.see(/^Your request to use the reward/);
+});
+
 test('A failed request for use is no success, and the thing stays unused', async () => {
   const phone = await openAs('ayse', 'Demo', 'Goods', { isGood: true });
   await phone.control('fail', { path: '/UsageRequest' });

@@ -60,7 +60,10 @@ const oneByOne = (call: Call, holdings: Holding[]) =>
     call,
     holdings.map((holding) => holdingRecord(holding)),
   );
-const inGroups = (type: string) => (call: Call) => shownTo(call, gathered(held(call, type)));
+const inGroups = (types: string[]) => (call: Call) => shownTo(call, gathered(held(call, ...types)));
+
+/** What people buy for points: some markets sell vouchers alone. */
+const goodsTypes = ['GDS', 'XPH'];
 
 const countIn = ({ ChildrenInfo }: RewardGroup) => ChildrenInfo?.RewardCount ?? 0;
 
@@ -87,7 +90,7 @@ export const routes: Routes = {
   'GET /api/RewardGroups/Badge': ({ world, me }) => rewardGroups(world, ['BDG'], me.uid),
   // Somebody's own goods open on the first group, which should hold some.
   'GET /api/RewardGroups/Goods': ({ world, me }) =>
-    rewardGroups(world, ['GDS'], me.uid).sort((a, b) => countIn(b) - countIn(a)),
+    rewardGroups(world, goodsTypes, me.uid).sort((a, b) => countIn(b) - countIn(a)),
   'GET /api/RewardGroups/Commission': ({ world, me }) => rewardGroups(world, ['CMN'], me.uid),
   'GET /api/RewardGroups/Store'({ world, me, query }) {
     const types = query.list('rewardUTypes');
@@ -98,7 +101,7 @@ export const routes: Routes = {
     const { query, world } = call;
     const low = query.number('minCost');
     const high = query.number('maxCost') || Infinity;
-    const goods = catalogue(world, ['GDS', 'XPH'], [...query.list('groupIds'), ...query.list('groupId')]).filter(
+    const goods = catalogue(world, goodsTypes, [...query.list('groupIds'), ...query.list('groupId')]).filter(
       (reward) => {
         const price = reward.RewardCosts?.[0]?.Score ?? 0;
         return holds(reward.Name, query.text('query')) && price >= low && price <= high;
@@ -111,7 +114,7 @@ export const routes: Routes = {
   'PATCH /api/Rewards/ChangeUsage': changeUse('ERN'),
 
   'GET /api/Users/Current/Rewards': (call) => page(gathered(held(call)), call.query),
-  'GET /api/Teammates/{colleague}/Badges': inGroups('BDG'),
+  'GET /api/Teammates/{colleague}/Badges': inGroups(['BDG']),
   'GET /api/Users/Current/UserReward/{id}': (call) =>
     page(
       held(call)
@@ -120,14 +123,14 @@ export const routes: Routes = {
       call.query,
     ),
   'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Last': (call) => oneByOne(call, held(call, 'BDG')),
-  'GET /api/Parties/{colleague}/Badges': inGroups('BDG'),
+  'GET /api/Parties/{colleague}/Badges': inGroups(['BDG']),
   'GET /api/Users/{Current,{colleague}}/Goods/Last': (call) =>
     oneByOne(
       call,
-      held(call, 'GDS', 'XPH').filter(({ isPresent }) => !isPresent),
+      held(call, ...goodsTypes).filter(({ isPresent }) => !isPresent),
     ),
-  [`GET /api/${own}/Goods`]: inGroups('GDS'),
-  [`GET /api/${own}/Commission`]: inGroups('CMN'),
+  [`GET /api/${own}/Goods`]: inGroups(goodsTypes),
+  [`GET /api/${own}/Commission`]: inGroups(['CMN']),
   // Stands beside names in rankings, so it holds nothing that somebody has bought.
   'GET /api/Users/{Current,{colleague}}/PartyReward/Inventory'(call) {
     const symbols = gathered(held(call)).filter((reward) => call.person === call.me || reward.RewardUType === 'BDG');
