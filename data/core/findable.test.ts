@@ -1,0 +1,53 @@
+import { firstValueFrom, type Observable, of, throwError } from 'rxjs';
+import { expect, it } from 'vitest';
+import { RequestError } from './ajax';
+import { findable } from './findable';
+
+interface Message {
+  Text: string;
+  BeginTime: string;
+}
+
+/** A server that keeps what it gets. Lines are lost in the order given, first for sending, then for looking. */
+function tryToSend(...lost: ('answer' | 'request' | 'search' | 'refused search')[]) {
+  const kept: string[] = [];
+  const take = (...what: string[]) => (what.includes(lost[0] ?? '') ? lost.shift() : undefined);
+  const noLine = throwError(() => new Error('no line'));
+  const send = (text: string): Observable<string> => {
+    const problem = take('answer', 'request');
+    if (problem !== 'request') kept.push(text);
+    return problem ? noLine : of('sent');
+  };
+  const find = (text: string): Observable<string | null> => {
+    const problem = take('search', 'refused search');
+    if (problem) return problem === 'search' ? noLine : throwError(() => new RequestError({}, 403));
+    return of(kept.includes(text) ? 'found' : null);
+  };
+  const call = findable<Message, string>(
+    ({ Text }) => send(Text),
+    ({ Text }) => find(Text),
+  );
+  let attempts = 0;
+  const press = (Text: string) =>
+    firstValueFrom(call({ Text, BeginTime: `12:0${attempts++}` })).catch((error: Error) => error.message);
+  return { kept, press };
+}
+
+it.each([
+  ['it had got through', ['answer', 'search'] as const, ['no line', 'found'], 1],
+  ['it had not', ['request', 'search'] as const, ['no line', 'sent'], 1],
+  ['nobody can tell as yet', ['answer', 'search', 'refused search'] as const, ['no line', 'no line', 'found'], 1],
+])('what may be there is looked for before it is sent again: %s', async (_case, lost, ends, count) => {
+  const { kept, press } = tryToSend(...lost);
+  for (const end of ends) expect(await press('thanks')).toBe(end);
+  expect(kept).toHaveLength(count);
+  // From then on it is something new.
+  expect(await press('thanks')).toBe('sent');
+});
+
+it('something else is sent without a look', async () => {
+  const { kept, press } = tryToSend('answer', 'search');
+  await press('thanks');
+  expect(await press('bravo')).toBe('sent');
+  expect(kept).toEqual(['thanks', 'bravo']);
+});
