@@ -30,7 +30,7 @@ test('News for everybody and for oneself stand apart, and further pages come onc
 
 test('A new notification is marked on one visit, and only once the list could be read', async () => {
   const phone = await openPhone();
-  await phone.control('tell', { name: 'Hoş geldin' });
+  await phone.control('tell', { name: 'Hoş geldin', link: 'brellium://profile' });
   await phone.startAs('ayse');
   await phone.see('Hoş geldin');
   await phone.press('KAPAT');
@@ -40,6 +40,15 @@ test('A new notification is marked on one visit, and only once the list could be
   await phone.press('TEKRAR DENE');
   await phone.see('Hoş geldin');
   await expect.poll(() => phone.page.getByTestId('new_notification').count()).toBe(1);
+  // Following it ends no visit, however often somebody does.
+  for (let count = 0; count < 2; count++) {
+    await phone.press('Hoş geldin');
+    await phone.isAt('Profile');
+    const isRenewed = phone.page.waitForResponse(/\/Notifications/);
+    await phone.page.goBack();
+    await isRenewed;
+  }
+  await phone.see('new_notification');
 
   await phone.page.goBack();
   await phone.open('Notifications');

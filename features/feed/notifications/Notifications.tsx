@@ -1,7 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { from, map } from 'rxjs';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, createSimpleAction, NativeLoader, onSuccess, slice, type StateOf } from '#/data/core';
+import {
+  type ActionRecord,
+  createScreenStore,
+  createSimpleAction,
+  NativeLoader,
+  on,
+  onSuccess,
+  slice,
+  type StateOf,
+} from '#/data/core';
 import type { Id } from '#/data/records';
 import { useTheme } from '#/ui-kit/theme';
 import { takeNew } from './newNotifications';
@@ -9,12 +18,18 @@ import { createCurrentUserNotificationList } from './NotificationList';
 
 const { loadCurrentUserNofitications } = myCommunicationAction;
 const markNew = createSimpleAction<Id[]>('NOTIFICATIONS/MARKNEW');
+const beginVisit = createSimpleAction('NOTIFICATIONS/BEGINVISIT');
 
 const slices = {
   currentInfo: {
     notifications: myCommunicationReducer.notifications,
     notificationsPageInfo: myCommunicationReducer.notificationPageInfo,
-    newIds: slice<Id[]>([], markNew),
+    /** New is new for one visit. */
+    newIds: slice<Id[]>(
+      [],
+      on((known, { payload }: ActionRecord<Id[]>) => [...known, ...(payload ?? [])], markNew),
+      on((): Id[] => [], beginVisit),
+    ),
   },
 };
 type State = StateOf<typeof slices>;
@@ -31,8 +46,7 @@ export class Notifications extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    // New is new for one visit.
-    this.store.set(markNew, []);
+    this.store.set(beginVisit);
   }
 
   override onFocus() {
