@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { leaveForAWhile } from './leaveForAWhile';
 import type { Phone } from './Phone';
 import { usePhones } from './harness';
 
@@ -43,6 +44,33 @@ test('Praise reaches the colleague, counts against the day, and ends at its limi
   await other.open('Kudos');
   await other.press('kudos_k2');
   await other.see('"Teşekkürler 3"', /^Ayşe Yılmaz tarafından Güler Yüz olarak/);
+});
+
+test('All titles can be given, also those that come with further pages', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.page.route(/\/Users\/Current\/Kudos\?/, (route) =>
+    route.continue({ url: `${route.request().url()}&pageSize=2` }),
+  );
+  await phone.open('SendKudos');
+  await phone.press('Takdir Başlığı Seçiniz');
+  await phone.see('primary_menu_k1', 'primary_menu_k4');
+});
+
+test('Who is the best of a month is asked anew in the next one, and the lists whenever they are chosen', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Kudos');
+  await phone.press('kudos_k1');
+  await phone.see('Genel');
+  const isListed = phone.page.waitForRequest(/\/Users\/Kudos\/Last/);
+  await phone.press('Genel');
+  await isListed;
+  const asked = phone.page.waitForRequest(/\/Kudos\/Performance/);
+  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }), 31 * 24 * 60);
+  const month = new URL((await asked).url()).searchParams.get('beginTime')?.slice(0, 7);
+  expect(month).not.toBe(new Date().toISOString().slice(0, 7));
+  await phone.control('clock');
 });
 
 test('Praise that is answered after its sender has gone back is counted there', async () => {

@@ -38,12 +38,6 @@ export const mayDiffer: readonly Exception[] = [
   },
   { page: 'Goods', values: ['goodsGroups'], fields: ['RewardCount'], why: 'its menu only names the groups' },
   {
-    page: 'KudosResult',
-    values: ['kudosPerformance'],
-    after: 'a month',
-    why: 'it stays with the period in which it was opened',
-  },
-  {
     page: 'ScoreTransactions',
     values: ['activePeriodId', 'movements'],
     after: 'a month',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -24,7 +24,8 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-const periodFormat = 'YYYY-MM-DDTHH:mm:ss';
+/** Lies in the period whose best are shown, and stays the same for a day: until the next answer they stay, too. */
+const today = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDT00:00:00');
 
 /** Who has been praised with one title. */
 export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
@@ -36,10 +37,14 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
   override onOpen() {
     const RewardUId = this.props.route.params?.reward?.RewardUId;
     if (!RewardUId) return;
-    const PeriodValue = dateText(new Date(serverNow()).toISOString(), periodFormat);
-    void this.store.ask(loadKudosPerformance, { PeriodValue, RewardUId });
     void this.store.ask(loadCurrentUserLastKudos, { RewardUId });
     void this.store.ask(loadUserLastKudos, { RewardUId });
+  }
+
+  // A month may have ended since.
+  override onFocus() {
+    const RewardUId = this.props.route.params?.reward?.RewardUId;
+    if (RewardUId) void this.store.ask(loadKudosPerformance, { PeriodValue: today(), RewardUId });
   }
 
   override renderContent() {
@@ -58,7 +63,12 @@ const tabs = [
 
 function Results({ reward }: KudosTitleParams) {
   const { Colors } = useTheme();
+  const { ask } = usePageStore();
   const [tab, setTab] = useState(0);
+  const choose = (value: number) => {
+    setTab(value);
+    if (reward) void ask(value === 0 ? loadCurrentUserLastKudos : loadUserLastKudos, { RewardUId: reward.RewardUId });
+  };
   const List = tab === 0 ? Received : Given;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -66,7 +76,7 @@ function Results({ reward }: KudosTitleParams) {
         header={
           <>
             <Podium reward={reward} />
-            <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
+            <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={({ value }) => choose(value)} />
           </>
         }
       />

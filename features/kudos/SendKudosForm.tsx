@@ -1,4 +1,4 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
@@ -48,6 +48,10 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const colleagueField = useRef<TextInput>(null);
   const noteField = useRef<TextInput>(null);
   const retry = useFailedLoad();
+  // The menu shows all titles there are.
+  useEffect(() => {
+    if (kudosRewards) void askNext(kudosRewards);
+  }, [kudosRewards, askNext]);
   if (retry && !kudosRewards?.Data.length) return <LoadFailure onRetry={retry} />;
 
   const chooseTitle = ({ RewardUId }: RewardDefinition) => {
@@ -86,6 +90,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
           isMissing={needsTitle !== null}
           field={titleMenu}
         />
+        {retry && kudosRewards?.HasNext && <LoadFailure onRetry={retry} isSmall />}
         {needsTitle === 'explained' && (
           <Text size={12} color={missing}>
             {titleFirst}
