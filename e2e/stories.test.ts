@@ -77,6 +77,24 @@ test('A story is published with the picture that reached the server, and only th
   await phone.seeNoMore('story_post');
 });
 
+test('Whoever deletes a story, or may not publish it, reads just that', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('ayse');
+  await phone.open('CreateStory', { announcement: { Name: 'Eski hikayem', MediaUrl: '/pictures/none.svg' } });
+  phone.expectComplaint(/404/);
+  await phone.control('refuse', { path: '/Announcement', method: 'POST', message: 'Hikaye uygun değil.' });
+  await phone.press('story_post');
+  await phone.see('Bilgilendirme!', 'Hikaye uygun değil.');
+  await phone.press('TAMAM');
+  await phone.page.route('**/Commessages/Announcement', async (route) => {
+    const answer = await route.fetch();
+    await route.fulfill({ response: answer, json: { IsError: false, Data: null } });
+  });
+  await phone.press('Sil');
+  await phone.page.getByRole('dialog').getByText('Sil', { exact: true }).click();
+  await phone.see('Hikayen başarıyla kaldırıldı');
+});
+
 test('Nobody who leaves while their story is on its way is asked whether to delete it', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');

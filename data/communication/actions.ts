@@ -11,6 +11,14 @@ const namingPost = {
   shape: (answer: Result<string>, PostUId: string) => answer && { ...answer, Data: PostUId },
 };
 
+/** Nor does the answer to a story always say what has become of it. */
+const namingStatus = {
+  shape: (answer: Result<Commessage> | null, { Status }: Partial<Commessage>) => ({
+    ...answer,
+    Data: { ...answer?.Data, Status } as Commessage,
+  }),
+};
+
 const domain = defineDomain(
   'MYCOMMUNICATION',
   {
@@ -41,7 +49,7 @@ const domain = defineDomain(
     deleteCurrentUserCommessage: api.deleteCurrentUserCommessage,
     saveCurrentUserCommessage: api.saveCurrentUserCommessage,
     saveCommessageRead: api.saveCommessageRead,
-    saveUserAnnouncementRequest: api.saveUserAnnouncementRequest,
+    saveUserAnnouncementRequest: departs(api.saveUserAnnouncementRequest, namingStatus),
     loadHashtags: api.getHashtags,
     getUserOpinionByReferenceKey: api.getUserOpinionByReferenceKey,
     getUserFavoriteByReferenceKey: api.getUserFavoriteByReferenceKey,

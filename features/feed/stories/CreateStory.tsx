@@ -3,7 +3,7 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellRefusal } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCreateStory } from './StoryForm';
@@ -14,13 +14,8 @@ const { saveUserAnnouncementRequest } = myCommunicationAction;
 const slices = { currentInfo: { blobId: myCommonReducer.shortId } };
 type State = StateOf<typeof slices>;
 
-const tellFailed = () =>
-  tell({
-    title: 'settings_exit_error',
-    text: 'dialog_error_occurred_try_again',
-    button: 'dialog_okay_upper',
-    buttonKind: 'positiveButton',
-  });
+const failure = { title: 'settings_exit_error', button: 'dialog_okay_upper', buttonKind: 'positiveButton' } as const;
+const tellFailed = () => tell({ ...failure, text: 'dialog_error_occurred_try_again' });
 
 const store = createScreenStore(slices, [
   onDone(uploadImage, (shortId) => setShortId.trigger(shortId)),
@@ -38,6 +33,7 @@ const store = createScreenStore(slices, [
       onPress: () => activeRouteName() === 'CreateStory' && navigateBack(1),
     });
   }),
+  onRefused(saveUserAnnouncementRequest, (refusal) => tellRefusal(refusal, failure)),
 ]);
 
 /** Publishes a story of one's own, or changes one. */
