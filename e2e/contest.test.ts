@@ -65,6 +65,8 @@ test('An outfit whose picture fails is chosen again, and counts for whoever leav
   await phone.press('header_back');
   await phone.see('Yarışmaya Katıl');
   await phone.control('clear');
+  await phone.see('Fotoğrafınız başarı ile yüklendi.');
+  await phone.press('KAPAT');
   await phone.see('Katıldın');
 });
 
@@ -107,6 +109,23 @@ test('Somebody has four votes: a refused one says why, and one that is taken bac
   await phone.see('free_vote');
   await phone.press('Keşfetmeye Devam Et');
   await phone.see('savePostFavorite');
+});
+
+test('A vote whose answer was lost is counted where it shows', async () => {
+  const phone = await openContests();
+  await phone.control('reset');
+  await phone.press('contest_detail_3');
+  await phone.press('Kombinler');
+  await phone.see('savePostFavorite');
+  // Nobody has voted for the first one as yet.
+  const firstCount = phone.page.getByText(/^\d+ Kişi$/).first();
+  expect(await firstCount.innerText()).toBe('3 Kişi');
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.control('lose', { path: '/Favourite', method: 'PATCH' });
+  await phone.press('savePostFavorite');
+  await phone.press('KAPAT');
+  await phone.see('deletePostFavorite');
+  await expect.poll(() => firstCount.innerText()).toBe('1 Kişi');
 });
 
 test('Outfits that somebody puts in order begin with the first one, and stay in order', async () => {

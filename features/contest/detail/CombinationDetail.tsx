@@ -9,7 +9,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { Expand } from '../outfits/outfitPages';
+import { Expand, PageSize } from '../outfits/outfitPages';
 import { isAhead } from '../votingRules';
 import { createContestLeaderboard } from './ContestLeaderboard';
 import { ContestPrizes } from './ContestPrizes';
@@ -39,7 +39,7 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
     if (!topic) return;
     this.props.navigation.setOptions({ title: 'Detaylar', headerRight: () => <OutfitsButton topic={topic} /> });
     void this.store.ask(myOrganizationAction.loadCurrentUser);
-    void this.store.ask(loadFavoriteTopic, { TopicId: topic.TopicId, Expand });
+    void this.store.ask(loadFavoriteTopic, { TopicId: topic.TopicId, Expand, PageSize });
     void this.store.ask(loadTopicsChallengeLeaderboard, topic.TopicId);
   }
 

@@ -1,11 +1,12 @@
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemReducer } from '#/shell/systemActions';
+import { tellUnknown } from '#/ui-kit/dialog';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCombinationList } from './CombinationList';
-import { Expand, outfitPages, outfitsOf } from './outfitPages';
+import { Expand, outfitPages, outfitsOf, PageSize } from './outfitPages';
 
 const { loadTopicPosts, loadFavoriteTopic, savePostFavorite, deletePostFavorite } = myCommunicationAction;
 
@@ -20,7 +21,15 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices);
+const store = createScreenStore(slices, [
+  // The star follows the own votes, and the number beside it comes with the outfits.
+  onUnknown([savePostFavorite, deletePostFavorite], ({ state }: Run<State>) => {
+    tellUnknown();
+    const { posts, activeFilter } = state.currentInfo;
+    const TopicId = posts?.Data[0]?.TopicId;
+    return TopicId ? loadTopicPosts.trigger(outfitsOf(TopicId, activeFilter)) : null;
+  }),
+]);
 
 const longestTitle = 20;
 
@@ -41,7 +50,7 @@ export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
     if (!TopicId) return;
     const { ask, getState } = this.store;
     void ask(myOrganizationAction.loadCurrentUser);
-    void ask(loadFavoriteTopic, { TopicId, Expand });
+    void ask(loadFavoriteTopic, { TopicId, Expand, PageSize });
     void ask(loadTopicPosts, outfitsOf(TopicId, getState().currentInfo.activeFilter));
   }
 

@@ -9,10 +9,14 @@ type Outfits = PagedResult<Post> | null;
 /** What comes with an outfit wherever it is shown. */
 export const Expand = 'PostMedias,Party,Favourites';
 
+/** So many outfits come at a time. */
+export const PageSize = 25;
+
 /** What asks for the outfits of a contest, in one of the orders that people can choose. */
 export const outfitsOf = (TopicId: Id, order: unknown) => ({
   TopicId,
   Expand,
+  PageSize,
   OrderBy: order ? String(order) : undefined,
 });
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { refusalOf } from '#/data/core';
@@ -32,6 +32,8 @@ function tellRefused({ ErrorCode, ErrorMessages }: ApiError): void {
   });
 }
 
+const thanks = 'Fotoğrafınız başarı ile yüklendi.';
+
 /** Sends an outfit to a contest, or changes the own one. */
 export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
   const { topic, post } = route.params ?? {};
@@ -42,6 +44,11 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
   const [isRefused, setRefused] = useState(false);
   const [isSending, setSending] = useState(false);
   const [isSent, setSent] = useState(false);
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => void (isLeft.current = true);
+  }, []);
 
   const save = async (outfit: Post) => {
     setSending(true);
@@ -49,6 +56,7 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
       await firstValueFrom(saveOutfit(outfit));
       if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
       setSent(true);
+      if (isLeft.current) tell({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
     } catch (error) {
       const refusal = refusalOf(error);
       if (refusal) tellRefused(refusal);
@@ -136,7 +144,7 @@ function FirstStep({ onChoose }: { onChoose: Choose }) {
 }
 
 const Thanks = () => (
-  <Centred picture={<Prizes name="prizes" size={160} />} title="Tebrikler" text="Fotoğrafınız başarı ile yüklendi.">
+  <Centred picture={<Prizes name="prizes" size={160} />} title="Tebrikler" text={thanks}>
     <MainButton title="Tamam" onPress={() => navigateBack(1)} />
   </Centred>
 );
