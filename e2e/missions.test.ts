@@ -38,6 +38,22 @@ test('The missions tab shows one group and one status, and starts anew each time
   await expect.poll(() => chosen(phone).first().innerText()).toBe('Devam Edenler');
 });
 
+test('"Sahanın Yıldızları" shows nothing of the last visit before its first group', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('LeaderboardMissions');
+  await phone.press('Satış');
+  await phone.press('Eğitim');
+  await phone.see('Takımlar Yarışıyor');
+  await phone.page.goBack();
+  await phone.seeNoMore('Takımlar Yarışıyor');
+  await phone.control('wait', { path: '/MissionGroups', ms: 60_000 });
+  await phone.open('LeaderboardMissions');
+  await phone.see('Devam Edenler');
+  expect(await phone.find('Takımlar Yarışıyor').count()).toBe(0);
+  await phone.control('clear');
+});
+
 test('While missions are on their way, people can choose others or another tab', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

@@ -15,6 +15,8 @@ const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({})
 /** The same missions as on the missions tab, each of which opens with its ranking. */
 export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardMissions'>> {
   override readonly store = store;
+  /** It opens on the first group. */
+  protected override readonly startsEmpty = true;
 
   override onOpen() {
     const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
