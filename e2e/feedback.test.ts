@@ -74,6 +74,15 @@ test('What has got through although its answer was lost is not sent a second tim
   expect(await phone.find('Mesajınız...').inputValue()).toBe('');
 });
 
+test('A ticket without a message says so', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.page.route(/\/Topics\/\d+\/Posts/, (route) => route.fulfill({ json: { PageNumber: 1, HasNext: false } }));
+  await phone.open('MyFeedback');
+  await phone.press('Detay: Yeni görev önerisi');
+  await phone.see('Yeni mesajınız yok');
+});
+
 test('An answer is marked until it has been read, and so is the next one after a reply', async () => {
   const phone = await openPhone();
   await phone.control('reset');

@@ -7,9 +7,11 @@ import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showSheet } from '#/ui-kit/dialog';
 import { useLoad } from '#/ui-kit/failedLoad';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Message } from './Message';
 import { TicketActions } from './TicketActions';
@@ -46,6 +48,9 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
           <Message key={post.PostUId ?? index} post={post} status={topic.Status} />
         ))}
         {isComing && !posts && <Placeholders />}
+        {posts && !posts.HasNext && !messages.length && (
+          <EmptyState svg={<EmptyPicture name="feedback" />} title={t('feedback_message_empty')} description={null} />
+        )}
         {retry && <LoadFailure onRetry={retry} isSmall={messages.length > 0} />}
         {last === 'USR' && <Text text="feedback_detail_message" align="center" color="SecondaryTextColor" />}
       </ScrollView>
