@@ -5,7 +5,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
 import { store } from './dataEntryStore';
 import { FairDeclaration } from './FairDeclaration';
-import { offerProducts } from './ProductPicker';
+import { beginChoice } from './ProductPicker';
 
 /** Declares a sale, or changes one that nobody has approved yet. */
 export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
@@ -13,7 +13,7 @@ export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
 
   override onOpen() {
     const { ask } = this.store;
-    if (!this.detail) void offerProducts();
+    if (!this.detail) beginChoice();
     void ask(systemAction.loadCurrentUserManagers);
     void ask(myCommonAction.loadFieldDefinitions, 'country');
     void ask(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? '') });

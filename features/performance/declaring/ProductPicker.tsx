@@ -1,7 +1,14 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Provider } from 'react-redux';
-import { createScreenStore, type StateOf, turkishToLower } from '#/data/core';
+import { Provider, useSelector } from 'react-redux';
+import {
+  clearingRecords,
+  createScreenStore,
+  createSimpleAction,
+  slice,
+  type StateOf,
+  turkishToLower,
+} from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Activity, PagedResult } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -17,15 +24,33 @@ import { PanelHeader } from './PanelHeader';
 import { groupProducts, highestFirst, offersOf, type ProductGroup } from './products';
 
 const { LoadCurrentUserActivityCatalog: loadProducts } = myMechanicAction;
-const slices = { currentInfo: { products: myMechanicReducer.activityCatalog } };
+const setTyped = createSimpleAction<string>('DECLARATION/SETTYPED');
+const slices = {
+  /** For whoever looks for nothing yet. */
+  offered: { products: myMechanicReducer.activityCatalog },
+  found: { products: myMechanicReducer.activityCatalog, typed: slice<string>('', setTyped) },
+};
+type State = StateOf<typeof slices>;
 const store = createScreenStore(slices);
 
 const Expand = 'ParentActivity';
 const shortestQuery = 2;
 const pauseMs = 500;
 
-/** Asks for what is offered to whoever looks for nothing yet. */
-export const offerProducts = () => store.ask(loadProducts, { PageSize: 100, Expand });
+const offerProducts = () => void store.in('offered').ask(loadProducts, { PageSize: 100, Expand });
+
+function findProducts(typed: string) {
+  if (typed.length >= shortestQuery) {
+    void store.in('found').ask(loadProducts, { query: turkishToLower(typed), Expand });
+  }
+}
+
+/** For another sale: what was looked for is forgotten. On the way back to the same one it stays. */
+export function beginChoice(): void {
+  store.in('found').set(setTyped, '');
+  for (const record of clearingRecords([loadProducts], 'found')) store.dispatch(record);
+  offerProducts();
+}
 
 interface Props {
   onChoose: (product: Activity) => void;
@@ -36,7 +61,6 @@ interface Props {
 
 /** Finds what has been sold. */
 export function ProductPicker(props: Props) {
-  useEffect(() => void offerProducts(), []);
   return (
     <Provider store={store}>
       <Picker {...props} />
@@ -44,60 +68,83 @@ export function ProductPicker(props: Props) {
   );
 }
 
-function FoundProducts({ products, onChoose, onBack, folds }: Props & { products: PagedResult<Activity> | null }) {
-  const { height } = useScreenSize();
-  const { retry } = useLoad();
-  const [text, setText] = useState('');
-  const [openId, setOpenId] = useState('');
+function Picker({ onChoose, onBack, folds }: Props) {
+  const typed = useSelector(({ found }: State) => found.typed);
+  const hasFound = useSelector(({ found }: State) => !!found.products);
   const pause = useTimer();
-  const isSearched = text.length >= shortestQuery;
-  const search = (typed: string) => {
-    setText(typed);
-    const find = () => store.ask(loadProducts, { query: turkishToLower(typed), Expand });
-    pause.start(() => void (typed.length >= shortestQuery ? find() : offerProducts()), pauseMs);
+  useEffect(() => {
+    offerProducts();
+    // Whoever went back at once has asked for nothing.
+    findProducts(store.getState().found.typed);
+  }, []);
+  const type = (text: string) => {
+    store.in('found').set(setTyped, text);
+    pause.start(() => findProducts(text), pauseMs);
   };
-  const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.askNext(products));
-  const groups = groupProducts(products?.Data ?? []);
+  const choose = (product: Activity) => {
+    store.in('found').set(setTyped, '');
+    onChoose(product);
+  };
+  // A single letter looks for nothing: what was found before stays.
+  const isSearched = typed.length >= shortestQuery || (!!typed && hasFound);
+  const Products = isSearched ? FoundProducts : OfferedProducts;
   return (
     <View style={styles.panel}>
       <PanelHeader title={t('floating_filed_select_package')} onBack={onBack} />
       <Input
-        value={text}
-        onChangeText={search}
+        value={typed}
+        onChangeText={type}
         placeholderKey="package_search"
         accessibilityLabel={t('package_search')}
         autoCapitalize="none"
         autoCorrect={false}
         before={<Icon outline="magnify" size={20} color="SoftGray" />}
       />
-      {isSearched && <Text text="floating_filed_search" weight="700" />}
-      <ScrollView
-        style={{ maxHeight: height * (folds ? 0.65 : 0.4) }}
-        keyboardShouldPersistTaps="handled"
-        nestedScrollEnabled
-        scrollEventThrottle={100}
-        onScroll={followScroll}
-      >
-        {!products &&
-          !retry &&
-          [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
-        {products && !groups.length && <Text text="floating_filed_not_found" align="center" />}
-        {groups.map((group) => (
-          <Group
-            key={group.id}
-            group={group}
-            isOpen={!folds || openId === group.id}
-            onToggle={folds ? () => setOpenId(openId === group.id ? '' : group.id) : undefined}
-            onChoose={onChoose}
-          />
-        ))}
-        {retry && <LoadFailure onRetry={retry} isSmall />}
-      </ScrollView>
+      {isSearched && hasFound && <Text text="floating_filed_search" weight="700" />}
+      <Products onChoose={choose} folds={folds} />
     </View>
   );
 }
 
-const Picker = connectSlice(FoundProducts, ['products'])<StateOf<typeof slices>>('currentInfo');
+interface ProductsProps extends Pick<Props, 'onChoose' | 'folds'> {
+  products: PagedResult<Activity> | null;
+}
+
+function ProductList({ products, onChoose, folds }: ProductsProps) {
+  const { height } = useScreenSize();
+  const { retry } = useLoad();
+  const [openId, setOpenId] = useState('');
+  const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.askNext(products));
+  const groups = groupProducts(products?.Data ?? []);
+  return (
+    <ScrollView
+      style={{ maxHeight: height * (folds ? 0.65 : 0.4) }}
+      keyboardShouldPersistTaps="handled"
+      nestedScrollEnabled
+      scrollEventThrottle={100}
+      onScroll={followScroll}
+    >
+      {!products &&
+        !retry &&
+        [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
+      {products && !groups.length && <Text text="floating_filed_not_found" align="center" />}
+      {groups.map((group) => (
+        <Group
+          key={group.id}
+          group={group}
+          isOpen={!folds || openId === group.id}
+          onToggle={folds ? () => setOpenId(openId === group.id ? '' : group.id) : undefined}
+          onChoose={onChoose}
+        />
+      ))}
+      {retry && <LoadFailure onRetry={retry} isSmall />}
+    </ScrollView>
+  );
+}
+
+const createProducts = connectSlice(ProductList, ['products']);
+const OfferedProducts = createProducts<State>('offered');
+const FoundProducts = createProducts<State>('found');
 
 interface GroupProps {
   group: ProductGroup;

@@ -12,7 +12,7 @@ import { MonthCalendar } from './MonthCalendar';
 import { type Day, dayOf } from './monthDays';
 import { PanelHeader } from './PanelHeader';
 import { ProductHeader } from './ProductHeader';
-import { offerProducts, ProductPicker } from './ProductPicker';
+import { beginChoice, ProductPicker } from './ProductPicker';
 import { saleTime } from './saleTime';
 import { tellProblem, tellSaved } from './tellSaved';
 
@@ -22,7 +22,7 @@ const phoneDigits = 10;
 
 /** Declares a sale from wherever somebody is, in a sheet over the page. */
 export function openQuickDeclaration(): void {
-  void offerProducts();
+  beginChoice();
   let goBack: () => void = closeDialog;
   const content = <QuickDeclaration onWayBack={(back) => (goBack = back)} />;
   const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };

@@ -19,9 +19,9 @@ const setUnknown = createSimpleAction<string | null>('DECLARATION/SETUNKNOWN');
 /** Holds the last sale whose answer was lost, for as long as the person is signed in. */
 const memory = createScreenStore({ declared: { unknown: slice<string | null>(null, setUnknown) } });
 
-/** The same to the same customer on the same day, whenever it is sent. */
+/** The same to the same customer on the same day, whenever it is sent, and also once it has a code. */
 const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
-  JSON.stringify({ ...sale, TransactionTimeCalendar: null, day: TransactionTime?.slice(0, 10) });
+  JSON.stringify({ ...sale, Code: undefined, TransactionTimeCalendar: null, day: TransactionTime?.slice(0, 10) });
 
 /** Declares a sale. One that may be there already goes out again only after a question. */
 export async function declare(values: ActivityDeclaration, onEnd: (outcome: Outcome) => void): Promise<void> {
@@ -47,18 +47,21 @@ const isWantedAgain = () =>
 async function save(values: ActivityDeclaration): Promise<Outcome> {
   const { Manager } = values;
   let { Code: code } = values;
+  // With its code a sale is changed, and is there once however often it is sent.
+  let wouldDouble = !code;
   analytics.event('saveUserActivityTransaction');
   try {
     const saved = await firstValueFrom(myMechanicApi.saveUserActivityTransaction(values));
     code = saved?.Data?.Code ?? code;
     if (!Manager) return { code, problem: null };
+    wouldDouble = true;
     const forwarding = { ...values, Status: 'DEC', PartyUType: 'USR', PartyCode: Manager, Code: code };
     await firstValueFrom(myMechanicApi.saveUserActivityPartyTransaction(forwarding));
     return { code, problem: null };
   } catch (error) {
     const refusal = refusalOf(error);
-    if (!refusal && !code) return { problem: t('sent_unknown'), isUnknown: true };
-    return { code, problem: refusal?.ErrorMessages?.[0] || t('dialog_error_occurred_try_again') };
+    if (!refusal) return { code, problem: t('sent_unknown'), isUnknown: wouldDouble };
+    return { code, problem: refusal.ErrorMessages?.[0] || t('dialog_error_occurred_try_again') };
   }
 }
 
