@@ -145,6 +145,48 @@ test('A sale that may be declared already goes out again only after a question',
   await phone.see('Transaction recorded successfully');
 });
 
+test('A sale whose way to the manager got lost is passed on again only after a question', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await fillInSale(phone, 'product_a4', '7');
+  await phone.press('Select Manager');
+  await phone.page.getByRole('radio').first().click();
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.control('lose', { path: '/ActivityPartyTransactions' });
+  await phone.press('declaration_save');
+  await phone.see(/^We couldn't tell/);
+  await phone.press('OK');
+  await phone.press('declaration_save');
+  await phone.see(/^The same transaction may have been saved/);
+});
+
+test('What somebody looks for among the products stays on the way back, until they choose one', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await phone.see('Services');
+  await phone.control('wait', { path: '/Catalog?query', ms: 60_000 });
+  const asked = phone.page.waitForRequest(/Catalog\?query/);
+  await phone.type('Package Search', 'INS');
+  await asked;
+  expect(await phone.find('Search Result').count()).toBe(0);
+  await phone.control('clear');
+  await phone.see('Search Result');
+  await phone.press('header_back');
+  await phone.press('declaration_product');
+  await phone.see('Search Result');
+  expect(await phone.find('Package Search').inputValue()).toBe('INS');
+  await phone.press('Services');
+  await phone.press('product_a4');
+  await phone.press('Change');
+  await phone.see('Services');
+  expect(await phone.find('Package Search').inputValue()).toBe('');
+  expect(await phone.find('Search Result').count()).toBe(0);
+});
+
 test('A sale that was begun before midnight is declared for the day that stands on it', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
@@ -187,6 +229,20 @@ test('A month that has ended has its grade, and stays until another one is chose
   await phone.press('header_back');
   await again;
   await phone.see('Ay Sonu Performans Notu');
+});
+
+test('The ranking of one month never stands under another one', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('ayse');
+  await phone.open('MonthlyPerformance');
+  await phone.press('Liderlik Tablosu');
+  await phone.see('Melis Yıldız');
+  await phone.control('wait', { path: '/Missions/', ms: 60_000 });
+  await phone.press(/^(Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)$/);
+  await phone.page.getByRole('radio').first().click();
+  await phone.seeNoMore('Melis Yıldız');
+  await phone.control('clear');
+  await phone.see('Melis Yıldız');
 });
 
 test('Back leads through a sale that is declared in passing, and never loses it without a question', async () => {

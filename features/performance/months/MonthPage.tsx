@@ -33,6 +33,8 @@ const rankingTab = { value: 1, name: 'Liderlik Tablosu' };
 const ownTabs = [{ value: 0, name: 'Hedeflerim' }, rankingTab];
 const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
 
+const placeholders = [0, 1, 2, 3].map((row) => <Shimmer key={row} height={76} radius={12} />);
+
 /** A month's targets, and who has done best in it. The menu and the tab stay while another month is on its way. */
 function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
@@ -76,7 +78,8 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
       <View style={styles.page}>
         {header}
         {tabs}
-        {parts.ranking}
+        {/* Until the month is there, the ranking is that of another one. */}
+        {filled ? parts.ranking : <View style={styles.targets}>{placeholders}</View>}
       </View>
     );
   }
@@ -84,9 +87,7 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
     <ScrollView stickyHeaderIndices={[1]} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {header}
       {tabs}
-      <View style={styles.targets}>
-        {filled ? parts.drawTargets(filled) : [0, 1, 2, 3].map((row) => <Shimmer key={row} height={76} radius={12} />)}
-      </View>
+      <View style={styles.targets}>{filled ? parts.drawTargets(filled) : placeholders}</View>
     </ScrollView>
   );
 }
