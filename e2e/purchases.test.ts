@@ -53,6 +53,20 @@ test('What a market of vouchers has sold lies among the goods of its buyer, and 
   await phone.see(/^Your request to use the reward/);
 });
 
+test('The market of vouchers opens without the goods that were looked at last', async () => {
+  const phone = await openAs('ayse', 'Velmora', 'ExternalMarket');
+  await phone.see('Alışveriş Çeki');
+  await phone.press('Tamsel Market');
+  await phone.see('Telefon');
+  await phone.press('header_back');
+  await phone.control('wait', { path: '/RewardGroups/Store', ms: 60_000 });
+  await phone.open('ExternalMarket');
+  await phone.see('Puan Harca');
+  expect(await phone.find('Telefon').count()).toBe(0);
+  await phone.control('clear');
+  await phone.see('Alışveriş Çeki');
+});
+
 test('A failed request for use is no success, and the thing stays unused', async () => {
   const phone = await openAs('ayse', 'Demo', 'Goods', { isGood: true });
   await phone.control('fail', { path: '/UsageRequest' });

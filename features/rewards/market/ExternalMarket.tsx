@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, NativeLoader, onSet, type StateOf } from '#/data/core';
+import { clearingRecords, createScreenStore, NativeLoader, onSet, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { Text } from '#/ui-kit/base';
@@ -61,7 +61,11 @@ function tellRefused(code: string) {
 }
 
 const store = createScreenStore(slices, [
-  onSet(setActiveRewardUType, (types) => loadStoreGroups.trigger({ RewardUTypes: types ?? undefined })),
+  // Its groups come first. Until then no goods of the other type stand under the chosen tab.
+  onSet(setActiveRewardUType, (types) => [
+    ...clearingRecords([loadGoodsStore, loadStoreGroups], 'currentInfo'),
+    loadStoreGroups.trigger({ RewardUTypes: types ?? undefined }),
+  ]),
   ...openingGroups,
   ...purchaseSteps({ tellBought, tellRefused }),
 ]);
@@ -80,14 +84,7 @@ export class ExternalMarket extends NativeLoader {
   }
 
   override renderContent() {
-    return (
-      <MarketContent
-        onChooseType={(types) => {
-          this.cleanData(this.store, [loadGoodsStore, loadStoreGroups], 'currentInfo');
-          this.store.set(setActiveRewardUType, types);
-        }}
-      />
-    );
+    return <MarketContent />;
   }
 }
 
@@ -96,10 +93,11 @@ const GroupMenu = createGoodsGroupList<State>('currentInfo');
 const Goods = createMarketList<State>('currentInfo', [loadStoreGroups]);
 const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.savePurchaseGoods]);
 
-function MarketContent({ onChooseType }: { onChooseType: (types: string) => void }) {
+function MarketContent() {
   const { Colors } = useTheme();
   const types = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
+  const { set } = usePageStore();
   const offer = useOffer();
   useLanguage();
 
@@ -109,7 +107,7 @@ function MarketContent({ onChooseType }: { onChooseType: (types: string) => void
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <Balances containerStyle={styles.balances} scoreStyle={styles.balance} scoreTextStyle={styles.bold} />
-      <TypeTabs active={types} ownGoods="BDG,GDS" onSelect={onChooseType} />
+      <TypeTabs active={types} ownGoods="BDG,GDS" onSelect={(chosen) => set(setActiveRewardUType, chosen)} />
       {areVouchers && <HelpLine />}
       <GroupMenu showSingleItem placeholderText="Market Grubu" containerStyle={styles.menu} />
       <Goods
