@@ -9,6 +9,7 @@ import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionSt
 import type { DuelInvitation, DuelStatistics, FormDefinition, FormPartyStat } from '../records';
 import type { FormStatSummary, Id, League, MostValuablePartyGroup, PagedResult, Party } from '../records';
 import type { RemainingDuelInfo, Result, Story } from '../records';
+import { orEmpty } from './orEmpty';
 
 interface Search {
   PageNumber?: number;
@@ -101,9 +102,8 @@ export const api = {
   ),
   getCustomers: getPage<Search | void, Customer>('/api/Customers', searchQuery),
   saveCustomer: post<Customer, unknown>('/api/Customers', whole),
-  getUserCurrentLeague: getList<{ id: Id; usePreview?: boolean }, League>(
-    '/api/Users/Current/League/{id}/Leaderboard',
-    'usePreview',
+  getUserCurrentLeague: orEmpty(
+    getList<{ id: Id; usePreview?: boolean }, League>('/api/Users/Current/League/{id}/Leaderboard', 'usePreview'),
   ),
 };
 

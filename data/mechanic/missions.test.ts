@@ -28,6 +28,13 @@ it.each([
   expect(sent.map(({ url }) => url.replace(/.*\/api/, ''))).toEqual(['/Users/u9/Missions/5?expand=Nodes']);
 });
 
+it('a ranking that a server leaves out has nobody in it', async () => {
+  recordRequests(200, 'null');
+  const store = createScreenStore({ currentInfo: { ranking: myMechanicReducer.missionNodeLeaderboard } });
+  await store.ask(myMechanicAction.loadCurrentUserMissionNodeLeaderboard, { missionId: 5, nodeId: 7 });
+  expect(store.getState().currentInfo.ranking).toEqual([]);
+});
+
 it('business goals know their periods without asking', () => {
   const sent = recordRequests();
   const goals = { currentInfo: { periods: myMechanicReducer.userBusinessGoals } };

@@ -8,6 +8,7 @@ import { myOrganizationAction } from '../organization/actions';
 import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry, Mission } from '../records';
 import type { MissionBehaviour, MissionGroup, PagedResult } from '../records';
 import { handle_successMissions } from './handlers';
+import { orEmpty } from './orEmpty';
 
 interface MissionsQuery {
   groupId?: Id | null;
@@ -127,9 +128,11 @@ export const api = {
   ),
   getMissionLeaderboard: getList<Id, LeaderboardEntry>('/api/Missions/{}/Leaderboard'),
   getCurrentUserMissionNodeLeaderboard: telling(
-    getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
-      '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
-      'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
+    orEmpty(
+      getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
+        '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
+        'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
+      ),
     ),
     'sales',
   ),

@@ -44,9 +44,11 @@ export async function answerBarely(method: string, path: string, call: Omit<Open
   if (answer instanceof Reply) return answer;
 
   const isBare = leavesOut(world.key);
-  const [type = '', canBeNone] = request.answer.split(' or none');
-  if (canBeNone !== undefined && answer === null) {
+  const [type = '', rest] = request.answer.split(' or none');
+  const canBeNone = rest !== undefined;
+  if (canBeNone && answer === null && type === 'Mission') {
     return isBare ? new Reply(204, '') : notFound(both('Görev', 'The mission'));
   }
+  if (canBeNone && Array.isArray(answer) && !answer.length && !isBare) return null;
   return bare(answer, type, { words: query.list('expand'), nothing: isBare ? undefined : null });
 }
