@@ -210,4 +210,12 @@ test('A payment card is saved once it is complete', async () => {
     Status: 'APV',
   });
   await phone.see('Fundrix bilgilerin başarıyla güncellendi.');
+  await phone.press('Tamam');
+  // A lost answer is no failure.
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.control('lose', { path: '/Fundrix', method: 'POST' });
+  await phone.press('fundrix_card');
+  await phone.press('Kaydet');
+  await phone.press('Evet');
+  await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/);
 });

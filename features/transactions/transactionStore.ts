@@ -9,6 +9,7 @@ import {
   on,
   onChoice,
   onDone,
+  onRefused,
   onSuccess,
   onUnknown,
   type Run,
@@ -28,7 +29,7 @@ import type {
 } from '#/data/records';
 import { managerSlices, onShown, reload, setShown, idsShownIn } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
+import { tell, tellRefusal, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
 import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
 import { firstLevel, type Place, start, SummaryType } from './Place';
@@ -152,6 +153,9 @@ const steps = [
   onChoice([setPlace], loadPlace),
   chooseFirstActivity,
   onDone(a.deleteUserActivityTransaction, tellDeleted),
+  onRefused(a.deleteUserActivityTransaction, (refusal) =>
+    tellRefusal(refusal, { title: 'settings_exit_error', button: 'dialog_close' }),
+  ),
   onUnknown(a.deleteUserActivityTransaction, () => {
     tellUnknown();
     return reload();

@@ -1,13 +1,4 @@
-import {
-  createScreenStore,
-  onDone,
-  onFailure,
-  onRefused,
-  onSuccess,
-  onUnknown,
-  type Run,
-  type StateOf,
-} from '#/data/core';
+import { createScreenStore, onDone, onFailure, onRefused, onSuccess, type Run, type StateOf } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -103,5 +94,4 @@ export const invitationStore = createScreenStore(slices, [
   playAnyway,
   followReject,
   tellNotRejected,
-  onUnknown(a.joinUserForm, () => tell({ text: 'dialog_error_occurred' })),
 ]);

@@ -7,7 +7,7 @@ import { periodSlices } from '#/features/transactions/periods';
 import { reloadUserInfo } from '#/shell/drawer/drawerStore';
 import { managerSlices, onShown } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { cardSteps } from './card/cardSteps';
 import { ownLoads } from './ownLoads';
 
@@ -84,7 +84,7 @@ export const profileStore = createScreenStore(slices, [
   onDone(changeCurrentUserImage, showPicture),
   onUnknown(uploadImage, tellFailure),
   onUnknown(changeCurrentUserImage, () => {
-    tellFailure();
+    tellUnknown();
     showPicture();
   }),
   ...cardSteps,

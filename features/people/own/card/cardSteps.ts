@@ -1,6 +1,6 @@
-import { onDone, onUnknown } from '#/data/core';
+import { onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellRefusal, tellUnknown } from '#/ui-kit/dialog';
 
 const { saveFundrixUserCard, LoadCurrentUserFundrixCard } = myMechanicAction;
 
@@ -10,9 +10,9 @@ export const cardSteps = [
     tell({ title: 'congratulations', text: 'fundrix_success_update', icon: 'success', button: 'dialog_okay' });
     return LoadCurrentUserFundrixCard.trigger(null);
   }),
-  // The same card may be saved twice.
+  onRefused(saveFundrixUserCard, (refusal) => tellRefusal(refusal, { button: 'dialog_okay' })),
   onUnknown(saveFundrixUserCard, () => {
-    tell({ text: 'dialog_error_occurred' });
+    tellUnknown({ button: 'dialog_okay' });
     return LoadCurrentUserFundrixCard.trigger(null);
   }),
 ];
