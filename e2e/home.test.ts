@@ -132,6 +132,19 @@ test('A rank that could not be loaded is not told as none, and can be asked for 
   await phone.see('Şu an 5. sıradasın');
 });
 
+test('Figures whose periods could not be loaded say so, and come with another try', async () => {
+  const phone = await openPhone('DunmarIfa');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/PeriodDefinitions/Param/ActivityPeriod', times: 9 });
+  await phone.startAs('ayse');
+  await phone.see('TRY AGAIN');
+  await phone.control('clear');
+  await phone.press('TRY AGAIN');
+  await phone.seeNoMore('TRY AGAIN');
+  // Its month stands below the figure.
+  await phone.see(/^1 \w+ \d{4} - /);
+});
+
 test('People are asked for one consent after another; only the policy cannot be refused', async () => {
   const phone = await openPhone('TuvWendax');
   phone.expectComplaint(/status of 500/);

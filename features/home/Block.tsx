@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { StyleSheet } from 'react-native';
+import { myCommonAction } from '#/data/common';
 import { createCurrentUserLastBadges } from '#/features/people/strips/LastRewards';
 import { createCurrentUserEvaluationDashboard } from '#/features/performance/home/ActivityPerformance';
 import { createEvaluationCards } from '#/features/performance/home/EvaluationCards';
@@ -24,7 +25,9 @@ import { HomeTiles } from './tiles/HomeTiles';
 const name = 'currentInfo';
 const EvaluationCards = ofPersons(createEvaluationCards<HomeState>(name));
 const MiniCards = ofOneself(createMiniCards<HomeState>(name));
-const Activities = ofPersons(createCurrentUserEvaluationDashboard<HomeState>(name));
+const Activities = ofPersons(
+  createCurrentUserEvaluationDashboard<HomeState>(name, [myCommonAction.loadActivityPeriodDefinitions]),
+);
 const Badges = createCurrentUserLastBadges<HomeState>(name);
 
 const blocks: { readonly [N in BlockName]: ComponentType } = {

@@ -1,6 +1,7 @@
 import type { Observable } from 'rxjs';
 import { myMechanicApi as api } from '#/data/mechanic';
 import type { Activity, Id, LeaderboardEntry, TrendPoint } from '#/data/records';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { useLoaded } from '#/ui-kit/useLoaded';
 
 interface Question {
@@ -43,6 +44,12 @@ export function useActivityFigures(question: Question, activity: Activity) {
     () => leaderboardOf(question, ranked ?? ''),
     reasons,
   );
+  // Nobody knows of a period: it is on its way, could not be loaded, or there is none.
+  const periods = useLoad();
+  if (!periodCode) {
+    const { isComing, retry } = periods;
+    return { point: isComing ? undefined : null, hasFailed: !!retry, retry: retry ?? undefined };
+  }
   // Without a rank there is still the value.
   return { point, hasFailed: trend.answer === null, leaderboard: ranking.answer, retry: trend.retry };
 }
