@@ -23,6 +23,33 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.seeNoMore('1. sıradasın');
 });
 
+test('Somebody who is searched for in a ranking has the values of now', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('EvoTrend');
+  await phone.press(/sıradasın$/);
+  await phone.press('Ara');
+  await phone.type('Arama', 'Gökhan');
+  await phone.see('Gökhan Şahin');
+  const values = () => phone.page.getByText('Gökhan Şahin').filter({ visible: true }).locator('..').innerText();
+  const before = await values();
+  await leaveForAWhile(phone, () => phone.control('sell', { user: 'gokhan.sahin', activity: 'a6', count: 50 }));
+  await expect.poll(values).not.toBe(before);
+});
+
+test('An evaluation opens with what the page before knows, and tells what is true now', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  const item = { RootEvaluation: { EvaluationUId: 'e1', Name: 'Eski' } };
+  await phone.control('wait', { path: '/Evaluations/Dashboards', ms: 60_000, times: 2 });
+  await phone.open('EvaluationDetail', { item });
+  await phone.see('Eski');
+  await phone.control('clear');
+  await phone.seeNoMore('Eski');
+  await phone.open('EvoPieDashboard', { evaluationDashboard: item });
+  await phone.see(/^• %/);
+});
+
 test('Where a server refuses some choices, the page shows the others', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

@@ -21,6 +21,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { createCurrentUserQuizLeaderboard } from './QuizLeaderboard';
+import { useRankingSearch } from './search/useRankingSearch';
 
 const { loadMissionParam, loadCurrentUserMissionNodeLeaderboard: loadRanking } = myMechanicAction;
 
@@ -138,14 +139,14 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
   );
   const { Colors } = useTheme();
   const color = Colors.PrimaryTextColor;
+  const search = useRankingSearch(leaderboard);
   useEffect(() => {
-    const rows = leaderboard ?? [];
     const name = mission?.Nodes?.length ? (mission.Name ?? '') : isComing ? '' : t('missions_tab_leaderboard');
     navigation.setOptions({
       title: hasPrizes && name.length > 20 ? `${name.slice(0, 20)}...` : name,
       headerTitleStyle: { fontSize: 16, color },
       headerRight: () =>
-        rows.length > 0 && (
+        !!leaderboard?.length && (
           <View style={styles.buttons}>
             {hasPrizes && prizesOf(mission).length > 0 && (
               <HeaderButton icon="trophy" onPress={() => openPrizes(mission)} />
@@ -153,18 +154,12 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
             <HeaderButton
               label="ranking_search"
               icon="magnify"
-              onPress={() =>
-                navigate('LeaderboardSearch', {
-                  leaderboard: rows,
-                  includeDeclared: true,
-                  ...(hasAllValues && { hasAllValues }),
-                })
-              }
+              onPress={() => search({ includeDeclared: true, ...(hasAllValues && { hasAllValues }) })}
             />
           </View>
         ),
     });
-  }, [navigation, mission, leaderboard, isComing, hasAllValues, hasPrizes, color]);
+  }, [navigation, mission, leaderboard, search, isComing, hasAllValues, hasPrizes, color]);
 }
 
 function HeaderButton({ label, icon, onPress }: { label?: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {

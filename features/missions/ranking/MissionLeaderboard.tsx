@@ -9,8 +9,8 @@ import { usePartyPopup } from '#/features/rankings/usePartyPopup';
 import { isRowOf } from '#/features/rankings/arrangeRows';
 import { describeRanked, describeTeam } from '#/features/rankings/describeParty';
 import { type RankingSlice, referencePartyOf } from '#/features/rankings/referenceParty';
+import { useRankingSearch } from '#/features/rankings/search/useRankingSearch';
 import { TaskValues } from '#/features/rankings/TaskValues';
-import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { RankingPodium } from './RankingPodium';
@@ -33,7 +33,6 @@ export interface MissionLeaderboardProps extends RankingProps {
   ref?: Ref<LeaderboardHandle>;
 }
 
-const none: readonly LeaderboardEntry[] = [];
 const drawTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
 
 /** Before there are rows, a search would find nobody in them. */
@@ -66,19 +65,13 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
     ),
     [showPercentage, popup.open],
   );
+  const search = useRankingSearch(leaderboard);
   const hasOwnRow = !!user && !!leaderboard?.some((row) => isRowOf(row, referencePartyUId));
   return (
     <View style={styles.container}>
       <SearchField
         rows={leaderboard}
-        onPress={() =>
-          navigate('LeaderboardSearch', {
-            leaderboard: leaderboard ?? none,
-            includeDeclared: true,
-            showPercentage,
-            type: 'mission',
-          })
-        }
+        onPress={() => search({ includeDeclared: true, showPercentage, type: 'mission' })}
       />
       <View style={[styles.frame, hasOwnRow && styles.openFrame]}>
         <Leaderboard

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useRankingSearch } from '#/features/rankings/search/useRankingSearch';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
-import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useFigureTitle } from '../useFigureTitle';
@@ -62,20 +62,15 @@ function SearchInHeader() {
   const navigation = useNavigation();
   const leaderboard = useSelector(({ currentInfo }: TrendState) => currentInfo.leaderboard);
   const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
+  const rows = useMemo(() => leaderboard && rankedRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
+  const search = useRankingSearch(rows);
   useLayoutEffect(() => {
-    if (!leaderboard?.length) return;
-    const search = () =>
-      navigate('LeaderboardSearch', {
-        leaderboard: rankedRows(leaderboard, includeDeclared),
-        includeDeclared,
-        hasAllValues: true,
-        type: 'performance',
-      });
+    if (!rows?.length) return;
     navigation.setOptions({
       headerRight: () => (
         <Touchable
           aria-label={t('search')}
-          onPress={search}
+          onPress={() => search({ includeDeclared, hasAllValues: true, type: 'performance' })}
           style={[styles.search, { backgroundColor: `${Colors.PrimaryColor}1A` }]}
         >
           <Icon name="search" size={14} color="PrimaryColor" />
@@ -83,7 +78,7 @@ function SearchInHeader() {
       ),
     });
     return () => navigation.setOptions({ headerRight: undefined });
-  }, [navigation, leaderboard, includeDeclared, Colors]);
+  }, [navigation, rows, search, includeDeclared, Colors]);
   return null;
 }
 

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { holdsText } from '#/data/core';
+import { holdsText, storeInFront } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
+import { onAppStateChange } from '#/platform/appState';
 import { largestFontScale } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, inkOf, List, Text, Touchable } from '#/ui-kit/base';
@@ -10,43 +11,56 @@ import { navigateBack } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { familyOf, lineHeightOf, useTheme } from '#/ui-kit/theme';
+import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import { useTimer } from '#/ui-kit/useTimer';
 import { FoundRow } from './FoundRow';
+import { rankingRenewed } from './useRankingSearch';
 
 const pauseMs = 500;
 const searchMs = 600;
 
-interface Found {
-  searched: string;
-  rows: LeaderboardEntry[];
-}
-
 const none: readonly LeaderboardEntry[] = [];
 const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? index;
+
+/** The page below has asked for the ranking, and asks again while somebody searches in it. */
+const keepRenewed = () => {
+  const below = storeInFront();
+  const stop = onAppStateChange((state) => state === 'active' && below?.attend(true));
+  return () => {
+    stop();
+    below?.attend(false);
+  };
+};
 
 /** Finds people and teams in a ranking that another page has loaded. */
 export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
   const { leaderboard, ...looks } = route.params ?? {};
   // A browser that loads this page anew has only a text left of the ranking.
-  const ranking = Array.isArray(leaderboard) ? leaderboard : none;
+  const [ranking, setRanking] = useState(Array.isArray(leaderboard) ? leaderboard : none);
+  useEffect(() => rankingRenewed.listen(setRanking), []);
+  useWhileInFront(keepRenewed);
   const { Colors } = useTheme();
   useLanguage();
   const [typed, setTyped] = useState('');
   const [isSearching, setSearching] = useState(false);
-  const [found, setFound] = useState<Found | null>(null);
+  const [searched, setSearched] = useState('');
+  const found = useMemo(
+    () => (searched ? ranking.filter((row) => holdsText(row.Party?.Name, searched)) : null),
+    [ranking, searched],
+  );
   const timer = useTimer();
   const { bottom } = useSafeAreaInsets();
 
   const search = (text: string) => {
     setSearching(false);
-    setFound({ searched: text, rows: ranking.filter((row) => holdsText(row.Party?.Name, text)) });
+    setSearched(text);
   };
   const type = (text: string) => {
     setTyped(text);
     setSearching(false);
     if (!text) {
       timer.stop();
-      return setFound(null);
+      return setSearched('');
     }
     timer.start(() => {
       setSearching(true);
@@ -57,14 +71,14 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <SearchField value={typed} onChangeText={type} />
-      {found?.rows.length === 0 ? (
+      {found?.length === 0 ? (
         <Message
-          text={`${t('leaderboard_search_not_result_text_1')}"${found.searched}"${t('leaderboard_search_not_result_text_2')}`}
+          text={`${t('leaderboard_search_not_result_text_1')}"${searched}"${t('leaderboard_search_not_result_text_2')}`}
         />
       ) : (
         <List
-          items={found?.rows}
-          about={found?.searched}
+          items={found}
+          about={searched}
           keyOf={keyOf}
           drawItem={(row) => <FoundRow row={row} {...looks} />}
           contentStyle={{ padding: 12, paddingBottom: 12 + bottom }}

@@ -1,0 +1,32 @@
+import { useCallback, useEffect, useRef } from 'react';
+import type { LeaderboardEntry } from '#/data/records';
+import { signal } from '#/platform/signal';
+import { navigate } from '#/ui-kit/navigation';
+import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import type { SearchLooks } from '../routes';
+
+type Ranking = readonly LeaderboardEntry[];
+
+/** The page whose ranking is searched has got newer rows. */
+export const rankingRenewed = signal<Ranking>();
+
+/** Opens the search in a ranking, which goes on changing with the one here. */
+export function useRankingSearch(ranking: Ranking | null | undefined): (looks: SearchLooks) => void {
+  const isSearched = useRef(false);
+  useWhileInFront(
+    useCallback(() => {
+      isSearched.current = false;
+      return () => undefined;
+    }, []),
+  );
+  useEffect(() => {
+    if (isSearched.current && ranking) rankingRenewed.send(ranking);
+  }, [ranking]);
+  return useCallback(
+    (looks) => {
+      isSearched.current = true;
+      navigate('LeaderboardSearch', { leaderboard: ranking ?? [], ...looks });
+    },
+    [ranking],
+  );
+}
