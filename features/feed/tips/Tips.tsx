@@ -36,7 +36,10 @@ function SearchedTips() {
   useLanguage();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <SearchBar onSearchChange={(Query) => void ask(loadCurrentUserTips, { Query })} containerStyle={styles.search} />
+      <SearchBar
+        onSearchChange={(Query) => void ask(loadCurrentUserTips, { Query, PageSize: 25 })}
+        containerStyle={styles.search}
+      />
       <OwnTips emptyStateProps={{ title: t('tip_empty_state'), description: null }} />
     </View>
   );
