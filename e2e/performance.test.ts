@@ -96,6 +96,34 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
 
+test('The customers load once, and again for a sale to somebody new', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const asked: string[] = [];
+  phone.page.on('request', (request) => /\/Customers\?pageSize/.test(request.url()) && asked.push(request.url()));
+  await phone.open('TransactionDetail');
+  await phone.see('Insurance');
+  await phone.open('Notifications');
+  await phone.press('header_back');
+
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await phone.press('Services');
+  await phone.press('product_a4');
+  await phone.press('Add New');
+  await phone.type('Customer Name', 'Deniz Market');
+  await phone.press('Save');
+  await phone.type('declaration_country', 'ger');
+  await phone.press('Germany');
+  await phone.type('declaration_quantity', '97');
+  expect(asked).toHaveLength(1);
+  await phone.press('declaration_save');
+  await phone.press('OK');
+  await phone.press('97');
+  await phone.see('Deniz Market');
+  expect(asked).toHaveLength(2);
+});
+
 test('A manager sees what a member has declared, and can neither change it nor take it back', async () => {
   const member = await openPhone('DunmarIfa');
   await member.startAs('ayse');

@@ -24,9 +24,6 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
 
   override onOpen() {
     void this.store.ask(loadUnits);
-  }
-
-  override onFocus() {
     if (tenant.namesCustomers) void this.store.ask(myMechanicAction.loadCustomers, { Query: '', PageSize: 100 });
   }
 

@@ -12,7 +12,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { type Place, SummaryType } from '../Place';
 import { additions, deductions } from '../totals/cards';
 import type { TransactionState } from '../transactionStore';
-import { activityTable } from './activityTable';
+import { activityTable, isToStranger } from './activityTable';
 import { cardTable, missionTable, movementTable, orderTable, quizTable, rewardTable, uploadTable } from './tables';
 import { type Table, TransactionTable } from './TransactionTable';
 
@@ -64,7 +64,7 @@ const directionOf = ({ path, row }: Place) =>
 export function ActivityTransactions(props: Props) {
   const { sisterOrders, earnsFromTeam, isLoading, deleteTransaction, children, ...lists } = props;
   const { place, customers } = lists;
-  const { askNext } = usePageStore();
+  const { askFirst, askNext } = usePageStore();
   const tenant = useTenant();
   const load = useLoad();
   const isOthers = !!useChosen();
@@ -73,6 +73,13 @@ export function ActivityTransactions(props: Props) {
   useEffect(() => {
     if (customers) void askNext(customers);
   }, [customers, askNext]);
+  const sales = lists.userLastTransactions?.Data;
+  const hasStranger = !!customers && !customers.HasNext && !!sales?.some((sale) => isToStranger(sale, customers.Data));
+  useEffect(() => {
+    // Somebody new: they come once more, and only once.
+    if (hasStranger && customers) void askFirst(customers);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- those who come may lack the stranger, too
+  }, [hasStranger]);
 
   const showRewards = () => show(rewardTable(lists.userRewardTransactions?.Data), lists.userRewardTransactions);
   const choose = (): Shown => {

@@ -90,10 +90,19 @@ function statusText({ CurrentStatus, Quantity }: ActivityTransaction) {
     : 'transaction_status_approved';
 }
 
-function customerOf({ DeclareActorCode }: ActivityTransaction, { customers }: ActivityContext): string {
-  if (DeclareActorCode == null || DeclareActorCode === '') return '-';
-  if (!customers?.length) return String(DeclareActorCode);
-  return customers.find(({ Code }) => isSameId(Code, DeclareActorCode))?.Name || '-';
+type Customers = ActivityContext['customers'];
+
+const findCustomer = ({ DeclareActorCode }: ActivityTransaction, customers: Customers) =>
+  customers?.find(({ Code }) => isSameId(Code, DeclareActorCode));
+
+/** Sold to somebody who isn't among the customers as yet. */
+export const isToStranger = (sale: ActivityTransaction, customers: Customers): boolean =>
+  !!sale.DeclareActorCode && !findCustomer(sale, customers);
+
+function customerOf(sale: ActivityTransaction, { customers }: ActivityContext): string {
+  if (!sale.DeclareActorCode) return '-';
+  if (!customers?.length) return String(sale.DeclareActorCode);
+  return findCustomer(sale, customers)?.Name || '-';
 }
 
 function unitValue(transaction: ActivityTransaction, units: readonly Unit[] | null): ValueInfo | null {
