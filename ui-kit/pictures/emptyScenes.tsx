@@ -69,6 +69,18 @@ const market = scene(({ main, dark, accent, paper }) => (
   </>
 ));
 
+/** A purse that lacks its voucher. */
+const vouchers = scene(({ main, dark, accent }) => (
+  <>
+    <Gap d="M55 24h50v11a6 6 0 0 0 0 12v20H55V47a6 6 0 0 0 0-12z" main={main} />
+    <Path d={star(80, 43, 8)} fill={accent} />
+    <Rect x={42} y={60} width={76} height={44} rx={7} fill={main} />
+    <Light d="M49 60h62a7 7 0 0 1 7 7v2H42v-2a7 7 0 0 1 7-7z" />
+    <Rect x={97} y={75} width={27} height={16} rx={8} fill={dark} />
+    <Circle cx={107} cy={83} r={3.5} fill={accent} />
+  </>
+));
+
 /** Steps without anybody on them. */
 const ranking = scene(({ main, accent }) => (
   <>
@@ -328,6 +340,7 @@ const lost = scene(({ main, accent, dark, gold }) => (
 export const emptyScenes = {
   missions,
   market,
+  vouchers,
   ranking,
   medal,
   cup,

@@ -195,7 +195,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         )}
         columnCount={2}
         emptyStateProps={{
-          svg: <EmptyPicture name="market" />,
+          svg: <EmptyPicture name={type === voucherType ? 'vouchers' : 'market'} />,
           title: t('goods_empty_here'),
           description: null,
         }}
