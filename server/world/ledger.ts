@@ -1,6 +1,6 @@
 import type { ScoreTransaction } from '#/data/records';
 import { Chance } from './chance';
-import { dayStart, hour, monthStart, timeText } from './clock';
+import { day, dayStart, hour, monthStart, timeText } from './clock';
 import { isNew } from './people';
 import { scoreNames, scoreTypes, type Amounts, type ScoreName } from './scores';
 import { both } from './texts';
@@ -57,6 +57,8 @@ export function openAccounts(world: World): void {
       daysAgo(chance.between(5, 140)),
       'gold',
     );
+    // A notification tells of it a little later.
+    if (uid === 'u1') manual(both('Sayım gecesi', 'Stocktaking night'), 50, world.openedAt - 1.9 * day);
     const wish = uid === 'u1' ? 1200 : chance.between(4, 60) * 50;
     const missing = wish - remaining(world, uid).points;
     if (missing > 0) manual(both('Devreden puan', 'Carried over'), missing, monthsAgo(6));

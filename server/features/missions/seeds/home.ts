@@ -51,15 +51,16 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
     mission('Segment', groups.habits, [-90, 200], {
       picture: 'levels',
       mechanism: 'SEQ',
-      levels: levels.map(([badge, name], i) =>
-        level(
+      levels: levels.map(([badge, name], i) => {
+        const end = (i + 1) * levelStep;
+        return level(
           name,
-          both(`${name} seviyesi`, `${name} level`),
-          [task(both('Puan', 'Points'), (i + 1) * levelStep, { unit: points })],
+          both(`${end.toLocaleString('tr')} puanla tamamlanır.`, `${end.toLocaleString('en')} points complete it.`),
+          [task(both('Puan', 'Points'), end, { unit: points })],
           // Each level is known by the picture of its badge.
           { priority: i + 1, prizes: [{ MissionPrizeId: i + 1, PrizeType: 'RWD', Reward: rewardOf(badge) }] },
-        ),
-      ),
+        );
+      }),
     }),
     { isEmpty: true },
   );
