@@ -10,6 +10,7 @@ import { sendPicture } from './pictures';
 import { sendPortalPage } from './portal';
 import { Query } from './Query';
 import { both, inLanguage, languageOf, type Language } from './world/texts';
+import { withWares } from './world/wares';
 import { worldOf } from './worlds';
 import { useZone } from './zone';
 
@@ -106,6 +107,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
       response,
       result instanceof Reply ? result : new Reply(200, JSON.stringify(result === undefined ? {} : result)),
       language,
+      world.tenant.id,
     );
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;
@@ -116,7 +118,9 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
 
 function control(request: IncomingMessage, response: ServerResponse, key: string, url: URL) {
   const reply = (status: number, body: unknown) =>
-    response.writeHead(status, { 'Content-Type': 'application/json' }).end(inLanguage(JSON.stringify(body), 'en'));
+    response
+      .writeHead(status, { 'Content-Type': 'application/json' })
+      .end(withWares(inLanguage(JSON.stringify(body), 'en'), 'en'));
   if (!isFromHere(request)) {
     reply(403, { error: 'Only from this machine.' });
     return;
@@ -129,11 +133,14 @@ function control(request: IncomingMessage, response: ServerResponse, key: string
   }
 }
 
-function send(response: ServerResponse, { status, body, headers }: Reply, language: Language) {
+function send(response: ServerResponse, { status, body, headers }: Reply, language: Language, tenantId?: number) {
   const json = { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' };
   response.writeHead(status, { ...json, ...forEveryPage, ...headers });
   if (body instanceof Uint8Array) response.end(body);
-  else response.end(inLanguage(typeof body === 'string' ? body : JSON.stringify(body), language));
+  else {
+    const text = inLanguage(typeof body === 'string' ? body : JSON.stringify(body), language);
+    response.end(withWares(text, language, tenantId));
+  }
 }
 
 async function readBody(request: IncomingMessage): Promise<unknown> {

@@ -3,6 +3,7 @@ import { board, clock, lamp, outdoors, pennants, plant, room, stage, store, wind
 import { cup, podium, starPrize, target } from '../things/games';
 import { booksAndCap, nameBadge } from '../things/learning';
 import { finish, peaks, rain, snow, summit } from '../things/outdoors';
+import { checks, coat, lightBulb, panel, scarf, shirt, station } from '../things/otherWares';
 import { calendar, rubberStamp, stampCard } from '../things/papers';
 import { bubble, colleague, table } from '../things/people';
 import {
@@ -22,7 +23,7 @@ import {
   waves,
 } from '../things/products';
 import { bag, carton, coins, percentSign, potted, scanner, shelves, shop } from '../things/shop';
-import { hues } from '../tones';
+import { hues, type Tones } from '../tones';
 import type { Subject } from './Subject';
 
 /** What is sold. */
@@ -72,6 +73,43 @@ const products = {
     draw: (tones) => shadow(0, 110) + at(-78, 0, watch(hues.orange, coral), { scale: 0.8 }) + at(40, 0, watch(tones)),
   },
   charger: { hue: 'amber', place: store, draw: (tones) => shadow(0, 130) + charger(tones) },
+} satisfies Record<string, Subject>;
+
+const rail = ({ dark }: Tones) => line('M-200-240H200', dark, 8);
+
+/** Where no phones are sold, these take the place of phone, tablet and accessories. */
+const otherProducts = {
+  coat: {
+    hue: 'violet',
+    place: store,
+    draw: (tones) =>
+      rail(tones) + at(-118, -6, coat(hues.rose)) + at(118, -6, coat(hues.teal)) + at(0, -6, coat(tones)),
+  },
+  shirt: {
+    hue: 'blue',
+    place: store,
+    draw: (tones) => rail(tones) + at(-84, -6, shirt(hues.amber)) + at(84, -6, shirt(tones)),
+  },
+  scarves: {
+    hue: 'orange',
+    place: store,
+    draw: (tones) =>
+      line('M-160-200H160', tones.dark, 8) +
+      at(-100, -14, scarf(tones.deep, checks(sun))) +
+      at(0, -14, scarf(hues.teal.mid, heart(0, -96, 18, paper))) +
+      at(100, -14, scarf(sun, checks(coral))),
+  },
+  station: { hue: 'violet', place: outdoors(), draw: (tones) => shadow(0, 90) + station(tones) },
+  panel: { hue: 'blue', place: outdoors(), draw: (tones) => shadow(0, 120) + panel(tones) },
+  bulbs: {
+    hue: 'orange',
+    place: store,
+    draw: (tones) =>
+      line('M-160-200H160', tones.dark, 8) +
+      at(-100, -14, lightBulb(tones.light, false)) +
+      at(0, -14, lightBulb(sun)) +
+      at(100, -14, lightBulb(hues.teal.light, false)),
+  },
 } satisfies Record<string, Subject>;
 
 /** What is done in the shops. */
@@ -172,6 +210,6 @@ const ways = {
   },
 } satisfies Record<string, Subject>;
 
-export const missionSubjects = { ...products, ...work, ...ways };
+export const missionSubjects = { ...products, ...otherProducts, ...work, ...ways };
 
 export type MissionPicture = keyof typeof missionSubjects;

@@ -2,6 +2,7 @@ import type { MessagePicture } from '../../drawings/subjects/messages';
 import { day } from '../../world/clock';
 import { nameOf } from '../../world/people';
 import { both } from '../../world/texts';
+import { wares } from '../../world/wares';
 import { part } from '../../world/World';
 import type { Message, MessageKind } from './messages';
 
@@ -201,7 +202,7 @@ const tips = [
   ],
   [
     both('Aksesuarı unutma', "Don't forget accessories"),
-    both('Her telefonun yanında bir kılıf öner.', 'Offer a case with every phone.'),
+    wares('Her telefonun yanında bir kılıf öner.', 'Offer a case with every phone.'),
   ],
   [
     both('Teşekkür et', 'Say thank you'),

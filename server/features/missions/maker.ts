@@ -6,6 +6,7 @@ import type { Span } from '../../world/periods';
 import { scoreTypes } from '../../world/scores';
 import { isNew } from '../../world/people';
 import { both } from '../../world/texts';
+import { wares } from '../../world/wares';
 import type { World } from '../../world/World';
 import { rewardOf, type RewardUId } from '../rewards/rewardSeeds';
 import type { LevelPlan, MissionPlan, TaskPlan } from './plans';
@@ -23,7 +24,7 @@ export const lira: CalcInfo = { CalcInfoType: 'UNT', Abbreviation: 'TL', Name: '
 
 export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 };
 
-export const missionPicture = (name: MissionPicture) => `/pictures/missions/${name}.svg`;
+export const missionPicture = (name: MissionPicture) => `/pictures/missions/${wares(`${name}.svg`)}`;
 
 /**
  * Makes missions for the people of a firm. Everything in them is numbered from `firstId` on, so whoever adds missions

@@ -5,6 +5,7 @@ import { book } from '../../world/ledger';
 import { scoreTypes } from '../../world/scores';
 import { isNew } from '../../world/people';
 import { both } from '../../world/texts';
+import { wares } from '../../world/wares';
 import { part, type World } from '../../world/World';
 
 interface ActivityPlan {
@@ -29,10 +30,10 @@ const plan = (
 ): ActivityPlan => ({ uid, parentUId, name, icon, score, price, unitId: 1 });
 
 const plans = [
-  plan('a10', null, both('Cihaz Satışı', 'Device Sales'), 'mobile alt'),
-  plan('a1', 'a10', both('Telefon', 'Phone'), 'mobile alt', 10, 24_000),
-  plan('a2', 'a10', both('Tablet', 'Tablet'), 'tablet alt', 8, 12_000),
-  plan('a3', 'a10', both('Aksesuar', 'Accessory'), 'headphones', 3, 750),
+  plan('a10', null, wares('Cihaz Satışı', 'Device Sales'), wares('mobile alt')),
+  plan('a1', 'a10', wares('Telefon', 'Phone'), wares('mobile alt'), 10, 24_000),
+  plan('a2', 'a10', wares('Tablet'), wares('tablet alt'), 8, 12_000),
+  plan('a3', 'a10', both('Aksesuar', 'Accessory'), wares('headphones'), 3, 750),
   plan('a20', null, both('Hizmet', 'Services'), 'hands helping'),
   plan('a4', 'a20', both('Sigorta', 'Insurance'), 'shield alt', 12, 1500),
   plan('a5', 'a20', both('Eğitim', 'Training'), 'book', 5),

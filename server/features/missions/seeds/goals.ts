@@ -1,5 +1,6 @@
 import type { MissionPicture } from '../../../drawings/subjects/missions';
 import { both } from '../../../world/texts';
+import { wares } from '../../../world/wares';
 import type { RewardUId } from '../../rewards/rewardSeeds';
 import { groups } from '../maker';
 import type { Seeder } from './Seeder';
@@ -20,7 +21,7 @@ const kinds: Kind[] = [
     activityUId: 'a1',
     picture: 'phone',
     badges,
-    goods: both('telefon', 'phones'),
+    goods: wares('telefon', 'phones'),
     names: [
       both('İlk Alo', 'First Hello'),
       both('Yeni Numara', 'New Number'),
@@ -35,7 +36,7 @@ const kinds: Kind[] = [
   {
     activityUId: 'a2',
     picture: 'tablet',
-    goods: both('tablet', 'tablets'),
+    goods: wares('tablet', 'tablets'),
     names: [
       both('Büyük Ekran', 'Big Screen'),
       both('Lyra Elçisi', 'Lyra Ambassador'),
@@ -60,7 +61,7 @@ const kinds: Kind[] = [
       both('Renk Uzmanı', 'Colour Expert'),
       both('Kablo Ustası', 'Master of Cables'),
       both('Hediye Paketi', 'Gift Wrap'),
-      both('Kılıf Koleksiyonu', 'Case Collection'),
+      wares('Kılıf Koleksiyonu', 'Case Collection'),
     ],
   },
   {
@@ -114,8 +115,8 @@ export function seedGoals({ add, months, mission, level, task, score, reward }: 
       levels: [
         level(
           both('Seri', 'Series'),
-          both('Günde bir telefon, ay sonunda otuz eder.', 'A phone a day makes thirty a month.'),
-          [task(both('Telefon', 'Phones'), 30, { activityUId: 'a1' })],
+          wares('Günde bir telefon, ay sonunda otuz eder.', 'A phone a day makes thirty a month.'),
+          [task(wares('Telefon', 'Phones'), 30, { activityUId: 'a1' })],
           { prizes: [score(70, null, null)] },
         ),
       ],

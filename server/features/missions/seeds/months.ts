@@ -1,4 +1,5 @@
 import { both } from '../../../world/texts';
+import { wares } from '../../../world/wares';
 import type { World } from '../../../world/World';
 import { satisfactionOf } from '../../performance/evaluations';
 import { isUnder, piecesIn, soldBy } from '../../transactions/sales';
@@ -17,8 +18,8 @@ export function seedMonths(world: World, { add, months, mission, level, task, re
   return [0, -1, -2].map((back): MissionPlan => {
     const month = months(back);
     const tasks = [
-      task(both('Telefon Satışı', 'Phones Sold'), 25, { activityUId: 'a1' }),
-      task(both('Tablet Satışı', 'Tablets Sold'), 25, { activityUId: 'a2' }),
+      task(wares('Telefon Satışı', 'Phones Sold'), 25, { activityUId: 'a1' }),
+      task(wares('Tablet Satışı', 'Tablets Sold'), 25, { activityUId: 'a2' }),
       task(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), 90, {
         calcType: 'UNT',
         unit: rate,

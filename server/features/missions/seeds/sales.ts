@@ -1,6 +1,7 @@
 import type { MissionPicture } from '../../../drawings/subjects/missions';
 import { Chance } from '../../../world/chance';
 import { both } from '../../../world/texts';
+import { wares } from '../../../world/wares';
 import { rewardPicture } from '../../rewards/rewardSeeds';
 import { anything } from '../../transactions/sales';
 import { groups, lira, missionPicture, points, steps } from '../maker';
@@ -18,8 +19,8 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
     MediaType: 'IMG',
     MediaAttribute,
   });
-  const race = mission(both('Telefon Yarışı', 'Phone Race'), groups.sales, months(0), {
-    summary: both('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
+  const race = mission(wares('Telefon Yarışı', 'Phone Race'), groups.sales, months(0), {
+    summary: wares('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
     media: [
       picture(missionPicture('phone')),
       picture(missionPicture('podium')),
@@ -29,8 +30,8 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
     levels: [
       level(
         both('Genel Sıralama', 'General Ranking'),
-        both('Sattığın her telefon bir adım.', 'Each phone that you sell is a step.'),
-        [task(both('Telefon satışı', 'Phones sold'), 40, { activityUId: 'a1' })],
+        wares('Sattığın her telefon bir adım.', 'Each phone that you sell is a step.'),
+        [task(wares('Telefon satışı', 'Phones sold'), 40, { activityUId: 'a1' })],
         {
           prizes: [
             reward('phone', 1, 1),
@@ -40,8 +41,8 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
             score(20, 11, null),
           ],
           partitions: [
-            brand('Orion', both('Orion marka telefonlar.', 'Phones by Orion.'), 'a1', 120),
-            brand('Lyra', both('Lyra marka tabletler.', 'Tablets by Lyra.'), 'a2', 90),
+            brand('Orion', wares('Orion marka telefonlar.', 'Phones by Orion.'), 'a1', 120),
+            brand('Lyra', wares('Lyra marka tabletler.', 'Tablets by Lyra.'), 'a2', 90),
           ],
         },
       ),
@@ -90,8 +91,8 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
         ),
       ],
       children: [
-        sub(both('Telefon', 'Phone'), 'a1', 'phone'),
-        sub('Tablet', 'a2', 'tablet'),
+        sub(wares('Telefon', 'Phone'), 'a1', 'phone'),
+        sub(wares('Tablet'), 'a2', 'tablet'),
         sub(both('Aksesuar', 'Accessory'), 'a3', 'accessories'),
         sub(both('Sigorta', 'Insurance'), 'a4', 'insurance'),
       ],
@@ -166,8 +167,8 @@ const monthNames = [
   both('Aralık', 'December'),
 ];
 const products = [
-  [both('Telefon', 'Phone'), 'phone', 'a1', 15],
-  ['Tablet', 'tablet', 'a2', 12],
+  [wares('Telefon', 'Phone'), 'phone', 'a1', 15],
+  [wares('Tablet'), 'tablet', 'a2', 12],
   [both('Aksesuar', 'Accessory'), 'accessories', 'a3', 8],
   [both('Sigorta', 'Insurance'), 'insurance', 'a4', 5],
   [both('Eğitim', 'Training'), 'training', 'a5', 4],

@@ -1,4 +1,5 @@
 import { both } from '../../../world/texts';
+import { wares } from '../../../world/wares';
 import { groups } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -99,9 +100,9 @@ export function seedTraining({ add, months, mission, level, task, score, reward 
             prizes: [],
             partitions: [
               level(
-                both('Telefon', 'Phone'),
-                both('Telefon satışları.', 'Sales of phones.'),
-                [task(both('Telefon satışı', 'Phones sold'), 15, { activityUId: 'a1' })],
+                wares('Telefon', 'Phone'),
+                wares('Telefon satışları.', 'Sales of phones.'),
+                [task(wares('Telefon satışı', 'Phones sold'), 15, { activityUId: 'a1' })],
                 { kind: 'PRT', prizes: [score(150, null, null)] },
               ),
               level(
