@@ -148,7 +148,7 @@ test('Outfits that somebody puts in order begin with the first one, and stay in 
   await phone.isAt('MyVotes');
   const answer = phone.page.waitForResponse(/\/Posts\?/);
   await phone.press('header_back');
-  expect((await answer).url()).toContain('orderBy=like');
+  expect((await answer).url()).toMatch(/pageSize=25&orderBy=like/);
 });
 
 test('Where votes are for good, people are asked first and told afterwards, and find their vote among theirs', async () => {
