@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { useScreenSize } from '#/platform/screen';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
@@ -11,12 +10,9 @@ const tourText = 'Performansım:Performansının gidişatını ve ekip arkadaşl
 /** The short way from a home page to one's performance. */
 export function PerformanceButton() {
   const { Elevation } = useTheme();
-  const { height } = useScreenSize();
   const { skipsPerformanceTour } = useTenant();
-  // On a low screen it would cover what lies along the lower edge.
-  const place = height > 700 ? { bottom: 10 } : { top: height / 2 };
   return (
-    <TourZone zone={skipsPerformanceTour ? -1 : 6} text={tourText} style={[styles.place, place]}>
+    <TourZone zone={skipsPerformanceTour ? -1 : 6} text={tourText} style={styles.place}>
       <Touchable
         aria-label={t('activity_performance')}
         onPress={() => navigate('EvoTrend')}
@@ -29,7 +25,7 @@ export function PerformanceButton() {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', right: 18, zIndex: 2 },
+  place: { position: 'absolute', right: 18, bottom: 10, zIndex: 2 },
   button: {
     width: 55,
     height: 55,
