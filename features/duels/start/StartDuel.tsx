@@ -1,11 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RemainingDuelInfo } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { Button, Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
@@ -78,8 +77,12 @@ const Rights = connectSlice(RightsFigure, { info: 'remainingDuelCount' })<StartS
   myMechanicAction.loadFormDefinitionDuels,
 ]);
 
-function Rankings() {
-  const params = useSelector((state: StartState) => state.currentInfo.params);
+interface RankingCardsProps {
+  params: StartState['currentInfo']['params'];
+  isLoading?: boolean;
+}
+
+function RankingCards({ params, isLoading }: RankingCardsProps) {
   const valueOf = (code: string) => params?.find(({ Code }) => Code === code)?.Value;
   const { hasDuelLeague } = useTenant();
   const league = hasDuelLeague && valueOf('Name');
@@ -89,14 +92,18 @@ function Rankings() {
       <Card title={'Liderlik\nTablosu'} onPress={() => navigate('Leaderboard')}>
         <Picture name="race" size={72} />
       </Card>
-      {!!league && (
+      {league ? (
         <Card title={league} onPress={() => navigate('DuelArenaLeaderboard', {})}>
           {!!icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
         </Card>
+      ) : (
+        hasDuelLeague && isLoading && <Shimmer height="auto" style={styles.card} />
       )}
     </View>
   );
 }
+
+const Rankings = connectSlice(RankingCards, ['params'])<StartState>(name);
 
 interface CardProps {
   title: string;

@@ -25,7 +25,6 @@ import { MonthPage } from './MonthPage';
 import { amount, byPriority, inOrder, missionOfMonth, newestFirst, unitOf } from './monthRules';
 import { MonthScreen } from './MonthScreen';
 import { monthSlices, monthSteps, name } from './monthStore';
-import { TopLevel } from './TopLevel';
 
 /** Beside each month stand a mission with its prizes and one with its ranking. */
 const monthsOf = () =>
@@ -94,12 +93,6 @@ const GradingContent = pageOfPersons(function GradingContent() {
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <MonthPage
         hasFigures={({ Nodes }) => !!Nodes?.length}
-        drawHeader={(mission, menu) => (
-          <>
-            {menu}
-            {mission.MissionMechanism === 'LTS' && <TopLevel mission={mission} />}
-          </>
-        )}
         drawTargets={(mission) => <Targets mission={mission} />}
         ranking={
           <>

@@ -13,6 +13,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { MonthMenu } from './MonthMenu';
 import type { MonthState } from './monthStore';
+import { TopLevel } from './TopLevel';
 
 interface Props {
   mission: Mission | null;
@@ -61,16 +62,26 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
       </>
     );
   }
-  const header = <View style={styles.header}>{shown && parts.drawHeader ? parts.drawHeader(shown, menu) : menu}</View>;
+  const isEndless = shown?.MissionMechanism === 'LTS';
+  const header = (
+    <View style={styles.header}>
+      {shown && parts.drawHeader ? parts.drawHeader(shown, menu) : menu}
+      {filled && isEndless && <TopLevel mission={filled} />}
+    </View>
+  );
+  // They come once it is known what stands above them, which would push them down under somebody's finger.
+  const isPlaced = filled || (shown && !isEndless);
   const tabs = (
     <View style={[styles.tabs, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <SecondaryMenu
-        items={isOwn ? ownTabs : othersTabs}
-        titleMember="name"
-        valueMember="value"
-        activeItemValue={tab}
-        onItemSelected={({ value }) => setTab(value)}
-      />
+      {isPlaced && (
+        <SecondaryMenu
+          items={isOwn ? ownTabs : othersTabs}
+          titleMember="name"
+          valueMember="value"
+          activeItemValue={tab}
+          onItemSelected={({ value }) => setTab(value)}
+        />
+      )}
     </View>
   );
   if (tab === 1) {

@@ -29,7 +29,6 @@ import {
 } from './monthRules';
 import { MonthScreen } from './MonthScreen';
 import { monthSlices, monthSteps, name } from './monthStore';
-import { TopLevel } from './TopLevel';
 
 const slices = {
   currentInfo: {
@@ -99,7 +98,6 @@ const MonthContent = pageOfPersons(function MonthContent() {
               <Text weight="700">{mission.Name}</Text>
             </View>
             {menu}
-            {mission.MissionMechanism === 'LTS' && <TopLevel mission={mission} />}
           </>
         )}
         drawTargets={(mission) => <Targets mission={mission} />}

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+
+/** Notes from now on which controls change their place by more than a finger would forgive. */
+const watchControls = (phone: Phone) =>
+  phone.page.evaluate(() => {
+    const places = new Map<Element, DOMRect>();
+    const moved: string[] = [];
+    const look = () => {
+      for (const control of document.querySelectorAll('main [tabindex="0"]')) {
+        const now = control.getBoundingClientRect();
+        const before = places.get(control) ?? now;
+        const way = Math.max(Math.abs(now.top - before.top), Math.abs(now.right - before.right));
+        if (way > 4) moved.push(control.textContent);
+        if (now.height) places.set(control, now);
+      }
+      requestAnimationFrame(look);
+    };
+    look();
+    Object.assign(globalThis, { moved });
+  });
+
+test.each([
+  ['Solvar', 'Profile', 'AuthInfo', ['Solvar Enerji', 'Rozetlerim']],
+  ['Dunmar', 'GradingPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
+  ['Dunmar', 'MonthlyPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
+  ['Velmora', 'StartDuel', 'Params', ['Bilgi Ligi', 'DEVAM ET']],
+])('%s, %s: nothing moves away under a finger when the last answer comes', async (theme, page, last, words) => {
+  const phone = await openPhone(theme);
+  await phone.startAs('ayse');
+  await phone.seeWholeHome();
+  await phone.control('wait', { path: last, ms: 1_000, times: 9 });
+  await watchControls(phone);
+  await phone.open(page);
+  await phone.see(...words);
+  const moved = await phone.page.evaluate(
+    () => new Promise((end) => requestAnimationFrame(() => end((globalThis as unknown as { moved: string[] }).moved))),
+  );
+  expect(moved).toEqual([]);
+});
