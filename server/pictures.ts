@@ -24,7 +24,9 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   missions: wideFrom(missionSubjects),
   quizzes: wideFrom(quizSubjects),
   // Their cards have a label at the upper left.
-  surveys: wideFrom(surveySubjects, 520),
+  surveys: wideFrom(surveySubjects, { x: 520 }),
+  // Here the words lie over the lower half.
+  campaigns: wideFrom(surveySubjects, { x: 590, y: 222, scale: 0.68 }),
   news: drawSquare,
   mottos: drawMotto,
   stories: drawUpright,

@@ -24,10 +24,8 @@ const find = (subjects: Record<string, Subject>, name: string): Subject =>
   (Object.hasOwn(subjects, name) ? subjects[name] : undefined) ?? messageSubjects.target;
 
 /** For cards and the heads of pages, which show only the middle: three times as wide as high. */
-export const wideFrom =
-  (subjects: Record<string, Subject>, x = 400) =>
-  (name: string) =>
-    cut(find(subjects, name), { width: 800, height: 450, x, y: 314, scale: 1 });
+export const wideFrom = (subjects: Record<string, Subject>, place?: Partial<Frame>) => (name: string) =>
+  cut(find(subjects, name), { width: 800, height: 450, x: 400, y: 314, scale: 1, ...place });
 
 export const drawPage = (name: string) =>
   cut(find(messageSubjects, name), { width: 800, height: 480, x: 400, y: 392, scale: 1.4 });

@@ -10,7 +10,7 @@ interface Props {
   ref?: Ref<ScrollView>;
 }
 
-const fadeWidth = 36;
+const fadeWidth = 44;
 
 /** Scrolls sideways, and fades out at each side where more lies. */
 export function Strip({ children, contentStyle, ref }: Props) {
@@ -47,13 +47,15 @@ export function Strip({ children, contentStyle, ref }: Props) {
   );
 }
 
-/** From clear to the colour below the strip. The arrow tells also where a gap lies at the edge. */
+/** From clear to the colour below the strip, on which an arrow tells that there is more, also where a gap lies there. */
 const Fade = ({ ground, style }: { ground: string; style: ViewStyle }) => (
   <LinearGradient
     pointerEvents="none"
     colors={[`${ground}00`, ground]}
+    // Nothing shines through below the arrow. Browsers take no heed of where a gradient ends.
+    locations={[0, 0.55]}
     start={{ x: 0, y: 0 }}
-    end={{ x: 0.6, y: 0 }}
+    end={{ x: 1, y: 0 }}
     style={[styles.fade, style]}
   >
     <Icon name="chevron-right" size={12} color="SecondaryTextColor" />

@@ -56,7 +56,7 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
           </Text>
         </Touchable>
       )}
-      <View style={[styles.info, { backgroundColor: `${Colors.DefaultBackground}E6` }]}>
+      <View style={[styles.info, { backgroundColor: Colors.DefaultBackground }]}>
         <Text size="SmallSize" align="center">
           {title}
         </Text>

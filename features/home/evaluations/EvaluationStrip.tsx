@@ -17,6 +17,9 @@ interface Props {
   isLoading?: boolean;
 }
 
+/** At each side and between two cards, so that a third one lies wholly outside. */
+const gap = 16;
+
 /** Somebody's figures of this period, card by card. */
 function Strip({ evaluations, isLoading }: Props) {
   const { width } = useScreenSize();
@@ -28,7 +31,7 @@ function Strip({ evaluations, isLoading }: Props) {
     if (isLoading) return <Shimmer height={height - 10} radius={12} style={styles.placeholder} />;
     return retry && <LoadFailure onRetry={retry} isSmall />;
   }
-  const cardWidth = cards.length === 1 ? width - 42 : (width - 16) / 2 - 14;
+  const cardWidth = cards.length === 1 ? width - 42 : (width - 3 * gap) / 2;
   return (
     <ScrollView
       horizontal
@@ -113,7 +116,7 @@ export const EvaluationStrip = connectSlice(Strip, ['evaluations'])<HomeState>('
 const styles = StyleSheet.create({
   placeholder: { marginHorizontal: 16, marginVertical: 5, width: 'auto' },
   strip: { flexGrow: 0 },
-  cards: { gap: 15, paddingHorizontal: 16, paddingVertical: 5 },
+  cards: { gap, paddingHorizontal: gap, paddingVertical: 5 },
   card: { borderRadius: 12, padding: 12, gap: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   lines: { alignItems: 'flex-start' },

@@ -174,8 +174,8 @@ const styles = StyleSheet.create({
   divider: { alignSelf: 'center' },
   name: { marginTop: 4 },
   ring: { borderWidth: 3, borderRadius: 50 },
-  // Beside the face, also on a narrow phone.
-  change: { position: 'absolute', top: 0, right: 0 },
+  // Beside the face, which is as wide everywhere.
+  change: { position: 'absolute', top: -6, left: '50%', marginLeft: 42 },
   balances: { gap: 12 },
   balance: { gap: 4 },
   value: {

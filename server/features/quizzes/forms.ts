@@ -89,8 +89,12 @@ export function formStats(world: World, form: FormPlan, uid: string): FormPartyS
   });
 }
 
+/** Makes campaigns of its surveys: their names stand on the pictures. */
+const campaigner = 390;
+
 export function formRecord(world: World, form: FormPlan, uid: string): Form {
   const run = runOf(world, form, uid);
+  const surveyPictures = world.tenant.id === campaigner ? 'campaigns' : 'surveys';
   return {
     FormId: form.id,
     FormUType: form.kind,
@@ -99,7 +103,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     ReferenceDefinitionId: form.definitionId,
     Name: form.name,
     Summary: form.summary,
-    ImageUrl: `/pictures/${form.kind === 'SRVY' ? 'surveys' : 'quizzes'}/${form.picture ?? 'idea'}.svg`,
+    ImageUrl: `/pictures/${form.kind === 'SRVY' ? surveyPictures : 'quizzes'}/${form.picture ?? 'idea'}.svg`,
     BeginTime: timeText(form.begin),
     EndTime: timeText(form.end),
     Status: formStatus(form, world.clock.now()),
