@@ -41,3 +41,13 @@ test.each([
   );
   expect(moved).toEqual([]);
 });
+
+test('In a laptop’s window at 200 % zoom the rows of a ranking can be seen, and searched by a button', async () => {
+  const phone = await openPhone('Demo', { width: 683, height: 325 });
+  await phone.startAs('ayse');
+  await phone.press('%96');
+  await phone.press('mission_detail_leaderboard');
+  await phone.page.getByRole('button', { name: 'Ara', exact: true }).waitFor();
+  // A press would reach it: nothing lies over it.
+  await phone.find('Büşra Koç').click({ trial: true });
+});

@@ -35,6 +35,8 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   showProfile?: boolean;
   /** A mark over the list that leads to the own row, where it lies further down. */
   showMyPosition?: boolean;
+  /** Scrolls away above the podium and the rows. */
+  header?: ReactNode;
   listProps?: Partial<
     Pick<ListProps<LeaderboardEntry>, 'onRefresh' | 'onScroll' | 'footer' | 'empty' | 'scrollEnabled'>
   >;
@@ -98,6 +100,7 @@ export function Leaderboard(props: ILeaderboardProps) {
   const drawPodium = (podium: LeaderboardEntry[]) =>
     props.renderTopLeaderboard?.(podium) ?? <Podium rows={podium} {...looks} onItemClick={onItemClick} />;
   const podium = rows.podium && drawPodium(rows.podium);
+  const scrolled = showTopAboveList ? null : podium;
 
   const ownRow = useMemo(
     () => leaderboard?.find((row) => isRowOf(row, referencePartyUId)),
@@ -115,7 +118,16 @@ export function Leaderboard(props: ILeaderboardProps) {
         drawItem={
           renderLeaderboardItem ?? ((row) => <LeaderboardItem item={row} {...looks} onItemClick={onItemClick} />)
         }
-        header={showTopAboveList ? null : podium}
+        header={
+          props.header ? (
+            <>
+              {props.header}
+              {scrolled}
+            </>
+          ) : (
+            scrolled
+          )
+        }
         isLoading={props.isLoading}
         loading={<ComingRanking />}
         empty={<EmptyState svg={<EmptyPicture name="ranking" />} description=" " />}

@@ -54,7 +54,6 @@ export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
     >
       <ScrollView style={styles.orders} contentContainerStyle={styles.content}>
         <Touchable
-          role="search"
           onPress={() => navigate('CombinationSearch', { topicId: topic.TopicId, topic })}
           style={[styles.search, { borderColor: Colors.GrayBackground }]}
         >

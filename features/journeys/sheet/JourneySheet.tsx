@@ -10,6 +10,7 @@ import { createMissionNodeSelectList } from '#/features/missions/detail/MissionN
 import { createMissionPartitions } from '#/features/missions/levels/UserMissionPartitions';
 import { createMissionPrizes } from '#/features/missions/prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
+import { useIsLow } from '#/features/missions/ranking/useIsLow';
 import { systemAction } from '#/shell/systemActions';
 import { Shimmer } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
@@ -34,8 +35,9 @@ const OwnRank = createMyMissionLeaderboardItem<JourneyState>(slice);
 const Partitions = createMissionPartitions<JourneyState>(slice);
 const Prizes = createMissionPrizes<JourneyState>(slice);
 
-// So much of the map stays in sight.
+// So much of the map stays in sight, and in a low window only what the page's header lies on.
 const gap = 130;
+const smallGap = 64;
 
 /** The mission that somebody has chosen on the map: the form that it is done with, or its levels. */
 export function JourneySheet() {
@@ -45,6 +47,7 @@ export function JourneySheet() {
   const hasMission = useSelector(({ currentInfo }: JourneyState) => !!shownMission(currentInfo));
   const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo));
   const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
+  const isLow = useIsLow();
 
   const isWhole = useSelector(
     ({ currentInfo }: JourneyState) => !!shownForm(currentInfo) && !!shownRanking(currentInfo),
@@ -60,7 +63,7 @@ export function JourneySheet() {
     <ClosingSheet
       isOpen={isOpen}
       onClose={() => set(showSheet, false)}
-      gap={gap}
+      gap={isLow ? smallGap : gap}
       header={
         <View style={styles.header}>
           {hasMission && !isOfLevels ? (
@@ -120,9 +123,10 @@ function ComingForm() {
 function LevelHeader() {
   const { set } = useJourney();
   const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
+  const isLow = useIsLow();
   return (
     <>
-      <Header />
+      {(!isLow || tab === missionTabs.tasks) && <Header />}
       <Tabs index={tab} onPressToTab={(index) => set(systemAction.setActiveSheetButton, index)} />
       {tab !== missionTabs.tasks && <LevelPicker />}
     </>

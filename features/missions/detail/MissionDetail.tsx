@@ -12,6 +12,7 @@ import { createMissionNodeSelectList } from './MissionNodeList';
 import { createMissionPartitions } from '../levels/UserMissionPartitions';
 import { createMissionPrizes } from '../prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '../ranking/MyMissionLeaderboard';
+import { useIsLow } from '../ranking/useIsLow';
 import { useScreenSize } from '#/platform/screen';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { textLanguage } from '#/ui-kit/texts';
@@ -76,14 +77,34 @@ function MissionContent() {
   const isRanking = tab === missionTabs.leaderboard;
   const loadAgain = useRetry<MissionDetailState>(slice, detailRequests);
 
+  const choices = (
+    <>
+      {isRanking && ranksTeams && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
+      {tab !== missionTabs.tasks && <LevelPicker />}
+    </>
+  );
+  const isLow = useIsLow();
+  const scrolled = isLow && choices;
+
   const drawTab = () => {
     if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (tab === missionTabs.tasks) return <Levels />;
-    if (tab === missionTabs.prizes) return <Prizes header={<Partitions />} />;
-    if (isTeamShown) return <TeamRanking onScrollPosition={() => sheet.current?.expand()} />;
+    if (tab === missionTabs.prizes) {
+      return (
+        <Prizes
+          header={
+            <>
+              {scrolled}
+              <Partitions />
+            </>
+          }
+        />
+      );
+    }
+    if (isTeamShown) return <TeamRanking header={scrolled} onScrollPosition={() => sheet.current?.expand()} />;
     return (
       <>
-        <Ranking ref={ranking} />
+        <Ranking ref={ranking} header={scrolled} />
         <OwnRank
           onPress={({ Party }) => {
             // Who stands on the podium has no row that could come into sight.
@@ -108,8 +129,7 @@ function MissionContent() {
       header={
         <>
           <Tabs index={tab} onPressToTab={choose} />
-          {isRanking && ranksTeams && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
-          {tab !== missionTabs.tasks && <LevelPicker />}
+          {!isLow && choices}
         </>
       }
     >

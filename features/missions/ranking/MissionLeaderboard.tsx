@@ -1,4 +1,4 @@
-import { type Ref, useCallback } from 'react';
+import { type ReactNode, type Ref, useCallback } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LeaderboardEntry, Party } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
@@ -15,6 +15,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { RankingPodium } from './RankingPodium';
 import { lineColor, RankingRow } from './RankingRow';
+import { useIsLow } from './useIsLow';
 
 interface RankingProps extends PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;
@@ -24,6 +25,8 @@ interface RankingProps extends PartyPictures {
   user?: Party | null;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
+  /** Scrolls away with the rows. */
+  header?: ReactNode;
 }
 
 export interface MissionLeaderboardProps extends RankingProps {
@@ -39,12 +42,7 @@ const drawTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <Tas
 function SearchField({ rows, onPress }: { rows?: readonly LeaderboardEntry[] | null; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
-    <Touchable
-      role="search"
-      disabled={!rows?.length}
-      onPress={onPress}
-      style={[styles.search, { borderColor: lineColor }]}
-    >
+    <Touchable disabled={!rows?.length} onPress={onPress} style={[styles.search, { borderColor: lineColor }]}>
       <Icon outline="magnify" size={20} color="SoftGray" />
       <Text text="search" color={Colors.SoftGray} />
     </Touchable>
@@ -65,20 +63,34 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
     ),
     [showPercentage, popup.open],
   );
-  const search = useRankingSearch(leaderboard);
-  const hasOwnRow = !!user && !!leaderboard?.some((row) => isRowOf(row, referencePartyUId));
+  const isLow = useIsLow();
+  const hasOwnRow = !isLow && !!user && !!leaderboard?.some((row) => isRowOf(row, referencePartyUId));
+  const openSearch = useRankingSearch(leaderboard);
+  const search = (
+    <SearchField
+      rows={leaderboard}
+      onPress={() => openSearch({ includeDeclared: true, showPercentage, type: 'mission' })}
+    />
+  );
   return (
     <View style={styles.container}>
-      <SearchField
-        rows={leaderboard}
-        onPress={() => search({ includeDeclared: true, showPercentage, type: 'mission' })}
-      />
-      <View style={[styles.frame, hasOwnRow && styles.openFrame]}>
+      {!isLow && <View style={styles.above}>{search}</View>}
+      <View style={[styles.frame, hasOwnRow && styles.openFrame, isLow && styles.noFrame]}>
         <Leaderboard
           ref={ref}
           leaderboard={leaderboard}
           isLoading={props.isLoading}
-          showTopAboveList={props.showTopAboveList}
+          header={
+            isLow ? (
+              <>
+                {props.header}
+                {search}
+              </>
+            ) : (
+              props.header
+            )
+          }
+          showTopAboveList={!isLow && props.showTopAboveList}
           listStyle={[styles.list, listStyle]}
           renderLeaderboardItem={drawRow}
           renderTopLeaderboard={(rows) => (
@@ -116,6 +128,7 @@ export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardPro
         <Leaderboard
           leaderboard={leaderboard}
           isLoading={props.isLoading}
+          header={props.header}
           referencePartyUId={referencePartyUId}
           showMyPosition
           onScrollPosition={props.onScrollPosition}
@@ -151,12 +164,12 @@ export const createOrganizationLeaderboard = connectSlice(
 
 const styles = StyleSheet.create({
   container: { flex: 1, minHeight: 0 },
+  above: { marginHorizontal: 16 },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     height: 44,
-    marginHorizontal: 16,
     marginBottom: 8,
     paddingHorizontal: 12,
     borderWidth: 1,
@@ -173,5 +186,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   openFrame: { marginBottom: 0, borderBottomWidth: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  noFrame: { marginBottom: 0, borderWidth: 0, borderRadius: 0 },
   list: { padding: 0 },
 });

@@ -7,6 +7,7 @@ import { type RankingSlice, referencePartyOf } from '#/features/rankings/referen
 import { useTheme } from '#/ui-kit/theme';
 import type { ValueFormat } from '#/ui-kit/values/valueText';
 import { lineColor, RankingRow } from './RankingRow';
+import { useIsLow } from './useIsLow';
 
 export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarnedValue'> {
   leaderboard?: readonly LeaderboardEntry[] | null;
@@ -23,14 +24,15 @@ export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarned
   style?: StyleProp<ViewStyle>;
 }
 
-/** The own row of a ranking, always in sight below the list. */
+/** The own row of a ranking, always in sight below the list where that leaves room for others. */
 export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   const { leaderboard, organizationLeaderboard, activeLeaderboard, referencePartyUId, user } = props;
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const isLow = useIsLow();
   const rows = activeLeaderboard === 'organization' ? organizationLeaderboard : leaderboard;
   const own = user && rows?.findLast((row) => isRowOf(row, referencePartyUId));
-  if (!own) return null;
+  if (!own || isLow) return null;
   const ground = props.ground ?? Colors.PrimaryDarkColor;
   return (
     <View style={[styles.bar, { backgroundColor: ground, paddingBottom: bottom / 2 }, props.style]}>

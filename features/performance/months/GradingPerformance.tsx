@@ -94,12 +94,12 @@ const GradingContent = pageOfPersons(function GradingContent() {
       <MonthPage
         hasFigures={({ Nodes }) => !!Nodes?.length}
         drawTargets={(mission) => <Targets mission={mission} />}
-        ranking={
+        drawRanking={(scrolled) => (
           <>
-            <Ranking showTopAboveList />
+            <Ranking showTopAboveList header={scrolled} />
             <OwnRank activeLeaderboard="personal" />
           </>
-        }
+        )}
         empty={{
           title: "Grading ile Quorvi'da Parlamaya \nHazır Mısın?",
           description:

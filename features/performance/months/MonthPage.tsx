@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
+import { useIsLow } from '#/features/missions/ranking/useIsLow';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -24,8 +25,8 @@ interface Props {
   /** Scrolls away above the tabs. */
   drawHeader?: (mission: Mission, menu: ReactNode) => ReactNode;
   drawTargets: (mission: Mission) => ReactNode;
-  /** A list that scrolls by itself. */
-  ranking: ReactNode;
+  /** A list that scrolls by itself, and takes with it what is given to it. */
+  drawRanking: (scrolled: ReactNode) => ReactNode;
   /** What somebody reads about a month of their own without figures. */
   empty: { title: string | null; description: string };
 }
@@ -41,6 +42,7 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
   const { Colors } = useTheme();
   const store = usePageStore<MonthState>();
   const isOwn = !useChosen();
+  const isLow = useIsLow();
   const [tab, setTab] = useState(0);
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
   const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);
@@ -85,12 +87,22 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
     </View>
   );
   if (tab === 1) {
-    return (
-      <View style={styles.page}>
+    const above = (
+      <>
         {header}
         {tabs}
-        {/* Until the month is there, the ranking is that of another one. */}
-        {filled ? parts.ranking : <View style={styles.targets}>{placeholders}</View>}
+      </>
+    );
+    // Until the month is there, the ranking is that of another one.
+    const scrolls = isLow && !!filled;
+    return (
+      <View style={styles.page}>
+        {!scrolls && above}
+        {filled ? (
+          parts.drawRanking(scrolls && <View style={styles.scrolled}>{above}</View>)
+        ) : (
+          <View style={styles.targets}>{placeholders}</View>
+        )}
       </View>
     );
   }
@@ -119,6 +131,8 @@ const styles = StyleSheet.create({
   header: { paddingTop: 16, paddingHorizontal: 8, gap: 12 },
   menu: { margin: 8 },
   tabs: { paddingHorizontal: 16, paddingBottom: 8 },
+  // As wide as the page, though a ranking has margins.
+  scrolled: { marginHorizontal: -16 },
   content: { paddingBottom: 110 },
   targets: { paddingHorizontal: 16, gap: 12 },
 });

@@ -101,12 +101,12 @@ const MonthContent = pageOfPersons(function MonthContent() {
           </>
         )}
         drawTargets={(mission) => <Targets mission={mission} />}
-        ranking={
+        drawRanking={(scrolled) => (
           <>
-            <Ranking showPercentage />
+            <Ranking showPercentage header={scrolled} />
             <OwnRank activeLeaderboard="personal" showPercentage />
           </>
-        }
+        )}
         empty={{ title: null, description: 'Sana özel performans takip sayfası çok yakında!' }}
       />
     </View>
