@@ -89,3 +89,17 @@ test('Letters stand in the middle of their field, also in the typeface that puts
   });
   expect(Math.abs(tooHigh)).toBeLessThanOrEqual(1);
 });
+
+test('Who has chosen colours with a strong contrast sees signs in that of words, also where there is nothing else', async () => {
+  const phone = await openPhone();
+  await phone.page.emulateMedia({ forcedColors: 'active' });
+  await phone.startAs('ayse');
+  await phone.see('Görevlerim');
+  const colours = await phone.page.getByRole('tab').evaluateAll((tabs) =>
+    tabs.flatMap((tab) => {
+      const inks = Array.from(tab.querySelectorAll('path[stroke]'), (line) => getComputedStyle(line).stroke);
+      return inks.filter((ink) => ink !== getComputedStyle(tab).color);
+    }),
+  );
+  expect(colours).toEqual([]);
+});

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Path, Svg } from './svg';
+import { Path, Sign } from './svg';
 
 export interface ShapeProps {
   outline: string;
@@ -13,7 +13,7 @@ export interface ShapeProps {
 
 /** A drawing in one colour. Screen readers pass over it. */
 export const Shape = ({ outline, color, ...rest }: ShapeProps) => (
-  <Svg {...rest} aria-hidden>
+  <Sign {...rest} aria-hidden>
     <Path d={outline} fill={color} />
-  </Svg>
+  </Sign>
 );

@@ -9,6 +9,7 @@ export {
   Path,
   type PathProps,
   Rect,
+  default as Sign,
   Stop,
   Text as SvgText,
 } from 'react-native-svg';

@@ -28,5 +28,8 @@ export const SvgText = element<'Text'>('text');
 export const Svg = ({ style, ...rest }: SvgProps) =>
   createElement('svg', { width: '100%', height: '100%', ...rest, style: [styles.inOrder, style] });
 
+/** Stands where a word could, and has the colour of words for whoever has chosen one; see public/index.html. */
+export const Sign = (props: SvgProps) => Svg({ ...props, dataSet: { sign: '' } } as SvgProps);
+
 // As views do. Otherwise a browser draws it below whatever lies behind it.
 const styles = StyleSheet.create({ inOrder: { position: 'relative' } });

@@ -10,8 +10,6 @@ interface Props {
   ref?: Ref<ScrollView>;
 }
 
-const fadeWidth = 44;
-
 /** Scrolls sideways, and fades out at each side where more lies. */
 export function Strip({ children, contentStyle, ref }: Props) {
   const { Colors } = useTheme();
@@ -49,30 +47,19 @@ export function Strip({ children, contentStyle, ref }: Props) {
 
 /** From clear to the colour below the strip, on which an arrow tells that there is more, also where a gap lies there. */
 const Fade = ({ ground, style }: { ground: string; style: ViewStyle }) => (
-  <LinearGradient
-    pointerEvents="none"
-    colors={[`${ground}00`, ground]}
-    // Nothing shines through below the arrow. Browsers take no heed of where a gradient ends.
-    locations={[0, 0.55]}
-    start={{ x: 0, y: 0 }}
-    end={{ x: 1, y: 0 }}
-    style={[styles.fade, style]}
-  >
-    <Icon name="chevron-right" size={12} color="SecondaryTextColor" />
-  </LinearGradient>
+  <View pointerEvents="none" style={[styles.fade, style]}>
+    <LinearGradient colors={[`${ground}00`, ground]} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.half} />
+    <View style={[styles.half, styles.end, { backgroundColor: ground }]}>
+      <Icon name="chevron-right" size={12} color="SecondaryTextColor" />
+    </View>
+  </View>
 );
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  fade: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    width: fadeWidth,
-    paddingRight: 6,
-    alignItems: 'flex-end',
-    justifyContent: 'center',
-  },
+  fade: { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row' },
+  half: { width: 20 },
+  end: { alignItems: 'center', justifyContent: 'center' },
   before: { left: 0, transform: [{ scaleX: -1 }] },
   behind: { right: 0 },
 });

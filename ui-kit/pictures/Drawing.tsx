@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Path, Svg } from '../base/svg';
+import { Path, Sign } from '../base/svg';
 import { useTheme } from '../theme';
 import { type Shape, shapes } from './shapes';
 
@@ -24,9 +24,9 @@ export const Drawing = memo(function Drawing(props: DrawingProps) {
   const line = fillStroke ?? fill ?? fillSecondary ?? Colors.PrimaryDarkColor;
   const area = fillSecondary ?? fill ?? line;
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" aria-hidden>
+    <Sign width={size} height={size} viewBox="0 0 24 24" fill="none" aria-hidden>
       {accent && <Path d={accent} fill={area} fillOpacity={isFilled ? 0.85 : area === line ? 0.16 : 0.45} />}
       <Path d={lines} stroke={line} strokeWidth={1.6} strokeLinecap="round" strokeLinejoin="round" />
-    </Svg>
+    </Sign>
   );
 });
