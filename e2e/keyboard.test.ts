@@ -108,6 +108,32 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await phone.isAt('Index');
 });
 
+test('Whoever goes through suggestions is back in the field when they close, or when an answer brings others', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('SendKudos');
+  await pressByKey(phone, 'button Takdir Başlığı Seçiniz');
+  await pressByKey(phone, 'radio Takım Oyuncusu', 'Space');
+  await pressByKey(phone, 'combobox Kullanıcı Ara', 'ArrowDown');
+  const isInList = () => phone.page.evaluate(() => document.activeElement?.role === 'menuitem');
+  const isOpen = () => phone.page.getByRole('combobox').getAttribute('aria-expanded');
+  await expect.poll(isInList).toBe(true);
+  await phone.page.keyboard.press('Escape');
+  await hears(phone, 'combobox Kullanıcı Ara');
+  expect(await isOpen()).toBe('false');
+
+  await phone.control('wait', { path: 'selin', ms: 20_000 });
+  await phone.page.keyboard.type('selin');
+  await phone.page.keyboard.press('ArrowDown');
+  await expect.poll(isInList).toBe(true);
+  await phone.control('clear');
+  await hears(phone, 'combobox Kullanıcı Ara');
+  expect(await isOpen()).toBe('true');
+  await phone.page.keyboard.type(' x');
+  await phone.page.locator('#announced', { hasText: 'Kullanıcı Bulunamadı' }).waitFor({ state: 'attached' });
+});
+
 test('New notifications that pop up are turned by keyboard, and a long one beside a short one can be read', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.control('reset');

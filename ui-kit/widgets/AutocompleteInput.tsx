@@ -1,6 +1,6 @@
-import { type ReactNode, type RefObject, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
-import { isByKeyboard } from '#/platform/focus';
+import { hasFocus, isByKeyboard } from '#/platform/focus';
 import { Icon } from '../base/Icon';
 import { Input, type InputProps } from '../base/Input';
 import { Text } from '../base/Text';
@@ -11,6 +11,7 @@ import { useBackPress } from '../useBackPress';
 import { usePressElsewhere } from '../usePressElsewhere';
 import { useTimer } from '../useTimer';
 import { SearchGlass } from './SearchBar';
+import { Spoken } from './Spoken';
 import { useEndReached } from './useEndReached';
 
 export interface IAutocompleteInputProps<Item> {
@@ -77,6 +78,17 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     if (onSearch) pause.start(() => onSearch(typed), pauseMs);
   };
 
+  // The row that somebody has gone to by keyboard may go: with the whole list, or because an answer brings others.
+  const list = useRef<View>(null);
+  const isInList = useRef(false);
+  useLayoutEffect(() => {
+    if (!isInList.current || hasFocus(list.current)) return;
+    isInList.current = false;
+    field.current?.focus();
+    // The focus opens the list.
+    setOpen(isOpen);
+  }, [field, isOpen, items]);
+
   const close = () => setOpen(false);
   const around = usePressElsewhere(isOpen, close);
   useBackPress(isOpen, close);
@@ -121,7 +133,13 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         after={clearButton || <SearchGlass />}
       />
       {isOpen && (
-        <View role="menu" style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+        <View
+          ref={list}
+          role="menu"
+          onFocus={() => (isInList.current = isByKeyboard())}
+          onBlur={() => (isInList.current = false)}
+          style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}
+        >
           <ScrollView
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled
@@ -130,9 +148,12 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
             {...reachedByArrows}
           >
             {items.length === 0 && (
-              <Text color="SecondaryTextColor" style={styles.item}>
-                {props.emptyText}
-              </Text>
+              <>
+                <Text color="SecondaryTextColor" style={styles.item}>
+                  {props.emptyText}
+                </Text>
+                <Spoken>{props.emptyText}</Spoken>
+              </>
             )}
             {items.map(drawRow)}
           </ScrollView>
