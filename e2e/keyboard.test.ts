@@ -53,6 +53,31 @@ test('A page says its name, and the way back ends where somebody has left', asyn
   await hears(phone, left);
 });
 
+test('Whoever goes through the home page and back sees each thing that has the focus whole', async () => {
+  const phone = await openPhone('Demo', { width: 320, height: 568 });
+  await phone.startAs('ayse');
+  await phone.see('Bronz Rozet');
+  const isSeen = () => {
+    const { activeElement: element } = document;
+    if (!element || element === document.body) return true;
+    const { left, right, top, height } = element.getBoundingClientRect();
+    return [0.1, 0.5, 0.9].every((share) => {
+      const front = document.elementFromPoint((left + right) / 2, top + height * share);
+      return left >= 0 && right <= innerWidth && front && (element.contains(front) || front.contains(element));
+    });
+  };
+  const hidden: string[] = [];
+  for (const key of ['Tab', 'Shift+Tab']) {
+    for (let i = 0; i < 20; i++) {
+      await phone.page.keyboard.press(key);
+      await phone.page
+        .waitForFunction(isSeen, undefined, { timeout: 2_000 })
+        .catch(async () => hidden.push(await heard(phone)));
+    }
+  }
+  expect(hidden).toEqual([]);
+});
+
 test('A page scrolls by keyboard as soon as it is open', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

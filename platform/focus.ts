@@ -51,6 +51,10 @@ if (typeof document !== 'undefined') {
   let last: EventTarget | null = null;
   addEventListener('focusin', ({ target, relatedTarget: before }) => {
     last = target;
+    // Browsers leave where it is what a row that scrolls sideways cuts off at its edge.
+    if (target instanceof HTMLElement && target.tabIndex >= 0 && target.matches(':focus-visible')) {
+      target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    }
     const page = around(target);
     if (page) left.delete(page);
     if (!(before instanceof HTMLElement)) return;

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { unreadChanged } from '#/features/feed/notifications/newNotifications';
@@ -52,7 +52,12 @@ export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'
       {hasHomeNews ? (
         <HomeNews header={<View style={start}>{content}</View>} style={end} />
       ) : (
-        <ScrollView ref={keepScroller} showsVerticalScrollIndicator={false} contentContainerStyle={[start, end]}>
+        <ScrollView
+          ref={keepScroller}
+          showsVerticalScrollIndicator={false}
+          style={notBelowOthers}
+          contentContainerStyle={[start, end]}
+        >
           {content}
         </ScrollView>
       )}
@@ -62,6 +67,12 @@ export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'
     </View>
   );
 }
+
+// Whoever goes through the page by keyboard sees where they are, and not only the toolbar or a button over it.
+const notBelowOthers = Platform.select({
+  web: { scrollPaddingTop: toolbarHeight, scrollPaddingBottom: 80 } as object,
+  default: undefined,
+});
 
 /** The guided tour moves the page to what it points at. */
 function keepScroller(scroller: ScrollView | null): () => void {
