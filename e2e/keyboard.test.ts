@@ -196,6 +196,26 @@ test('Somebody buys a reward by keyboard', async () => {
   await hears(phone, 'button Kahve Çeki');
 });
 
+test('Vouchers of one kind are read out one at a time under their name, and a search says how many it has found', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Goods');
+  await phone.press('Sinema Bileti');
+  const vouchers = phone.page.getByRole('dialog', { name: 'Sinema Bileti' });
+  const days = async () => (await vouchers.ariaSnapshot()).split('Satın Alma Tarihi').length - 1;
+  await expect.poll(days).toBe(1);
+  await pressByKey(phone, 'tab 2 / 3');
+  await phone.page.getByRole('tab', { name: '2 / 3', selected: true }).waitFor();
+  expect(await days()).toBe(1);
+  await phone.press('Kapat');
+
+  const leaderboard = ['Ayşe Yılmaz', 'Melis Yıldız', 'Can Tunç'].map((Name) => ({ Party: { PartyUId: Name, Name } }));
+  await phone.open('LeaderboardSearch', { leaderboard });
+  await phone.type('Arama', 'yıl');
+  await phone.page.locator('#announced', { hasText: 'Bulunan: 2' }).waitFor({ state: 'attached' });
+});
+
 test('What had the focus may go away: a refused sign-in leads back to the password, a closed banner to the page', async () => {
   const phone = await openPhone();
   await phone.control('reset');

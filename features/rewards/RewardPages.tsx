@@ -1,10 +1,11 @@
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { outOfReach } from '#/ui-kit/base/outOfReach';
 import { useTheme } from '#/ui-kit/theme';
-import { Carousel } from '#/ui-kit/widgets/Carousel';
-import { PageDots } from '#/ui-kit/widgets/PageDots';
+import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
+import { PageDots, type PageDotsProps } from '#/ui-kit/widgets/PageDots';
 
 interface Props {
   rewards: readonly UserReward[];
@@ -19,9 +20,11 @@ const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
 export function RewardPages({ rewards, drawPage, firstIndex = 0, onChangeIndex }: Props) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(firstIndex);
+  const pages = useRef<CarouselHandle>(null);
   return (
     <View style={styles.area}>
       <Carousel
+        ref={pages}
         items={rewards}
         keyOf={keyOf}
         pageWidth={width - 56}
@@ -30,17 +33,20 @@ export function RewardPages({ rewards, drawPage, firstIndex = 0, onChangeIndex }
           setIndex(shown);
           onChangeIndex?.(shown);
         }}
-        drawItem={drawPage}
+        // All of them would be read out as if they were one.
+        drawItem={(reward, place) => <View {...outOfReach(place !== index)}>{drawPage(reward)}</View>}
       />
-      {rewards.length > 1 && <RewardDots count={rewards.length} activeIndex={index} />}
+      {rewards.length > 1 && (
+        <RewardDots count={rewards.length} activeIndex={index} onPress={(place) => pages.current?.show(place)} />
+      )}
     </View>
   );
 }
 
-export function RewardDots({ count, activeIndex }: { count: number; activeIndex: number }) {
+export function RewardDots(props: Pick<PageDotsProps, 'count' | 'activeIndex' | 'onPress'>) {
   const { Colors } = useTheme();
   const colors = { color: Colors.PrimaryColor, passiveColor: `${Colors.AccentColor}5A` };
-  return <PageDots count={count} activeIndex={activeIndex} {...colors} style={styles.dots} />;
+  return <PageDots {...props} {...colors} style={styles.dots} />;
 }
 
 const styles = StyleSheet.create({

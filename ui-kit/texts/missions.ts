@@ -1,6 +1,7 @@
 import type { TextTable } from './TextTable';
 
 export const missionsTexts = {
+  mission_description: ['Açıklama', 'Description'],
   empty_state_business_goal_title: ['Başarı Listesi Boş', 'No Achievements Yet'],
   empty_state_business_goal_description: [
     'Henüz tanımlanmış bir başarın bulunmuyor.',

@@ -67,6 +67,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
       {isLong && (
         <Touchable
           aria-label={t(isFolded ? 'more' : 'less')}
+          about={t('mission_description')}
           label="mission_detail_description"
           aria-expanded={!isFolded}
           activeOpacity={1}

@@ -7,7 +7,7 @@ import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { Drawing } from '#/ui-kit/pictures';
-import { t, useLanguage } from '#/ui-kit/texts';
+import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { type DayMark, isPending, type SeriesDay, seriesDays, waitingText } from './dailySeries';
 import { type DailyState, isOpeningDaily } from './dailySteps';
@@ -21,9 +21,9 @@ export interface DailyQuizProps {
   onShowDailyQuiz: () => void;
 }
 
-const marks: Record<DayMark, { icon: OutlineIconName; color?: string }> = {
-  done: { icon: 'check', color: '#40C41A' },
-  failed: { icon: 'close', color: '#FF004D' },
+const marks: Record<DayMark, { icon: OutlineIconName; color?: string; spoken?: TextKey }> = {
+  done: { icon: 'check', color: '#40C41A', spoken: 'quiz_statistics_correct' },
+  failed: { icon: 'close', color: '#FF004D', spoken: 'quiz_statistics_incorrect' },
   open: { icon: 'help' },
   blank: { icon: 'minus' },
 };
@@ -77,7 +77,7 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
 
 function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
   const { Colors } = useTheme();
-  const { icon, color } = marks[mark];
+  const { icon, color, spoken } = marks[mark];
   return (
     <View
       testID={`daily_${mark}${isToday ? '_today' : ''}`}
@@ -87,7 +87,9 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
         {/* Its line is there from the start. */}
         {name || '\u00A0'}
       </Text>
-      <Icon outline={icon} size={18} color={color ?? 'PrimaryColor'} style={isFaint && styles.faint} />
+      <View {...(spoken && { role: 'img', 'aria-label': t(spoken) })}>
+        <Icon outline={icon} size={18} color={color ?? 'PrimaryColor'} style={isFaint && styles.faint} />
+      </View>
     </View>
   );
 }

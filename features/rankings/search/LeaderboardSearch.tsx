@@ -13,6 +13,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { familyOf, lineHeightOf, useTheme } from '#/ui-kit/theme';
 import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import { useTimer } from '#/ui-kit/useTimer';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { FoundRow } from './FoundRow';
 import { rankingRenewed } from './useRankingSearch';
 
@@ -68,13 +69,17 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
     }, pauseMs);
   };
 
+  const isMissing = found?.length === 0;
+  const nothing = `${t('leaderboard_search_not_result_text_1')}"${searched}"${t('leaderboard_search_not_result_text_2')}`;
+
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <SearchField value={typed} onChangeText={type} />
-      {found?.length === 0 ? (
-        <Message
-          text={`${t('leaderboard_search_not_result_text_1')}"${searched}"${t('leaderboard_search_not_result_text_2')}`}
-        />
+      {found && (
+        <Spoken key={searched}>{isMissing ? nothing : `${t('leaderboard_search_found')} ${found.length}`}</Spoken>
+      )}
+      {isMissing ? (
+        <Message text={nothing} />
       ) : (
         <List
           items={found}

@@ -35,6 +35,7 @@ export function openHoldings(
   const action = actionFor(first);
   show({
     in: 'Popup',
+    spokenTitle: first.Name,
     content: (
       <RewardPages
         rewards={holdings}
