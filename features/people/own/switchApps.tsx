@@ -97,7 +97,7 @@ export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
 export function BelowApps({ children }: { children: ReactNode }) {
   const hasMember = useHasMember();
   const areComing = useSelector(({ currentInfo }: ProfileState) =>
-    hasActionStatuses(currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps, myCommonAction.loadAuthInfo]),
+    hasActionStatuses(currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   return areComing && !hasMember ? <Shimmer width="auto" height={82} radius={12} style={styles.coming} /> : children;
 }
