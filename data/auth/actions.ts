@@ -5,15 +5,17 @@ import { myAuthApi as api } from './api';
 const domain = defineDomain(
   'MYAUTH',
   {
-    loginCredential: api.loginCredential,
     loginUser: api.loginUser,
-    impersonateHotel: api.impersonateHotel,
-    loginVantrelUser: api.loginVantrelUser,
     sendEmail: api.sendEmail,
     sendOtp: api.sendOtp,
     sendOtpExternal: api.sendOtpExternal,
     changeUserPassword: api.changeUserPassword,
     refreshToken: api.refreshToken,
+
+    // Offered, but used by no page yet.
+    loginCredential: api.loginCredential,
+    impersonateHotel: api.impersonateHotel,
+    loginVantrelUser: api.loginVantrelUser,
     registerUser: api.registerUser,
     gsmVerify: api.gsmVerify,
   },
@@ -24,12 +26,14 @@ const domain = defineDomain(
     setUsername: value<string | null>(),
     setPassword: value<string | null>(),
     setNewPassword: value<string | null>(),
-    setFieldsValue: value<UserFieldValue[] | null>(),
-    setAcrValueAppId: value<string | null>(),
-    setAcrValueUserUId: value<string | null>(),
     setActiveIndex: value<number>(),
     setPhoneNumber: value<string | null>(),
     setOtpNumber: value<string | null>(),
+
+    // Offered, but used by no page yet.
+    setFieldsValue: value<UserFieldValue[] | null>(),
+    setAcrValueAppId: value<string | null>(),
+    setAcrValueUserUId: value<string | null>(),
   },
   {
     constants: { impersonateHotel: 'SetImpersonateHotel', setOtpNumber: 'SetOtpCode' },

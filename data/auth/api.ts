@@ -95,12 +95,29 @@ const askForCode =
 
 export const myAuthApi = {
   loginUser: (grant: UserGrant) => askForToken(Object.entries(grant)),
-  loginCredential,
   refreshToken: ({ client_secret, client_id, grant_type, scope, refresh_token, acr_values }: RefreshGrant) =>
     askForToken([
       ...Object.entries({ client_secret, client_id, grant_type, scope, refresh_token }),
       ...given('acr_values', acr_values),
     ]),
+  sendOtp: askForCode(({ PhoneNumber, AccessToken }: Guest & { PhoneNumber: string }) =>
+    ajax.post(identityUrl('/api/phone_number/login'), { PhoneNumber }, asGuest({ AccessToken })),
+  ),
+  sendEmail: askForCode(({ EmailAddress, AccessToken }: Guest & { EmailAddress: string }) =>
+    ajax.post(identityUrl('/api/email/login'), { EmailAddress }, asGuest({ AccessToken })),
+  ),
+  // At the firm's own server, which wants to know the application too.
+  sendOtpExternal: askForCode(
+    postAsIs<Guest & { PhoneNumber: string; Tckn: string }, Result<string>>(
+      '/api/Login/SendOtp',
+      ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
+      { headers: asGuest },
+    ),
+  ),
+  changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', whole),
+
+  // Offered, but used by no page yet.
+  loginCredential,
   loginVantrelUser: (grant: VantrelGrant) => {
     const { client_secret, client_id, grant_type, scope, username, password } = grant;
     return askForToken([
@@ -118,24 +135,9 @@ export const myAuthApi = {
         Array.isArray(value) ? value.map(({ Code, Value }) => [`Fields[${Code}]`, Value]) : [[name, value]],
       ),
     ),
-  sendOtp: askForCode(({ PhoneNumber, AccessToken }: Guest & { PhoneNumber: string }) =>
-    ajax.post(identityUrl('/api/phone_number/login'), { PhoneNumber }, asGuest({ AccessToken })),
-  ),
-  sendEmail: askForCode(({ EmailAddress, AccessToken }: Guest & { EmailAddress: string }) =>
-    ajax.post(identityUrl('/api/email/login'), { EmailAddress }, asGuest({ AccessToken })),
-  ),
-  // At the firm's own server, which wants to know the application too.
-  sendOtpExternal: askForCode(
-    postAsIs<Guest & { PhoneNumber: string; Tckn: string }, Result<string>>(
-      '/api/Login/SendOtp',
-      ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
-      { headers: asGuest },
-    ),
-  ),
   impersonateHotel: post<{ HotelId: string | number; RefreshToken: string }, unknown>(
     '/api/Auth/ImpersonateHotel',
     ({ HotelId, RefreshToken }) => ({ HotelId, RefreshToken }),
   ),
   gsmVerify: post<string, unknown>('/api/Users/Current/GsmVerify', (phoneNumber) => ({ PhoneNumber: phoneNumber })),
-  changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', whole),
 };

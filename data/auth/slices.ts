@@ -21,5 +21,7 @@ export const myAuthReducer = {
   otpTime: slice<string>('', a.setOtpTime),
   appId: slice<string | null>('', a.setAcrValueAppId),
   userUId: slice<string | null>('', a.setAcrValueUserUId),
+
+  // Offered, but used by no page yet.
   fieldsValue: slice<UserFieldValue[] | null>(null, a.setFieldsValue),
 };

@@ -60,9 +60,11 @@ function mergeEvents(
 const { loadCurrentUserCalendar, loadCurrentUserCalendarEvents, loadEventDetail, setActiveCalendar } = domain.actions;
 
 export const myCalendarReducer = {
+  events: slice<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
+
+  // Offered, but used by no page yet.
   calendars: slice<unknown>(null, loadCurrentUserCalendar),
   activeCalendar: slice<unknown>(null, setActiveCalendar),
-  events: slice<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
   mergedEvents: slice<CalendarEvent[] | null>(null, onEach(mergeEvents, loadCurrentUserCalendarEvents)),
   eventDetail: slice<unknown>(null, loadEventDetail),
 };

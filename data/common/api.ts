@@ -37,7 +37,6 @@ const periodDefinitions = (param: string) => getList<void, PeriodDefinition>(`/a
 
 export const myCommonApi = {
   getUnits: getList<void, Unit>('/api/Units'),
-  getUserApps: getList<void, App>('/api/Apps'),
   getCurrentUserApps: getList<void, App>('/api/Users/Current/Apps'),
   getAuthInfo: shared(get<void, AuthInfo>('/api/AuthInfo')),
   getLastMonths: getList<{ PeriodDefinitionId: Id; PeriodCount: number }, Period>(
@@ -49,9 +48,7 @@ export const myCommonApi = {
   getBadgePeriodDefinitionsByParam: periodDefinitions('BadgePeriod'),
   getScorePeriodDefinitionsByParam: periodDefinitions('ScorePeriod'),
   getPeriodDefinitionsByParam: getList<string, PeriodDefinition>('/api/PeriodDefinitions/Param/{}'),
-  getBlobAvatars: getPage<PageQuery | void, Avatar>('/api/Avatars', 'pageNumber=PageNumber pageSize=PageSize'),
   saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole),
-  getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),
   getCurrentUserChannels: getList<string, CodeValue>('/api/Users/Current/Channels/{}'),
   uploadImage: post<Upload, string>('/api/Upload', ({ file }) => file, {
     query: 'rt!=referenceType',
@@ -67,11 +64,16 @@ export const myCommonApi = {
       'referenceKey=ReferenceKey',
     ),
   ),
+  getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code!={}'),
+
+  // Offered, but used by no page yet.
+  getUserApps: getList<void, App>('/api/Apps'),
+  getBlobAvatars: getPage<PageQuery | void, Avatar>('/api/Avatars', 'pageNumber=PageNumber pageSize=PageSize'),
+  getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),
   getRefferals: getList<void, unknown>('/api/Users/Current/Refferals'),
   setRefferals: post<void, unknown>('/api/Users/Current/Refferals', nothing),
   getCurrentUserRefferalsParties: get<(PageQuery & { Status?: string }) | void, unknown>(
     '/api/Users/Current/Refferals/Parties',
     'status=Status pageNumber=PageNumber pageSize=PageSize',
   ),
-  getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code!={}'),
 };

@@ -102,26 +102,16 @@ const newAnnouncements = get<void, Commessage[] | { response?: Commessage[] | nu
 
 export const myCommunicationApi = {
   getCurrentUserLastNewsFeeds: getPage<NewsFeedQuery, Commessage>('/api/Users/Current/NewsFeeds', feed),
-  getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>(
-    '/api/Teams/{teamUId}/NewsFeeds',
-    feed,
-  ),
   getCurrentUserNotifications: getPage<NotificationQuery | void, Commessage>(
     '/api/Users/Current/Notifications',
     `${search} referenceKey=ReferenceKey referenceType=ReferanceType`,
   ),
   getCurrentUserNewNotifications: getList<void, Commessage>('/api/Users/Current/NewNotifications'),
-  getCurrentUserTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
   getCurrentUserLastTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
-  getCurrentUserAdvices: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Advices', search),
-  getCurrentUserOpportunity: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Opportunity', search),
-
   getCurrentUserLastMottos: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Mottos', search),
-  getUserLastMottos: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Mottos', ofMember),
   /** Of a team, or of one of its members. */
   getCurrentManagerUserMottos: getList<string, Commessage>('/api/Teams/{}/Mottos'),
   getCurrentUserLastAnnouncements: announcements,
-  getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', ofMember),
   getCurrentManagerUserAnnouncements: telling(getList<string, Commessage>('/api/Teams/{}/Announcements'), 'stories'),
   /** Some servers put the list into a record. */
   getCurrentUserNewAnnouncements: reading((nothing: void) =>
@@ -130,36 +120,15 @@ export const myCommunicationApi = {
       map(listed),
     ),
   ),
-  getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
-
   getCurrentUserFaqs: getList<void, Commessage>('/api/Users/Current/Faqs'),
   getCurrentUserCommessages: getPage<(CommessageQuery & { hashtags?: string; orderBy?: string }) | void, Commessage>(
     '/api/Users/Current/Commessages',
     `${messages} hashtags orderBy`,
   ),
-  getCurrentUserCommessagesFav: getPage<CommessageQuery | void, Commessage>(
-    '/api/Users/Current/Commessages/Favourite',
-    messages,
-  ),
-  getCurrentUserCommessagesOpinion: getPage<CommessageQuery | void, Commessage>(
-    '/api/Users/Current/Commessages/Opinion',
-    `opinionType:LIK ${messages}`,
-  ),
-  getUserOpinionByReferenceKey: getPage<ReferenceQuery & { OpinionType?: string }, unknown>(
-    '/api/Users/Current/Commessages/OpinionByReferenceKey',
-    `${pages} expand=Expand referenceKey=ReferenceKey opinionType=OpinionType`,
-  ),
-  getUserFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
-    '/api/Users/Current/Commessages/FavouriteByReferenceKey',
-    `${pages} expand=Expand referenceKey=ReferenceKey`,
-  ),
-  getDocuments: getPage<string, Commessage>('/api/Commessages/Documents/{}'),
   getHashtags: getList<{ status?: string; commessageUTypes?: string }, HashtagEntry>(
     '/api/Commessages/Hashtags',
     'status commessageUType=commessageUTypes',
   ),
-  deleteCurrentUserCommessage: del<Id, unknown>('/api/Users/Current/Commessages', 'commessageId!={}'),
-  saveCurrentUserCommessage: post<Partial<Commessage>, unknown>('/api/Users/Current/Commessages', whole),
   /** A new story, or a changed copy of a received one. */
   saveUserAnnouncementRequest: changing(
     findable(
@@ -177,6 +146,75 @@ export const myCommunicationApi = {
     ),
     'stories',
   ),
+  getCurrentUserPosts: telling(
+    getPage<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Post>(
+      '/api/Users/Current/Posts',
+      'query=Query pageNumber=PageNumber expand=Expand topicUType=TopicUType pageSize=PageSize',
+    ),
+    'outfits',
+  ),
+  /** The people who favoured a post; the key is its `PostUId`. */
+  getUserPostsFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
+    '/api/Users/Current/Posts/FavouriteByReferenceKey',
+    `${pages} expand=Expand referenceKey=ReferenceKey`,
+  ),
+  savePostFavorite: changing(patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing), 'votes'),
+  deletePostFavorite: changing(del<string, Result<string>>('/api/Posts/{}/Favourite'), 'votes'),
+  getPostsByTopic: telling(
+    getPage<TopicPostQuery & { Query?: string }, Post>('/api/Topics/{TopicId}/Posts', `${postsOfTopic} query=Query`),
+    'messages',
+  ),
+  getFavoriteTopic: telling(
+    getPage<TopicPostQuery, Post>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
+    'votes',
+  ),
+  savePost: changing(post<Partial<Post>, Result<Post>>('/api/Posts', whole), 'messages', 'outfits'),
+  getCategories: getList<CategoryQuery | void, Category>('/api/Categories', categoryFilter),
+  getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
+  getTopics: telling(
+    getPage<TopicQuery | void, Topic>(
+      '/api/Users/Current/Topics',
+      `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
+    ),
+    'tickets',
+  ),
+  getChallengeTopics: telling(
+    getPage<TopicSearchQuery | void, Topic>('/api/Users/Current/Topics/Challenge', topicSearch),
+    'outfits',
+  ),
+  saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
+  getTopicsChallengeLeaderboard: telling(getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'), 'votes'),
+
+  // Offered, but used by no page yet.
+  getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>(
+    '/api/Teams/{teamUId}/NewsFeeds',
+    feed,
+  ),
+  getCurrentUserTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
+  getCurrentUserAdvices: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Advices', search),
+  getCurrentUserOpportunity: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Opportunity', search),
+  getUserLastMottos: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Mottos', ofMember),
+  getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', ofMember),
+  getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
+  getCurrentUserCommessagesFav: getPage<CommessageQuery | void, Commessage>(
+    '/api/Users/Current/Commessages/Favourite',
+    messages,
+  ),
+  getCurrentUserCommessagesOpinion: getPage<CommessageQuery | void, Commessage>(
+    '/api/Users/Current/Commessages/Opinion',
+    `opinionType:LIK ${messages}`,
+  ),
+  getUserOpinionByReferenceKey: getPage<ReferenceQuery & { OpinionType?: string }, unknown>(
+    '/api/Users/Current/Commessages/OpinionByReferenceKey',
+    `${pages} expand=Expand referenceKey=ReferenceKey opinionType=OpinionType`,
+  ),
+  getUserFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
+    '/api/Users/Current/Commessages/FavouriteByReferenceKey',
+    `${pages} expand=Expand referenceKey=ReferenceKey`,
+  ),
+  getDocuments: getPage<string, Commessage>('/api/Commessages/Documents/{}'),
+  deleteCurrentUserCommessage: del<Id, unknown>('/api/Users/Current/Commessages', 'commessageId!={}'),
+  saveCurrentUserCommessage: post<Partial<Commessage>, unknown>('/api/Users/Current/Commessages', whole),
   saveCommessageRead: post<Id, unknown>('/api/CommessageRead', nothing, { query: 'commessageId!={}' }),
   saveUserOpinion: post<object, unknown>('/api/Commessages/Opinion', whole),
   saveUserFavorite: post<object, unknown>('/api/Commessages/Favourite', whole),
@@ -185,14 +223,6 @@ export const myCommunicationApi = {
     ajax.get<unknown[]>(`/api/Users/Current/TrendTopics?pageSize=${pageSize || 5}`),
   ),
   saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', whole),
-
-  getCurrentUserPosts: telling(
-    getPage<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Post>(
-      '/api/Users/Current/Posts',
-      'query=Query pageNumber=PageNumber expand=Expand topicUType=TopicUType pageSize=PageSize',
-    ),
-    'outfits',
-  ),
   getCurrentUserPostsByReporter: getPage<SearchQuery & { reporterPartyUId: string }, Post>(
     '/api/Users/Current/Posts/{reporterPartyUId}',
     search,
@@ -207,31 +237,12 @@ export const myCommunicationApi = {
     nothing,
     { query: 'reporterPartyUId! reporterType!' },
   ),
-  /** The people who favoured a post; the key is its `PostUId`. */
-  getUserPostsFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
-    '/api/Users/Current/Posts/FavouriteByReferenceKey',
-    `${pages} expand=Expand referenceKey=ReferenceKey`,
-  ),
-  savePostFavorite: changing(patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing), 'votes'),
-  deletePostFavorite: changing(del<string, Result<string>>('/api/Posts/{}/Favourite'), 'votes'),
-  getPostsByTopic: telling(
-    getPage<TopicPostQuery & { Query?: string }, Post>('/api/Topics/{TopicId}/Posts', `${postsOfTopic} query=Query`),
-    'messages',
-  ),
   getFavoritePostsByTopic: getPage<TopicPostQuery, Post>('/api/Users/Current/Posts/{TopicId}/Favourite', postsOfTopic),
-  getFavoriteTopic: telling(
-    getPage<TopicPostQuery, Post>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
-    'votes',
-  ),
   getLastPosts: getPage<PostListQuery | void, Post>('/api/Posts/Last', postList),
   getPopularPosts: getPage<PostListQuery | void, Post>('/api/Posts/Popular', postList),
   getFriendPosts: getPage<PostListQuery | void, Post>('/api/Posts/Friends', postList),
-  savePost: changing(post<Partial<Post>, Result<Post>>('/api/Posts', whole), 'messages', 'outfits'),
   deletePost: del<string, unknown>('/api/Posts', 'postUId!={}'),
   complainPost: post<object, unknown>('/api/PostFeedBacks/Request', whole),
-
-  getCategories: getList<CategoryQuery | void, Category>('/api/Categories', categoryFilter),
-  getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
   getTopicsByCategory: getPage<CategoryTopicQuery & { Statuses?: string }, Topic>(
     '/api/Categories/{CategoryId}/Topics',
     `${pages} statuses=Statuses expand=Expand`,
@@ -244,18 +255,5 @@ export const myCommunicationApi = {
     '/api/Users/Current/Topics/Ticket',
     `${pages} topicUType=TopicUType expand=Expand`,
   ),
-  getTopics: telling(
-    getPage<TopicQuery | void, Topic>(
-      '/api/Users/Current/Topics',
-      `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
-    ),
-    'tickets',
-  ),
   getLastTopics: getPage<TopicSearchQuery | void, Topic>('/api/Topics/Last', topicSearch),
-  getChallengeTopics: telling(
-    getPage<TopicSearchQuery | void, Topic>('/api/Users/Current/Topics/Challenge', topicSearch),
-    'outfits',
-  ),
-  saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
-  getTopicsChallengeLeaderboard: telling(getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'), 'votes'),
 };

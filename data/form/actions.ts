@@ -5,7 +5,6 @@ import { myFormApi as api } from './api';
 const domain = defineDomain(
   'MYFORM',
   {
-    sendReadyDuel: api.sendReadyDuel,
     requestDuel: api.requestDuel,
     acceptDuel: api.acceptDuel,
     rejectDuel: api.rejectDuel,
@@ -13,18 +12,23 @@ const domain = defineDomain(
     cancelPool: api.cancelPool,
     loadDuelRequests: api.getDuelRequests,
     loadDuelConversationTemplates: api.getDuelConversationTemplates,
+
+    // Offered, but used by no page yet.
+    sendReadyDuel: api.sendReadyDuel,
   },
   // Orders to the duel connection and to the quiz in play.
   {
     startConnection: value<void>(),
     removeConnection: value<Id | void>(),
     formCompleteSuccess: value<FormAnswerResult | null | void>(),
-    formCompleteFail: value<void>(),
     sendUserAnswer: value<FormAnswer>(),
     setReadyDuel: value<Id | null>(),
     setLeaveDuel: value<Id | null>(),
     /** Seconds that the rival has left to come back. */
     setRivalTimer: value<number | null>(),
+
+    // Offered, but used by no page yet.
+    formCompleteFail: value<void>(),
   },
 );
 

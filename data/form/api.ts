@@ -20,7 +20,6 @@ export interface DuelPoolRequest {
 type Rival = Pick<DuelRequest, 'PartyUId'>;
 
 export const myFormApi = {
-  sendReadyDuel: getAsIs<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
   requestDuel: changing(post<DuelRequest, Result>('/api/Duel/Requests', whole), 'duels'),
   acceptDuel: changing(patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }), 'duels'),
   rejectDuel: changing(del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'), 'duels'),
@@ -34,4 +33,7 @@ export const myFormApi = {
     '/api/Duel/ConversationTemplates',
     'formDefinitionId!={}',
   ),
+
+  // Offered, but used by no page yet.
+  sendReadyDuel: getAsIs<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
 };

@@ -31,13 +31,6 @@ const activitiesOfUserByKey = getList<{ UserUId: string; referenceKey?: string }
 );
 
 export const api = {
-  getActivityGroupsWithTypes: get<void, unknown>('/api/Activities/Groups'),
-  getTopActivityPreview: get<{ topActivityCount?: number } | void, unknown>(
-    '/api/MyMechanic/ActivityPreview',
-    'topActivityCount',
-  ),
-  getRecognitionActivities: get<void, unknown>('/api/GetRecognitionActivities'),
-  getCurrentRecognitions: get<void, unknown>('/api/GetCurrentUserRecognitions'),
   /** The key is "ActivityPerformance", or "ActivityTeamPerformance" for a chosen team. */
   getActivitiesByParam: getList<string, ActivityGroup>('/api/Users/Current/Activities/Param/{}'),
   getUserActivitiesByParam: reading((payload: { UserUId: string; referenceKey?: string }) =>
@@ -67,6 +60,15 @@ export const api = {
     del<Id, unknown>('/api/Users/Current/ActivityTransactions', 'activityTransactionId!={}'),
     'sales',
   ),
+
+  // Offered, but used by no page yet.
+  getActivityGroupsWithTypes: get<void, unknown>('/api/Activities/Groups'),
+  getTopActivityPreview: get<{ topActivityCount?: number } | void, unknown>(
+    '/api/MyMechanic/ActivityPreview',
+    'topActivityCount',
+  ),
+  getRecognitionActivities: get<void, unknown>('/api/GetRecognitionActivities'),
+  getCurrentRecognitions: get<void, unknown>('/api/GetCurrentUserRecognitions'),
   getActivitiesActivityTransactionDashboard: get<
     (DashboardQuery & { activityUId?: string; parentGroupUId?: string }) | void,
     unknown
@@ -80,11 +82,6 @@ export const api = {
 const domain = defineDomain(
   'MYMECHANIC',
   {
-    loadCurrentRecognitions: api.getCurrentRecognitions,
-    loadRecognitionActivities: api.getRecognitionActivities,
-    loadTopUserRecognition: uncalled(),
-    loadUserActivitiesByType: api.getActivityGroupsWithTypes,
-    loadSearchActivityPreview: uncalled(),
     LoadCurrentUserActivityCatalog: api.getCurrentUserActivityCatalog,
     loadActivityGroupsByParam: api.getActivitiesByParam,
     loadUserActivityGroupsByParam: api.getUserActivitiesByParam,
@@ -93,10 +90,20 @@ const domain = defineDomain(
     deleteUserActivityTransaction: api.deleteUserActivityTransaction,
     loadCurrentUserActivityDetails: api.getCurrentUserActivityDetails,
     loadUserActivityDetails: api.getUserActivityDetails,
+
+    // Offered, but used by no page yet.
+    loadCurrentRecognitions: api.getCurrentRecognitions,
+    loadRecognitionActivities: api.getRecognitionActivities,
+    loadTopUserRecognition: uncalled(),
+    loadUserActivitiesByType: api.getActivityGroupsWithTypes,
+    loadSearchActivityPreview: uncalled(),
     LoadActivitiesActivityTransactionDashboard: api.getActivitiesActivityTransactionDashboard,
     LoadActivityTransactionDashboard: api.getActivityTransactionDashboard,
   },
   {
+    setIncludeDeclared: value<boolean>(),
+
+    // Offered, but used by no page yet.
     setActiveActivitySpecialty: value<string | null>(),
     setActiveActivityParentUId: value<string | null>(),
     setActiveActivityUId: value<string | null>(),
@@ -108,7 +115,6 @@ const domain = defineDomain(
     setActivityTransactionResult: value<unknown>(),
     setActiveOrderTyeLeaderboard: value<string | null>(),
     setSummaryType: value<number>(),
-    setIncludeDeclared: value<boolean>(),
   },
   {
     constants: { setActiveOrderTyeLeaderboard: 'SetActiveOrderTypeLeaderboard' },
@@ -138,10 +144,6 @@ export const consts = {
 const a = actions;
 
 export const slices = {
-  recognitionActivities: slice<unknown>(null, a.loadRecognitionActivities),
-  userRecognitions: slice<unknown>(null, a.loadCurrentRecognitions),
-  topUserRecognition: slice<unknown>(null, a.loadTopUserRecognition),
-  userActivities: slice<unknown>(null, a.loadUserActivitiesByType),
   activityGroupsByParam: slice<ActivityGroup[] | null>(
     [],
     a.loadActivityGroupsByParam,
@@ -153,10 +155,17 @@ export const slices = {
     a.loadCurrentUserActivityDetails,
     a.loadUserActivityDetails,
   ),
+  /** Whether figures count what is declared but not approved yet. */
+  includeDeclared: slice<boolean | null>(true, a.setIncludeDeclared),
+
+  // Offered, but used by no page yet.
+  recognitionActivities: slice<unknown>(null, a.loadRecognitionActivities),
+  userRecognitions: slice<unknown>(null, a.loadCurrentRecognitions),
+  topUserRecognition: slice<unknown>(null, a.loadTopUserRecognition),
+  userActivities: slice<unknown>(null, a.loadUserActivitiesByType),
   activitiesTransactionGroupDashboard: slice<unknown>(null, a.LoadActivitiesActivityTransactionDashboard),
   transactionGroupDashboard: slice<unknown>(null, a.LoadActivityTransactionDashboard),
   activityTransactionResult: slice<unknown>(null, a.setActivityTransactionResult),
-
   /** Code of an activity group, "SCORE" or "EVALUATION": the kind of figure that the performance screens show. */
   activeActivitySpecialty: slice<string | null>('', a.setActiveActivitySpecialty),
   activeActivityParentUId: slice<string | number | null>(0, a.setActiveActivityParentUId),
@@ -169,6 +178,4 @@ export const slices = {
   activeOrderTypeLeaderboard: slice<string | null>('asc', a.setActiveOrderTyeLeaderboard),
   /** 0 activities, 1 missions, 2 rewards, 3 scores, 4 orders or card payments, 5 quizzes; -1 none. */
   activeSummaryType: slice<number | null>(-1, a.setSummaryType),
-  /** Whether figures count what is declared but not approved yet. */
-  includeDeclared: slice<boolean | null>(true, a.setIncludeDeclared),
 };

@@ -60,9 +60,7 @@ const membersTrend = teamTrend('/api/Users/Teams/Activities');
 
 export const api = {
   getCurrentUserEvaluationsParam: telling(getList<void, Evaluation>('/api/Users/Current/Evaluations/Chart'), 'sales'),
-  getCurrentUserEvaluationsParamName: getList<string, Evaluation>('/api/Users/Current/Evaluations/{}'),
   getCurrentUserEvaluationHistory: getList<void, Evaluation>('/api/Users/Current/Evaluations/EvaluationHistory'),
-  getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
   getCurrentUserEvaluations: getList<void, PerformanceEvaluation>('/api/Users/Current/Evaluations/Performance'),
   getUserEvaluations: getList<string, PerformanceEvaluation>('/api/Users/{}/Evaluations/Performance'),
   /** The payload is a ready query text and is sent as it is. */
@@ -84,14 +82,9 @@ export const api = {
   getCurrentUserEvaluationLeaderboard: reading((payload: EvaluationLeaderboardQuery) =>
     evaluationLeaderboard({ ...payload, userUId: payload.userUId || 'Current' }),
   ),
-
   getCurrentUserActivityTypeTrend: telling(
     getList<ActivityTrendQuery, TrendPoint>('/api/Users/Current/Activities/{activityUId}/Trend', trend),
     'sales',
-  ),
-  getCurrentUserActivityPartiesTrend: getList<ActivityTrendQuery, TrendPoint>(
-    '/api/Users/Current/ActivityParties/{activityUId}/Trend',
-    trend,
   ),
   getTeammateUserActivityTypeTrend: getList<TopActivityTrendQuery & Someone, TrendPoint>(
     '/api/Teammates/{userUId}/Activities/{activityUId}/Trend',
@@ -111,10 +104,6 @@ export const api = {
     ),
     'sales',
   ),
-  getCurrentUserActivityPartiesLeaderboard: getList<ActivityLeaderboardQuery, LeaderboardEntry>(
-    '/api/Users/Current/ActivityParties/{activityUId}/Leaderboard',
-    leaderboard,
-  ),
   getUserActivityTypeLeaderboard: getList<
     ActivityLeaderboardQuery & Someone & { managedPartyUId?: string | null },
     LeaderboardEntry
@@ -122,32 +111,46 @@ export const api = {
     '/api/Users/{userUId}/Activities/{activityUId}/Leaderboard',
     'periodValue!=periodCode managedPartyUId includeManager',
   ),
+
+  // Offered, but used by no page yet.
+  getCurrentUserEvaluationsParamName: getList<string, Evaluation>('/api/Users/Current/Evaluations/{}'),
+  getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
+  getCurrentUserActivityPartiesTrend: getList<ActivityTrendQuery, TrendPoint>(
+    '/api/Users/Current/ActivityParties/{activityUId}/Trend',
+    trend,
+  ),
+  getCurrentUserActivityPartiesLeaderboard: getList<ActivityLeaderboardQuery, LeaderboardEntry>(
+    '/api/Users/Current/ActivityParties/{activityUId}/Leaderboard',
+    leaderboard,
+  ),
 };
 
 export const { consts, actions, epics } = defineDomain(
   'MYMECHANIC',
   {
-    // The names are crossed: the first asks by the name it is given, the second for the chart.
-    loadCurrentUserEvaluationsParam: api.getCurrentUserEvaluationsParamName,
     loadCurrentUserParamEvaluations: api.getCurrentUserEvaluationsParam,
     loadCurrentUserEvaluations: api.getCurrentUserEvaluations,
     loadUserEvaluations: api.getUserEvaluations,
     loadCurrentUserEvaluationDashboard: api.getCurrentUserEvaluationDashboard,
     loadUserEvaluationDashboard: api.getUserEvaluationDashboard,
-    loadCurrentUserEvaluationCancellationRate: api.getCurrentUserEvaluationCancellationRate,
     loadCurrentUserEvaluationHistory: api.getCurrentUserEvaluationHistory,
     loadCurrentUserEvaluationTrend: api.getCurrentUserEvaluationTrend,
     loadUserEvaluationTrend: api.getUserEvaluationTrend,
     loadCurrentUserEvaluationLeaderboard: api.getCurrentUserEvaluationLeaderboard,
     loadCurrentUserActivityTypeTrend: api.getCurrentUserActivityTypeTrend,
-    loadCurrentUserActivityPartiesTrend: api.getCurrentUserActivityPartiesTrend,
-    loadTeammateUserActivityTypeTrend: api.getTeammateUserActivityTypeTrend,
     loadUserActivityTypeTrend: api.getUserActivityTypeTrend,
     loadManagerActivityTeamTrend: api.getManagerActivityTeamTrend,
     loadCurrentUserActivityTypeLeaderboard: api.getCurrentUserActivityTypeLeaderboard,
+    loadUserActivityTypeLeaderboard: api.getUserActivityTypeLeaderboard,
+
+    // Offered, but used by no page yet.
+    // The names are crossed: this asks by the name it is given, `loadCurrentUserParamEvaluations` for the chart.
+    loadCurrentUserEvaluationsParam: api.getCurrentUserEvaluationsParamName,
+    loadCurrentUserEvaluationCancellationRate: api.getCurrentUserEvaluationCancellationRate,
+    loadCurrentUserActivityPartiesTrend: api.getCurrentUserActivityPartiesTrend,
+    loadTeammateUserActivityTypeTrend: api.getTeammateUserActivityTypeTrend,
     loadCurrentUserActivityPartiesLeaderboard: api.getCurrentUserActivityPartiesLeaderboard,
     loadTeammateUserActivityTypeLeaderboard: uncalled<ActivityLeaderboardQuery & Someone, LeaderboardEntry[]>(),
-    loadUserActivityTypeLeaderboard: api.getUserActivityTypeLeaderboard,
   },
   {
     setActiveParamEvaluationTypeId: value<Id | null>(),
@@ -169,20 +172,21 @@ type Evaluations = Evaluation[] | null;
 type Trend = TrendPoint[] | null;
 
 export const slices = {
-  userEvaluationsParam: slice<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
   userEvaluations: slice<PerformanceEvaluation[] | null>(null, a.loadCurrentUserEvaluations, a.loadUserEvaluations),
   evaluationDashboard: slice<EvaluationDashboardItem[] | null>(
     [],
     a.loadCurrentUserEvaluationDashboard,
     a.loadUserEvaluationDashboard,
   ),
-  evaluationCancallationRate: slice<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
   evaluationHistory: slice<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
   paramEvaluations: slice<Evaluations>(null, a.loadCurrentUserParamEvaluations),
+
+  // Offered, but used by no page yet.
+  userEvaluationsParam: slice<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
+  evaluationCancallationRate: slice<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
   activeEvaluationTypeId: slice<Id | null>(null, a.setActiveParamEvaluationTypeId),
   activeEvaluationUId: slice<string | null>(null, a.setActiveParamEvaluationUId),
   userActivityTeamTrend: slice<Trend>(null, a.loadManagerActivityTeamTrend),
-
   // Activities, evaluations and scores share one chart and one ranking: these hold what arrived last.
   userActivityTypeTrend: slice<Trend>(
     [],

@@ -37,61 +37,29 @@ export const api = {
   ),
   getDuelRequests,
   getDuelInvitations: telling(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
-  createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
-  joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
   rejectDuel: changing(
     findable(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), (id) =>
       getDuelRequests().pipe(map((open) => (open.some(({ FormId }) => isSameId(FormId, id)) ? null : {}))),
     ),
     'duels',
   ),
-
-  getCurrentUserFormStatSummaries: getList<{ FormUType?: string } | void, FormStatSummary>(
-    '/api/Users/Current/FormStatSummary',
-    'formUType=FormUType',
-  ),
   getCurrentUserDailyQuizStatSummaries: getList<void, FormStatSummary>(
     '/api/Users/Current/FormStatSummary',
     'formUType:DLYQ',
   ),
-  getCurrentUserLevelFormStatAverage: get<Id, unknown>('/api/Users/Current/AverageLevelFormStat', 'scoreTypeId!={}'),
   getCurrentUserDuelStatSummaries: get<void, DuelStatistics>('/api/Users/Current/DuelStatistics'),
-  getTeammateUserFormStatSummaries: getList<Teammate & { FormUType?: string }, FormStatSummary>(
-    '/api/Teammates/{UserUId}/FormStatSummary',
-    'formUType=FormUType',
-  ),
-  getTeammateUserDailyQuizStatSummaries: getList<Teammate, FormStatSummary>(
-    '/api/Teammates/{UserUId}/FormStatSummary',
-    'formUType:DLYQ',
-  ),
-  getTeammateUserDuelStatSummaries: get<string, DuelStatistics>('/api/Teammates/{}/DuelStatistics'),
   getDuelCompetitionStatistics: getList<string, DuelCompetitionStat>('/api/Users/Current/DuelCompetitionStatistics/{}'),
   getCurrentUserCorrectionRatio: get<string, CorrectionRatio>(
     '/api/Users/Current/CorrectionRatio',
     'questionUType!={}',
   ),
-  getTeammateUserCorrectionRatio: get<QuestionKind, CorrectionRatio>(
-    '/api/Teammates/{UserUId}/CorrectionRatio',
-    'questionUType!',
-  ),
   getCurrentUserAnswerSummaries: get<string, AnswerCount>('/api/Users/Current/AnswerCount', 'questionUType!={}'),
-  getTeammateUserAnswerSummaries: get<QuestionKind, AnswerCount>(
-    '/api/Teammates/{UserUId}/AnswerCount',
-    'questionUType!',
-  ),
-
-  getCurrentUserChapterSummaries: get<Id, unknown>('/api/Users/Current/Chapters/CompletionStats', 'storyId!={}'),
-  getTeammateUserChapterSummaries: get<Teammate & { storyId: Id }, unknown>(
-    '/api/Teammates/{UserUId}/Chapters/CompletionStats',
-    'storyId!',
-  ),
   getStories: getList<string | void, Story>('/api/Users/Current/Stories', 'theme={}'),
   getChapters: getList<Id, Chapter>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
   getChapterDetail: get<{ ChapterId: Id; StoryId: Id; Expand?: string }, Chapter>(
     '/api/Users/Current/Chapters/{ChapterId}',
     'storyId!=StoryId expand=Expand',
   ),
-
   getDuelTeammates: getPage<(Search & { OrderBy?: string }) | void, Party>(
     '/api/Duel/Teammates',
     `${searchQuery} orderBy=OrderBy`,
@@ -105,6 +73,37 @@ export const api = {
   getUserCurrentLeague: orEmpty(
     getList<{ id: Id; usePreview?: boolean }, League>('/api/Users/Current/League/{id}/Leaderboard', 'usePreview'),
   ),
+
+  // Offered, but used by no page yet.
+  createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
+  joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
+  getCurrentUserFormStatSummaries: getList<{ FormUType?: string } | void, FormStatSummary>(
+    '/api/Users/Current/FormStatSummary',
+    'formUType=FormUType',
+  ),
+  getCurrentUserLevelFormStatAverage: get<Id, unknown>('/api/Users/Current/AverageLevelFormStat', 'scoreTypeId!={}'),
+  getTeammateUserFormStatSummaries: getList<Teammate & { FormUType?: string }, FormStatSummary>(
+    '/api/Teammates/{UserUId}/FormStatSummary',
+    'formUType=FormUType',
+  ),
+  getTeammateUserDailyQuizStatSummaries: getList<Teammate, FormStatSummary>(
+    '/api/Teammates/{UserUId}/FormStatSummary',
+    'formUType:DLYQ',
+  ),
+  getTeammateUserDuelStatSummaries: get<string, DuelStatistics>('/api/Teammates/{}/DuelStatistics'),
+  getTeammateUserCorrectionRatio: get<QuestionKind, CorrectionRatio>(
+    '/api/Teammates/{UserUId}/CorrectionRatio',
+    'questionUType!',
+  ),
+  getTeammateUserAnswerSummaries: get<QuestionKind, AnswerCount>(
+    '/api/Teammates/{UserUId}/AnswerCount',
+    'questionUType!',
+  ),
+  getCurrentUserChapterSummaries: get<Id, unknown>('/api/Users/Current/Chapters/CompletionStats', 'storyId!={}'),
+  getTeammateUserChapterSummaries: get<Teammate & { storyId: Id }, unknown>(
+    '/api/Teammates/{UserUId}/Chapters/CompletionStats',
+    'storyId!',
+  ),
 };
 
 const domain = defineDomain(
@@ -113,13 +112,8 @@ const domain = defineDomain(
     loadFormDefinitionDuels: api.getDuelFormDefinitions,
     loadRemainingDuels: api.getRemainingDuelCount,
     loadDuelInvitations: api.getDuelInvitations,
-    createDuelForm: api.createDuelForm,
-    joinDuelPool: api.joinDuelPool,
     rejectDuel: api.rejectDuel,
-    loadCurrentUserFormStatSummaries: api.getCurrentUserFormStatSummaries,
     loadCurrentUserDuelStatSummaries: api.getCurrentUserDuelStatSummaries,
-    loadTeammateUserFormStatSummaries: api.getTeammateUserFormStatSummaries,
-    loadTeammateUserDuelStatSummaries: api.getTeammateUserDuelStatSummaries,
     loadDuelCompetitionStatistics: api.getDuelCompetitionStatistics,
     loadUserAnswerSummaries: api.getCurrentUserAnswerSummaries,
     loadCurrentUserCorrectionRatio: api.getCurrentUserCorrectionRatio,
@@ -132,8 +126,15 @@ const domain = defineDomain(
     saveCustomer: api.saveCustomer,
     loadUserCurrentLeague: api.getUserCurrentLeague,
     loadDuelRequests: api.getDuelRequests,
-    loadCurrentUserLevelFormStatAverage: api.getCurrentUserLevelFormStatAverage,
     loadCurrentUserDailyQuizStatSummaries: api.getCurrentUserDailyQuizStatSummaries,
+
+    // Offered, but used by no page yet.
+    createDuelForm: api.createDuelForm,
+    joinDuelPool: api.joinDuelPool,
+    loadCurrentUserFormStatSummaries: api.getCurrentUserFormStatSummaries,
+    loadTeammateUserFormStatSummaries: api.getTeammateUserFormStatSummaries,
+    loadTeammateUserDuelStatSummaries: api.getTeammateUserDuelStatSummaries,
+    loadCurrentUserLevelFormStatAverage: api.getCurrentUserLevelFormStatAverage,
     loadTeammateUserDailyQuizStatSummaries: api.getTeammateUserDailyQuizStatSummaries,
     loadTeammateUserAnswerSummaries: api.getTeammateUserAnswerSummaries,
     loadTeammateUserCorrectionRatio: api.getTeammateUserCorrectionRatio,
@@ -142,6 +143,8 @@ const domain = defineDomain(
   },
   {
     setActiveStoryId: value<Id | null>(),
+
+    // Offered, but used by no page yet.
     setActiveChapterId: value<Id | null>(),
   },
   {
@@ -161,11 +164,6 @@ export const slices = {
   formDefinitions: slice<FormDefinition[] | null>(null, a.loadFormDefinitionDuels),
   remainingDuelCount: slice<RemainingDuelInfo | null>(null, a.loadRemainingDuels),
   duelInvitations: slice<DuelInvitation[] | null>(null, a.loadDuelInvitations),
-  userFormStatSum: slice<FormStatSummary[] | null>(
-    null,
-    a.loadCurrentUserFormStatSummaries,
-    a.loadTeammateUserFormStatSummaries,
-  ),
   userDuelStatSum: slice<DuelStatistics | null>(
     null,
     a.loadCurrentUserDuelStatSummaries,
@@ -181,7 +179,6 @@ export const slices = {
   stories: slice<Story[] | null>(null, a.loadStories),
   activeStoryId: slice<Id | null>(null, a.setActiveStoryId),
   chapters: slice<Chapter[] | null>(null, a.loadChapters),
-  activeChapterId: slice<Id | null>(null, a.setActiveChapterId),
   chapterDetail: slice<Chapter | null>(null, a.loadChapterDetail),
   teammates: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadDuelTeammates)),
   mostValuableParties: slice<PagedResult<MostValuablePartyGroup> | null>(null, a.loadMostValuableParties),
@@ -193,6 +190,14 @@ export const slices = {
     a.loadCurrentUserDailyQuizStatSummaries,
     a.loadTeammateUserDailyQuizStatSummaries,
   ),
+
+  // Offered, but used by no page yet.
+  userFormStatSum: slice<FormStatSummary[] | null>(
+    null,
+    a.loadCurrentUserFormStatSummaries,
+    a.loadTeammateUserFormStatSummaries,
+  ),
+  activeChapterId: slice<Id | null>(null, a.setActiveChapterId),
   userAverageLevelFormStat: slice<unknown>(null, a.loadCurrentUserLevelFormStatAverage),
   chapterSummary: slice<unknown>(null, a.loadCurrentUserChapterSummaries, a.loadTeammateUserChapterSummaries),
 };

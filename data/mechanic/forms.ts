@@ -64,7 +64,6 @@ function withGroups(query: FormsQuery): FormsQuery {
 const endsRun = ({ Data }: Result<FormAnswerResult>) => Data?.FormPartyStatStatus !== IFormPartyStatStatus.Continue;
 
 export const api = {
-  getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType!={}'),
   getCurrentUserFormGroups: getList<string, FormGroup>('/api/Users/Current/FormGroups', 'formUType!={}'),
   getCurrentUserForms: telling(
     reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))),
@@ -77,12 +76,6 @@ export const api = {
   getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId!={}'),
   joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
   getLastForm: get<Id, Form>('/api/FormDefinitions/{}/LastForm'),
-  getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
-  getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>('/api/Forms/{FormId}/SurveyStatistics', surveyQuery),
-  getCurrentUserSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(
-    '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
-    surveyQuery,
-  ),
   answerQuestion: changingWhen(
     endsRun,
     post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', whole),
@@ -117,6 +110,15 @@ export const api = {
     '/api/Users/{UserUId}/Forms/PrizeScores',
     `${timesQuery} formUType`,
   ),
+
+  // Offered, but used by no page yet.
+  getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType!={}'),
+  getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
+  getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>('/api/Forms/{FormId}/SurveyStatistics', surveyQuery),
+  getCurrentUserSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(
+    '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
+    surveyQuery,
+  ),
 };
 
 type RunState = { currentInfo?: { formDetail?: Form | null } } | null;
@@ -130,7 +132,6 @@ const overTheHub = (answer: FormAnswer, state: unknown) =>
 const domain = defineDomain(
   'MYMECHANIC',
   {
-    loadFormGroups: api.getFormGroups,
     loadCurrentUserFormGroups: api.getCurrentUserFormGroups,
     loadCurrentUserForms: api.getCurrentUserForms,
     loadCurrentUserFormDetail: api.getCurrentUserFormDetail,
@@ -138,12 +139,9 @@ const domain = defineDomain(
     loadDailyForms: api.getDailyForms,
     loadFormLifelines: api.getFormLifelines,
     useFormLifelines: api.useFormLifelines,
-    loadSurveyStatistics: api.getSurveyStatistics,
-    loadCurrentUserSurveyStatistics: api.getCurrentUserSurveyStatistics,
     answerQuestion: departs(api.answerQuestion, { instead: overTheHub }),
     joinUserForm: api.joinUserForm,
     loadLastForm: api.getLastForm,
-    loadCurrentUserLastForm: api.getCurrentUserLastForm,
     completeForm: api.completeForm,
     formLeaderboard: api.getFormLeaderboard,
     loadFormPartyStats: api.getFormPartyStats,
@@ -151,12 +149,16 @@ const domain = defineDomain(
     loadUserFormsAggregated: api.getUserFormsAggregated,
     loadCurrentUserFormsPrizeScores: api.getCurrentUserFormsPrizeScores,
     loadUserFormsPrizeScores: api.getUserFormsPrizeScores,
+
+    // Offered, but used by no page yet.
+    loadFormGroups: api.getFormGroups,
+    loadSurveyStatistics: api.getSurveyStatistics,
+    loadCurrentUserSurveyStatistics: api.getCurrentUserSurveyStatistics,
+    loadCurrentUserLastForm: api.getCurrentUserLastForm,
   },
   {
     setFormStatus: value<string | null>(),
     setFormQuestions: value<FormQuestion[] | null>(),
-    setUsableLifelines: value<Record<string, number> | null>(),
-    setRejoinForm: value<boolean>(),
     setActiveFormGroupId: value<Id | null>(),
     setActiveQuestionIndex: value<number>(),
     setQuestionDeadline: value<Date | null>(),
@@ -167,12 +169,16 @@ const domain = defineDomain(
     setCorrectAnswerIds: value<Id[] | null>(),
     setShowDailyForms: value<boolean>(),
     setActiveFormId: value<Id | null>(),
-    setActiveQuestionId: value<Id | null>(),
-    setActiveQuestionOptionIds: value<Id[]>(),
     setActiveFormQuestionPrizes: value<FormQuestionPrizePartyStat[] | null>(),
     setSequenceAnswerCount: value<number>(),
     setActiveFormPartyStats: value<FormPartyStat[] | null>(),
     setQuestionUsers: value<QuestionUserAnswer[]>(),
+
+    // Offered, but used by no page yet.
+    setUsableLifelines: value<Record<string, number> | null>(),
+    setRejoinForm: value<boolean>(),
+    setActiveQuestionId: value<Id | null>(),
+    setActiveQuestionOptionIds: value<Id[]>(),
     /** A record joins the other parties' answers, null empties them. */
     setUserAnswer: value<QuestionUserAnswer | null>(),
   },
@@ -205,16 +211,11 @@ export const slices = {
     [],
     onEach(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
   ),
-  surveyStatistics: slice<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
-  surveyStatisticsCurrentUser: slice<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
   formStatuses: slice<string | null>(null, a.setFormStatus),
-  formsPageInfo: slice<PagedResult<Form> | null>(null, a.loadCurrentUserForms),
   lastForm: slice<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),
   formGroups: slice<FormGroup[] | null>(null, a.loadFormGroups),
-  userFormGroups: slice<FormGroup[] | null>(null, a.loadCurrentUserFormGroups),
   activeFormGroupId: slice<Id | null>(null, a.setActiveFormGroupId),
   formDetail: slice<Form | null>(null, a.loadCurrentUserFormDetail, a.setFormDetail),
-  formQuestions: slice<FormQuestion[] | null>(null, a.loadFormQuestions, a.setFormQuestions),
   activeQuestionIndex: slice(-1, a.setActiveQuestionIndex),
   activeQuestionDeadline: slice<Date | null>(null, a.setQuestionDeadline),
   formDeadline: slice<Date | null>(null, a.setFormDeadline),
@@ -222,23 +223,30 @@ export const slices = {
   correctAnswerIndexes: slice<number[]>([], a.setCorrectAnswerIndexes),
   wrongAnswerIndexes: slice<number[]>([], a.setWrongAnswerIndexes),
   correctAnswerIds: slice<Id[] | null>(null, a.setCorrectAnswerIds),
-  showDailyForms: slice(false, a.setShowDailyForms),
-  activeFormId: slice<Id | null>(null, a.setActiveFormId),
-  activeQuestionId: slice<Id | null>(null, a.setActiveQuestionId),
-  activeQuestionOptionIds: slice<Id[]>([], a.setActiveQuestionOptionIds),
   formPartyStats: slice<FormPartyStat[] | null>(null, a.loadFormPartyStats),
   activeFormPartyStats: slice<FormPartyStat[] | null>(null, a.setActiveFormPartyStats),
   dailyForms: slice<Form[] | null>(null, a.loadDailyForms),
   formLifelines: slice<FormLifelineUsage | null>(null, a.loadFormLifelines),
-  /** How often each kind of lifeline may still be used. */
-  usableLifelines: slice<Record<string, number> | null>(null, a.setUsableLifelines),
   activeQuestionPrizes: slice<FormQuestionPrizePartyStat[] | null>(null, a.setActiveFormQuestionPrizes),
   sequenceAnswerCount: slice(0, a.setSequenceAnswerCount),
-  rejoinForm: slice(false, a.setRejoinForm),
   userFormsAggregated: slice<FormAggregate[] | null>([], a.loadCurrentUserFormsAggregated, a.loadUserFormsAggregated),
   userFormsPrizeScores: slice<PrizeScores | null>(
     [] as PrizeScores,
     a.loadCurrentUserFormsPrizeScores,
     a.loadUserFormsPrizeScores,
   ),
+
+  // Offered, but used by no page yet.
+  surveyStatistics: slice<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
+  surveyStatisticsCurrentUser: slice<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
+  formsPageInfo: slice<PagedResult<Form> | null>(null, a.loadCurrentUserForms),
+  userFormGroups: slice<FormGroup[] | null>(null, a.loadCurrentUserFormGroups),
+  formQuestions: slice<FormQuestion[] | null>(null, a.loadFormQuestions, a.setFormQuestions),
+  showDailyForms: slice(false, a.setShowDailyForms),
+  activeFormId: slice<Id | null>(null, a.setActiveFormId),
+  activeQuestionId: slice<Id | null>(null, a.setActiveQuestionId),
+  activeQuestionOptionIds: slice<Id[]>([], a.setActiveQuestionOptionIds),
+  /** How often each kind of lifeline may still be used. */
+  usableLifelines: slice<Record<string, number> | null>(null, a.setUsableLifelines),
+  rejoinForm: slice(false, a.setRejoinForm),
 };

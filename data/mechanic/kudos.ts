@@ -90,6 +90,8 @@ export const { consts, actions, epics } = defineDomain(
     loadKudosLeaderboard: api.getKudosLeaderboard,
     loadUserLastKudos: api.getKudosAllUsersLast,
     loadCurrentUserLastKudos: api.getKudosUsersLast,
+
+    // Offered, but used by no page yet.
     loadRecognitionRankingList: uncalled<unknown, unknown[]>(),
   },
   {},
@@ -105,7 +107,9 @@ export const slices = {
   kudosUsersLast: slice<KudosPage>(null, on(handle_successKudos, a.loadCurrentUserLastKudos)),
   kudosAllUsersLast: slice<KudosPage>(null, on(handle_successKudos, a.loadUserLastKudos)),
   kudosLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
-  saveKudosResult: slice<Result | null>(null, a.saveKudosShare),
   kudosConditions: slice<KudosCondition[] | null>(null, a.loadKudosConditions),
+
+  // Offered, but used by no page yet.
+  saveKudosResult: slice<Result | null>(null, a.saveKudosShare),
   recognitionRankingList: slice<unknown[] | null>(null, a.loadRecognitionRankingList),
 };

@@ -51,13 +51,11 @@ interface OneTask extends OneNode {
 }
 
 export const api = {
-  getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
   getUserMissionGroups: getList<{ templateType?: string; expand?: string } | void, MissionGroup>(
     '/api/Users/Current/MissionGroups',
     'missionUType=templateType expand',
   ),
   getCurrentUserMissions: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Missions', missionsQuery),
-  getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
   getCurrentUserViewMissions: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Missions/View', missionsQuery),
   getUserMissions: getPage<MissionsQuery & { userUId: string }, Mission>(
     '/api/Users/{userUId}/Missions',
@@ -87,17 +85,11 @@ export const api = {
   >('/api/Missions/MultipleParams/{referenceKey}', 'expand=Expand topCount', {
     headers: { cache: 'true', 'Cache-Control': 'max-age=10' },
   }),
-  getTeamMissionParam: getIfAny<{ teamUId: string; referenceKey: string }, Mission>(
-    '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
-    'expand:Nodes',
-  ),
   getMissionBehaviours: getList<Id, MissionBehaviour>('/api/MissionDefinitions/{}/Behaviours'),
-
   getCurrentUserMissionDetail: telling(
     get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
     'sales',
   ),
-  getCurrentUserHomeMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
   /** `userUId` is a team's. */
   getCurrentManagerUserMissions: getPage<
     Omit<MissionsQuery, 'forceStatusByEndTime'> & { userUId: string; templateType?: string },
@@ -106,6 +98,40 @@ export const api = {
   // The names are crossed: the "team" detail is that of a person, the "user" detail that of a whole team.
   getManagerMissionDetail: get<PartyMission, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
   getManagerUserMissionDetail: get<PartyMission, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
+  getCurrentUserMissionLeaderboard: getList<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry>(
+    '/api/Users/Current/Missions/{missionId}/Leaderboard',
+    'includeEmptyRanks~=includeEmptyRank',
+  ),
+  getCurrentUserMissionNodeLeaderboard: telling(
+    orEmpty(
+      getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
+        '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
+        'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
+      ),
+    ),
+    'sales',
+  ),
+  getMissionNodeLeaderboard: getList<OneNode & { partyUId?: string | null }, LeaderboardEntry>(
+    '/api/Missions/{missionId}/NodeLeaderboard',
+    'missionNodeId!=nodeId partyUId',
+  ),
+  getCurrentUserMissionOrganizationNodeLeaderboard: getList<OneNode, LeaderboardEntry>(
+    '/api/Users/Current/Missions/{missionId}/OrganizationNodeLeaderboard',
+    'missionNodeId!=nodeId',
+  ),
+  getCurrentUserMissionTaskLeaderboard: getList<OneTask, LeaderboardEntry>(
+    '/api/Users/Current/Missions/{missionId}/TaskLeaderboard',
+    'missionNodeId!=nodeId missionTaskId!=taskId',
+  ),
+
+  // Offered, but used by no page yet.
+  getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
+  getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
+  getTeamMissionParam: getIfAny<{ teamUId: string; referenceKey: string }, Mission>(
+    '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
+    'expand:Nodes',
+  ),
+  getCurrentUserHomeMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
   getManagerSubUserMissionDetail: get<{ teamId: string; missionId: Id; id: string }, Mission>(
     '/api/Teams/{teamId}/Missions/{missionId}/Users/{id}',
   ),
@@ -121,36 +147,10 @@ export const api = {
     '/api/Users/{partyUId}/Missions/{missionId}/TaskTrends',
     'missionNodeId periodCount periodType',
   ),
-
-  getCurrentUserMissionLeaderboard: getList<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry>(
-    '/api/Users/Current/Missions/{missionId}/Leaderboard',
-    'includeEmptyRanks~=includeEmptyRank',
-  ),
   getMissionLeaderboard: getList<Id, LeaderboardEntry>('/api/Missions/{}/Leaderboard'),
-  getCurrentUserMissionNodeLeaderboard: telling(
-    orEmpty(
-      getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
-        '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
-        'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
-      ),
-    ),
-    'sales',
-  ),
-  getMissionNodeLeaderboard: getList<OneNode & { partyUId?: string | null }, LeaderboardEntry>(
-    '/api/Missions/{missionId}/NodeLeaderboard',
-    'missionNodeId!=nodeId partyUId',
-  ),
   getMissionTeamNodeLeaderboard: getList<OneNode & { partyUId: string; teamUId: string }, LeaderboardEntry>(
     '/api/Teams/{teamUId}/Missions/{missionId}/NodeLeaderboard',
     'missionNodeId!=nodeId managedPartyUId!=partyUId',
-  ),
-  getCurrentUserMissionOrganizationNodeLeaderboard: getList<OneNode, LeaderboardEntry>(
-    '/api/Users/Current/Missions/{missionId}/OrganizationNodeLeaderboard',
-    'missionNodeId!=nodeId',
-  ),
-  getCurrentUserMissionTaskLeaderboard: getList<OneTask, LeaderboardEntry>(
-    '/api/Users/Current/Missions/{missionId}/TaskLeaderboard',
-    'missionNodeId!=nodeId missionTaskId!=taskId',
   ),
   getMissionTaskLeaderboard: getList<OneTask, LeaderboardEntry>(
     '/api/Missions/{missionId}/TaskLeaderboard',
@@ -182,58 +182,61 @@ const withActiveUser = {
 const domain = defineDomain(
   'MYMECHANIC',
   {
-    loadMissionGroups: api.getMissionGroups,
-    loadMissionBehaviours: api.getMissionBehaviours,
     loadUserMissions: api.getUserMissions,
     loadUserMissionGroups: api.getUserMissionGroups,
     loadCurrentUserMissions: api.getCurrentUserMissions,
-    loadCurrentUserAchievements: api.getCurrentUserAchievements,
     loadCurrentUserViewMissions: api.getCurrentUserViewMissions,
     loadMissionsExpandParam: api.getCurrentUserMissionsExpandParam,
     loadUserMissionsExpandParam: api.getUserMissionsExpandParam,
     loadTeamMissionsExpandParam: api.getTeamMissionsExpandParam,
-    loadMissionInfo: api.getCurrentUserMissionDetail,
     loadMissionParam: api.getCurrentUserMissionParam,
     loadMissionExpandParam: api.getCurrentUserMissionExpandParam,
     loadUserMissionParam: api.getUserMissionParam,
-    loadTeamMissionParam: api.getTeamMissionParam,
     loadMissionMultipleParams: api.getCurrentUserMissionMultipleParams,
-    loadCurrentUserBusinessGoals: () => of(businessGoalPeriods),
-
     loadCurrentUserMissionDetail: api.getCurrentUserMissionDetail,
-    loadCurrentUserHomeMissionDetail: api.getCurrentUserHomeMissionDetail,
-    loadCurrentUserTaskTrends: api.getCurrentUserTaskTrends,
-    loadCurrentManagerUserTaskTrends: api.getCurrentManagerUserTaskTrends,
     loadCurrentManagerUserMissions: api.getCurrentManagerUserMissions,
     loadCurrentManagerTeamMissionDetail: api.getManagerMissionDetail,
     loadCurrentManagerUserMissionDetail: departs(api.getManagerUserMissionDetail, withActiveUser),
     loadCurrentManagerTeamMissionDetailWithUser: departs(api.getManagerMissionDetail, withActiveUser),
-    loadCurrentManagerSubUserMissionDetail: departs(api.getManagerSubUserMissionDetail, withActiveUser),
-    loadMissionRelationParties: api.getMissionRelationParties,
     loadCurrentUserMissionLeaderboard: api.getCurrentUserMissionLeaderboard,
     loadCurrentUserMissionNodeLeaderboard: api.getCurrentUserMissionNodeLeaderboard,
     loadCurrentUserMissionOrganizationNodeLeaderboard: api.getCurrentUserMissionOrganizationNodeLeaderboard,
+    loadMissionNodeLeaderboard: api.getMissionNodeLeaderboard,
+
+    // Offered, but used by no page yet.
+    loadMissionGroups: api.getMissionGroups,
+    loadMissionBehaviours: api.getMissionBehaviours,
+    loadCurrentUserAchievements: api.getCurrentUserAchievements,
+    loadMissionInfo: api.getCurrentUserMissionDetail,
+    loadTeamMissionParam: api.getTeamMissionParam,
+    loadCurrentUserBusinessGoals: () => of(businessGoalPeriods),
+    loadCurrentUserHomeMissionDetail: api.getCurrentUserHomeMissionDetail,
+    loadCurrentUserTaskTrends: api.getCurrentUserTaskTrends,
+    loadCurrentManagerUserTaskTrends: api.getCurrentManagerUserTaskTrends,
+    loadCurrentManagerSubUserMissionDetail: departs(api.getManagerSubUserMissionDetail, withActiveUser),
+    loadMissionRelationParties: api.getMissionRelationParties,
     loadCurrentUserMissionTaskLeaderboard: uncalled<OneTask, LeaderboardEntry[]>(),
     loadMissionLeaderboard: api.getMissionLeaderboard,
-    loadMissionNodeLeaderboard: api.getMissionNodeLeaderboard,
     loadMissionTeamNodeLeaderboard: api.getMissionTeamNodeLeaderboard,
     loadMissionTaskLeaderboard: uncalled<OneTask, LeaderboardEntry[]>(),
   },
   {
     setActiveMissionGroupId: value<Id | null>(),
-    setActiveHomeMissionId: value<Id | null>(),
     setActiveMissionNodeId: value<Id | null>(),
     setActiveMissionTaskId: value<Id | null>(),
     setActiveMissionPartitionId: value<Id | null>(),
-    setActiveMission: value<Mission | null>(),
     setActiveMissionStatuses: value<string | null>(),
+    setActiveMissionId: value<Id | null>(),
+    setActivePerformanceMissionId: value<Id | null>(),
+    setMissionParam: value<Mission | null>(),
+
+    // Offered, but used by no page yet.
+    setActiveHomeMissionId: value<Id | null>(),
+    setActiveMission: value<Mission | null>(),
     setIsTeamLeaderboard: value<boolean>(),
     setTeamPartyUIdLeaderboard: value<string | null>(),
     setCurrentUserMissions: value<GroupedPageEntry<Mission>[]>(),
-    setActiveMissionId: value<Id | null>(),
     setMissionList: value<unknown>(),
-    setActivePerformanceMissionId: value<Id | null>(),
-    setMissionParam: value<Mission | null>(),
     setActiveRelationPartyUId: value<string | null>(),
   },
   {
@@ -259,13 +262,9 @@ export const slices = {
   missionGroups: slice<MissionGroup[] | null>(null, a.loadMissionGroups),
   userMissionGroups: slice<MissionGroup[] | null>(null, a.loadUserMissionGroups),
   activeMissionGroupId: slice<Id | null>(0, a.setActiveMissionGroupId),
-  activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
   activePerformanceMissionId: slice<Id | null>('', a.setActivePerformanceMissionId),
   activeMission: slice<Mission | null>(null, a.setActiveMission),
-  missionBehaviours: slice<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
   activeMissionStatuses: slice<string | null>('CON', a.setActiveMissionStatuses),
-  isTeamLeaderboard: slice(false, a.setIsTeamLeaderboard),
-  activeTeamPartyUId: slice<string | null>(null, a.setTeamPartyUIdLeaderboard),
   userMissions: slice<MissionPages>(
     [],
     onEach(
@@ -278,22 +277,6 @@ export const slices = {
       a.loadMissionGroups,
     ),
     a.setCurrentUserMissions,
-  ),
-  userMissionsWithGroups: slice<MissionPages>(
-    [],
-    onEach(
-      handle_successMissions,
-      a.loadCurrentUserMissions,
-      a.loadUserMissions,
-      a.loadCurrentManagerUserMissions,
-      a.loadUserMissionGroups,
-    ),
-  ),
-  missionPageInfo: slice<PagedResult<Mission> | null>(
-    null,
-    a.loadCurrentUserMissions,
-    a.loadUserMissions,
-    a.loadCurrentManagerUserMissions,
   ),
   activeMissionId: slice<Id | null>('', a.setActiveMissionId),
   activeMissionNodeId: slice<Id | null>('', a.setActiveMissionNodeId),
@@ -313,10 +296,7 @@ export const slices = {
     a.loadUserMissionsExpandParam,
     a.loadTeamMissionsExpandParam,
   ),
-  multipleParamsMission: slice<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
   missionInfo: slice<Mission | null>(null, a.loadMissionInfo),
-  userBusinessGoals: slice<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
-
   userMissionDetail: slice<Mission | null>(
     null,
     a.loadCurrentUserMissionDetail,
@@ -325,11 +305,6 @@ export const slices = {
     a.loadCurrentManagerTeamMissionDetailWithUser,
     a.loadCurrentManagerSubUserMissionDetail,
   ),
-  userHomeMissionDetail: slice<Mission | null>(null, a.loadCurrentUserHomeMissionDetail),
-  taskTrends: slice<unknown>(null, a.loadCurrentManagerUserTaskTrends, a.loadCurrentUserTaskTrends),
-  missionRelationParties: slice<unknown>(null, a.loadMissionRelationParties),
-  activeRelationPartyUId: slice<string | null>(null, a.setActiveRelationPartyUId),
-  missionTeamLeaderboard: slice<Leaderboard>(null, a.loadMissionTeamNodeLeaderboard),
   /** Whichever leaderboard of a mission, a level or a team arrived last. */
   missionLeaderboards: slice<Leaderboard>(
     [],
@@ -344,7 +319,36 @@ export const slices = {
     a.loadMissionNodeLeaderboard,
     a.loadCurrentUserMissionOrganizationNodeLeaderboard,
   ),
-  missionLeaderboard: slice<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
   missionNodeLeaderboard: slice<Leaderboard>([], a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard),
+
+  // Offered, but used by no page yet.
+  activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
+  missionBehaviours: slice<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
+  isTeamLeaderboard: slice(false, a.setIsTeamLeaderboard),
+  activeTeamPartyUId: slice<string | null>(null, a.setTeamPartyUIdLeaderboard),
+  userMissionsWithGroups: slice<MissionPages>(
+    [],
+    onEach(
+      handle_successMissions,
+      a.loadCurrentUserMissions,
+      a.loadUserMissions,
+      a.loadCurrentManagerUserMissions,
+      a.loadUserMissionGroups,
+    ),
+  ),
+  missionPageInfo: slice<PagedResult<Mission> | null>(
+    null,
+    a.loadCurrentUserMissions,
+    a.loadUserMissions,
+    a.loadCurrentManagerUserMissions,
+  ),
+  multipleParamsMission: slice<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
+  userBusinessGoals: slice<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
+  userHomeMissionDetail: slice<Mission | null>(null, a.loadCurrentUserHomeMissionDetail),
+  taskTrends: slice<unknown>(null, a.loadCurrentManagerUserTaskTrends, a.loadCurrentUserTaskTrends),
+  missionRelationParties: slice<unknown>(null, a.loadMissionRelationParties),
+  activeRelationPartyUId: slice<string | null>(null, a.setActiveRelationPartyUId),
+  missionTeamLeaderboard: slice<Leaderboard>(null, a.loadMissionTeamNodeLeaderboard),
+  missionLeaderboard: slice<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
   missionTaskLeaderboard: slice<Leaderboard>(null, a.loadMissionTaskLeaderboard),
 };

@@ -96,8 +96,6 @@ export const api = {
     '/api/RewardGroups/Store',
     'includeInvisible~=IncludeInvisible rewardUTypes=RewardUTypes',
   ),
-  getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
-
   getCurrentUserRewards: telling(
     getPage<RewardsQuery | void, UserReward>('/api/Users/Current/Rewards', rewards),
     'goods',
@@ -113,7 +111,6 @@ export const api = {
       `${pages} query=Query rewardUType=RewardUType`,
     ),
   ),
-
   getCurrentLastUserBadges: fromFirstPage(getPage<Paging | void, UserReward>('/api/Users/Current/Badges/Last', latest)),
   getUserLastBadges: fromFirstPage(getPage<Paging & Teammate, UserReward>('/api/Users/{UserUId}/Badges/Last', latest)),
   getTeammateLastUserBadges: getPage<Teammate, UserReward>(
@@ -124,8 +121,6 @@ export const api = {
     Omit<RewardsQuery, 'RewardUType'> & Teammate & { IncludeExpired?: boolean; RelationPartyUType?: string },
     UserReward
   >('/api/Teammates/{UserUId}/Badges', teammateBadges),
-  getPartyBadges: getPage<RewardsQuery & Teammate, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
-  getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
   getCurrentUserPeriodBadgesByGroup: getList<GroupInPeriod, PeriodBadges>(
     '/api/Users/Current/Badges/Periodical',
     groupInPeriod,
@@ -138,26 +133,13 @@ export const api = {
     '/api/Teammates/{UserUId}/Badges/Periodical',
     groupInPeriod,
   ),
-  getUserBadgesByGroup: getList<Teammate & { GroupId: Id }, PeriodBadges>(
-    '/api/GetUserBadgesByGroup/{UserUId}',
-    'groupId!=GroupId',
-  ),
-
   useRequestUserReward: changing(patch<UsageRequest, Result>('/api/Rewards/UsageRequest', whole), 'goods'),
   changeUserRewardRequest: changing(patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', whole), 'goods'),
-  confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', whole),
-  cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', whole),
-  getBadgeUsageRequest: usageRequests('Badges'),
-  getGoodsUsageRequest: usageRequests('Goods'),
-  getCurrentUserBadgeRequests: getList<void, UserReward>('/api/Users/Current/Badges/UsageRequest'),
-  getCurrentUserGoodsRequests: getList<void, UserReward>('/api/Users/Current/Goods/UsageRequest'),
-
   /** The key is "SegmentInfo" for the level shown beside a name. */
   getCurrentUserRewardLevelParam: get<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
   getTeammatesRewardLevelParam: get<{ userUId: string; referenceKey: string }, RewardLevel>(
     '/api/Teammates/{userUId}/Rewards/Level/Param/{referenceKey}',
   ),
-
   getUserGoodsByGroup: telling(
     orCurrentUser(getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Goods', groupOfGoods)),
     'goods',
@@ -184,6 +166,21 @@ export const api = {
     const isList = !!groupIds && groupIds.length > 1;
     return store(isList ? { ...filters, groupIds } : { ...filters, groupId: groupIds?.[0] ?? groupId });
   }),
+
+  // Offered, but used by no page yet.
+  getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
+  getPartyBadges: getPage<RewardsQuery & Teammate, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
+  getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
+  getUserBadgesByGroup: getList<Teammate & { GroupId: Id }, PeriodBadges>(
+    '/api/GetUserBadgesByGroup/{UserUId}',
+    'groupId!=GroupId',
+  ),
+  confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', whole),
+  cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', whole),
+  getBadgeUsageRequest: usageRequests('Badges'),
+  getGoodsUsageRequest: usageRequests('Goods'),
+  getCurrentUserBadgeRequests: getList<void, UserReward>('/api/Users/Current/Badges/UsageRequest'),
+  getCurrentUserGoodsRequests: getList<void, UserReward>('/api/Users/Current/Goods/UsageRequest'),
   getCurrentUserFavoriteRewards: getPage<(Paging & { type: string; groupId?: Id }) | void, RewardDefinition>(
     '/api/Users/Current/Rewards/Favourite',
     `? rewardUType!=type rewardGroupId=groupId ${pages}`,
@@ -191,7 +188,6 @@ export const api = {
   getUserCommissionsByGroup: orCurrentUser(
     getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Commission', groupOfGoods),
   ),
-
   getUserRewardScores: get<Id, unknown>('/api/Users/Current/UserReward/{}/Scores'),
   getUserRewardPeriodScores: get<{ reward: Id; user: string; periodValue: Id }, unknown>(
     '/api/Users/{user}/Rewards/{reward}/Scores',
@@ -219,41 +215,42 @@ const domain = defineDomain(
     loadBadgeGroups: api.getBadgeGroups,
     loadGoodsGroups: departs(api.getGoodsGroups, choosingFirst('setActiveGoodsGroupId')),
     loadStoreGroups: departs(api.getStoreGroups, choosingFirst('setActiveGoodsGroupId')),
-    loadCommissionGroups: departs(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
     loadCurrentUserRewards: api.getCurrentUserRewards,
     loadCurrentUserRewardsByRewardUId: api.getCurrentUserRewardsByRewardUId,
     savePurchaseGoods: api.savePurchaseGoods,
-    loadUserInventory: api.getUserInventory,
-    loadCurrentUserInventory: api.getUserInventory,
     loadCurrentLastUserBadges: api.getCurrentLastUserBadges,
     loadLastUserBadges: api.getUserLastBadges,
     loadTeammateLastUserBadges: api.getTeammateLastUserBadges,
     loadTeammateUserBadges: api.getTeammateUserBadges,
-    loadPartyBadges: api.getPartyBadges,
-    loadPartyRemainingBalance: api.getPartyRemainingBalance,
     loadCurrentUserPeriodBadgesByGroup: api.getCurrentUserPeriodBadgesByGroup,
     loadUserPeriodBadgesByGroup: api.getUserPeriodBadgesByGroup,
     loadTeammatesUserPeriodBadgesByGroup: api.getTeammatesUserPeriodBadgesByGroup,
+    useRequestUserReward: api.useRequestUserReward,
+    changeUserRewardRequest: api.changeUserRewardRequest,
+    loadCurrentUserRewardLevelParam: api.getCurrentUserRewardLevelParam,
+    loadCurrentUserGoods: api.getUserGoodsByGroup,
+    loadCurrentUserGoodsLast: api.getCurrentLastUserGoods,
+    loadUserGoodsLast: api.getUserLastGoods,
+    loadGoodsStore: api.getGoodsStore,
+
+    // Offered, but used by no page yet.
+    loadCommissionGroups: departs(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
+    loadUserInventory: api.getUserInventory,
+    loadCurrentUserInventory: api.getUserInventory,
+    loadPartyBadges: api.getPartyBadges,
+    loadPartyRemainingBalance: api.getPartyRemainingBalance,
     loadUserBadgesByGroup: api.getUserBadgesByGroup,
     loadCurrentUserBadgesByGroup: uncalled<Id, PeriodBadges[]>(),
     loadCurrentLastUserBadgesByGroup: uncalled<unknown, PeriodBadges[]>(),
     loadLastUserBadgesByGroup: uncalled<unknown, PeriodBadges[]>(),
-
-    useRequestUserReward: api.useRequestUserReward,
-    changeUserRewardRequest: api.changeUserRewardRequest,
     confirmUserRewardRequest: api.confirmUserRewardRequest,
     cancelUserRewardRequest: api.cancelUserRewardRequest,
     loadBadgeUsageRequests: api.getBadgeUsageRequest,
     loadCurrentUserBadgeRequests: api.getCurrentUserBadgeRequests,
     loadGoodsUsageRequests: api.getGoodsUsageRequest,
     loadCurrentUserGoodsRequests: api.getCurrentUserGoodsRequests,
-    loadCurrentUserRewardLevelParam: api.getCurrentUserRewardLevelParam,
     loadTeammateUserRewardLevelParam: api.getTeammatesRewardLevelParam,
-    loadCurrentUserGoods: api.getUserGoodsByGroup,
     loadUserGoods: api.getUserGoodsByGroup,
-    loadCurrentUserGoodsLast: api.getCurrentLastUserGoods,
-    loadUserGoodsLast: api.getUserLastGoods,
-    loadGoodsStore: api.getGoodsStore,
     loadCurrentUserFavouriteRewards: api.getCurrentUserFavoriteRewards,
     loadCurrentUserComissions: api.getUserCommissionsByGroup,
   },
@@ -261,11 +258,13 @@ const domain = defineDomain(
     setActiveRewardGroupId: value<Id | null>(),
     setActiveBadgeGroupId: value<Id | null>(),
     setActiveGoodsGroupId: value<Id | null>(),
-    setActiveGoodsGroupIds: value<Id[]>(),
-    setActiveCommissionGroupId: value<Id | null>(),
     setActiveRewardUId: value<string | null>(),
     setActiveRewardUType: value<string | null>(),
     setActiveUserGoodsStatus: value<string | null>(),
+
+    // Offered, but used by no page yet.
+    setActiveGoodsGroupIds: value<Id[]>(),
+    setActiveCommissionGroupId: value<Id | null>(),
     setActiveUserCommissionStatus: value<string | null>(),
   },
   {
@@ -300,19 +299,11 @@ export const slices = {
   rewardGroups: slice<Groups>(null, a.loadRewardGroups),
   badgeGroups: slice<Groups>(null, a.loadBadgeGroups),
   goodsGroups: slice<Groups>(null, on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
-  commissionGroups: slice<Groups>(null, a.loadCommissionGroups),
-  activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
   activeBadgeGroupId: slice<Id | null>(null, a.setActiveBadgeGroupId),
   activeGoodsGroupId: slice<Id | null>(null, a.setActiveGoodsGroupId),
-  activeGoodsGroupIds: slice<Id[] | null>([], a.setActiveGoodsGroupIds),
-  activeCommissionGroupId: slice<Id | null>(null, a.setActiveCommissionGroupId),
   activeRewardUId: slice<string | null>(null, a.setActiveRewardUId),
   activeRewardUType: slice<string | null>(null, a.setActiveRewardUType),
-
   userRewards: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewards, a.loadTeammateUserBadges)),
-  partyRewardList: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewardsByRewardUId)),
-  partyBadges: slice<Page>(null, on(handle_successPaged, a.loadPartyBadges)),
-  userInventory: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserInventory, a.loadUserInventory)),
   lastUserBadges: slice<List>(
     null,
     on(
@@ -332,25 +323,33 @@ export const slices = {
     a.loadUserBadgesByGroup,
     a.loadTeammatesUserPeriodBadgesByGroup,
   ),
-  lastUserBadgesByGroup: slice<PeriodBadges[] | null>(
-    [],
-    a.loadCurrentLastUserBadgesByGroup,
-    a.loadLastUserBadgesByGroup,
-  ),
-
   userRewardLevel: slice<RewardLevel | null>(null, a.loadCurrentUserRewardLevelParam),
-  teammateRewardLevel: slice<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
   activeGoodsStatus: slice<string | null>(null, a.setActiveUserGoodsStatus),
-  activeCommissionStatus: slice<string | null>(null, a.setActiveUserCommissionStatus),
   lastUserGoods: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
-  /** The page that arrived last; it tells whether more follow. */
-  lastUserGoodsPage: slice<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
   userGoodsList: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoods)),
   userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
     [],
     onEach(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
   ),
   storeGoods: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
+
+  // Offered, but used by no page yet.
+  commissionGroups: slice<Groups>(null, a.loadCommissionGroups),
+  activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
+  activeGoodsGroupIds: slice<Id[] | null>([], a.setActiveGoodsGroupIds),
+  activeCommissionGroupId: slice<Id | null>(null, a.setActiveCommissionGroupId),
+  partyRewardList: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewardsByRewardUId)),
+  partyBadges: slice<Page>(null, on(handle_successPaged, a.loadPartyBadges)),
+  userInventory: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserInventory, a.loadUserInventory)),
+  lastUserBadgesByGroup: slice<PeriodBadges[] | null>(
+    [],
+    a.loadCurrentLastUserBadgesByGroup,
+    a.loadLastUserBadgesByGroup,
+  ),
+  teammateRewardLevel: slice<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
+  activeCommissionStatus: slice<string | null>(null, a.setActiveUserCommissionStatus),
+  /** The page that arrived last; it tells whether more follow. */
+  lastUserGoodsPage: slice<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
   favoriteRewards: slice<PagedResult<RewardDefinition> | null>(
     null,
     on(handle_successPaged, a.loadCurrentUserFavouriteRewards),

@@ -122,7 +122,6 @@ export const api = {
     '/api/Users/{UserUId}/Missions/Aggregated',
     missionTotals,
   ),
-
   getCurrentUserRewardTransaction: getPage<HistoryQuery, RewardTransaction>(
     '/api/Users/Current/Rewards/Scores',
     rewardScores,
@@ -172,14 +171,12 @@ export const api = {
       `${periodPage} resultCode=ResultCode`,
     ),
   ),
-
   getCurrentRemainingUserBalanceInfos: telling(
     getList<void, ScoreInfo>('/api/Users/Current/RemainingBalance'),
     'balance',
   ),
   getTeammateRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Teammates/{UserUId}/RemainingBalance'),
   getRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/RemainingBalance'),
-  getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
   getCurrentEarnedUserBalanceInfos: getList<boolean | void, ScoreInfo>(
     '/api/Users/Current/EarnedBalance',
     'includeUndefined={}',
@@ -207,6 +204,9 @@ export const api = {
   ),
   getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', whole),
+
+  // Offered, but used by no page yet.
+  getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
 };
 
 export const { consts, actions, epics } = defineDomain(
@@ -218,8 +218,6 @@ export const { consts, actions, epics } = defineDomain(
     loadUserAggregatedOrderTransaction: api.getUserAggregatedOrderTransaction,
     loadAggregatedRewards: api.getAggregatedRewards,
     loadUserAggregatedRewards: api.getUserAggregatedRewards,
-    loadRewardsAggregated: api.getRewardsAggregated,
-    loadUserRewardsAggregated: api.getUserRewardsAggregated,
     loadGoodsAggregated: api.getRewardsAggregated,
     loadUserGoodsAggregated: api.getUserRewardsAggregated,
     loadAggregatedMissions: api.getAggregatedMissions,
@@ -237,12 +235,9 @@ export const { consts, actions, epics } = defineDomain(
     loadUserScoreTransactions: api.getUserScoreTransaction,
     loadCurrentUserOrderTransactions: api.getCurrentUserOrderTransactions,
     loadCurrentUserFundrixTransactions: api.getCurrentUserFundrixTransactions,
-    loadUserFundrixTransactions: uncalled<OrdersQuery, PagedResult<OrderTransaction>>(),
-
     loadCurrentRemainingUserBalanceInfos: api.getCurrentRemainingUserBalanceInfos,
     loadTeammateRemainingUserBalanceInfos: api.getTeammateRemainingUserBalanceInfos,
     loadRemainingUserBalanceInfos: api.getRemainingUserBalanceInfos,
-    LoadCompaniesRemainingBalance: api.getCompaniesRemainingBalance,
     loadCurrentEarnedUserBalanceInfos: api.getCurrentEarnedUserBalanceInfos,
     loadEarnedUserBalanceInfos: api.getEarnedUserBalanceInfos,
     loadTeamLeaderboard: api.getTeamLeaderboard,
@@ -252,11 +247,19 @@ export const { consts, actions, epics } = defineDomain(
     loadCurrentUserScoreTypeLeaderboard: api.getCurrentUserScoreTypeLeaderboard,
     LoadCurrentUserFundrixCard: api.getCurrentUserFundrixCard,
     saveFundrixUserCard: api.saveFundrixUsercard,
+
+    // Offered, but used by no page yet.
+    loadRewardsAggregated: api.getRewardsAggregated,
+    loadUserRewardsAggregated: api.getUserRewardsAggregated,
+    loadUserFundrixTransactions: uncalled<OrdersQuery, PagedResult<OrderTransaction>>(),
+    LoadCompaniesRemainingBalance: api.getCompaniesRemainingBalance,
   },
   {
+    setActiveTrendIndex: value<number>(),
+
+    // Offered, but used by no page yet.
     setPageNumber: value<number | null>(),
     setPageSize: value<number | null>(),
-    setActiveTrendIndex: value<number>(),
     setActiveTrend: value<boolean>(),
     setScoreTrendActive: value<boolean>(),
     setActiveParamScoreId: value<Id | null>(),
@@ -313,7 +316,6 @@ export const slices = {
   ),
   aggregatedGoods: slice<RewardAggregate[] | null>(null, a.loadGoodsAggregated, a.loadUserGoodsAggregated),
   aggregatedMissions: slice<MissionAggregate[] | null>(null, a.loadAggregatedMissions, a.loadUserAggregatedMissions),
-
   // Only the lists of rewards, scores and activities grow page by page; the others hold the page that came last.
   userRewardTransactions: slice<Page<RewardTransaction>>(
     null,
@@ -348,29 +350,30 @@ export const slices = {
     a.loadCurrentUserFundrixTransactions,
     a.loadUserFundrixTransactions,
   ),
-  pageNumber: slice<number | null>(null, a.setPageNumber),
-  pageSize: slice<number | null>(null, a.setPageSize),
-
   remainingUserBalanceInfos: slice<Balances>(
     null,
     a.loadCurrentRemainingUserBalanceInfos,
     a.loadTeammateRemainingUserBalanceInfos,
     a.loadRemainingUserBalanceInfos,
   ),
+  earnedUserBalanceInfos: slice<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
+  /** The chosen point of the trend that is shown; -1 for none. */
+  activeTrendIndex: slice<number | null>(0, a.setActiveTrendIndex),
+  paramScores: slice<Balances>(null, a.loadCurrentUserParamScores),
+  currentUserFundrixCard: slice<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
+
+  // Offered, but used by no page yet.
+  pageNumber: slice<number | null>(null, a.setPageNumber),
+  pageSize: slice<number | null>(null, a.setPageSize),
   companiesRemainingBalance: slice<Balances>(
     null,
     a.LoadCompaniesRemainingBalance,
     rewardActions.loadPartyRemainingBalance,
   ),
-  earnedUserBalanceInfos: slice<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
   teamLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
-  /** The chosen point of the trend that is shown; -1 for none. */
-  activeTrendIndex: slice<number | null>(0, a.setActiveTrendIndex),
   activeTrend: slice<boolean | null>(true, a.setActiveTrend),
   activeUnitScore: slice<boolean | null>(false, a.setScoreTrendActive),
-  paramScores: slice<Balances>(null, a.loadCurrentUserParamScores),
   activeParamScoreId: slice<Id | null>(null, a.setActiveParamScoreId),
   minValue: slice<number | null>(null, a.setMinValue),
   maxValue: slice<number | null>(null, a.setMaxValue),
-  currentUserFundrixCard: slice<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
 };

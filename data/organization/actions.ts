@@ -20,12 +20,17 @@ const domain = defineDomain(
     loadTeammateUser: api.getTeammateUser,
     loadCurrentUserRoles: api.getCurrentUserRoles,
     loadParty: api.getParty,
-    loadPartiesExistence: api.getPartiesExistence,
     loadCurrentUserTeams: api.getCurrentUserTeams,
     loadTeamMembers: api.getTeamMembers,
+    loadTeamMates: api.getTeamMates,
+    changeCurrentUserImage: departs(api.changeCurrentUserImage, { after: showNewPicture }),
+    changeUserFields: api.changeUserFields,
+    signoutUser: api.signoutUser,
+
+    // Offered, but used by no page yet.
+    loadPartiesExistence: api.getPartiesExistence,
     loadSearchTeamMembers: uncalled<unknown, Party[]>(),
     loadCurrentUserTeamMates: api.getCurrentUserTeamMates,
-    loadTeamMates: api.getTeamMates,
     loadUserGroups: api.getUserGroups,
     saveUserGroup: api.saveUserGroupParty,
     loadTaxonomies: api.getTaxonomies,
@@ -39,12 +44,9 @@ const domain = defineDomain(
     loadCustomTaxonomyFields: api.getCustomTaxonomyFields,
     saveCustomTaxonomyFields: api.saveTaxonomyFieldValues,
     loadCutomTaxonomyMembers: api.getCustomTaxonomyMembers,
-    changeCurrentUserImage: departs(api.changeCurrentUserImage, { after: showNewPicture }),
-    changeUserFields: api.changeUserFields,
     saveUserInfo: api.saveUserInfo,
     changeUserAccountPassword: api.changeCurrentUserPassword,
     revokeCurrentUser: api.revokeUser,
-    signoutUser: api.signoutUser,
     loadFriends: api.getFriends,
     loadUserFollowers: api.getUserFollowers,
     loadUserFriendInfo: api.getUserFriend,
@@ -54,6 +56,8 @@ const domain = defineDomain(
   {
     setActiveUser: value<User | null>(),
     setActiveUserUId: value<string | null>(),
+
+    // Offered, but used by no page yet.
     setActiveParty: value<Party | null>(),
     setActiveManagerMode: value<boolean>(),
     setCurrentUserTeams: value<Party[] | null>(),

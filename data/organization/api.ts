@@ -32,26 +32,30 @@ export const myOrganizationApi = {
   ),
   getCurrentUserRoles: getList<void, UserRole>('/api/Users/Current/Roles'),
   getParty: get<string, Party>('/api/Parties/{}'),
-  getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
   /** Who leads a user, or whom a team stands for. */
   getOrganizationManager: (payload: ManagerQuery): Observable<User> =>
     manager(payload.PartyUType === 'USR' ? payload : { ...payload, Expand: undefined }),
-  changePartyInfo: patch<unknown, unknown>('/api/Parties', whole),
-
   getCurrentUserTeams: getList<void, Party>('/api/Teams'),
   getTeamMembers: getList<Expanded & { ManagedPartyUId: string }, Party>(
     '/api/Teams/{ManagedPartyUId}/Members',
     'expand=Expand',
   ),
-  getCurrentUserTeamMates: get<(Expanded & { partyUType?: string }) | void, unknown>(
-    '/api/Teammates',
-    'relationPartyUType=partyUType expand=Expand',
-  ),
   getTeamMates: getPage<TeamMatesQuery | void, User>(
     '/api/Users/Current/Teammates',
     'relationPartyUType=partyUType expand=Expand PageNumber PageSize Query',
   ),
+  /** The id of an uploaded picture, or null to go without one. */
+  changeCurrentUserImage: around(changeImage, (imageId: string | null) => changeImage(imageId ?? 'null')),
+  changeUserFields: changing(post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole), 'profile'),
+  signoutUser: patch<void, unknown>('/api/Signout/User'),
 
+  // Offered, but used by no page yet.
+  getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
+  changePartyInfo: patch<unknown, unknown>('/api/Parties', whole),
+  getCurrentUserTeamMates: get<(Expanded & { partyUType?: string }) | void, unknown>(
+    '/api/Teammates',
+    'relationPartyUType=partyUType expand=Expand',
+  ),
   getUserGroups: getPage<PageQuery | void, Party>(
     '/api/Users/Current/Groups',
     'query=Query pageNumber=PageNumber pageSize=PageSize',
@@ -92,15 +96,9 @@ export const myOrganizationApi = {
     '/api/Taxonomies/Members',
     'partyCode=PartyCode expand pageNumber~=PageNumber pageSize=PageSize query=Query',
   ),
-
-  /** The id of an uploaded picture, or null to go without one. */
-  changeCurrentUserImage: around(changeImage, (imageId: string | null) => changeImage(imageId ?? 'null')),
-  changeUserFields: changing(post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole), 'profile'),
   saveUserInfo: post<unknown, unknown>('/api/Users/Current', whole),
   changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', whole),
   revokeUser: post<void, unknown>('/api/Users/Current/Revoke', nothing),
-  signoutUser: patch<void, unknown>('/api/Signout/User'),
-
   getFriends: reading((payload: FriendsQuery | null | void) =>
     friends(payload ? { ...payload, PageNumber: payload.PageNumber || 1 } : undefined),
   ),

@@ -18,7 +18,6 @@ function keepDetails(state: User | null, { payload }: ActionRecord<User | null>)
 }
 
 export const myOrganizationReducer = {
-  passwordModalStatus: slice<boolean>(false, a.setAcountPasswordModal),
   user: slice<User | null>(null, onEach(keepDetails, a.loadCurrentUser)),
   userFields: slice<UserFieldValue[] | null>(
     null,
@@ -27,18 +26,23 @@ export const myOrganizationReducer = {
       a.loadCurrentUserFields,
     ),
   ),
-  userRoles: slice<UserRole[] | null>(null, a.loadCurrentUserRoles),
   teams: slice<Party[] | null>(null, a.loadCurrentUserTeams, a.setCurrentUserTeams),
-  activeManagerMode: slice<boolean>(false, a.setActiveManagerMode),
-  activeTeamUId: slice<string | null>(null, a.setActiveTeamUId),
   activeUser: slice<User | null>(null, a.setActiveUser, a.loadUser, a.loadTeammateUser),
   activeUserUId: slice<string | null>('', a.setActiveUserUId),
   party: slice<Party | null>(null, a.loadParty),
-  partiesExistence: slice<unknown>(null, a.loadPartiesExistence),
   searchParties: slice<Party[] | null>(null, a.loadSearchTeamMembers),
   teamMembers: slice<Party[] | null>(null, a.loadTeamMembers, a.setTeamMembers),
-  teamMates: slice<unknown>(null, a.loadCurrentUserTeamMates),
   teamMatesUser: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadTeamMates)),
+  friends: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadFriends)),
+  followers: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadUserFollowers)),
+
+  // Offered, but used by no page yet.
+  passwordModalStatus: slice<boolean>(false, a.setAcountPasswordModal),
+  userRoles: slice<UserRole[] | null>(null, a.loadCurrentUserRoles),
+  activeManagerMode: slice<boolean>(false, a.setActiveManagerMode),
+  activeTeamUId: slice<string | null>(null, a.setActiveTeamUId),
+  partiesExistence: slice<unknown>(null, a.loadPartiesExistence),
+  teamMates: slice<unknown>(null, a.loadCurrentUserTeamMates),
   activeParty: slice<Party | null>(null, a.setActiveParty),
   allTaxonomies: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadTaxonomies)),
   taxonomies: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCurrentUserTaxonomies)),
@@ -46,8 +50,6 @@ export const myOrganizationReducer = {
   taxonomyParties: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCustomTaxonomyParties)),
   taxonomyFields: slice<unknown>(null, a.loadCustomTaxonomyFields),
   userGroups: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadUserGroups)),
-  friends: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadFriends)),
-  followers: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadUserFollowers)),
   userFriendInfo: slice<unknown>(null, a.loadUserFriendInfo),
   customTaxonomyMembers: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCutomTaxonomyMembers)),
 };

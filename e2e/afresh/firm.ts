@@ -69,6 +69,8 @@ export async function openFirm(): Promise<void> {
   // Each call is logged, and there are thousands.
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.spyOn(console, 'error').mockImplementation((...words) => void complaints.push(words.join(' ')));
+  // Pages keep this process busy for longer than a connection may be idle otherwise, and the next call would be cut off.
+  server.keepAliveTimeout = 0;
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   globalThis.fetch = fetchHere;
