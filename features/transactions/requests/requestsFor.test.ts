@@ -62,9 +62,9 @@ it.each<[string, Looking, string[]]>([
     ['LOADUSERREWARDTRANSACTIONS Type=GDS'],
   ],
   [
-    "a member's rewards of every kind",
+    "a member's rewards without what they have sold",
     { summaryType: Rewards, filter: null, userUId: 'u7' },
-    ['LOADUSERREWARDTRANSACTIONS'],
+    ['LOADUSERREWARDTRANSACTIONS Type=BDG'],
   ],
   [
     'uploads',

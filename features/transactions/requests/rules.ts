@@ -89,7 +89,7 @@ export const lists: Readonly<Record<SummaryType, readonly Rule[]>> = {
       own: a.loadCurrentUserRewardTransactions,
       member: a.loadUserRewardTransactions,
       payload: (view) => ({
-        Type: view.userUId ? view.row : view.tenant.winsGoods ? 'BDG,GDS' : 'BDG',
+        Type: (view.userUId && view.row) ?? (view.tenant.winsGoods ? 'BDG,GDS' : 'BDG'),
         ...scored(view),
       }),
       topic: 'rewards',
