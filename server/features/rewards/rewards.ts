@@ -1,3 +1,5 @@
+import { rootFor } from '#/config/roots';
+import { traitsOf } from '#/config/traits';
 import type {
   FormPrize,
   LeaderboardEntry,
@@ -35,8 +37,13 @@ export interface Rewards {
   stock: Map<string, number>;
 }
 
+/** What a firm's market sells: in the entry shell vouchers alone, unless the firm has goods of its own beside them. */
+const usualGoods = ({ key }: World) =>
+  rootFor(key) === 'E' && !traitsOf({ themeKey: key }).ownGoodsTab ? 'XPH' : 'GDS';
+
 export const rewardsOf = part((world): Rewards => {
   const chance = new Chance('rewards');
+  const bought = usualGoods(world);
   const holdings: Holding[] = [];
   for (const person of world.people.all) {
     if (isNew(person)) continue;
@@ -44,7 +51,7 @@ export const rewardsOf = part((world): Rewards => {
     const count = person.uid === 'u1' ? 19 : chance.between(2, 6);
     const first = chance.between(0, 9);
     for (let i = 0; i < count; i++) {
-      const type = i % 2 ? 'BDG' : 'GDS';
+      const type = i % 2 ? 'BDG' : bought;
       const isLikely = ({ price = 0, ...one }: RewardPlan) =>
         one.type === type && price <= 1000 && !one.level && one.groupId !== successGroup;
       // By turns, so that nobody has three alike in a row.
