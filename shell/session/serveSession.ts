@@ -24,8 +24,7 @@ function logScreen(route: string) {
 function keepUserInfo(route: string) {
   if (route === 'Splash') {
     for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
-  }
-  if (route === 'Index' && looksOn() && !rootStore.getState().currentInfo.userInfo) {
+  } else if (looksOn() && !rootStore.getState().currentInfo.userInfo) {
     void rootStore.ask(myCommonAction.loadAuthInfo);
   }
 }
