@@ -126,6 +126,10 @@ export class Phone {
 
   /** The visible thing with these words, read out or seen, or this label; screens below the top one do not count. */
   find(words: Words): Locator {
+    return this.findAll(words).first();
+  }
+
+  private findAll(words: Words): Locator {
     const exact = { exact: true };
     return (
       this.page
@@ -136,7 +140,6 @@ export class Phone {
         .or(this.page.getByTestId(words))
         .filter({ visible: true })
         .locator('in-reach=yes')
-        .first()
     );
   }
 
@@ -181,7 +184,8 @@ export class Phone {
   }
 
   async type(field: Words, text: string): Promise<void> {
-    await this.find(field).fill(text);
+    // Its title may say the same above it.
+    await this.findAll(field).and(this.page.locator('input, textarea')).first().fill(text);
   }
 
   /** Waits until a page of a carousel has come into view. Its other pages count as seen: somebody can turn to them. */

@@ -115,6 +115,8 @@ test('Whoever looks for anybody and then for a friend is found by nobody, and ca
   await ayse.page.clock.resume();
   await ayse.see('Ahmet Polat');
   expect(looked).toEqual([]);
+  await ayse.type('Arama', 'yok böyle biri');
+  await ayse.see('Kayıt bulunamadı');
   await ayse.press('header_back');
   await ayse.press('RAKİP ARA');
   await ayse.press('Vazgeç');

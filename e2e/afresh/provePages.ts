@@ -11,7 +11,7 @@ import { sendings, untriedSendings } from './sendings';
 const advice = `
 What has happened changed this on the server, and nobody has told the page. Either the row of the request that writes
 doesn't name it, changing(post(…), 'balance'), or that of the request that reads it, telling(get(…), 'balance'), or the
-page keeps it elsewhere. Where no page shows it, e2e/afresh/mayDiffer.ts says so.`;
+page keeps it elsewhere. Where nobody sees it or misses it, e2e/afresh/mayDiffer.ts says why.`;
 
 interface Happening {
   /** As in "After …". */

@@ -7,6 +7,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { requestTo } from '../duelRequests';
 
@@ -30,6 +31,7 @@ function TeammateList({ user, teammates, formDefinitions, isLoading, sendDuelReq
         keyOf={({ PartyUId }) => PartyUId}
         isLoading={isLoading}
         loading={<Placeholders />}
+        empty={<EmptyState />}
         contentStyle={styles.list}
         drawItem={(party) =>
           user && <Colleague party={party} request={requestTo(party, user, formDefinitions)} onSend={sendDuelRequest} />
