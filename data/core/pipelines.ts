@@ -116,8 +116,8 @@ export interface Run<S> {
   /** The store's state after the record. */
   state: S;
 }
-export type Emitted =
-  ActionRecord | (ActionRecord | null | undefined | false)[] | Observable<ActionRecord> | null | undefined | void;
+type Next = ActionRecord | null | undefined | false;
+export type Emitted = Next | Next[] | Observable<ActionRecord> | void;
 
 function emitted(result: Emitted): Observable<ActionRecord> {
   if (!result) return EMPTY;
