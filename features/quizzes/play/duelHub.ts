@@ -86,6 +86,8 @@ function open(): Line {
     .withUrl(combineUrls(ajax.getBaseUrl(), '/api/quizhub'), {
       transport: HttpTransportType.WebSockets,
       accessTokenFactory: () => token.current(),
+      // The token says who it is. With cookies, browsers ask for a permission that no other request needs.
+      withCredentials: false,
     })
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds({ previousRetryCount, retryReason }) {
