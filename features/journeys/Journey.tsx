@@ -11,7 +11,6 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
-import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { expectChapter, showSheet } from './journeyActions';
 import { isFilling, type JourneyState, shownForm } from './journeySlices';
 import { chapterQuery, journeyStore } from './journeyStore';
@@ -91,12 +90,11 @@ function useTitleColor(hasPictures: boolean) {
 function useWayOutOfForm() {
   const navigation = useNavigation();
   const { set } = useJourney();
-  const isInFront = useIsInFront();
   const isAtForm = useSelector(
     ({ currentInfo: info }: JourneyState) => info.isSheetOpen && (!!shownForm(info) || isFilling(info)),
   );
   const close = useCallback(() => set(showSheet, false), [set]);
-  useBackPress(isAtForm && isInFront, close);
+  useBackPress(isAtForm, close);
   useLayoutEffect(() => {
     navigation.setOptions({
       headerLeft: isAtForm ? () => <RoundBackButton onPress={close} /> : undefined,

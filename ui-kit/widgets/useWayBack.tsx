@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { useBackPress } from '../useBackPress';
-import { useIsInFront } from '../useIsInFront';
 import { useLatest } from '../useLatest';
 import { BackArrow } from './BackArrow';
 
@@ -9,7 +8,7 @@ import { BackArrow } from './BackArrow';
 export function useWayBack(isInside: boolean, close: () => void): void {
   const navigation = useNavigation();
   const latest = useLatest(close);
-  useBackPress(useIsInFront() && isInside, close);
+  useBackPress(isInside, close);
   useLayoutEffect(() => {
     navigation.setOptions({
       headerLeft: isInside ? () => <BackArrow onPress={() => latest.current()} /> : undefined,
