@@ -42,6 +42,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   await phone.press('Kırmızı atkım');
   await phone.press(/^outfit_edit_/);
   await phone.type('Açıklama...', 'Mavi atkım');
+  await phone.control('lose', { path: '/Posts', method: 'POST' });
   await phone.press('sharePost');
   await phone.press('Tamam');
   await phone.see(/Mavi atkım/);

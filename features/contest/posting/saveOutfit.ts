@@ -1,20 +1,31 @@
-import { map, of } from 'rxjs';
+import { map } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
 import { findable } from '#/data/core';
 import type { Post, PostMedia } from '#/data/records';
 
-const { getPostsByTopic, savePost } = myCommunicationApi;
+const { getCurrentUserPosts, getPostsByTopic, savePost } = myCommunicationApi;
 
 /** Not every server tells the id under which a picture was uploaded, but some have it in the address. */
 const showsPicture = (sent: PostMedia | undefined, shortId = ''): boolean =>
   !!shortId && (sent?.ShortId === shortId || !!sent?.MediaUrl?.includes(shortId));
 
 /** No two outfits have the same picture, so a new one whose answer was lost is known by it. */
-export const saveOutfit = findable(savePost, ({ PostUId, TopicId = '', PostMedias }: Partial<Post>) =>
-  PostUId
-    ? of(null)
-    : getPostsByTopic({ TopicId, OrderBy: 'CreateTimeUtc desc', Expand: 'PostMedias' }).pipe(
-        map(({ Data }) => Data.find((post) => showsPicture(post.PostMedias?.[0], PostMedias?.[0]?.ShortId))),
-        map((found) => (found ? { Data: found } : null)),
-      ),
+const findNew = ({ TopicId = '', PostMedias }: Partial<Post>) =>
+  getPostsByTopic({ TopicId, OrderBy: 'CreateTimeUtc desc', Expand: 'PostMedias' }).pipe(
+    map(({ Data }) => Data.find((post) => showsPicture(post.PostMedias?.[0], PostMedias?.[0]?.ShortId))),
+  );
+
+/** One that was changed is among the own ones, with its new words and picture. */
+const findChanged = ({ PostUId, Description, PostMedias }: Partial<Post>) =>
+  getCurrentUserPosts({ Expand: 'PostMedias', TopicUType: 'CHL' }).pipe(
+    map(({ Data }) => {
+      const found = Data.find((post) => post.PostUId === PostUId && post.Description === Description);
+      const [sent] = PostMedias ?? [];
+      const isSame = !sent?.ShortId || showsPicture(found?.PostMedias?.[0], sent.ShortId);
+      return isSame ? found : undefined;
+    }),
+  );
+
+export const saveOutfit = findable(savePost, (outfit: Partial<Post>) =>
+  (outfit.PostUId ? findChanged(outfit) : findNew(outfit)).pipe(map((found) => (found ? { Data: found } : null))),
 );
