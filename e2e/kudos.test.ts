@@ -97,6 +97,33 @@ test('Praise that is answered after its sender has gone back is counted there', 
   await phone.see('1/3');
 });
 
+test('Praise that got through behind another page is not there to be given again, and leaves the next one alone', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  const hold = () => phone.control('wait', { path: '/Kudos', method: 'POST', ms: 60_000 });
+  await praiseKemal(phone, 'Teşekkürler');
+  await hold();
+  await phone.find('sendKudos').click();
+  await phone.open('Notifications');
+  await phone.control('clear');
+  await phone.press('Tamam');
+  await phone.page.goBack();
+  await phone.see('1/3');
+  expect(await phone.find('Bir not bırak..').inputValue()).toBe('');
+
+  await praiseKemal(phone, 'Bir daha');
+  await hold();
+  await phone.find('sendKudos').click();
+  await phone.page.goBack();
+  await phone.seeNoMore('sendKudos');
+  await praiseKemal(phone, 'Harikasın');
+  await phone.control('clear');
+  await phone.press('Tamam');
+  await phone.see('2/3');
+  expect(await phone.find('Bir not bırak..').inputValue()).toBe('Harikasın');
+});
+
 test('Nobody is praised who is no longer named, and no answer is taken for success that never came', async () => {
   const phone = await openPhone();
   await phone.control('reset');

@@ -66,6 +66,10 @@ test('A story is published with the picture that reached the server, and only th
 
   await choosePhoto(phone, 'Galeri');
   await phone.type('Hikaye Başlığını Gir', 'İlk hikayem');
+  // What lies above has a way back of its own.
+  await phone.open('Notifications');
+  await phone.page.goBack();
+  await phone.isAt('CreateStory');
   await phone.press('Kapat');
   await phone.see('Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?');
   await phone.press('Vazgeç');

@@ -1,4 +1,5 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import { happensBehind } from '#/data/core';
 
 export { hexIsLight } from './theme/hexIsLight';
 
@@ -39,4 +40,20 @@ export function navigateBack(count = 1): void {
 
 export function activeRouteName(): string | undefined {
   return navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name : undefined;
+}
+
+/** What the page in front was opened with, if it is one of this name. */
+export const activeParams = <Name extends RouteName>(name: Name): RouteParams<Name> | undefined =>
+  activeRouteName() === name ? (navigationRef.getCurrentRoute()?.params as RouteParams<Name>) : undefined;
+
+/**
+ * For the button under the words that something has got through: the way back from the page that has sent it. A step of
+ * that page asks for it when the answer comes. Whoever has gone elsewhere by then, or does the same for somebody else,
+ * stays there.
+ */
+export function wayBackFrom(...pages: RouteName[]): () => void {
+  const isLeft = happensBehind();
+  return () => {
+    if (!isLeft && pages.some((page) => page === activeRouteName())) navigateBack(1);
+  };
 }

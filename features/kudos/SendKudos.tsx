@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createScreenStore, NativeLoader, onDone, onRefused, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, on, onDone, onRefused, slice, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
-import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
+import { wayBackFrom } from '#/ui-kit/navigation';
 import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -19,6 +19,11 @@ const slices = {
     kudosConditions: myMechanicReducer.kudosConditions,
     kudosRewards: myMechanicReducer.kudosRewards,
     kudosUsers: myMechanicReducer.kudosUsers,
+    /** How often praise has been given here. */
+    sentCount: slice(
+      0,
+      on((count: number) => count + 1, saveKudosShare),
+    ),
   },
 };
 type State = StateOf<typeof slices>;
@@ -31,8 +36,7 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay',
       buttonKind: 'positiveButton',
-      // The answer may find another page in front.
-      onPress: () => activeRouteName() === 'SendKudos' && navigateBack(1),
+      onPress: wayBackFrom('SendKudos'),
     }),
   ),
   onRefused(saveKudosShare, ({ ErrorCode, ErrorMessages }) => {
@@ -64,13 +68,15 @@ const FormLoader = createLoader<State>('currentInfo', [saveKudosShare]);
 function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'navigation'>) {
   const { Colors } = useTheme();
   const conditions = useSelector((state: State) => state.currentInfo.kudosConditions);
+  const sentCount = useSelector((state: State) => state.currentInfo.sentCount);
   useEffect(() => {
     if (!conditions) return;
     navigation.setOptions({ headerRight: () => <Allowance conditions={conditions} style={styles.allowance} /> });
   }, [navigation, conditions]);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <Form />
+      {/* What has been given is no longer there to be given again. */}
+      <Form key={sentCount} />
       <FormLoader />
     </View>
   );

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { myAuthAction } from '#/data/auth';
 import { Icon } from '#/ui-kit/base';
-import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
+import { wayBackFrom } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, usePageStore } from '#/data/core';
 import type { ApiError } from '#/data/records';
@@ -27,16 +27,14 @@ const tellNotChanged = ({ ErrorCode, ErrorMessages }: ApiError) => {
   tell({ text, buttonKind: 'positiveButton' });
 };
 
-const tellChanged = () => {
-  const goBack = () => activeRouteName() === 'ChangePassword' && navigateBack(1);
+const tellChanged = () =>
   tell({
     title: 'dialog_success',
     text: 'dialog_password_changed_success',
     icon: 'success',
     buttonKind: 'positiveButton',
-    onPress: goBack,
+    onPress: wayBackFrom('ChangePassword'),
   });
-};
 
 const passwordStore = createScreenStore({ currentInfo: {} }, [
   onDone(myAuthAction.changeUserPassword, tellChanged),

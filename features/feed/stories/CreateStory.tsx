@@ -4,7 +4,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell, tellRefusal } from '#/ui-kit/dialog';
-import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
+import { wayBackFrom } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCreateStory } from './StoryForm';
 
@@ -30,8 +30,10 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress: () => activeRouteName() === 'CreateStory' && navigateBack(1),
+      onPress: wayBackFrom('CreateStory'),
     });
+    // What has been published is no longer there to be published again.
+    return setShortId.trigger(null);
   }),
   onRefused(saveUserAnnouncementRequest, (refusal) => tellRefusal(refusal, failure)),
 ]);

@@ -3,9 +3,10 @@ import { myCommunicationAction, myCommunicationReducer } from '#/data/communicat
 import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
+import { wayBackFrom } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { leaveFrom, tellMaybeSent, tellRefused } from '../writing/tellOutcome';
+import { tellMaybeSent, tellRefused } from '../writing/tellOutcome';
 import { createFeedbackDetail } from './Conversation';
 
 const { loadTopicPosts, saveTopic } = myCommunicationAction;
@@ -22,7 +23,7 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay',
       buttonKind: 'positiveButton',
-      onPress: () => leaveFrom('FeedbackDetail'),
+      onPress: wayBackFrom('FeedbackDetail'),
     }),
   ),
   onRefused(saveTopic, (refusal) => tellRefused(refusal, { in: 'Popup' })),

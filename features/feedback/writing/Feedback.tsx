@@ -15,12 +15,13 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import type { Topic } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction, systemReducer } from '#/shell/systemActions';
+import { wayBackFrom } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { blankDraft, type Draft, draftOf, drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
 import { TicketsButton } from './TicketsButton';
 import { ticketTopics } from './ticketTopics';
-import { leaveFrom, tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
+import { tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
 import { createCurrentUserApplicationFeedback } from './TicketForm';
 
 const { loadTopics, saveTopic } = myCommunicationAction;
@@ -58,7 +59,7 @@ const store = createScreenStore(slices, [
   findTicket,
   onFailure(loadTopics, () => tellMaybeSent()),
   onDone(sendMessage, (_answer, { meta }) => {
-    tellSent(() => leaveFrom('Feedback', 'GiveAdvice'));
+    tellSent(wayBackFrom('Feedback', 'GiveAdvice'));
     return keep(blankDraft, meta);
   }),
   onRefused(sendMessage, (refusal) => tellRefused(refusal)),

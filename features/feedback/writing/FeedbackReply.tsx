@@ -16,22 +16,28 @@ import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { activeParams, navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { blankDraft, type Draft, draftOf, type Drafts, drafts, sendMessage, setDraft } from './drafts';
 import { MessageForm } from './MessageForm';
-import { leaveFrom, tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
+import { tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
 
 const slices = { currentInfo: { drafts } };
 type State = StateOf<typeof slices>;
 
-const leave = () => leaveFrom('FeedbackReply');
 const keyOf = ({ TopicId }: Pick<Topic, 'TopicId'>) => String(TopicId);
+
+/** Whoever is writing to another ticket by then stays there. */
+function leave(key: string) {
+  const topic = activeParams('FeedbackReply')?.topic;
+  if (topic && keyOf(topic) === key) navigateBack(1);
+}
 
 /** The ticket waits for the firm again once the reply is there. */
 const store = createScreenStore(slices, [
   onDone(sendMessage, (answer, { state }: Run<State>) => {
-    tellSent(leave);
     const key = String(answer?.Data?.TopicId);
+    tellSent(() => leave(key));
     const { ticket } = draftOf(state.currentInfo.drafts, key);
     if (!ticket) return null;
     noteAwaitedFeedback(ticket.TopicId);
@@ -80,7 +86,8 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
       draft={draft}
       title="feedback_reply_description"
       about={topic.Name}
-      isBusy={isLoading}
+      // Another ticket's reply may still be on its way.
+      isBusy={isLoading && draft.isSent}
       onChange={(change) => onChange({ ...draft, ...change })}
       onSend={() => onSubmit(draft)}
     >

@@ -2,15 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
 import { ask, closeDialog, type DialogType, type Notice, showSheet, tell } from '#/ui-kit/dialog';
-import { activeRouteName, navigate, navigateBack, type RouteName } from '#/ui-kit/navigation';
+import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-
-/** By the time somebody answers a dialog, they may have left the page that it came from. */
-export const leaveFrom = (...pages: RouteName[]): void => {
-  if (pages.some((page) => page === activeRouteName())) navigateBack(1);
-};
 
 /** Why the server has refused something. */
 export function tellRefused({ ErrorCode }: ApiError, notice: Partial<Notice> = {}): void {
