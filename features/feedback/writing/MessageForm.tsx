@@ -39,6 +39,7 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
           ref={field}
           accessibilityLabel={t(title)}
           multiline
+          editable={!isBusy}
           value={draft.text}
           placeholderKey="settings_feedback_input"
           error={isEmpty ? `* ${t('feedback_description_error')}` : null}
