@@ -8,7 +8,16 @@ import { launchBrowser } from '#/scripts/browser';
 import type { Service } from '#/scripts/processes';
 import { startServer } from '#/scripts/services';
 import { wayOfAnswer } from './inADuel';
-import { buildPage, comparedLists, listWork, missionsWork, nextQuestionWork, startWork } from './inTheBrowser';
+import {
+  buildPage,
+  comparedLists,
+  homeWords,
+  listWork,
+  missionsWork,
+  nextQuestionWork,
+  slowHome,
+  startWork,
+} from './inTheBrowser';
 import { countForLevel, countForPeriod, countForSecond } from './inUse';
 
 let server: Service;
@@ -24,6 +33,7 @@ test.each<[way: string, measure: (browser: Browser, url: string) => Promise<numb
   ['the start', (...at) => startWork(...at, 'home', 1)],
   ['the start in the entry shell', (...at) => startWork(...at, 'entryHome', 1)],
   ['the start at the electronics tenants', (...at) => startWork(...at, 'electronicsHome', 1)],
+  ['the rank over a slow line', (...at) => slowHome(...at, homeWords.rank, 1)],
   ['the missions', (...at) => missionsWork(...at, 1)],
   ['the next question', (...at) => nextQuestionWork(...at, 1)],
   ['an answer in a duel', async (...at) => (await wayOfAnswer(...at)).seen],

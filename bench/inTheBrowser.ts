@@ -139,11 +139,35 @@ export async function firstVisit(browser: Browser, url: string, kind: keyof type
   await session.send('Network.enable');
   const line = { latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 };
   await session.send('Network.emulateNetworkConditions', { offline: false, ...line });
-  await Promise.all([endOfWork(phone.page), phone.page.goto(url + starts[kind].address, { waitUntil: 'commit' })]);
-  const time = await phone.page.evaluate(() => performance.getEntriesByName('work ends')[0]?.startTime ?? NaN);
+  const time = await timeUntilRead(phone, url + starts[kind].address);
   await phone.close();
   return time;
 }
+
+/** Milliseconds from the call of an address until the awaited words can be read. */
+async function timeUntilRead({ page }: Phone, address: string): Promise<number> {
+  await Promise.all([endOfWork(page), page.goto(address, { waitUntil: 'commit' })]);
+  return page.evaluate(() => performance.getEntriesByName('work ends')[0]?.startTime ?? NaN);
+}
+
+/** On a slow line, each answer takes so long. */
+export const slowAnswerMs = 500;
+
+/** What is read first on the home: how far somebody is, and how they do among the others. */
+export const homeWords = { target: starts.home.text, rank: 'Şu an 5. sıradasın' };
+
+/** Milliseconds until words of the home can be read over a slow line: how many answers they wait for. */
+export const slowHome = (browser: Browser, url: string, words: string, rounds = 3) =>
+  best(rounds, async () => {
+    const phone = await Phone.open(browser, { url, theme: 'Demo' });
+    await phone.storeSession('ayse');
+    await watchFor(phone.page, words);
+    await phone.control('wait', { path: '/', ms: slowAnswerMs, times: 1000 });
+    const time = await timeUntilRead(phone, `${url}/Demo/`);
+    await phone.control('clear');
+    await phone.close();
+    return time;
+  });
 
 interface Press {
   thing: string;

@@ -8,11 +8,14 @@ import {
   comparedLists,
   emptySize,
   firstVisit,
+  homeWords,
   listWork,
   missionsWork,
   nextQuestionWork,
   passList,
   shareOfFeature,
+  slowAnswerMs,
+  slowHome,
   startUpSize,
   startWork,
 } from './inTheBrowser';
@@ -54,6 +57,9 @@ async function main() {
     ms,
     ofEmpty,
   );
+  const target = await slowHome(browser, url, homeWords.target);
+  show("Over a slow line, until the home's target can be read", target, slowAnswerMs, ms, 'an answer takes');
+  show('… until the rank', await slowHome(browser, url, homeWords.rank), slowAnswerMs, ms, 'an answer takes');
   show('Script loaded at the start', startUpSize(), emptySize(), kB, ofEmpty);
   console.log(`${'A further feature adds to it'.padEnd(63)}${kB(shareOfFeature())}`);
   show('Work until the missions can be read', await missionsWork(browser, url), empty, ms, ofEmpty);
