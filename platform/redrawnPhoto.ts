@@ -15,10 +15,15 @@ export async function redrawnPhoto(
   const [width, height] = [Math.round(picture.width * scale), Math.round(picture.height * scale)];
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const original = await createImageBitmap(file);
-  canvas.getContext('2d')?.drawImage(original, 0, 0, width, height);
-  original.close();
-  // Only this format keeps what is transparent.
+  const context = canvas.getContext('2d');
+  // Only this format keeps what is transparent. In the other it would turn black.
   const type = file.type === 'image/png' ? file.type : 'image/jpeg';
+  if (context && type === 'image/jpeg') {
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, width, height);
+  }
+  context?.drawImage(original, 0, 0, width, height);
+  original.close();
   const drawn = await new Promise<Blob | null>((done) => canvas.toBlob(done, type, quality));
   if (!drawn) throw new Error('The browser could not draw the picture');
   const name = `${file.name.replace(/\.\w+$/, '')}.${type === 'image/png' ? 'png' : 'jpg'}`;
