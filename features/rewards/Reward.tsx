@@ -71,7 +71,13 @@ export function Reward(props: IRewardProps) {
     return (
       <View style={[styles.tile, props.containerStyle]}>
         <Shimmer width={imageSize} height={imageSize} style={props.imageStyle as StyleProp<ViewStyle>} />
-        {!hideName && <Shimmer width={imageSize} height={12} />}
+        {!hideName && (
+          // As high as the name will be, so that nothing below moves when it comes.
+          <View style={styles.coming}>
+            <Text size={props.fontSize ?? 12}>{'\u00A0'}</Text>
+            <Shimmer width={imageSize} height={12} style={styles.bar} />
+          </View>
+        )}
       </View>
     );
   }
@@ -135,6 +141,8 @@ export function Reward(props: IRewardProps) {
 
 const styles = StyleSheet.create({
   tile: { alignItems: 'center', gap: 6 },
+  coming: { justifyContent: 'center' },
+  bar: { position: 'absolute' },
   // Over the corner of the picture, however wide the tile is.
   count: { top: 0, right: -10 },
 });
