@@ -14,8 +14,11 @@ import { useIsLow } from '#/features/missions/ranking/useIsLow';
 import { systemAction } from '#/shell/systemActions';
 import { Shimmer } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ClosingSheet } from '#/ui-kit/widgets/ClosingSheet';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { goOn, showSheet } from '../journeyActions';
 import { showsLevels } from '../journeyRules';
@@ -49,15 +52,24 @@ export function JourneySheet() {
   const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
   const isLow = useIsLow();
 
-  const isWhole = useSelector(
-    ({ currentInfo }: JourneyState) => !!shownForm(currentInfo) && !!shownRanking(currentInfo),
-  );
+  const hasForm = useSelector(({ currentInfo }: JourneyState) => !!shownForm(currentInfo));
+  const isWhole = useSelector(({ currentInfo }: JourneyState) => hasForm && !!shownRanking(currentInfo));
 
   const drawContent = () => {
     if (isOfLevels) return <LevelTabs />;
     if (!isWhole && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (!isWhole && isLoading) return <ComingForm />;
-    return hasMission && <StationForm />;
+    if (!hasMission) return null;
+    // A series begins with its first form, which may still be to come.
+    return hasForm ? (
+      <StationForm />
+    ) : (
+      <EmptyState
+        svg={<EmptyPicture name="quiz" />}
+        title={null}
+        description={t('empty_state_quiz_default_description')}
+      />
+    );
   };
   return (
     <ClosingSheet
