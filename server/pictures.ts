@@ -26,7 +26,7 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   // Their cards have a label at the upper left.
   surveys: wideFrom(surveySubjects, { x: 520 }),
   // Here the words lie over the lower half.
-  campaigns: wideFrom(surveySubjects, { x: 590, y: 222, scale: 0.68 }),
+  campaigns: wideFrom(surveySubjects, { x: 610, y: 160, scale: 0.5 }),
   news: drawSquare,
   mottos: drawMotto,
   stories: drawUpright,
