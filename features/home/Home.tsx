@@ -8,7 +8,7 @@ import { serverNow } from '#/platform/serverClock';
 import { syncStore } from '#/platform/syncStore';
 import { followLaunchLink } from '#/shell/links/followLink';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { loadCurrentUserParam, loadMostValuableParties } from '#/shell/rootStore';
+import { loadCurrentUserParam, loadDuelStatus, loadMostValuableParties } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { looksOn } from '#/shell/session/startRules';
@@ -84,6 +84,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       if (currentRoot === 'T') hearOfBest();
     }
     this.whenRead(() => {
+      loadDuelStatus();
       if (currentRoot === 'V' || isLongAgo) this.loadNotifications();
       if (!looksOn()) void this.store.ask(loadCurrentUserNewAnnouncements);
     });

@@ -11,7 +11,8 @@ import { looksOn } from './startRules';
 
 const name = 'currentInfo';
 const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
-const duelRoutes = ['Index', 'Duels', 'StartDuel', 'StartDuelDetail', 'DuelStack'];
+// The home asks for them itself, once it can be read.
+const duelRoutes = ['Duels', 'StartDuel', 'StartDuelDetail', 'DuelStack'];
 
 function logScreen(route: string) {
   // The server only takes it from somebody.
