@@ -53,6 +53,24 @@ test('What a market of vouchers has sold lies among the goods of its buyer, and 
   await phone.see(/^Your request to use the reward/);
 });
 
+test('What is told of a purchase waits for a question, and whoever comes next does not hear it', async () => {
+  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
+  await phone.press('Shopping Voucher');
+  await phone.press('goods_terms');
+  await phone.press('savePurchaseGoods');
+  await phone.control('wait', { path: '/Purchase', ms: 60_000 });
+  await phone.press('savePurchaseGoods');
+  await phone.open('Settings');
+  await phone.press('Log out');
+  await phone.see('LOG OUT');
+  const balance = phone.page.waitForResponse(/\/RemainingBalance/);
+  await phone.control('clear');
+  await balance;
+  await phone.press('LOG OUT');
+  await phone.signIn('kemal');
+  await phone.isAt('Index');
+});
+
 test('The market of vouchers opens without the goods that were looked at last', async () => {
   const phone = await openAs('ayse', 'Velmora', 'ExternalMarket');
   await phone.see('Alışveriş Çeki');

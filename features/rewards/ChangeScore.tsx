@@ -9,7 +9,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { links } from '#/platform/links';
 import { Button, Input, Text } from '#/ui-kit/base';
 import { show, tell, tellUnknown } from '#/ui-kit/dialog';
-import { t, useLanguage } from '#/ui-kit/texts';
+import { useLanguage } from '#/ui-kit/texts';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { amountOf } from './amountOf';
@@ -30,9 +30,9 @@ const refusals: Partial<Record<string, string>> = {
 const unknown = 'Dönüştürme işleminin sonucu alınamadı. Tekrar denemeden önce bakiyeni kontrol et.';
 
 function tellConverted() {
-  const openShop = { text: settings.giftShopName, onPress: () => void links.open(settings.giftShopAddress) };
-  const buttons = { positiveButton: openShop, negativeButton: { text: t('dialog_close_upper') } };
-  show({ title: t('dialog_success'), text: 'Puanlar başarıyla dönüştürülmüştür.', icon: 'success', buttons });
+  const text = { own: 'Puanlar başarıyla dönüştürülmüştür.' };
+  const wayOn = { text: { own: settings.giftShopName }, onPress: () => void links.open(settings.giftShopAddress) };
+  tell({ title: 'dialog_success', text, icon: 'success', wayOn });
 }
 
 const store = createScreenStore(slices, [

@@ -4,6 +4,7 @@ import { ajax } from '#/data/core';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { pushNotifications } from '#/platform/pushNotifications';
+import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
 import { forgetSession } from './endSession';
@@ -60,5 +61,6 @@ export async function leaveSession(tellServer?: Send, leaveProvider?: () => Prom
   ajax.setAuthorizationHeader(null);
   pushNotifications.removeDelivered();
   await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', kindOf(error)));
+  Dialog.current?.dropNotices();
   reset('Splash');
 }

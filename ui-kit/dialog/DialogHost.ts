@@ -279,6 +279,11 @@ export class DialogHost {
     this.sayNext();
   }
 
+  /** What still waits was for somebody who has signed out. */
+  dropNotices(): void {
+    this.notices.length = 0;
+  }
+
   private sayNext(): void {
     if (this.isPressed || (this.state.visible && (this.isQuestion || this.isHeld))) return;
     const next = this.notices.findIndex(({ fromBehind }) => !fromBehind || !this.isBusy);

@@ -20,9 +20,11 @@ export interface Notice {
   /** Which of the two looks that dialogs have for their buttons. */
   buttonKind?: 'positiveButton' | 'negativeButton';
   onPress?: () => unknown;
+  /** A second button, beside the one that closes it. */
+  wayOn?: { text: Words; onPress: () => unknown };
 }
 
-/** A dialog that only says something; its one button closes it. */
+/** A dialog that only says something, and takes the place of no question. */
 export function tell({
   in: type,
   title = 'dialog_error',
@@ -31,8 +33,12 @@ export function tell({
   button = 'dialog_close_upper',
   buttonKind = 'negativeButton',
   onPress,
+  wayOn,
 }: Notice): void {
-  const buttons = { [buttonKind]: { text: t(button), onPress } };
+  const buttons = {
+    positiveButton: wayOn && { text: textOf(wayOn.text), onPress: wayOn.onPress },
+    [buttonKind]: { text: t(button), onPress },
+  };
   const say = () => show({ in: type, title: t(title), text: textOf(text), buttons, icon });
   Dialog.current?.notify(say, happensBehind());
 }

@@ -6,7 +6,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
-import { show, showCard, tell } from '#/ui-kit/dialog';
+import { showCard, tell } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
@@ -42,16 +42,8 @@ function tellBought() {
     const own = `${t('external_market_approve_1')}\n${t('external_market_approve_2')}`;
     return tell({ title, icon, text: { own } });
   }
-  show({
-    in: 'Popup',
-    title: t(title),
-    text: t('dialog_purchase_success'),
-    icon,
-    buttons: {
-      positiveButton: { text: t('purchase_rewards'), onPress: openPurchases },
-      negativeButton: { text: t('dialog_close_upper') },
-    },
-  });
+  const wayOn = { text: 'purchase_rewards', onPress: openPurchases } as const;
+  tell({ in: 'Popup', title, icon, text: 'dialog_purchase_success', wayOn });
 }
 
 function tellRefused(code: string) {
