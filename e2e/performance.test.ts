@@ -124,6 +124,43 @@ test('The customers load once, and again for a sale to somebody new', async () =
   expect(asked).toHaveLength(2);
 });
 
+test('A new customer is there once, and takes the place of nobody who was chosen meanwhile', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const sent: string[] = [];
+  phone.page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/Customers')) sent.push(request.url());
+  });
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await phone.press('Services');
+  await phone.press('product_a4');
+  await phone.press('Add New');
+  await phone.type('Customer Name', 'Zeytin Market');
+  phone.expectComplaint(/ERR_INCOMPLETE|500/);
+  await phone.control('lose', { path: '/Customers' });
+  await phone.control('fail', { path: '/Customers?' });
+  await phone.press('Save');
+  await phone.see(/^We couldn't tell/);
+  await phone.press('OK');
+  const field = () => phone.find('declaration_customer').inputValue();
+  await phone.press('Save');
+  await expect.poll(field).toBe('Zeytin Market');
+  expect(sent).toHaveLength(1);
+
+  await phone.press('Add New');
+  await phone.type('Customer Name', 'Limon Market');
+  await phone.control('wait', { path: '/Customers', method: 'POST', ms: 60_000 });
+  const saved = phone.page.waitForResponse((answer) => answer.request().method() === 'POST');
+  await phone.press('Save');
+  await phone.press('header_back');
+  await phone.type('declaration_customer', 'Market');
+  await phone.press('Yıldız Market');
+  await phone.control('clear');
+  await (await saved).finished();
+  expect(await field()).toBe('Yıldız Market');
+});
+
 test('A manager sees what a member has declared, and can neither change it nor take it back', async () => {
   const member = await openPhone('DunmarIfa');
   await member.startAs('ayse');

@@ -24,6 +24,7 @@ interface Teammate {
 type QuestionKind = Teammate & { questionUType: string };
 
 const getDuelRequests = telling(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels');
+const getCustomers = getPage<Search | void, Customer>('/api/Customers', searchQuery);
 
 /** Duels, what a person has achieved in them and in quizzes, the league, and the journey with its chapters. */
 export const api = {
@@ -68,8 +69,12 @@ export const api = {
     '/api/MostValuableParties',
     'pageNumber=PageNumber pageSize=PageSize',
   ),
-  getCustomers: getPage<Search | void, Customer>('/api/Customers', searchQuery),
-  saveCustomer: post<Customer, unknown>('/api/Customers', whole),
+  getCustomers,
+  saveCustomer: findable(post<Customer, unknown>('/api/Customers', whole), ({ Code }) =>
+    getCustomers({ Query: String(Code), PageNumber: 1 }).pipe(
+      map(({ Data }) => Data.find((known) => isSameId(known.Code, Code)) ?? null),
+    ),
+  ),
   getUserCurrentLeague: orEmpty(
     getList<{ id: Id; usePreview?: boolean }, League>('/api/Users/Current/League/{id}/Leaderboard', 'usePreview'),
   ),

@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
-import { isSameId, refusalOf } from '#/data/core';
+import { refusalOf } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Customer } from '#/data/records';
 import { Button, Input } from '#/ui-kit/base';
@@ -23,27 +23,30 @@ const fields = [
 /** The server wants a number of six digits that nobody has yet. */
 const newCode = () => Math.floor(100_000 + Math.random() * 900_000);
 
-/** Whether the server knows a customer whose answer was lost. */
-async function isKnown(code: number): Promise<boolean> {
-  const found = await firstValueFrom(myMechanicApi.getCustomers({ Query: String(code), PageNumber: 1 })).catch(
-    () => null,
-  );
-  return !!found?.Data.some(({ Code }) => isSameId(Code, code));
-}
-
 /** Nothing is sold to a customer whom the server doesn't know: the form goes on once it does. */
 export function NewCustomer({ onSaved }: Props) {
   const [customer, setCustomer] = useState<Omit<Customer, 'Code'>>({});
+  // Another attempt is about the same customer.
+  const code = useRef(newCode());
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+
   const save = async () => {
-    const saved = { ...customer, Code: newCode() };
+    const saved = { ...customer, Code: code.current };
     try {
       await firstValueFrom(myMechanicApi.saveCustomer(saved));
     } catch (error) {
       const refusal = refusalOf(error);
-      if (refusal) return tellProblem(refusal.ErrorMessages?.[0] || t('dialog_error_occurred_try_again'));
-      if (!(await isKnown(saved.Code))) return tellProblem(t('sent_unknown'));
+      if (!refusal) return tellProblem(t('sent_unknown'));
+      // The code may be somebody else's.
+      code.current = newCode();
+      return tellProblem(refusal.ErrorMessages?.[0] || t('dialog_error_occurred_try_again'));
     }
-    onSaved(saved);
+    // Whoever has gone back may have chosen another one.
+    if (isOpen.current) onSaved(saved);
   };
   return (
     <View style={styles.form}>
