@@ -161,6 +161,24 @@ test('A new customer is there once, and takes the place of nobody who was chosen
   expect(await field()).toBe('Yıldız Market');
 });
 
+test('Whoever has signed out hears no more of what they have sold', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await fillInSale(phone, 'product_a4', '6');
+  await phone.control('wait', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
+  const saved = phone.page.waitForResponse(/\/ActivityTransactions$/);
+  await phone.press('declaration_save');
+  await phone.open('Settings');
+  await phone.press('Log out');
+  await phone.press('LOG OUT');
+  await phone.isAt('Login');
+  await phone.control('clear');
+  await (await saved).finished();
+  await phone.press('Forgot Password');
+});
+
 test('A manager sees what a member has declared, and can neither change it nor take it back', async () => {
   const member = await openPhone('DunmarIfa');
   await member.startAs('ayse');

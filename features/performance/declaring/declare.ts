@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { createScreenStore, createSimpleAction, refusalOf, slice } from '#/data/core';
+import { createScreenStore, createSimpleAction, refusalOf, slice, tokenClaims } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Activity, ActivityDeclaration } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -28,7 +28,10 @@ export async function declare(values: ActivityDeclaration, onEnd: (outcome: Outc
   const content = contentOf(values);
   const isAgain = memory.getState().declared.unknown === content;
   if (isAgain && !(await isWantedAgain())) return;
+  const seller = tokenClaims()?.sub;
   const outcome = await save(values);
+  // Somebody else may be there by now.
+  if (tokenClaims()?.sub !== seller) return;
   if (outcome.isUnknown || isAgain) memory.set(setUnknown, outcome.isUnknown ? content : null);
   onEnd(outcome);
 }
