@@ -84,13 +84,16 @@ it('leads nobody where a notification for the last person led', async () => {
   await phone.isAt('Index');
 });
 
-it('follows the notification that started the application once', async () => {
+it('follows the notification that started the application once, and says nothing more over its page', async () => {
   const phone = await openPhone('Solvar');
+  await phone.control('tell', { user: 'ayse', name: 'Yeni ipucu' });
   await phone.page.addInitScript(() => {
     (globalThis as TestPage).brelliumLaunchPush = { title: 'İpucu', url: 'solvar://faq/yeni' };
   });
   await phone.startAs('ayse');
+  await phone.see('Yeni ipucu');
   await phone.isAt('Help');
+  await phone.seeNoMore('Yeni ipucu');
   await phone.page.goBack();
   await phone.isAt('Index');
   await phone.page.waitForTimeout(3500);
