@@ -59,6 +59,20 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
 });
 
+test('Whoever loses the connection before the first question reads so, and can leave', async () => {
+  const [ayse, kemal] = await openTwo();
+  ayse.expectComplaint(/WebSocket|503/);
+  await agreeOnDuel(ayse, kemal);
+  // As long as he isn't ready, nothing is asked.
+  await kemal.holdTime();
+  await ayse.press('Düello isteğin kabul edildi!');
+  await ayse.see('Kemal Sönmez');
+  await ayse.control('cutoff', { user: 'ayse', ms: 2000 });
+  await ayse.see('Bağlantı bekleniyor...');
+  await ayse.press('Vazgeç');
+  await ayse.isAt('StartDuel');
+});
+
 test('Whoever is challenged hears of it on any page, and sees it go when it is withdrawn', async () => {
   const [ayse, kemal] = await openTwo();
   await kemal.open('Settings');

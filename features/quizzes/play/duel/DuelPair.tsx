@@ -1,19 +1,25 @@
 import { StyleSheet, View } from 'react-native';
 import type { FormPartyStat, Party } from '#/data/records';
+import { useWatched } from '#/platform/watched';
 import { Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
+import { isLineSilent } from '../duelHub';
 import { Versus } from './Versus';
 
 /** Who plays against whom. */
 export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
   const { Colors } = useTheme();
+  const isSilent = useWatched(isLineSilent);
   return (
-    <View style={styles.area}>
-      <Side party={stats[0]?.Party} color={Colors.AccentColor} />
-      <Versus />
-      <Side party={stats[1]?.Party} color={Colors.PrimaryColor} />
-    </View>
+    <>
+      <View style={styles.area}>
+        <Side party={stats[0]?.Party} color={Colors.AccentColor} />
+        <Versus />
+        <Side party={stats[1]?.Party} color={Colors.PrimaryColor} />
+      </View>
+      {isSilent && <Text text="duel_line_silent" weight="600" align="center" />}
+    </>
   );
 }
 

@@ -7,7 +7,9 @@ import {
   from,
   ignoreElements,
   map,
+  merge,
   mergeMap,
+  Observable,
   switchMap,
   take,
   takeUntil,
@@ -21,6 +23,7 @@ import type { Id } from '#/data/records';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
 import { closeDialog, Dialog, show, tell } from '#/ui-kit/dialog';
+import { activeRouteName } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { AnswerPopup } from '../duel/AnswerPopup';
@@ -28,7 +31,7 @@ import { connectToHub } from '../duel/connectToHub';
 import { DuelPair } from '../duel/DuelPair';
 import { EndPicture } from '../duel/EndPicture';
 import { noteDuel } from '../duel/hubEvents';
-import { duelHub, expectSign } from '../duelHub';
+import { duelHub, expectSign, isLineSilent } from '../duelHub';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { afterPause, stopClocks } from './endSteps';
@@ -137,20 +140,26 @@ const showPair: Epic<PlayState> = (record$, state$) =>
     return afterPause(() => Dialog.current?.notify(() => showBoth(state$.value.currentInfo), false), 250);
   })(record$, state$);
 
-function showBoth({ activeFormPartyStats: stats, questions, rivalTimer }: PlayInfo) {
-  if (!stats || questions?.length) return;
-  // The rival may not come for a long time, and nothing else on the page can be pressed.
-  const buttons =
-    rivalTimer === null ? undefined : { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } };
+/** Whether the rival or the line is missing. */
+const isInterrupted = ({ rivalTimer }: PlayInfo) => rivalTimer !== null || isLineSilent.get();
+
+function showBoth(info: PlayInfo) {
+  const { activeFormPartyStats: stats, questions } = info;
+  if (!stats || questions?.length || activeRouteName() !== 'Quiz') return;
+  // This may last for a long time, and nothing else on the page can be pressed.
+  const buttons = isInterrupted(info)
+    ? { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } }
+    : undefined;
   show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
 }
 
+const lineChange$ = new Observable<void>((subscriber) => isLineSilent.listen(() => subscriber.next()));
+
 const letLeave: Epic<PlayState> = (record$, state$) =>
-  record$.pipe(
-    ofType(setRivalTimer.Type),
-    map(({ payload }) => payload !== null),
+  merge(record$.pipe(ofType(setRivalTimer.Type)), lineChange$).pipe(
+    map(() => isInterrupted(state$.value.currentInfo)),
     distinctUntilChanged(),
-    tap((isMissing) => isMissing && showBoth(state$.value.currentInfo)),
+    tap((isIt) => isIt && showBoth(state$.value.currentInfo)),
     ignoreElements(),
   );
 
