@@ -19,6 +19,8 @@ interface Line {
   isUp: BehaviorSubject<boolean>;
   /** The player has given up: what the server says to that is no news, nor that the line is lost. */
   isLeft?: boolean;
+  /** It was lost, and since it is back nothing of the game has been heard: that may be over. */
+  isBehind?: boolean;
 }
 
 /** A short loss of the connection is over. What has happened meanwhile, the server tells to some only. */
@@ -62,6 +64,8 @@ export const duelHub = {
   /** Also during a short loss, which ends by itself. */
   isOpen: () => line !== null,
   isUp: () => !!line?.isUp.value,
+  /** Whether what is heard now has happened without the player. */
+  isBehind: () => !!line?.isBehind,
   /** Fails where the answer did not get through. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', formId),
@@ -112,6 +116,7 @@ function open(): Line {
   });
   hub.onreconnected(() => {
     opened.isUp.next(true);
+    opened.isBehind = true;
     if (line !== opened) return;
     noteSign();
     listener?.next(lineIsBack.triggerWithName('currentInfo'));
@@ -136,6 +141,7 @@ function hear(event: string, read: () => readonly ActionRecord[]) {
     PexaLog.log(`The event "${event}" is not what it should be.`);
   }
   for (const record of records) listener?.next(record);
+  if (line && event === 'question') line.isBehind = false;
   if (event === 'answer_stats') expectSign(longestPauseMs);
 }
 

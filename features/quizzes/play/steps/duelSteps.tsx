@@ -170,7 +170,8 @@ const tellEnd = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlaySt
   const form = state.currentInfo.formDetail;
   const end = [...stopClocks(meta), removeConnection.trigger()];
   if (form?.FormUType === IFormUType.Duello) {
-    tellLiveEnd('quiz_duel_completed', tenant.duelEnd, () => leaveFor('DuelResult', { Form: form }));
+    const isLineLost = duelHub.isBehind();
+    tellLiveEnd('quiz_duel_completed', tenant.duelEnd, () => leaveFor('DuelResult', { Form: form, isLineLost }));
     return end;
   }
   if (form?.FormUType !== IFormUType.RealTime) return null;
