@@ -6,6 +6,7 @@ import { hideLaunchImage } from '#/platform/launchImage';
 import type { Settling } from '#/platform/settled';
 import { whenSettled } from '#/platform/settled';
 import type { ComplexAction } from './actions';
+import { ageOf } from './ageOf';
 import { clearingRecords } from './clearing';
 import type { ScreenStore } from './createScreenStore';
 import { keptMs } from './questions';
@@ -187,7 +188,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     };
     const comeBack = () => {
       if (!this.isFocused || this.keepsStill) return;
-      if (Date.now() - this.cameAt >= keptMs) this.come();
+      if (ageOf(this.cameAt) >= keptMs) this.come();
       // What could not be renewed the last time is still old.
       else (this.store as ScreenStore | undefined)?.attend(true);
     };

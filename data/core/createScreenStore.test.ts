@@ -466,13 +466,16 @@ describe('a screen store', () => {
     });
   });
 
-  it('what has been there for long is asked for again, also when the last attempt failed', async () => {
+  it.each([
+    ['there for long', keptMs + 1],
+    ['asked for by a clock that was ahead', -1],
+  ])('what has been %s is asked for again, also when the last attempt failed', async (_what, later) => {
     const { answer, actions, waiting, refuse } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const now = vi.spyOn(Date, 'now').mockReturnValue(0);
     void store.ask(actions.read, { id: 'me' });
     answer('me1', ['old']);
-    now.mockReturnValue(keptMs + 1);
+    now.mockReturnValue(later);
     store.attend(true);
     await Promise.resolve();
     refuse('me1');

@@ -1,5 +1,6 @@
 import type { ActionRecord } from './actions';
 import { stageOf } from './actionStatuses';
+import { ageOf } from './ageOf';
 import { isPast, nextMoment } from './facts';
 import type { Followed } from './furtherPages';
 import type { NamedSlice } from './namedSlice';
@@ -191,10 +192,9 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
      * What to ask again: what something sent may have changed, what has been there for long, and what could not be had.
      */
     renewals(sinceMs: number): { trigger: ActionRecord; isHeard: boolean }[] {
-      const limit = Date.now() - sinceMs;
       const due = [...asked.values()].filter((last) => {
         const held = contentOf(last)?.question;
-        if (held) return isOver(last) || held.at < limit;
+        if (held) return isOver(last) || ageOf(held.at) > sinceMs;
         // What has been put there since by hand is left alone.
         return !last.isAnswered && last.values.length > 0;
       });

@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import { ageOf } from './ageOf';
 import { ajax } from './ajax';
 import { around, type Call } from './calls';
 import { lastChange } from './facts';
@@ -13,7 +14,7 @@ export function shared<P, A>(call: Call<P, A>): Call<P, A> {
   let last: { asked: string; at: number; answer: Observable<A> } | null = null;
   return around(call, (payload: P) => {
     const asked = JSON.stringify([ajax.authorization, lastChange(), payload]);
-    if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
+    if (last?.asked === asked && ageOf(last.at) < momentMs) return last.answer;
     const own = { asked, at: Date.now(), answer: call(payload) };
     last = own;
     const forget = () => {
