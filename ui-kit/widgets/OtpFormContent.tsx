@@ -5,6 +5,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Text } from '../base/Text';
 import { t } from '../texts';
 import { useTheme } from '../theme';
+import { codeAfter } from './codeAfter';
 
 export interface IOtpFormProps {
   /** How many digits the code has. */
@@ -34,13 +35,14 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   const [password, setPassword] = useState('');
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
+  /** Somebody comes back to a whole code, which was wrong. */
+  const isOld = useRef(false);
   useImperativeHandle(ref, () => ({ handleReset: () => setPassword(''), focus: () => field.current?.focus() }), []);
 
   const change = (text: string) => {
     const digits = latinDigits(text).replace(/\D/g, '');
-    // What is pasted lands behind the old digits, whose place it is meant to take.
-    const added = digits.startsWith(password) ? digits.slice(password.length) : '';
-    const code = (added.length >= count ? added : digits).slice(0, count);
+    const code = codeAfter(password, digits, { count, isOld: isOld.current });
+    isOld.current = false;
     setPassword(code);
     // Closes the keyboard.
     if (code.length === count) field.current?.blur();
@@ -82,7 +84,10 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
         aria-label={t('confirm_code_header_word')}
         value={password}
         onChangeText={change}
-        onFocus={() => setFocused(true)}
+        onFocus={() => {
+          isOld.current = password.length === count;
+          setFocused(true);
+        }}
         onBlur={() => setFocused(false)}
         // Room for a pasted code, with blanks or dashes between its digits, behind the old one.
         maxLength={count * 3}
