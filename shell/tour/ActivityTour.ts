@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { screenSize } from '#/platform/screen';
 import { syncStore } from '#/platform/syncStore';
-import { isDialogOpen } from '#/ui-kit/dialog';
+import { useDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
@@ -45,6 +45,8 @@ const readTour = ({ currentInfo }: RootState) => currentInfo;
 export function ActivityTour() {
   const slice = useSelector(readTour);
   const canStart = useSyncExternalStore(tour.watch, tour.canStart, tour.canStart);
+  // A message of the first seconds would lie over the tour.
+  const isUnderDialog = useDialogOpen();
   // What the tour points at lies aside while the drawer is open.
   const isInPlace = useDrawerStatus() === 'closed';
 
@@ -64,11 +66,11 @@ export function ActivityTour() {
   }, [isInPlace]);
 
   useEffect(() => {
-    if (isDialogOpen() || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
+    if (isUnderDialog || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
     // A request that finds another page open is used up.
     systemConst.showTour = false;
     if (isAtHome() && tenant.tour) tour.start();
-  }, [slice, canStart, isInPlace]);
+  }, [slice, canStart, isInPlace, isUnderDialog]);
 
   return null;
 }

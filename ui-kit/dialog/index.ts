@@ -10,7 +10,7 @@ export type {
   DialogType,
 } from './DialogHost';
 export { Dialog, setRef } from './dialogRef';
-export { closeDialog, isDialogOpen, show } from './show';
+export { closeDialog, isDialogOpen, show, useDialogOpen } from './show';
 export { showCard } from './showCard';
 export { showSheet } from './showSheet';
 export { ask, type Notice, type Question, tell, tellRefusal, tellUnknown } from './tell';

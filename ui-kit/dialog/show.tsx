@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useSyncExternalStore } from 'react';
 import { Provider } from 'react-redux';
 import { storeInFront } from '#/data/core';
 import type { ScoreRecord } from '../values/ScoreList';
@@ -55,3 +55,8 @@ export const closeDialog = (): void => Dialog.current?.close();
 
 /** True from the moment a dialog is asked for. */
 export const isDialogOpen = (): boolean => !!Dialog.current?.isVisible();
+
+const watchDialog = (heard: () => void) => Dialog.current?.watch(heard) ?? (() => undefined);
+
+/** The same for what gives way to dialogs, and comes when they have closed. */
+export const useDialogOpen = (): boolean => useSyncExternalStore(watchDialog, isDialogOpen);

@@ -9,7 +9,7 @@ import { _notification, setNotification } from '#/shell/notifications/duelNotifi
 import type { PageName } from '#/shell/routes/routes';
 import { rootStore, type RootState } from '#/shell/rootStore';
 import { duelsChanged } from '#/shell/shellSignals';
-import { Dialog, isDialogOpen, tell } from '#/ui-kit/dialog';
+import { tell, useDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -21,7 +21,7 @@ const Notification = createDuelNotifications<RootState>('currentInfo');
 export function DuelBanner() {
   const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
   // Under a dialog nobody could press it.
-  const isUnderDialog = useSyncExternalStore(watchDialog, isDialogOpen);
+  const isUnderDialog = useDialogOpen();
   const page = useSyncExternalStore(watchPages, activeRouteName);
   const isThere = page === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestPages.includes(page));
   const isWatching = useWatch(!!forms?.length);
@@ -37,7 +37,6 @@ const setHandle = (handle: DuelNotificationHandle | null) => {
 const requestPages: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies PageName[];
 
 const watchPages = (heard: () => void) => navigationRef.addListener('state', heard);
-const watchDialog = (heard: () => void) => Dialog.current?.watch(heard) ?? (() => undefined);
 
 /**
  * The server is asked by and by: where no push message arrives, nothing else tells of a request or of the answer to it,
