@@ -222,6 +222,23 @@ it('introduces the home page after signing in, until somebody goes back', async 
   await phone.isAt('Index');
 });
 
+it('a page that went with its version leads into the newer one', async () => {
+  const phone = await openPhone('Demo');
+  // The browser finds no words for a script that is none.
+  phone.expectComplaint(/^$/);
+  await phone.startAs('ayse');
+  await phone.seeWholeHome();
+  await phone.settle();
+  // Web servers answer with the application's page for whatever they don't have.
+  const page = { contentType: 'text/html', body: '<!DOCTYPE html>' };
+  await phone.page.route(/\.(js|bundle)\b/, (route) => route.fulfill(page), { times: 1 });
+  await phone.call('brelliumOpen', 'Help');
+  await phone.press('TEKRAR DENE');
+  await phone.isAt('Index');
+  await phone.call('brelliumOpen', 'Help');
+  await phone.see('Puanlarım ne zaman yüklenir?');
+});
+
 it('keeps people out of a version that the server no longer supports', async () => {
   const phone = await openPhone('Demo');
   await phone.control('refuse', { path: '/api/VersionInfo', code: 100001, times: 1 });

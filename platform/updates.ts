@@ -16,7 +16,7 @@ export interface Updates {
   allowRestart(): void;
   /** The version of the running bundle, or null where the built-in one runs. */
   runningVersion(): Promise<string | null>;
-  /** Leads to a version that the server still supports: on phones it is in the store. */
+  /** Leads to a version that the server still supports: on phones it is in the store, in browsers at the server. */
   replaceVersion(storePage: string | null | undefined): Promise<void>;
 }
 
@@ -26,5 +26,12 @@ export const updates: Updates = {
   disallowRestart: () => undefined,
   allowRestart: () => undefined,
   runningVersion: async () => null,
-  replaceVersion: async () => location.reload(),
+  async replaceVersion() {
+    // Without a line, the browser would put a page of its own in the application's place.
+    const isReached = await fetch(location.href, { cache: 'no-store' }).then(
+      ({ ok }) => ok,
+      () => false,
+    );
+    if (isReached) location.reload();
+  },
 };

@@ -1,6 +1,7 @@
 import type { Component, ComponentType, FunctionComponent } from 'react';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { updates } from '#/platform/updates';
 import { Button, Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -28,8 +29,13 @@ function Underway() {
   );
 }
 
-function Failed({ onRetry }: { onRetry: () => void }) {
-  useRetryAtReturn(onRetry);
+interface FailedProps {
+  onReturn: () => void;
+  onRetry: () => Promise<void>;
+}
+
+function Failed({ onReturn, onRetry }: FailedProps) {
+  useRetryAtReturn(onReturn);
   return (
     <View style={styles.failed}>
       <Text text="dialog_error_occurred" align="center" />
@@ -68,7 +74,16 @@ export function lazyScreen(name: string, load: () => Promise<Page>) {
     }, [Screen, isFailed]);
 
     if (Screen) return <Screen {...props} />;
-    return isFailed ? <Failed onRetry={() => setFailed(false)} /> : <Underway />;
+    const retry = async () => {
+      try {
+        await fetch();
+        setScreen(() => loaded);
+      } catch {
+        // The server may have a newer version by now, and this one's screens no longer.
+        await updates.replaceVersion(null);
+      }
+    };
+    return isFailed ? <Failed onReturn={() => setFailed(false)} onRetry={retry} /> : <Underway />;
   }
   // Whoever opens the route tries again, and hears of a failure.
   const fetchAhead = async () => {
