@@ -23,4 +23,6 @@ it.each([
 it('what a field begins with is read as the same number', () => {
   const numbers = [1, 1500, 1.125, 12.5, 0.125];
   expect(numbers.map((number) => numberOf(typedNumber(number)))).toEqual(numbers);
+  // No quantity that somebody may type, and yet it must not grow.
+  expect(typedNumber(-1)).toBe('-1');
 });

@@ -12,5 +12,5 @@ export function numberOf(typed: string): number | null {
 /** A number as it stands in a field, so that it is read as what it was. */
 export function typedNumber(value: number): string {
   const text = String(value);
-  return numberOf(text) === value ? text : `${text}0`;
+  return [value, null].includes(numberOf(text)) ? text : `${text}0`;
 }
