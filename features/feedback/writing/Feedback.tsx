@@ -69,15 +69,19 @@ const store = createScreenStore(slices, [
 /** Opens a ticket. Under its second name the page asks a firm's managers for advice. */
 export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'>> {
   override readonly store = store;
+  private isBegun = false;
 
   override onOpen() {
     const { navigation, route } = this.props;
     if (route.name === 'Feedback') navigation.setOptions({ title: t('navigation_feedback') });
     const categoryId = route.params?.categoryId;
-    // What has not got through is there again.
-    if (!draftOf(this.store.getState().currentInfo.drafts, newTicket).isSent) {
-      this.store.set(setDraft, { key: newTicket, draft: { ...blankDraft, categoryId } });
+    // What has not got through is there again, and a link to another topic takes away nothing that is written.
+    const former = draftOf(this.store.getState().currentInfo.drafts, newTicket);
+    if (!former.isSent) {
+      const draft = this.isBegun ? former : blankDraft;
+      this.store.set(setDraft, { key: newTicket, draft: { ...draft, categoryId: categoryId ?? draft.categoryId } });
     }
+    this.isBegun = true;
     void this.store.ask(systemAction.loadCurrentUserCategories, {
       TopicUType: 'TKT',
       CategoryStatus: 'PUB',
