@@ -253,6 +253,26 @@ test('The end of a quiz is confirmed before it is celebrated, also at the second
   await phone.isAt('QuizLeaderboard');
 });
 
+test('The end of a quiz leaves alone what somebody has gone on to, and stands there on their way back', async () => {
+  const phone = await start(orion);
+  for (const answer of ['48', 'USB-C', '14', 'Ekran silinir']) await phone.press(answer);
+  await phone.see('5/5');
+  await phone.control('wait', { path: '/Answer', ms: 60_000 });
+  await phone.press('Linux Mint');
+  await phone.call('brelliumPush', 'opened', { title: 'Yardım', url: 'brellium://faq/Market' });
+  await phone.isAt('Help');
+  await phone.control('join', { user: 'ayse', form: tour.FormId });
+  await phone.open('Quiz', { formDetail: tour });
+  await phone.see('1/5');
+  const isAnswered = phone.page.waitForResponse(/FormQuestions\/3001\/Answer/);
+  await phone.control('clear');
+  await isAnswered;
+  await phone.press('header_back');
+  await phone.isAt('Help');
+  await phone.page.goBack();
+  await phone.isAt('QuizResult');
+});
+
 test('Whoever comes back to a quiz is asked the first question that they have not answered', async () => {
   const phone = await start(weekly);
   for (const option of ['48', 'USB-C']) await phone.press(option);

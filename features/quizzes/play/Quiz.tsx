@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
@@ -8,6 +7,7 @@ import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Dialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
+import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import { ToastHost } from '#/ui-kit/widgets/Toast';
 import { useDuelAbsence } from './duel/useDuelAbsence';
 import { useDuelWaiting } from './duel/useDuelWaiting';
@@ -69,17 +69,15 @@ interface PlayProps {
   isMatched: boolean;
 }
 
-/** News from other pages can wait until nobody plays against time any more. */
-function useQuiet() {
-  useEffect(() => {
-    Dialog.current?.setBusy(true);
-    return () => Dialog.current?.setBusy(false);
-  }, []);
+/** News from other pages can wait while somebody plays against time. */
+function keepQuiet() {
+  Dialog.current?.setBusy(true);
+  return () => Dialog.current?.setBusy(false);
 }
 
 function Play({ kind, isMatched }: PlayProps) {
   const { Colors } = useTheme();
-  useQuiet();
+  useWhileInFront(keepQuiet);
   useRunTitle();
   useLeaveWarning();
   useDuelWaiting(isMatched ? undefined : kind);

@@ -10,7 +10,7 @@ import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { hasRunsLeft } from '../runRules';
-import { leaveFor, leaveQuiz } from './leave';
+import { closeRun, leaveFor, leaveQuiz } from './leave';
 import { endText, tellDailyResult, tellInSheet } from './tellEnd';
 
 const pauseMs = 500;
@@ -72,7 +72,7 @@ export function tellFailure(form: Form) {
 
 const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state }: Run<PlayState>) => {
   const { formDetail, isEndAnnounced } = state.currentInfo;
-  leaveQuiz();
+  closeRun(formDetail);
   if (formDetail && isEndAnnounced) celebrate(formDetail);
   return a.setFormDeadline.trigger(null);
 });
