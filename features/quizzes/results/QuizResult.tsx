@@ -2,7 +2,7 @@ import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader, onDone, onRefused } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
+import { wayBackFrom } from '#/ui-kit/navigation';
 import { tellRefusal } from '../refusal';
 import { createCurrentUserQuizResult } from './ResultContent';
 
@@ -14,10 +14,8 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, [
-  onDone(completeForm, () => {
-    // Whoever has gone back meanwhile must not be taken back one page more.
-    if (activeRouteName() === 'QuizResult') navigateBack(1);
-  }),
+  // Whoever has gone back meanwhile must not be taken back one page more.
+  onDone(completeForm, () => wayBackFrom('QuizResult')()),
   onRefused(completeForm, (refusal) => tellRefusal(refusal)),
 ]);
 

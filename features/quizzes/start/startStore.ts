@@ -1,8 +1,8 @@
 import type { Run, StateOf } from '#/data/core';
-import { createScreenStore, onDone, onRefused, onUnknown } from '#/data/core';
+import { createScreenStore, happensBehind, onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Id } from '#/data/records';
-import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { navigate } from '#/ui-kit/navigation';
 import { tellJoinFailure, tellRefusal } from '../refusal';
 
 const { joinUserForm, completeForm, loadCurrentUserFormDetail } = myMechanicAction;
@@ -19,13 +19,11 @@ const reload = ({ state }: StartRun) => {
   return id ? loadCurrentUserFormDetail.trigger(formWanted(id)) : null;
 };
 
-// Whoever has left the page meanwhile is not taken away from where they are.
-const isInFront = () => activeRouteName() === 'StartQuiz';
-
 export const startStore = createScreenStore(slices, [
   onDone(joinUserForm, (_result, { state }: StartRun) => {
     const { formDetail } = state.currentInfo;
-    if (formDetail && isInFront()) navigate('Quiz', { formDetail });
+    // Whoever has left the page meanwhile is not taken away from where they are.
+    if (formDetail && !happensBehind()) navigate('Quiz', { formDetail });
   }),
   onRefused(joinUserForm, (refusal, run: StartRun) => {
     tellRefusal(refusal, 'join_exam_error');
@@ -38,7 +36,7 @@ export const startStore = createScreenStore(slices, [
   }),
   onDone(completeForm, (_answer, { state }: StartRun) => {
     const { formDetail } = state.currentInfo;
-    if (formDetail && isInFront()) navigate('QuizResult', { formDetail });
+    if (formDetail && !happensBehind()) navigate('QuizResult', { formDetail });
   }),
   onRefused(completeForm, (refusal) => tellRefusal(refusal)),
 ]);
