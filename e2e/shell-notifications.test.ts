@@ -61,6 +61,27 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   expect(await phone.page.title()).not.toBe('x');
 });
 
+it('leads over what somebody has open, which waits for them, and says what comes above it', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  const news = { title: 'Yardım', body: 'Yeni bir cevap var', url: 'brellium://faq/Market' };
+  // From its first use on the dialog's window is there, before that of the menu.
+  await phone.call('brelliumPush', 'foreground', news);
+  await phone.press('KAPAT');
+  await phone.open('Profile');
+  await phone.press('Şifre');
+  await phone.see('Şifre Değiştir');
+  await phone.call('brelliumPush', 'opened', news);
+  await phone.isAt('Help');
+  await phone.seeNoMore('Şifre Değiştir');
+  await phone.page.goBack();
+  await phone.see('Şifre Değiştir');
+  await phone.call('brelliumPush', 'foreground', news);
+  await phone.press('KAPAT');
+  await phone.press('Şifre Değiştir');
+  await phone.isAt('ChangePassword');
+});
+
 it('keeps the link that started the application until somebody has signed in', async () => {
   const phone = await openPhone('Demo');
   await phone.page.addInitScript(() => {

@@ -2,6 +2,7 @@ import { type Ref, useState } from 'react';
 import { Modal, type ModalProps, Platform, View } from 'react-native';
 import { returnFocus } from '#/platform/focus';
 import { useTurn, WindowAround } from '../openLayer';
+import { useIsInFront } from '../useIsInFront';
 import { ToEdges } from '../widgets/AboveBar';
 import { Spoken } from '../widgets/Spoken';
 import { column } from './column';
@@ -14,12 +15,22 @@ export interface LayerProps extends Omit<ModalProps, 'accessibilityLabel'> {
   turn?: object;
 }
 
-/** A window over all of the application, and no wider. */
+/** How often it has opened. A browser stacks windows in the order in which they came, not in that of their opening. */
+function useOpenings(isShown: boolean): number {
+  const [{ count, wasShown }, set] = useState({ count: 0, wasShown: false });
+  if (isShown !== wasShown) set({ count: isShown ? count + 1 : count, wasShown: isShown });
+  return count;
+}
+
+/** A window over all of the application, and no wider. It waits while another page lies above the one that has opened it. */
 export function Layer({ title, children, visible = true, turn, ...props }: LayerProps) {
   const [own] = useState(() => turn ?? {});
-  const isShown = useTurn(own, visible);
+  const isInFront = useIsInFront();
+  const isShown = useTurn(own, visible && isInFront);
+  const openings = useOpenings(isShown);
   return (
     <Modal
+      key={Platform.OS === 'web' ? openings : undefined}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
