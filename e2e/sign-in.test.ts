@@ -173,7 +173,7 @@ describe('a session', () => {
     expect(grants).toBe(1);
   });
 
-  it('that the server has ended leads from any page to the sign-in', async () => {
+  it('that the server has ended leads from any page and any question to the sign-in', async () => {
     const phone = await openPhone('Demo');
     phone.expectComplaint(refused);
     await phone.startAs(ayse.userName);
@@ -181,8 +181,11 @@ describe('a session', () => {
     // What the home still asked for would meet the end of the session before the press does.
     await phone.seeWholeHome();
     await phone.settle();
+    await phone.open('Settings');
+    await phone.press('Çıkış');
+    await phone.see('Çıkmak istediğinden emin misin?');
     await phone.control('sign-out', { user: ayse.userName });
-    await phone.page.getByTestId('navigation_main_missions').click();
+    await phone.call('brelliumPush', 'opened', { title: 'Yardım', url: 'brellium://faq/Market' });
     await phone.see('Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
     await phone.press('Tamam');
     await phone.see('login_username');

@@ -10,7 +10,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { secureStore } from '#/platform/secureStore';
 import { singleSignOn } from '#/platform/singleSignOn';
-import { ask, tell } from '#/ui-kit/dialog';
+import { ask, Dialog, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
@@ -53,6 +53,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
     if (session === 'noAccess') {
       hideLaunchImage();
       tellNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
+      stay();
       return;
     }
     const params = await (early ?? versionVerdict());
@@ -152,6 +153,9 @@ function showSignedIn(acrValues: string | null, params: Verdict) {
   reset(route, route === 'Main' ? params : { ...params, ...(route === 'Tenant' && { appInfo }) });
 }
 
+/** Nothing else leads on from here, so nothing takes the place of what was just said. */
+const stay = () => Dialog.current?.awaitAnswer();
+
 /** A start must never end on an empty page. */
 function offerAnotherTry(start: Start, failure: unknown): void {
   hideLaunchImage();
@@ -165,6 +169,7 @@ function offerAnotherTry(start: Start, failure: unknown): void {
       buttonKind: 'positiveButton',
       onPress: leave,
     });
+    stay();
     return;
   }
   ask({

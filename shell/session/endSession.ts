@@ -2,6 +2,7 @@ import { ajax, resetScreenStores } from '#/data/core';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { syncStore } from '#/platform/syncStore';
+import { Dialog } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
@@ -23,7 +24,7 @@ export function closeSession(): void {
   ajax.setAuthorizationHeader(null);
   resetSessionFlags();
   managerChoice.set({ isManagerMode: false });
-  resetScreenStores();
+  restartSession();
   themeConst.restart();
   changeLanguage(themeConst.LangCode);
 }
@@ -48,7 +49,8 @@ export function followOtherPages(): () => void {
   });
 }
 
-/** The same person goes on in another application or as somebody else: only what screens have loaded goes. */
+/** The same person goes on in another application or as somebody else: only what screens have loaded or opened goes. */
 export function restartSession(): void {
   resetScreenStores();
+  Dialog.current?.endSession();
 }

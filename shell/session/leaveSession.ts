@@ -61,6 +61,6 @@ export async function leaveSession(tellServer?: Send, leaveProvider?: () => Prom
   ajax.setAuthorizationHeader(null);
   pushNotifications.removeDelivered();
   await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', kindOf(error)));
-  Dialog.current?.dropNotices();
+  Dialog.current?.endSession();
   reset('Splash');
 }

@@ -137,4 +137,17 @@ describe('the dialog', () => {
     host.setBusy(false);
     expect(shownTitle()).toBe('Sent');
   });
+
+  test('the end of a session closes what it has opened, but not the wall before an old version', () => {
+    const host = new DialogHost();
+    host.create('Consent', null, { positiveButton: act });
+    host.hold();
+    host.notify(() => host.create('Sent'), false);
+    host.endSession();
+    expect(host.isVisible()).toBe(false);
+    host.create('Update', null, { positiveButton: { ...act, defaultClose: false } });
+    host.hold();
+    host.endSession();
+    expect(host.getState()).toMatchObject({ visible: true, title: 'Update' });
+  });
 });

@@ -279,11 +279,6 @@ export class DialogHost {
     this.sayNext();
   }
 
-  /** What still waits was for somebody who has signed out. */
-  dropNotices(): void {
-    this.notices.length = 0;
-  }
-
   private sayNext(): void {
     if (this.isPressed || (this.state.visible && (this.isQuestion || this.isHeld))) return;
     const next = this.notices.findIndex(({ fromBehind }) => !fromBehind || !this.isBusy);
@@ -304,6 +299,17 @@ export class DialogHost {
   /** Closes what was there only until something came. A question stays until it is answered. */
   dismiss(): void {
     if (!this.isQuestion) this.close();
+  }
+
+  /** A session is over: what stands here, and what waits, was for whoever had it. */
+  endSession(): void {
+    this.notices.length = 0;
+    const { positiveButton, negativeButton } = this.state.buttons ?? {};
+    // Who holds a version that is too old still does.
+    const hasWayOut = [positiveButton, negativeButton].some((one) => one && one.defaultClose !== false);
+    if (this.isHeld && !hasWayOut) return;
+    this.isHeld = false;
+    this.close();
   }
 
   /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
