@@ -12,7 +12,7 @@ import {
 import { IFormUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { DuelInvitation, Form, FormPartyStat, Id } from '#/data/records';
-import { tell } from '#/ui-kit/dialog';
+import { Dialog, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, reset } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
@@ -29,6 +29,12 @@ interface DuelState {
 }
 
 const noticeDelayMs = 1000;
+
+/** What somebody had open would lie over the page. */
+const lead: typeof navigate = (name, params) => {
+  Dialog.current?.giveWay();
+  navigate(name, params);
+};
 
 function tellExpired() {
   if (!ajax.authorization) return;
@@ -53,7 +59,7 @@ const loadDuelForm = onSuccess(myMechanicAction.loadCurrentUserFormDetail, (form
   }
   if (form.IsJoin) return loadPlayers(form, meta);
   if (isDuel(form)) {
-    navigate('ViewDuelRequest', { Form: form });
+    lead('ViewDuelRequest', { Form: form });
     return undefined;
   }
   // The answer to joining doesn't say which form was joined, so the request carries it along.
@@ -75,12 +81,12 @@ const tellNotJoined = onRefused(myMechanicAction.joinUserForm, ({ ErrorCode }, {
 const joinForm = onDone(myMechanicAction.joinUserForm, (_answer, { meta, state }: Run<DuelState>) => {
   const form = joinedForm(state.currentInfo, meta.for);
   if (form && isDuel(form)) return loadPlayers(form);
-  if (form) navigate('Quiz', { formDetail: form });
+  if (form) lead('Quiz', { formDetail: form });
   return undefined;
 });
 
 const playDuel = (FormId: Id | null | undefined, formPartyStats?: FormPartyStat[]) =>
-  FormId && navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+  FormId && lead('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 
 const loadFormPartyStatsSuccess = onSuccess(myMechanicAction.loadFormPartyStats, (stats, { meta }) => {
   if (stats?.length) playDuel(stats[0]?.FormId, stats);

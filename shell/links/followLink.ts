@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { ajax } from '#/data/core';
 import { links } from '#/platform/links';
+import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
@@ -26,6 +27,7 @@ function open(url: string) {
   if (!page) return;
   const { route, params, tab } = page;
   const nested = tab ? { screen: 'Main', params: { screen: tab } } : params;
+  Dialog.current?.giveWay();
   // "Main" lies at the bottom already; without `pop` a second one would be put on top.
   const action = CommonActions.navigate(route, nested, { pop: route === 'Main' });
   // The drawer's own page has the same name and would take the link for itself.

@@ -138,6 +138,18 @@ describe('the dialog', () => {
     expect(shownTitle()).toBe('Sent');
   });
 
+  test('what comes from other pages closes nothing that somebody has open, and a link only what is neither said nor asked', () => {
+    const host = new DialogHost();
+    const shownTitle = () => (host.isVisible() ? host.getState().title : null);
+    host.create('Sheet');
+    host.notify(() => host.create('Sent'), true);
+    expect(shownTitle()).toBe('Sheet');
+    host.giveWay();
+    expect(shownTitle()).toBe('Sent');
+    host.giveWay();
+    expect(shownTitle()).toBe('Sent');
+  });
+
   test('the end of a session closes what it has opened, but not the wall before an old version', () => {
     const host = new DialogHost();
     host.create('Consent', null, { positiveButton: act });

@@ -96,6 +96,7 @@ export class DialogHost {
   private modal: unknown = null;
   private isHeld = false;
   private isQuestion = false;
+  private isNotice = false;
   private isPressed = false;
   /** Counts the dialogs. */
   private turn = 0;
@@ -273,17 +274,23 @@ export class DialogHost {
     this.sayNext();
   }
 
-  /** Says something as soon as it takes the place of no question, and interrupts nobody. */
+  /**
+   * Says something as soon as it takes the place of no question, and interrupts nobody. What comes from a page that is
+   * not in front waits for whatever somebody has open.
+   */
   notify(say: () => void, fromBehind: boolean): void {
     this.notices.push({ say, fromBehind });
     this.sayNext();
   }
 
   private sayNext(): void {
-    if (this.isPressed || (this.state.visible && (this.isQuestion || this.isHeld))) return;
-    const next = this.notices.findIndex(({ fromBehind }) => !fromBehind || !this.isBusy);
+    const { visible: isOpen } = this.state;
+    if (this.isPressed || (isOpen && (this.isQuestion || this.isHeld))) return;
+    const next = this.notices.findIndex(({ fromBehind }) => !fromBehind || !(this.isBusy || isOpen));
     const [notice] = next < 0 ? [] : this.notices.splice(next, 1);
-    notice?.say();
+    if (!notice) return;
+    notice.say();
+    this.isNotice = true;
   }
 
   /** Also keeps a dialog that still waits for its turn from appearing. */
@@ -299,6 +306,11 @@ export class DialogHost {
   /** Closes what was there only until something came. A question stays until it is answered. */
   dismiss(): void {
     if (!this.isQuestion) this.close();
+  }
+
+  /** Somebody follows a link to another page, and what they had open would cover it. What is said or asked stays. */
+  giveWay(): void {
+    if (!this.isQuestion && !this.isNotice) this.close();
   }
 
   /** A session is over: what stands here, and what waits, was for whoever had it. */
@@ -358,6 +370,7 @@ export class DialogHost {
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
     if (this.isHeld) return;
     this.isQuestion = false;
+    this.isNotice = false;
     this.turn++;
     this.set({ ...blank, ...dialog, visible: true, canShow: false });
     const complete = () => {

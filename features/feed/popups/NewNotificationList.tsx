@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -6,7 +6,6 @@ import { useScreenSize } from '#/platform/screen';
 import { Button, Image, outOfReach, pictureAddress, Text } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
-import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -24,7 +23,6 @@ export function NewNotificationList({ notifications }: { notifications: readonly
   const tallest = useRef(0);
   const [cardHeight, setCardHeight] = useState(height * 0.4);
   const active = notifications[activeIndex];
-  useEffect(closeWithPage, []);
 
   const measure = (card: number) => {
     // One that is too tall scrolls, and also beside short ones there has to be something to see of it.
@@ -68,17 +66,6 @@ export function NewNotificationList({ notifications }: { notifications: readonly
       )}
     </View>
   );
-}
-
-/** Whoever is led to another page, such as by one of these notifications, finds the others in the list. */
-function closeWithPage() {
-  const page = activeRouteName();
-  const stop = navigationRef.addListener('state', () => {
-    if (activeRouteName() === page) return;
-    stop();
-    closeDialog();
-  });
-  return stop;
 }
 
 interface CardProps {
