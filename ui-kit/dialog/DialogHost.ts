@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { happensBehind } from '#/data/core';
 import { whenStill } from '#/platform/settled';
 import { signal } from '#/platform/signal';
 import type { ScoreRecord } from '../values/ScoreList';
@@ -303,9 +304,9 @@ export class DialogHost {
     this.sayNext();
   }
 
-  /** Closes what was there only until something came. A question stays until it is answered. */
+  /** Closes what was there only until something came to its page. A question stays until it is answered. */
   dismiss(): void {
-    if (!this.isQuestion) this.close();
+    if (!this.isQuestion && !happensBehind()) this.close();
   }
 
   /** Somebody follows a link to another page, and what they had open would cover it. What is said or asked stays. */
