@@ -46,7 +46,8 @@ export function openForm(formId: string): void {
 }
 
 export function rejectDuel(formId: string): void {
-  void rootStore.ask(myMechanicAction.rejectDuel, formId);
+  // The answer doesn't say which one it was.
+  rootStore.send(myMechanicAction.rejectDuel.trigger(formId, { for: formId }));
 }
 
 /** Settings of the tenant for the shell, such as the picture above the tabs. */

@@ -13,7 +13,7 @@ import { IFormUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { DuelInvitation, Form, FormPartyStat, Id } from '#/data/records';
 import { Dialog, tell } from '#/ui-kit/dialog';
-import { activeRouteName, navigate, navigateBack, reset } from '#/ui-kit/navigation';
+import { activeParams, navigate, navigateBack, reset } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
 import { currentRoot } from '../routes/currentRoot';
@@ -99,9 +99,9 @@ const tellNotRejected = onRefused(myMechanicAction.rejectDuel, ({ ErrorCode }) =
   tell({ text: { own: QuizErrorMessage(ErrorCode) || t('dialog_error_occurred') } }),
 );
 
-const tellRejected = onDone(myMechanicAction.rejectDuel, () => {
-  // The invitation may have stood in a pop-up over any page, which must stay as it is.
-  const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
+const tellRejected = onDone(myMechanicAction.rejectDuel, (_answer, { meta }) => {
+  // The invitation may have stood in a pop-up over any page, which must stay as it is unless it asks the same.
+  const leave = () => isSameId(activeParams('ViewDuelRequest')?.Form?.FormId, meta.for) && navigateBack(1);
   tell({
     title: 'dialog_success',
     text: 'duel_rejected',
