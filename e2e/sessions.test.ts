@@ -125,19 +125,28 @@ it('whoever looks at the application as somebody else goes on with it, and as th
   await Promise.all([phone.see('Selin Eren'), other.see(asAyse)]);
 });
 
-it('a browser that can keep nothing more signs nobody out', async () => {
+it('a browser that can keep nothing more signs nobody out, and lets people in', async () => {
   const phone = await openPhone('Demo');
   phone.expectComplaint(refused);
   await phone.startAs('ayse');
   await atHome(phone);
-  await phone.page.evaluate(() => {
+  const fill = () => {
     IDBObjectStore.prototype.put = () => {
       throw new DOMException('The disk is full', 'QuotaExceededError');
     };
-  });
+  };
+  await phone.page.evaluate(fill);
   for (const tab of tabs) await renewAt([phone], 'ayse', tab);
   await phone.call('brelliumOpen', 'Splash');
   await isSignedInAs(phone, 'Ayşe Yılmaz');
+
+  const newcomer = await openPhone('Demo');
+  await newcomer.page.addInitScript(fill);
+  await newcomer.start();
+  await newcomer.signIn('ayse');
+  await atHome(newcomer);
+  await newcomer.call('brelliumOpen', 'Splash');
+  await isSignedInAs(newcomer, 'Ayşe Yılmaz');
 });
 
 it('a damaged key costs the session, and no more', async () => {

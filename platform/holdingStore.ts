@@ -1,29 +1,39 @@
-import type { SecureStore } from './secureStore';
+interface Device {
+  get(key: string): Promise<string | null>;
+  set(key: string, value: string): Promise<void>;
+  remove(key: string): Promise<void>;
+  clear?(): Promise<void>;
+  onRemovedElsewhere?(key: string, listener: () => void): () => void;
+}
 
-/** Adds `hold` to what a device offers. */
-export function holdingStore(device: Omit<SecureStore, 'hold'>): SecureStore {
+/** What a device that is full or locked refuses to write is there as long as the application runs. */
+export function holdingStore<D extends Device>(device: D): D {
   const held = new Map<string, string>();
+  const { clear, onRemovedElsewhere } = device;
   return {
+    ...device,
     get: async (key) => held.get(key) ?? device.get(key),
-    async set(key, value) {
-      await device.set(key, value);
-      held.delete(key);
-    },
-    async hold(key, value) {
-      held.set(key, value);
-      await device.set(key, value).then(
-        () => held.delete(key),
-        () => undefined,
-      );
-    },
+    set: (key, value) =>
+      device.set(key, value).then(
+        () => void held.delete(key),
+        () => void held.set(key, value),
+      ),
     remove(key) {
       held.delete(key);
       return device.remove(key);
     },
-    onRemovedElsewhere: (key, listener) =>
-      device.onRemovedElsewhere(key, () => {
-        held.delete(key);
-        listener();
-      }),
+    ...(clear && {
+      clear() {
+        held.clear();
+        return clear();
+      },
+    }),
+    ...(onRemovedElsewhere && {
+      onRemovedElsewhere: (key: string, listener: () => void) =>
+        onRemovedElsewhere(key, () => {
+          held.delete(key);
+          listener();
+        }),
+    }),
   };
 }

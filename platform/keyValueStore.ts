@@ -1,4 +1,5 @@
 import { browserTable } from './browserTable';
+import { holdingStore } from './holdingStore';
 
 export interface KeyValueStore {
   get(key: string): Promise<string | null>;
@@ -9,10 +10,10 @@ export interface KeyValueStore {
 
 const texts = browserTable('async');
 
-/** Texts that outlive a restart. Every operation reports a failure by rejecting. */
-export const keyValueStore: KeyValueStore = {
+/** Texts that outlive a restart. */
+export const keyValueStore = holdingStore<KeyValueStore>({
   get: async (key) => ((await texts.get(key)) as string | undefined) ?? null,
   set: (key, value) => texts.set(key, value),
   remove: async (key) => void (await texts.remove(key)),
   clear: () => texts.clear(),
-};
+});

@@ -5,8 +5,6 @@ import { holdingStore } from './holdingStore';
 export interface SecureStore {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
-  /** For what must not be lost: where the device refuses to write it, it is there as long as the application runs. */
-  hold(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;
   /** Tells when another page of the same browser removes this. Returns the function that ends it. */
   onRemovedElsewhere(key: string, listener: () => void): () => void;
@@ -57,7 +55,7 @@ let otherPages: BroadcastChannel | null = null;
 const channel = () => (otherPages ??= new BroadcastChannel(`${buildThemeKey()}/removed`));
 
 /** Tokens and credentials. In a browser they are encrypted with a key that no script can read out. */
-export const secureStore = holdingStore({
+export const secureStore = holdingStore<SecureStore>({
   async get(name) {
     const stored = await secrets.get(name);
     if (stored === undefined) return null;

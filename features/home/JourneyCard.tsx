@@ -12,7 +12,7 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 async function openJourneys(): Promise<void> {
   const key = systemConst.IsUserJourneyVisit;
   const visited = await keyValueStore.get(key).catch(() => 'true');
-  keyValueStore.set(key, 'true').catch(() => undefined);
+  void keyValueStore.set(key, 'true');
   if (!visited) navigate('StartStory');
   // A second press comes while the introduction is only just opening.
   else if (activeRouteName() !== 'StartStory') navigate('Journies');

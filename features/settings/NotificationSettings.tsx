@@ -88,7 +88,7 @@ function NotificationSwitches({ user, loadFields }: SwitchesProps) {
 
   const choose = (code: string, value: boolean) => {
     setPressed((all) => ({ ...all, [code]: value }));
-    return keyValueStore.set(code, String(value)).catch(() => undefined);
+    return keyValueStore.set(code, String(value));
   };
   const toggle = async (code: string, before: boolean) => {
     void choose(code, !before);

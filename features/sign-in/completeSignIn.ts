@@ -62,7 +62,7 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
       await keepSession(answer);
     });
   } catch {
-    // The phone is locked or full. Half a sign-in would ask for everything in this person's name.
+    // The phone refuses to forget the last person. Half a sign-in would ask for everything in this person's name.
     ajax.setAuthorizationHeader(guest);
     tell({ text: 'dialog_error_occurred', button: closeButton });
     return;

@@ -111,7 +111,7 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   const isOwnSignOn = isSignOn && !acrValues;
   if (!isOwnSignOn && claims?.app_id == null) return 'noAccess';
   // The old one is used up, and only this page has the new one.
-  await secureStore.hold(systemConst.AccessToken, JSON.stringify(fresh));
+  await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
   if (!isWanted()) return 'none';
   if (!isOwnSignOn) {
     showTenantTheme(claims);

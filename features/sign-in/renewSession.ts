@@ -51,7 +51,7 @@ async function tradeToken(refused: string): Promise<boolean> {
   // Another page of this browser may have signed somebody else in.
   if (next.step === 'signIn' || ownerOf(next.token) !== systemConst.signedInAs) return false;
   const { fresh, isSignOn } = await renewToken(next, systemConst.acrValues);
-  await secureStore.hold(systemConst.AccessToken, JSON.stringify(fresh));
+  await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
   if (ajax.authorization !== refused) return true;
   authorizeRequests(fresh);
   // The server answers in it from now on.

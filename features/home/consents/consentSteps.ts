@@ -52,7 +52,7 @@ async function askAll(user: User, wasRefused: boolean | null): Promise<boolean> 
       await leave();
       return hasRefused;
     }
-    await keyValueStore.set(IsShowPolicy, 'true').catch(() => undefined);
+    await keyValueStore.set(IsShowPolicy, 'true');
     if (consent === 'PrivacyPolicyPost') return true;
     if (known.some(({ Code, Value }) => Code === 'PrivacyPolicyPost' && Value === '1')) return hasRefused;
     await new Promise((resolve) => setTimeout(resolve, nextQuestionMs));

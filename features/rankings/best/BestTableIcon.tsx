@@ -43,7 +43,7 @@ export function BestTableIcon() {
   if (!isShown) return null;
   const press = () => {
     setPressed(true);
-    keyValueStore.set(systemConst.IsClickOnBestButton, 'true').catch(() => undefined);
+    void keyValueStore.set(systemConst.IsClickOnBestButton, 'true');
     // It could not be loaded at the start.
     if (!rootStore.getState().currentInfo.mostValuableParties) loadMostValuableParties();
     setShowBestTable(true);
