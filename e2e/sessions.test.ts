@@ -149,6 +149,21 @@ it('a browser that can keep nothing more signs nobody out, and lets people in', 
   await isSignedInAs(newcomer, 'Ayşe Yılmaz');
 });
 
+it('whoever empties the browser while the application is open signs in once more, and not at each start', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(refused);
+  await phone.startAs('ayse');
+  await atHome(phone);
+  const browser = await phone.page.context().newCDPSession(phone.page);
+  const { origin } = new URL(phone.page.url());
+  await browser.send('Storage.clearDataForOrigin', { origin, storageTypes: 'all' });
+  await phone.call('brelliumOpen', 'Splash');
+  await phone.signIn('ayse');
+  await atHome(phone);
+  await phone.start();
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
+});
+
 it('a damaged key costs the session, and no more', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');

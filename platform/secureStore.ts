@@ -28,7 +28,8 @@ const secrets = browserTable('secure');
 const algorithm = 'AES-GCM';
 const ivLength = 12;
 
-async function loadKey(): Promise<CryptoKey> {
+/** Looked up each time: whoever empties the browser's data takes it away, also from a page that is open. */
+async function key(): Promise<CryptoKey> {
   const name = buildThemeKey() || 'default';
   // Made before the transaction, which ends by itself while anything else is awaited. Two pages that start
   // at once must end up with the same key, so the one that comes second takes what it finds.
@@ -39,16 +40,6 @@ async function loadKey(): Promise<CryptoKey> {
     await answerOf(table.put(fresh, name));
     return fresh;
   });
-}
-
-let pendingKey: Promise<CryptoKey> | null = null;
-
-function key(): Promise<CryptoKey> {
-  pendingKey ??= loadKey().catch((error: unknown) => {
-    pendingKey = null;
-    throw error;
-  });
-  return pendingKey;
 }
 
 let otherPages: BroadcastChannel | null = null;
