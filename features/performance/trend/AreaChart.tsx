@@ -17,10 +17,12 @@ const color = '#53B1FD';
 export function AreaChart({ values, width, height, gridLines }: Props) {
   const gradient = `gradient${useId().replace(/\W/g, '')}`;
   const top = Math.max(1, ...values) * 1.1;
+  // In some months more is returned than sold.
+  const lowest = Math.min(0, ...values);
   const bottom = height - inset;
   const points = values.map((value, i) => ({
     x: values.length > 1 ? (i / (values.length - 1)) * width : width,
-    y: bottom - (value / top) * (bottom - inset),
+    y: bottom - ((value - lowest) / (top - lowest)) * (bottom - inset),
   }));
   const curve = curveThrough(points);
   return (
