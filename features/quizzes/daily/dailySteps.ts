@@ -42,9 +42,10 @@ const goOnAfterJoining = onDone(joinUserForm, (_result, { state }: DailyRun) => 
   return form && [loadFormQuestions.trigger(form.FormId), loadDailyForms.trigger(null)];
 });
 
-const tellWhyNot = onRefused(joinUserForm, (refusal) => {
+const tellWhyNot = onRefused(joinUserForm, (refusal, { meta }: DailyRun) => {
   tellRefusal(refusal);
-  return loadDailyForms.trigger(null);
+  // At midnight another day has begun, and now and then another week.
+  return loadDailySeries(meta);
 });
 
 /** The server may have counted a join whose answer was lost. */
