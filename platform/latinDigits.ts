@@ -1,3 +1,3 @@
-/** "٥٣٢" and "۵۳۲" as "532": some keyboards write digits of their own. */
+/** "٥٣٫٢" and "۵۳٫۲" as "53,2": some keyboards write digits and a decimal sign of their own. */
 export const latinDigits = (text: string): string =>
-  text.replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16));
+  text.replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace(/\u066b/g, ',');
