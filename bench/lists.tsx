@@ -102,7 +102,7 @@ function Transactions() {
     Score: place,
     TransactionTime: '2026-12-01T10:00:00',
   }));
-  return <TransactionTable table={movementTable()} rows={movements} />;
+  return <TransactionTable table={movementTable(movements)} rows={movements} />;
 }
 
 function Outfits() {

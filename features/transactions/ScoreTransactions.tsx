@@ -95,7 +95,7 @@ function MovementList({ movements, isLoading }: MovementListProps) {
   useLanguage();
   return (
     <TransactionTable
-      table={movementTable()}
+      table={movementTable(movements?.Data)}
       rows={movements?.Data ?? []}
       isLoading={isLoading}
       page={movements}

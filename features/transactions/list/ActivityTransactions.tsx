@@ -102,7 +102,9 @@ export function ActivityTransactions(props: Props) {
         return showRewards();
       case SummaryType.Uploads: {
         const isAddition = directionOf(place);
-        if (isAddition === undefined && tenant.paysByCard) return show(movementTable(), lists.userScoreTransactions);
+        if (isAddition === undefined && tenant.paysByCard) {
+          return show(movementTable(lists.userScoreTransactions?.Data), lists.userScoreTransactions);
+        }
         const all = show(uploadTable(), lists.userExternalTransactions);
         if (isAddition === undefined) return all;
         const rows = lists.userExternalTransactions?.Data.filter(

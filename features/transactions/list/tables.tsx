@@ -117,25 +117,29 @@ export const uploadTable = (): Table<ManuelTransaction> => ({
 const sources: Readonly<Record<string, string>> = { Form: 'Quiz', Mission: 'Görev' };
 
 /** Every movement of somebody's points. */
-export const movementTable = (): Table<ScoreTransaction> => ({
-  keyOf: ({ ScoreTransactionId }) => ScoreTransactionId,
-  columns: [
-    {
-      title: t('transaction_general_description'),
-      share: 1.4,
-      draw: ({ ReferenceType = '', Explanation, Summary }) =>
-        cellOf(sources[ReferenceType] ?? (Explanation || Summary)),
-    },
-    directionColumn(),
-    {
-      title: t('transaction_general_score'),
-      width: 54,
-      startsLeft: true,
-      draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
-    },
-    dayColumn(({ TransactionTime, WinTime }) => TransactionTime ?? WinTime),
-  ],
-});
+export function movementTable(rows: readonly ScoreTransaction[] | undefined): Table<ScoreTransaction> {
+  const longest = Math.max(0, ...(rows ?? []).map(({ Score }) => numberSeparator(Score).length));
+  return {
+    keyOf: ({ ScoreTransactionId }) => ScoreTransactionId,
+    columns: [
+      {
+        title: t('transaction_general_description'),
+        share: 1.4,
+        draw: ({ ReferenceType = '', Explanation, Summary }) =>
+          cellOf(sources[ReferenceType] ?? (Explanation || Summary)),
+      },
+      directionColumn(),
+      {
+        title: t('transaction_general_score'),
+        // An icon and its digits.
+        width: Math.max(54, 14 + 8 * longest),
+        startsLeft: true,
+        draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
+      },
+      dayColumn(({ TransactionTime, WinTime }) => TransactionTime ?? WinTime),
+    ],
+  };
+}
 
 const expenseColumns = () => ({
   what: {
