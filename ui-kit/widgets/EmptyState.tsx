@@ -8,6 +8,7 @@ import { useFailedLoad } from '../failedLoad';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { LoadFailure } from './LoadFailure';
+import { SpokenInstead } from './Spoken';
 
 export interface IEmptyStateProps {
   /** What is drawn: an animation, a drawing or a picture, else the kit's own empty sheets. */
@@ -45,6 +46,7 @@ export function EmptyState({ lottie, svg, image, title, description, containerSt
   return (
     <View style={[styles.container, containerStyle]}>
       {drawPicture()}
+      <SpokenInstead>{[heading, text].find((words) => words?.trim()) ?? undefined}</SpokenInstead>
       <View style={[styles.texts, { marginTop: Space.Medium, gap: Space.MidSmall }, looks.textContainer]}>
         {!!heading && (
           <Text size="HeaderSize" weight="700" align="center" style={looks.headerStyle}>

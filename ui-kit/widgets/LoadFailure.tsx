@@ -3,7 +3,9 @@ import { useScreenSize } from '#/platform/screen';
 import { Button } from '../base/Button';
 import { Text } from '../base/Text';
 import { EmptyPicture } from '../pictures/EmptyPicture';
+import { t } from '../texts';
 import { useRetryAtReturn } from '../useRetryAtReturn';
+import { SpokenInstead } from './Spoken';
 
 interface Props {
   onRetry: () => void;
@@ -28,6 +30,7 @@ export function LoadFailure({ onRetry, isSmall }: Props) {
             align="center"
             style={styles.text}
           />
+          <SpokenInstead>{t('dialog_error_occurred')}</SpokenInstead>
         </>
       )}
       <Button text="dialog_try_again_button" look="outline" label="try_again" onPress={onRetry} />

@@ -8,7 +8,9 @@ import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { PictureTile } from '../PictureTile';
 import { pictureOf } from '../pictureOf';
@@ -65,6 +67,7 @@ function OutfitSearch({ topicId, topic, posts, isLoading, onSearch }: SearchProp
         keyOf={({ PostUId }) => String(PostUId)}
         drawItem={(post) => <FoundOutfit post={post} height={tileHeight} threshold={voteLimit(topic)} />}
         isLoading={isLoading}
+        empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}
       />
     </View>
   );

@@ -4,6 +4,7 @@ import type { PagedResult, User } from '#/data/records';
 import { List, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { nameOf } from '../person/nameParts';
 import { type CompareState, teammatesNamed } from './compareStore';
@@ -34,6 +35,7 @@ function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onSear
         keyOf={keyOf}
         drawItem={(user) => <TeammateRow user={user} onPress={() => choose(user)} />}
         isLoading={isLoading}
+        empty={<EmptyState />}
       />
     </View>
   );

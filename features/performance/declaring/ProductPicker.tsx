@@ -19,6 +19,7 @@ import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { SpokenInstead } from '#/ui-kit/widgets/Spoken';
 import { useEndReached } from '#/ui-kit/widgets/useEndReached';
 import { PanelHeader } from './PanelHeader';
 import { groupProducts, highestFirst, offersOf, type ProductGroup } from './products';
@@ -127,7 +128,12 @@ function ProductList({ products, onChoose, folds }: ProductsProps) {
       {!products &&
         !retry &&
         [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
-      {products && !groups.length && <Text text="floating_filed_not_found" align="center" />}
+      {products && !groups.length && (
+        <>
+          <Text text="floating_filed_not_found" align="center" />
+          <SpokenInstead>{t('floating_filed_not_found')}</SpokenInstead>
+        </>
+      )}
       {groups.map((group) => (
         <Group
           key={group.id}
