@@ -11,7 +11,7 @@ async function openFirstChapter(phone: Phone) {
   await phone.open('Journies');
   await phone.see('Başlangıç');
   await phone.press('startJourney');
-  await phone.see('Başlangıç 1');
+  await phone.see(/^Başlangıç 1/);
 }
 
 test('A journey begins with its story and shows what the next chapter takes', async () => {
@@ -49,10 +49,10 @@ test('A station leads through its quiz to the next one, and the last one back to
   const phone = await openPhone();
   await phone.control('reset');
   await openFirstChapter(phone);
-  await phone.press('Başlangıç 2');
+  await phone.press(/^Başlangıç 2/);
   await phone.see('Bu Bölüm Kilitli!');
   // The second press falls beside the sheet that the first one opens.
-  await phone.find('Başlangıç 1').dblclick();
+  await phone.find(/^Başlangıç 1/).dblclick();
   await phone.press('KATIL');
   await phone.isAt('Quiz');
   // Somebody who has joined is not asked to join once more, however long the answer takes.
@@ -75,7 +75,7 @@ test('A station leads through its quiz to the next one, and the last one back to
   for (const form of [3004, 3005, 3006]) await phone.control('play', { user: 'ayse', form });
   await phone.press('MainMenuIcon');
   await phone.seeNoMore('Haftalık Test 2');
-  await phone.press('Başlangıç 2');
+  await phone.press(/^Başlangıç 2/);
   await phone.press('MACERAYA DEVAM ET');
   await phone.isAt('Journies');
   await phone.see('%100');
@@ -86,7 +86,7 @@ test('A station without a quiz shows its levels, ranking and prizes', async () =
   // Otherwise the home page tells first what was won above.
   await phone.control('reset');
   await openFirstChapter(phone);
-  await phone.press('Isınma Turu');
+  await phone.press(/^Isınma Turu/);
   await phone.see('Ekibinle tanış');
   await phone.press('mission_detail_leaderboard');
   await phone.see('Selin Eren');
@@ -100,23 +100,23 @@ test('A station that can’t be loaded is not in the way of the next one, and is
   await openFirstChapter(phone);
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Forms/3003', times: 2 });
-  await phone.press('Başlangıç 1');
+  await phone.press(/^Başlangıç 1/);
   const close = async () => {
     // A press beside the sheet counts once that has come up.
     await phone.find(/^(TEKRAR DENE|KATIL|Ekibinle tanış)$/).click({ trial: true });
     await phone.find('Kapat').click({ position: { x: 200, y: 100 } });
-    await phone.find('Isınma Turu').click({ trial: true });
+    await phone.find(/^Isınma Turu/).click({ trial: true });
   };
   await phone.see('TEKRAR DENE');
   await close();
-  await phone.press('Isınma Turu');
+  await phone.press(/^Isınma Turu/);
   await phone.see('Ekibinle tanış');
   await close();
-  await phone.press('Başlangıç 1');
+  await phone.press(/^Başlangıç 1/);
   await phone.see('KATIL');
   await close();
   await phone.control('wait', { path: '/Missions/', ms: 60_000 });
-  await phone.press('Başlangıç 1');
+  await phone.press(/^Başlangıç 1/);
   // Nothing can be joined before it is known what.
   await phone.settle();
   expect(await phone.find('KATIL').count()).toBe(0);

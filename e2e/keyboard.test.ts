@@ -216,6 +216,33 @@ test('Vouchers of one kind are read out one at a time under their name, and a se
   await phone.page.locator('#announced', { hasText: 'Bulunan: 2' }).waitFor({ state: 'attached' });
 });
 
+test('Whoever listens hears that a search has found nothing, and that a page could not be loaded', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  const hasSaid = (words: string) =>
+    phone.page.locator('#announced', { hasText: words }).waitFor({ state: 'attached' });
+  await phone.open('UserCompare');
+  await phone.type('Arama', 'zzz');
+  await hasSaid('Kayıt bulunamadı');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Topics' });
+  await phone.open('MyFeedback');
+  await hasSaid('Beklenmedik bir durum oluştu');
+});
+
+test('Behind the sheet of a station nothing can be reached, and its station has the focus afterwards', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Journies');
+  await phone.press('startJourney');
+  await pressByKey(phone, 'button Başlangıç 1, Buradasın');
+  await hears(phone, 'dialog Başlangıç 1');
+  await phone.see('KATIL');
+  expect(await phone.page.getByRole('button', { name: /Isınma Turu/ }).count()).toBe(0);
+  await phone.page.keyboard.press('Escape');
+  await hears(phone, 'button Başlangıç 1, Buradasın');
+});
+
 test('What had the focus may go away: a refused sign-in leads back to the password, a closed banner to the page', async () => {
   const phone = await openPhone();
   await phone.control('reset');

@@ -8,6 +8,7 @@ import { myOrganizationAction } from '#/data/organization';
 import { FormDoor } from '#/features/quizzes/start/FormDoor';
 import { RoundBackButton } from '#/shell/navigation/RoundBackButton';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { outOfReach } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
@@ -57,16 +58,19 @@ function Chapter() {
   const { Colors } = useTheme();
   const { set } = useJourney();
   const hasPictures = useHasPictures();
+  const isCovered = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
   useTitleColor(hasPictures);
   useWayOutOfForm();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <Map
-        onClickItem={({ MissionId }) => {
-          set(myMechanicAction.setActiveMissionId, MissionId);
-          set(showSheet, true);
-        }}
-      />
+      <View {...outOfReach(isCovered)} style={styles.page}>
+        <Map
+          onClickItem={({ MissionId }) => {
+            set(myMechanicAction.setActiveMissionId, MissionId);
+            set(showSheet, true);
+          }}
+        />
+      </View>
       {/* The title can be read on it, whatever scrolls below. */}
       {hasPictures && <LinearGradient colors={['#00000099', '#00000000']} pointerEvents="none" style={styles.shade} />}
       <JourneySheet />

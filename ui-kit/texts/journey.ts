@@ -23,6 +23,8 @@ export const journeyTexts = {
     'Complete the steps of previous camps to open the lock and continue.',
   ],
   journey_mission_lock_title: ['Bu Bölüm Kilitli!', 'This camp is Locked!'],
+  journey_mission_done: ['Tamamlandı', 'Completed'],
+  journey_mission_here: ['Buradasın', 'You are here'],
   quiz_continue_journey: ['Maceraya Devam Et', 'Continue Journey'],
   quiz_continue_journey_upper: ['MACERAYA DEVAM ET', 'CONTINUE JOURNEY'],
 } satisfies TextTable;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleSheet, View } from 'react-native';
 import { takeFocus } from '#/platform/focus';
 import { drivesNatively } from '../base/drivesNatively';
+import { landmark } from '../base/landmark';
 import { outOfReach } from '../base/outOfReach';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
@@ -10,6 +11,8 @@ import { useLatest } from '../useLatest';
 
 export interface ClosingSheetProps {
   isOpen: boolean;
+  /** Nobody sees it, but screen readers say it when the sheet opens. */
+  title: string | undefined;
   /** Somebody has drawn the sheet down, or pressed beside it. */
   onClose: () => void;
   /** How much of the page stays in sight above it. */
@@ -26,7 +29,7 @@ const swipeLength = 80;
 const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > startOfDrag && dy > Math.abs(dx);
 
 /** A sheet that comes up over its page and goes away again. What it holds is there only as long as it can be seen. */
-export function ClosingSheet({ isOpen, onClose, gap, header, children }: ClosingSheetProps) {
+export function ClosingSheet({ isOpen, title, onClose, gap, header, children }: ClosingSheetProps) {
   const { Colors } = useTheme();
   const [height, setHeight] = useState(0);
   const [isThere, setThere] = useState(isOpen);
@@ -86,6 +89,7 @@ export function ClosingSheet({ isOpen, onClose, gap, header, children }: Closing
             />
           </Animated.View>
           <Animated.View
+            {...landmark('dialog', title)}
             ref={sheet}
             tabIndex={-1}
             style={[styles.sheet, { top: gap, backgroundColor: Colors.DefaultBackground, transform: [{ translateY }] }]}

@@ -20,6 +20,12 @@ interface MissionCardProps {
   onPress: (mission: Mission) => void;
 }
 
+const stateTexts = {
+  CON: 'journey_mission_here',
+  WTG: 'journey_mission_lock_title',
+  FIN: 'journey_mission_done',
+} as const;
+
 /** A mission in the landscape. Where it has a picture for each state, that says how somebody stands. */
 export const MissionCard = memo(function MissionCard({ mission, state, showsTip, onPress }: MissionCardProps) {
   const { width } = useScreenSize();
@@ -30,6 +36,7 @@ export const MissionCard = memo(function MissionCard({ mission, state, showsTip,
   return (
     <Touchable
       aria-label={mission.Name}
+      about={t(stateTexts[state])}
       activeOpacity={1}
       onPress={() => onPress(mission)}
       // The mark of a keyboard's focus: around this piece of the landscape, the next one would cover it.

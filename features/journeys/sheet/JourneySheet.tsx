@@ -47,7 +47,7 @@ export function JourneySheet() {
   const { set } = useJourney();
   const isOpen = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
   const isOfLevels = useSelector(({ currentInfo }: JourneyState) => showsLevels(shownMission(currentInfo)));
-  const hasMission = useSelector(({ currentInfo }: JourneyState) => !!shownMission(currentInfo));
+  const mission = useSelector(({ currentInfo }: JourneyState) => shownMission(currentInfo));
   const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo));
   const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
   const isLow = useIsLow();
@@ -59,7 +59,7 @@ export function JourneySheet() {
     if (isOfLevels) return <LevelTabs />;
     if (!isWhole && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (!isWhole && isLoading) return <ComingForm />;
-    if (!hasMission) return null;
+    if (!!!mission) return null;
     // A series begins with its first form, which may still be to come.
     return hasForm ? (
       <StationForm />
@@ -74,11 +74,12 @@ export function JourneySheet() {
   return (
     <ClosingSheet
       isOpen={isOpen}
+      title={mission?.Name}
       onClose={() => set(showSheet, false)}
       gap={isLow ? smallGap : gap}
       header={
         <View style={styles.header}>
-          {hasMission && !isOfLevels ? (
+          {!!mission && !isOfLevels ? (
             <Tasks onItemSelected={(id) => set(myMechanicAction.setActiveMissionTaskId, id)} />
           ) : (
             <>
