@@ -42,6 +42,13 @@ test.each([
   expect(moved).toEqual([]);
 });
 
+test('In the smallest window missions can be seen: their menus scroll away with them', async () => {
+  const phone = await openPhone('Velmora', { width: 320, height: 256 });
+  await phone.startAs('ayse');
+  await phone.open('Missions');
+  await phone.find('Takımlar Yarışıyor').click({ trial: true });
+});
+
 test('In a laptop’s window at 200 % zoom the rows of a ranking can be seen, and searched by a button', async () => {
   const phone = await openPhone('Demo', { width: 683, height: 325 });
   await phone.startAs('ayse');

@@ -20,6 +20,7 @@ import type { Chosen } from '#/shell/manager/shown';
 import { missionSlices, missionSteps } from './missionSteps';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
+import { useIsLow } from './ranking/useIsLow';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses } = myMechanicAction;
 
@@ -79,11 +80,13 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
 function MissionsContent() {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
+  const isLow = useIsLow();
   useLanguage();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
-      <TenantMissionMenus />
+      {!isLow && <TenantMissionMenus />}
       <ManagedMissions
+        header={isLow && <TenantMissionMenus />}
         titles={{ title: t('missions_manager_view'), defaultTitle: t('missions_my') }}
         enableRefresh
         emptyContainerStyle={{ height: height / 2 }}

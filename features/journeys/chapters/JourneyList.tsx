@@ -1,9 +1,10 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Chapter } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { useIsLow } from '#/features/missions/ranking/useIsLow';
 import { Button, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -46,6 +47,7 @@ export function JourneyList({
   const { Colors, Text: Sizes } = useTheme();
   const { journeyStart } = useTenant();
   const { width, height } = useScreenSize();
+  const isLow = useIsLow();
   const loadAgain = useFailedLoad();
   // The header lets the page through, but not its title.
   const headerHeight = use(HeaderHeightContext) ?? 0;
@@ -92,62 +94,64 @@ export function JourneyList({
         { backgroundColor: Colors.DefaultPageBackground, paddingTop: Math.max(hasNotch ? 75 : 55, headerHeight) },
       ]}
     >
-      {loadAgain && !items.length && <LoadFailure onRetry={loadAgain} />}
-      {isComing ? (
-        <ComingChapter strip={strip} height={cardHeight} />
-      ) : (
-        <>
-          <Carousel
-            ref={names}
-            items={items}
-            keyOf={({ ChapterId }) => ChapterId}
-            drawItem={({ Name, Description }) => (
-              <View style={styles.name}>
-                <Text size={Sizes.HeaderSize + 8} weight="700" align="center" numberOfLines={1}>
-                  {Name}
-                </Text>
-                <Text align="center" numberOfLines={2}>
-                  {Description}
-                </Text>
-              </View>
-            )}
-            pageWidth={width}
-            scrollEnabled={false}
-            style={strip}
-          />
-          <View style={[styles.cards, { height: cardHeight }]}>
+      <ScrollView scrollEnabled={isLow} contentContainerStyle={[styles.content, !isLow && styles.whole]}>
+        {loadAgain && !items.length && <LoadFailure onRetry={loadAgain} />}
+        {isComing ? (
+          <ComingChapter strip={strip} height={cardHeight} />
+        ) : (
+          <>
             <Carousel
-              ref={cards}
+              ref={names}
               items={items}
               keyOf={({ ChapterId }) => ChapterId}
-              drawItem={(item, index, offset) => (
-                <ChapterCard
-                  chapter={item}
-                  offset={offset}
-                  isFirst={index === 0}
-                  isLocked={index > firstWaiting}
-                  onPress={() => press.start(() => now.current(index), pressMs)}
-                  onPressLock={showPrizes}
-                />
+              drawItem={({ Name, Description }) => (
+                <View style={styles.name}>
+                  <Text size={Sizes.HeaderSize + 8} weight="700" align="center" numberOfLines={1}>
+                    {Name}
+                  </Text>
+                  <Text align="center" numberOfLines={2}>
+                    {Description}
+                  </Text>
+                </View>
               )}
-              pageWidth={width * 0.65}
-              width={width}
-              onSnap={snap}
-              style={styles.cardStrip}
+              pageWidth={width}
+              scrollEnabled={false}
+              style={strip}
             />
-          </View>
-        </>
-      )}
-      <Button
-        text={journeyStart ? undefined : 'quiz_journey_start_button'}
-        title={journeyStart ?? undefined}
-        label="startJourney"
-        tone={Colors.MainToolbarStart || Colors.PrimaryColor}
-        disabled={!chapter}
-        onPress={() => openChapter(chapter)}
-        style={styles.start}
-      />
-      {children}
+            <View style={[styles.cards, { height: cardHeight }]}>
+              <Carousel
+                ref={cards}
+                items={items}
+                keyOf={({ ChapterId }) => ChapterId}
+                drawItem={(item, index, offset) => (
+                  <ChapterCard
+                    chapter={item}
+                    offset={offset}
+                    isFirst={index === 0}
+                    isLocked={index > firstWaiting}
+                    onPress={() => press.start(() => now.current(index), pressMs)}
+                    onPressLock={showPrizes}
+                  />
+                )}
+                pageWidth={width * 0.65}
+                width={width}
+                onSnap={snap}
+                style={styles.cardStrip}
+              />
+            </View>
+          </>
+        )}
+        <Button
+          text={journeyStart ? undefined : 'quiz_journey_start_button'}
+          title={journeyStart ?? undefined}
+          label="startJourney"
+          tone={Colors.MainToolbarStart || Colors.PrimaryColor}
+          disabled={!chapter}
+          onPress={() => openChapter(chapter)}
+          style={styles.start}
+        />
+        {children}
+      </ScrollView>
       {items.length > 0 && (
         <>
           <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
@@ -227,7 +231,9 @@ function Arrow({ label, isOn, isReversed, onPress }: ArrowProps) {
 export const createCurrentUserJournies = connectSlice(JourneyList, ['chapters', 'activeChapter']);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingBottom: 16 },
+  page: { flex: 1 },
+  content: { paddingBottom: 16 },
+  whole: { flex: 1 },
   strip: { flexGrow: 0 },
   name: { gap: 12, paddingHorizontal: 48 },
   // On a low screen the cards give way to the buttons.

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { type ReactElement, useEffect, useMemo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
 import { usePageStore } from '#/data/core';
@@ -32,6 +32,8 @@ export interface IUserMissionListProps extends Pick<IUserMissionInfoProps, 'rend
   /** Leaves out the headers with the counts of the status groups. */
   hideStatus?: boolean;
   enableRefresh?: boolean;
+  /** Scrolls away with the missions. */
+  header?: ReactElement | false;
   containerStyle?: StyleProp<ViewStyle>;
   listStyle?: StyleProp<ViewStyle>;
   emptyContainerStyle?: StyleProp<ViewStyle>;
@@ -49,6 +51,8 @@ export function UserMissionList(props: IUserMissionListProps) {
   const { missionGroups, templateType, onMissionSelected, renderMissionImage } = props;
   const store = usePageStore();
   const isWaiting = isLoading && !missions?.length;
+  // Only placeholders: nobody needs to come to them.
+  const isOutOfReach = isWaiting && !props.header;
 
   const rows = useMemo(
     () =>
@@ -80,9 +84,9 @@ export function UserMissionList(props: IUserMissionListProps) {
 
   return (
     <View
-      {...(isWaiting && { role: 'progressbar', 'aria-label': t('loading') })}
+      {...(isOutOfReach && { role: 'progressbar', 'aria-label': t('loading') })}
       style={[styles.container, props.containerStyle]}
-      pointerEvents={isWaiting ? 'none' : 'auto'}
+      pointerEvents={isOutOfReach ? 'none' : 'auto'}
     >
       <List
         items={rows}
@@ -91,7 +95,9 @@ export function UserMissionList(props: IUserMissionListProps) {
         drawItem={drawRow}
         stickyHeaderIndices={hideStatus ? undefined : rows.flatMap((row, index) => ('status' in row ? index : []))}
         isLoading={isLoading}
-        onRefresh={props.enableRefresh && pageInfo ? () => store.askFirst(pageInfo) : undefined}
+        header={props.header || null}
+        // Also without a page: in a browser, a list that can be pulled and one that can't don't share their header.
+        onRefresh={props.enableRefresh ? async () => pageInfo && store.askFirst(pageInfo) : undefined}
         empty={
           <View style={[styles.empty, props.emptyContainerStyle]}>
             <EmptyState svg={<EmptyPicture name="missions" />} {...props.emptyStateProps} />
