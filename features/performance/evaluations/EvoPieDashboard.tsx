@@ -51,7 +51,7 @@ const thickness = (size / 2) * 0.15;
 /** Of a slice that isn't chosen, so that the chosen one stands out. */
 const indent = (size / 2) * 0.05;
 const gap = 6;
-const unheard = { 'aria-hidden': true, accessible: false } as const;
+const unheard = { role: 'none', 'aria-hidden': true, accessible: false } as const;
 
 /** Squares that lie along a whole slice, and hardly reach over its ends. */
 function pressAreas(start: number, sweep: number) {
@@ -94,7 +94,9 @@ function Ring({ total, parts }: { total: ValueInfo | undefined; parts: readonly 
         pressAreas(start, sweep).map((place, part) => (
           <Touchable
             key={`${start} ${part}`}
-            {...(part === 0 ? { role: 'checkbox', 'aria-label': shareText(slice), 'aria-checked': isChosen } : unheard)}
+            {...(part === 0
+              ? { role: 'checkbox', 'aria-label': slice.name, about: shareText(slice), 'aria-checked': isChosen }
+              : unheard)}
             onPress={() => setChosen(isChosen ? null : index)}
             style={[styles.slice, place]}
           />

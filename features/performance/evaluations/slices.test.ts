@@ -25,6 +25,6 @@ it('the four largest parts have a slice each, all others one together', () => {
 
 it('a part without a share has no slice, and the others keep the colours of their names', () => {
   const parts = partsOf([child('a', 9, 0), child('b', 5, 60), { EvaluationUId: 'c' }]);
-  expect(slicesOf(parts)).toEqual([{ share: 60, color: parts[1]?.color }]);
+  expect(slicesOf(parts)).toEqual([{ name: '', share: 60, color: parts[1]?.color }]);
   expect(slicesOf(partsOf(null))).toEqual([]);
 });

@@ -32,15 +32,16 @@ export function partsOf(children: readonly Evaluation[] | null | undefined): Par
 }
 
 /** What the ring is made of: the four largest parts, and all others as one. */
-export function slicesOf(parts: readonly Part[]): Pick<Part, 'share' | 'color' | 'isHidden'>[] {
+export function slicesOf(parts: readonly Part[]): Pick<Part, 'name' | 'share' | 'color' | 'isHidden'>[] {
   const filled = (part: Part) => part.hasValues;
   const rest = parts.slice(ownSlices).filter(filled);
   const others = {
+    name: rest.map(({ name }) => name).join(', '),
     share: sumOf(rest.map(({ share }) => share)),
     color: palette[ownSlices],
     isHidden: rest.some(({ isHidden }) => isHidden),
   };
   return [...parts.slice(0, ownSlices).filter(filled), others]
     .filter(({ share }) => share > 0)
-    .map(({ share, color, isHidden }) => ({ share, color, isHidden }));
+    .map(({ name, share, color, isHidden }) => ({ name, share, color, isHidden }));
 }
