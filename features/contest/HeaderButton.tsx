@@ -5,6 +5,7 @@ import { Touchable } from '#/ui-kit/base';
 interface HeaderButtonProps {
   label?: string;
   'aria-label': string;
+  'aria-expanded'?: boolean;
   onPress: () => void;
   children: ReactElement;
 }

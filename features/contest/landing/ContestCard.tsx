@@ -3,7 +3,7 @@ import type { Topic } from '#/data/records';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
-import { useLanguage } from '#/ui-kit/texts';
+import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { hasAcceptedTerms } from '../terms/acceptedTerms';
 import { useContestColor } from '../useContestColor';
@@ -24,7 +24,7 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
   const { Colors, Elevation } = useTheme();
   const contestColor = useContestColor();
   useLanguage();
-  const { TopicId, EndTime, PostCount = 0 } = topic;
+  const { TopicId, Name, EndTime, PostCount = 0 } = topic;
   const { title, time } = timeOnCard(topic);
   const button = buttonOnCard(topic);
   const color = isFinished(topic) ? contestColor : Colors.BlueBackground;
@@ -43,7 +43,9 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
       <Image source={topic.TopicMedias?.[0]?.MediaUrl} style={styles.picture} />
       {PostCount > 0 && (
         <Touchable
+          aria-label={`${PostCount} ${t('prize_text_person')}`}
           // The other shells have no page of participants.
+          role={currentRoot === 'E' ? 'button' : 'image'}
           disabled={currentRoot !== 'E'}
           onPress={() => navigate('FashionIcons', { topicId: TopicId, endTime: EndTime })}
           style={styles.participants}
@@ -73,6 +75,7 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
         {button && (
           <Button
             title={button}
+            about={Name}
             label={`contest_enter_${TopicId}`}
             tone={color}
             hitSlop={reach}
@@ -82,6 +85,7 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
         )}
         <Button
           title="Detaylar"
+          about={Name}
           label={`contest_detail_${TopicId}`}
           hitSlop={reach}
           tone="#FFFFFF"

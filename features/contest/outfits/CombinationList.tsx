@@ -54,7 +54,11 @@ export function OutfitList(props: OutfitListProps) {
     navigation.setOptions({
       headerRight: () => (
         <View style={styles.buttons}>
-          <HeaderButton aria-label={t('search')} onPress={() => setShowFilter((isOpen) => !isOpen)}>
+          <HeaderButton
+            aria-label={t('search')}
+            aria-expanded={showFilter}
+            onPress={() => setShowFilter((isOpen) => !isOpen)}
+          >
             <Icon outline="magnify" size={24} color="PrimaryColor" />
           </HeaderButton>
           <HeaderButton aria-label={t('outfit_votes')} label="outfit_votes" onPress={openVotes}>
@@ -63,7 +67,7 @@ export function OutfitList(props: OutfitListProps) {
         </View>
       ),
     });
-  }, [navigation, topic, isFinished, latest]);
+  }, [navigation, topic, isFinished, showFilter, latest]);
 
   // Votes are taken back on another page, too.
   const voted = useMemo(

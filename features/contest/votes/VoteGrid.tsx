@@ -74,7 +74,8 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
         drawItem={(vote) =>
           isFree(vote) ? (
             <FreeVote
-              text={hideDelete ? undefined : 'Bu alan boş kaldı! Hadi biraz daha kombin seç!'}
+              text="Bu alan boş kaldı! Hadi biraz daha kombin seç!"
+              isSilent={hideDelete}
               style={tile}
               onPress={() => navigateBack(1)}
             />

@@ -31,15 +31,18 @@ export const VotedOutfit = ({ post, style, onPress }: VotedProps) => (
 
 interface FreeProps {
   text?: string;
+  /** The plus says enough to whoever sees it. */
+  isSilent?: boolean;
   style: ViewStyle;
   onPress?: () => void;
 }
 
-export function FreeVote({ text, style, onPress }: FreeProps) {
+export function FreeVote({ text, isSilent, style, onPress }: FreeProps) {
   const { Colors } = useTheme();
   const border = { borderColor: Colors.SecondaryColor };
   return (
     <Touchable
+      aria-label={text}
       label={onPress && 'free_vote'}
       role={onPress ? 'button' : 'none'}
       disabled={!onPress}
@@ -49,7 +52,7 @@ export function FreeVote({ text, style, onPress }: FreeProps) {
       <View style={[styles.plus, border]}>
         <Icon outline="plus" size={24} color="SecondaryColor" />
       </View>
-      {!!text && (
+      {!!text && !isSilent && (
         <Text size="SmallSize" color="SecondaryTextColor" align="center">
           {text}
         </Text>
