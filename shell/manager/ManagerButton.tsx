@@ -62,6 +62,7 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
         <View style={styles.choice}>
           <Touchable
             aria-label={t('clear')}
+            about={chosen.Name}
             label="manager_clear"
             onPress={clear}
             style={[styles.clear, Elevation.Level4]}
@@ -77,6 +78,7 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
       )}
       <Touchable
         aria-label={t('user_selection')}
+        about={chosen?.Name}
         label="manager_select"
         disabled={areTeamsComing}
         onPress={open}

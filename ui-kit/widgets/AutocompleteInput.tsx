@@ -96,7 +96,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const press = Platform.select({ web: { onClick: () => setOpen(true) }, default: { onPressIn: () => setOpen(true) } });
 
   const clearButton = !!text && !!onClear && (
-    <Touchable aria-label={t('clear')} hitSlop={10} onPress={clear}>
+    <Touchable aria-label={t('clear')} about={props.placeholder} hitSlop={10} onPress={clear}>
       <Icon outline="close" size={18} color="SoftGray" />
     </Touchable>
   );

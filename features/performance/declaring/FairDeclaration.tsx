@@ -241,13 +241,19 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
               activeItemValue={sale.manager}
               onItemSelected={({ Code = '' }) => change({ manager: Code })}
               placeholderText={t('floating_filed_select_manager')}
+              spokenTitle={t('floating_filed_select_manager')}
               showSingleItem
               clickSingleItem
               containerStyle={styles.menu}
             />
           </View>
           {!!sale.manager && (
-            <Touchable aria-label={t('clear')} hitSlop={10} onPress={() => change({ manager: '' })}>
+            <Touchable
+              aria-label={t('clear')}
+              about={t('floating_filed_select_manager')}
+              hitSlop={10}
+              onPress={() => change({ manager: '' })}
+            >
               <Icon outline="close" size={20} color="SoftGray" />
             </Touchable>
           )}
