@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -26,6 +26,9 @@ interface Props extends Totals {
 }
 
 const keyOf = ({ id }: Card) => id;
+
+// In a browser the tabulator would turn to each card on its way to the movements below, and change them.
+const turnedToByDots = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
 /** The totals of a period, type by type; each opens to what it is made of, and activities to those below them. */
 export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...totals }: Props) {
@@ -84,6 +87,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
           drawItem={(card, index, offset) => (
             <Animated.View style={[styles.page, { opacity: fading(offset) }]}>
               <Touchable
+                {...(index !== activeIndex && turnedToByDots)}
                 label={`activity_detail_${index}`}
                 activeOpacity={0.99}
                 onPress={() => open(card, index)}
