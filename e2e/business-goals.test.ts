@@ -84,7 +84,10 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await titled(phone, 'Kullanıcı Başarıları');
   await phone.see(noGoals);
 
+  // Their own are still known from before.
+  await phone.control('wait', { path: '/api/Users/Current/Missions?', ms: 120_000 });
   await phone.press('manager_clear');
   await titled(phone, 'Başarılarım');
   await phone.see(/^İlk Alo/);
+  await phone.control('clear');
 });

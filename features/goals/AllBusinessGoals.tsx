@@ -18,11 +18,12 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   const currentInfo = useSelector((state: State) => state.currentInfo);
   const owner = ownerOfGoals(currentInfo);
   const kept = useKeptGoals(owner);
-  const { userMissions } = currentInfo;
+  const { userInfo, userMissions } = currentInfo;
   useEffect(() => {
     keepGoals(currentInfo);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- whose goals, and which
-  }, [owner, userMissions]);
+    // A manager who turns back to themselves still has the other's goals for a moment: these are not kept.
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only what has come since
+  }, [userInfo, userMissions]);
 
   return (
     <GoalsOfGroup
