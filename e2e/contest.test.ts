@@ -71,6 +71,19 @@ test('An outfit whose picture fails is chosen again, and counts for whoever leav
   await phone.see('Katıldın');
 });
 
+test('Whoever has sent an outfit comes back to the contest that they were at', async () => {
+  const phone = await openContests('selin');
+  await phone.swipe('left', 'contest_enter_3');
+  await phone.turnedTo('Ofis Şıklığı');
+  await phone.open('ShareCombination', { topic: { TopicId: 3 } });
+  await choosePhoto(phone, 'Galeriden Seç');
+  await phone.type('Açıklama...', 'Kırmızı atkım');
+  await phone.press('sharePost');
+  await phone.press('Tamam');
+  await phone.see('Katıldın');
+  await phone.turnedTo('Ofis Şıklığı');
+});
+
 test('Neither running contests stand among the past ones, nor the ranking of one contest under another', async () => {
   const phone = await openContests();
   phone.expectComplaint(/500/);

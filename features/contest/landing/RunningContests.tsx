@@ -19,7 +19,7 @@ const keyOf = ({ TopicId }: Topic) => TopicId;
 export function RunningContests({ topics, isLoading }: Props) {
   const { width, height } = useScreenSize();
   const words = useRef<CarouselHandle>(null);
-  const [activeIndex, setActiveIndex] = useState(0);
+  const [wanted, setWanted] = useState(0);
   if (!topics?.length) {
     return isLoading ? (
       <Placeholders />
@@ -33,8 +33,10 @@ export function RunningContests({ topics, isLoading }: Props) {
   }
 
   const cardHeight = height * (height > 650 ? 0.5 : 0.55);
+  // Contests go while they come anew, and somebody goes on where they were.
+  const activeIndex = Math.min(wanted, topics.length - 1);
   const turnTo = (index: number) => {
-    setActiveIndex(index);
+    setWanted(index);
     words.current?.show(index, false);
   };
   return (
@@ -44,6 +46,7 @@ export function RunningContests({ topics, isLoading }: Props) {
         items={topics}
         keyOf={keyOf}
         pageWidth={width}
+        firstIndex={activeIndex}
         scrollEnabled={false}
         style={{ flexGrow: 0, maxHeight: height * 0.17 }}
         drawItem={({ Name, Description }) => (
@@ -62,6 +65,7 @@ export function RunningContests({ topics, isLoading }: Props) {
         keyOf={keyOf}
         pageWidth={width * 0.65}
         width={width}
+        firstIndex={activeIndex}
         style={{ flexGrow: 0, height: cardHeight + 24 }}
         onSnap={turnTo}
         drawItem={(topic, index, offset) => (
