@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
@@ -15,9 +16,11 @@ import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission } from '#/data/records';
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
+import { Leaderboard } from '#/features/rankings/Leaderboard';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { Image, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
 import { Figures } from './Figures';
 import { levelPrize, standingOf } from './gradingRules';
@@ -87,6 +90,24 @@ export class GradingPerformance extends MonthScreen {
 const Ranking = createMissionLeaderboard<State>(name);
 const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
+interface MonthRankingProps {
+  missions: Mission[] | null;
+  isLoading?: boolean;
+  header: ReactNode;
+}
+
+/** First has to be known which mission ranks the month. */
+function MonthRanking({ missions, isLoading, header }: MonthRankingProps) {
+  if (!missions) return <Leaderboard isLoading={isLoading} header={header} />;
+  return (
+    <>
+      <Ranking showTopAboveList header={header} />
+      <OwnRank activeLeaderboard="personal" />
+    </>
+  );
+}
+const RankingOfMonth = connectSlice(MonthRanking, ['missions'])<State>('rankedInfo');
+
 const GradingContent = pageOfPersons(function GradingContent() {
   const { Colors } = useTheme();
   return (
@@ -94,12 +115,7 @@ const GradingContent = pageOfPersons(function GradingContent() {
       <MonthPage
         hasFigures={({ Nodes }) => !!Nodes?.length}
         drawTargets={(mission) => <Targets mission={mission} />}
-        drawRanking={(scrolled) => (
-          <>
-            <Ranking showTopAboveList header={scrolled} />
-            <OwnRank activeLeaderboard="personal" />
-          </>
-        )}
+        drawRanking={(scrolled) => <RankingOfMonth header={scrolled} />}
         empty={{
           title: "Grading ile Quorvi'da Parlamaya \nHazır Mısın?",
           description:
