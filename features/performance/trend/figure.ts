@@ -62,14 +62,16 @@ export function periodFor(figure: Figure, choices: Choices, chosen: ChosenPeriod
   return (wanted ?? (monthly || periods[0]))?.PeriodDefinitionId ?? null;
 }
 
-export function nameOfFigure({ kind, id }: Figure, choices: Choices): string {
+export function nameOfFigure({ kind, id, name }: Figure, choices: Choices): string {
   if (kind === 'score') {
     const score = choices.paramScores?.find(({ ScoreTypeId }) => String(ScoreTypeId) === id);
     return score?.Name ?? score?.ScoreTypeName ?? '';
   }
   if (kind === 'activity') {
     const activity = activitiesOf(choices.paramActivities).find(({ ActivityUId }) => ActivityUId === id);
-    return activity && !isEverything(activity) ? (activity.Name ?? '') : t('button_all');
+    // Not every figure stands among the choices, or not yet.
+    if (!activity) return name || t('button_all');
+    return isEverything(activity) ? t('button_all') : (activity.Name ?? '');
   }
   return evaluationOf(id, choices)?.Name ?? '';
 }
