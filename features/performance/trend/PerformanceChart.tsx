@@ -8,7 +8,7 @@ import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useFigureTitle } from '../useFigureTitle';
-import { figureIn, type TrendState } from './trendStore';
+import { figureIn, rankingIn, type TrendState } from './trendStore';
 import { isReversedFigure } from './figure';
 import { PerformanceRanking } from './PerformanceRanking';
 import { PerformanceTab } from './PerformanceTab';
@@ -60,7 +60,7 @@ export function PerformanceChart() {
 function SearchInHeader() {
   const { Colors } = useTheme();
   const navigation = useNavigation();
-  const leaderboard = useSelector(({ currentInfo }: TrendState) => currentInfo.leaderboard);
+  const leaderboard = useSelector(({ currentInfo }: TrendState) => rankingIn(currentInfo));
   const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
   const rows = useMemo(() => leaderboard && rankedRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
   const search = useRankingSearch(rows);

@@ -15,7 +15,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { rankedRows } from './rankedRows';
-import { rankedIn, type TrendState, trendRequests } from './trendStore';
+import { rankedIn, rankingIn, type TrendState, trendRequests } from './trendStore';
 
 const rowHeight = 63;
 const podiumPlaces = 3;
@@ -101,7 +101,7 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
 }
 
 export const PerformanceRanking = connectSlice(Ranking, (info: TrendState['currentInfo']) => ({
-  leaderboard: info.leaderboard,
+  leaderboard: rankingIn(info),
   includeDeclared: !!info.includeDeclared,
   user: info.user,
   rankedUId: rankedIn(info),

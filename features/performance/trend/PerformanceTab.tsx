@@ -22,7 +22,7 @@ import { AreaChart } from './AreaChart';
 import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
 import { GrowthRow } from './GrowthRow';
-import { choiceRequests, figureIn, pinnedIn, rankedIn, type TrendState } from './trendStore';
+import { choiceRequests, figureIn, pinnedIn, rankedIn, rankingIn, type TrendState } from './trendStore';
 
 interface Props {
   trends: readonly TrendPoint[] | null;
@@ -42,7 +42,6 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const store = usePageStore<TrendState>();
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
-  const { leaderboard, app } = info;
   const pinned = pinnedIn(info);
   const showEarnedValue = !info.includeDeclared;
 
@@ -54,7 +53,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
     return first ? [Number((showEarnedValue ? first.EarnedValue : first.Value) ?? 0)] : [];
   });
   const ranked = rankedIn(info);
-  const own = leaderboard?.findLast((row) => isRowOf(row, ranked));
+  const own = rankingIn(info)?.findLast((row) => isRowOf(row, ranked));
   const ownRank = own ? rankOf(own, showEarnedValue) : -1;
 
   const openSheet = () =>
@@ -126,7 +125,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
                 fontSize={26}
               />
               <Text text={isOwn ? 'my_total_achievement' : 'stat_total_success'} color="SecondaryTextColor" />
-              {takesFallsCalmly && isSameId(app?.AppId, settings.netTotalsAppId) && (
+              {takesFallsCalmly && isSameId(info.app?.AppId, settings.netTotalsAppId) && (
                 <Text size="SmallSize">(Net ciroyu ifade etmektedir.)</Text>
               )}
             </View>

@@ -80,12 +80,7 @@ const slices = {
     scorePeriods: choice<PeriodDefinition>(myCommonAction.loadScorePeriodDefinitions),
     evaluationPeriods: choice<PeriodDefinition>(myCommonAction.loadEvaluationPeriodDefinitions),
     trends: slice<Trend>(null, ...trendRequests),
-    // Which period is ranked follows from the trend.
-    leaderboard: slice<Ranking>(
-      null,
-      ...leaderboardRequests,
-      onStage<Ranking>('TriggerType', () => null, ...trendRequests),
-    ),
+    leaderboard: slice<Ranking>(null, ...leaderboardRequests),
     /** The chosen point. Null is the last one, also once there is a newer one. */
     activeTrendIndex: slice<number | null>(
       null,
@@ -100,6 +95,9 @@ type Info = TrendState['currentInfo'];
 /** The point in view, by its place in the trend. */
 export const pinnedIn = ({ trends, activeTrendIndex }: Info): number =>
   activeTrendIndex ?? Math.max(0, (trends?.length ?? 0) - 1);
+
+/** Which period is ranked follows from the trend: until that is there, the ranking is about something else. */
+export const rankingIn = ({ trends, leaderboard }: Info): Ranking => trends && leaderboard;
 
 export const viewedIn = (info: Info): Viewed => ({
   ...idsShownIn(info),
