@@ -29,12 +29,14 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
   const { height } = useScreenSize();
   const color = useContestColor();
   // What is said below stays as it was at the opening, also when votes are taken back.
-  const [hasFreeVotes] = useState(() => voteSlots(favPosts?.Data).some(isFree));
+  const [atOpening, setAtOpening] = useState(favPosts);
+  if (!atOpening && votes) setAtOpening(votes);
+  const hasFreeVotes = voteSlots(atOpening?.Data).some(isFree);
   const slots = useMemo(() => votes && voteSlots(votes.Data), [votes]);
   const isOver = isFinished(topic);
   const canGoOn = !hasFreeVotes && !isOver;
   const tile = { height: height * 0.33 };
-  const message = votesMessage(topic, hasFreeVotes);
+  const message = atOpening && votesMessage(topic, hasFreeVotes);
   const timeLeft = timeToEnd(topic);
 
   const drawOutfit = (post: Post) => {
