@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import {
   type ActionRecord,
   clearingRecords,
@@ -22,6 +21,7 @@ import { ofOneself, pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { Image, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { Figures } from './Figures';
 import { levelPrize, standingOf } from './gradingRules';
 import { MonthPage } from './MonthPage';
@@ -142,7 +142,7 @@ function Targets({ mission }: { mission: Mission }) {
           </View>
           {!!standing.imageUrl && <Image source={standing.imageUrl} style={styles.round} />}
         </View>
-        <Prize month={mission} />
+        <OwnPrize month={mission} />
       </View>
       <View style={styles.list}>
         {tasks.map((task, index) => {
@@ -164,22 +164,32 @@ function Targets({ mission }: { mission: Mission }) {
   );
 }
 
-/** What the level brings that somebody stands at. The server tells people only their own. */
-const Prize = ofOneself(function Prize({ month }: { month: Mission }) {
-  const missions = useSelector(({ rewardInfo }: State) => rewardInfo.missions);
-  const prize = levelPrize(missionOfMonth(missions, month));
-  return (
-    prize && (
-      <View style={styles.row}>
-        {!!prize.imageUrl && <Image source={prize.imageUrl} style={styles.square} />}
-        <View style={styles.grow}>
-          <Text weight="700">{prize.text}</Text>
-          <Text size="SmallSize">{prize.level}</Text>
+/** What the level brings that somebody stands at. */
+function Prize({ missions, month }: { missions: Mission[] | null; month: Mission }) {
+  const draw = (known: Mission[]) => {
+    const prize = levelPrize(missionOfMonth(known, month));
+    return (
+      prize && (
+        <View style={styles.row}>
+          {!!prize.imageUrl && <Image source={prize.imageUrl} style={styles.square} />}
+          <View style={styles.grow}>
+            <Text weight="700">{prize.text}</Text>
+            <Text size="SmallSize">{prize.level}</Text>
+          </View>
         </View>
-      </View>
-    )
+      )
+    );
+  };
+  return (
+    <Awaited value={missions} width="100%" height={prizeHeight}>
+      {draw}
+    </Awaited>
   );
-});
+}
+/** The server tells people only their own. */
+const OwnPrize = ofOneself(connectSlice(Prize, ['missions'])<State>('rewardInfo'));
+
+const prizeHeight = 40;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -187,6 +197,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1 },
   round: { width: 40, height: 40, borderRadius: 20 },
-  square: { width: 40, height: 40, borderRadius: 4 },
+  square: { width: prizeHeight, height: prizeHeight, borderRadius: 4 },
   list: { borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12, overflow: 'hidden' },
 });
