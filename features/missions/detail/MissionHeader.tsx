@@ -38,8 +38,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const folded = useFoldedHeight();
-  // Not measured yet, it counts as long: most are.
-  const [natural, setNatural] = useState(Infinity);
+  const [natural, setNatural] = useState(0);
   const isLong = !!onFullDescription && natural > folded + overhang;
   const isFolded = !!onFullDescription && !isFullDescription;
   const tallest = isFolded ? folded : height * 0.4;
@@ -49,11 +48,12 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
     if (isFolded) scroll.current?.scrollTo({ y: 0, animated: false });
   }, [isFolded]);
   return (
-    <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
+    // A short text leaves the toggle's room free: what follows already stands below it.
+    <View style={isFolded ? styles.withToggle : isLong && styles.unfolded}>
       <SheetHeaderScroll
         ref={scroll}
         scrollEnabled={!isFolded && natural > tallest}
-        style={[styles.folding, { maxHeight: tallest }]}
+        style={[styles.folding, isFolded && { minHeight: folded }, { maxHeight: tallest }]}
       >
         <View
           style={styles.natural}
