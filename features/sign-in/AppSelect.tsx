@@ -23,7 +23,14 @@ function AppList() {
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   if (isLoading) {
-    return <Shimmer height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} style={styles.coming} />;
+    const coming = <Shimmer height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} />;
+    // Nobody with a single one comes here.
+    return (
+      <View style={styles.list}>
+        {coming}
+        {coming}
+      </View>
+    );
   }
   if (!apps?.length) {
     return (
@@ -90,7 +97,6 @@ const styles = StyleSheet.create({
   title: { marginBottom: 20 },
   leave: { marginTop: 12, marginHorizontal: 24 },
   list: { gap: 12, paddingHorizontal: 24 },
-  coming: { width: 'auto', marginHorizontal: 24 },
   app: { flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1 },
 });
