@@ -51,6 +51,7 @@ export function KudosPodium({ reward, best, isLoading }: KudosPodiumProps) {
   );
 }
 
+const headHeight = 42;
 const medals: Record<number, string> = { 1: '#FDCC68', 2: '#9AA4B2', 3: '#F38744' };
 
 /** What is shown of somebody, whatever the server leaves out. */
@@ -127,7 +128,7 @@ function Placeholder() {
   const { whispersKudos } = useTenant();
   return (
     <View style={[styles.panel, styles.frameless]}>
-      <Shimmer width="40%" height={42} />
+      <Shimmer width="40%" height={headHeight} />
       <View style={[styles.places, { minHeight: whispersKudos ? 205 : 188 }]}>
         {[0, 1, 2].map((place) => (
           <View key={place} style={styles.place}>
@@ -147,7 +148,7 @@ export const createKudosPodium = connectSlice(KudosPodium, { best: 'kudosPerform
 const styles = StyleSheet.create({
   panel: { marginVertical: 16, marginBottom: 4, padding: 8, borderWidth: 1, borderRadius: 12, gap: 8 },
   frameless: { borderColor: 'transparent' },
-  head: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
+  head: { flexDirection: 'row', justifyContent: 'space-between', minHeight: headHeight, paddingHorizontal: 4 },
   link: { textDecorationLine: 'underline' },
   places: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   place: { alignItems: 'center', justifyContent: 'center', gap: 4, borderRadius: 10, padding: 4 },

@@ -60,6 +60,8 @@ export function ScoreList({
   const isOneRow = columnCount === 1;
   const rows = rowsOf(shown, isOneRow ? Math.max(1, shown.length) : columnCount);
   const isAlone = scoreInfos?.length === 1;
+  // Typefaces differ in height: what comes takes no less room than what was coming.
+  const room = { minHeight: showScoreName ? 44 : 36 };
 
   const drawScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
     const isLast = index === row.length - 1;
@@ -73,6 +75,7 @@ export function ScoreList({
         onPress={() => onScorePress?.(score)}
         style={[
           styles.cell,
+          room,
           isAlone && styles.alone,
           showDivider && !isOneRow && !isLast && { borderRightWidth: 0.5, borderRightColor: Colors.GrayBackground },
           scoreStyle,
@@ -104,7 +107,7 @@ export function ScoreList({
 
   return (
     <View style={containerStyle}>
-      <View style={!scoreInfos && [{ minHeight: showScoreName ? 44 : 36 }, scoreStyle, styles.coming]}>
+      <View style={!scoreInfos && [room, scoreStyle, styles.coming]}>
         <Awaited value={scoreInfos} width="60%">
           {() =>
             rows.map((row, index) => (

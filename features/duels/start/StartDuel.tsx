@@ -134,6 +134,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    // With the figure as without it, in each typeface.
+    minHeight: 61,
     padding: 16,
     borderWidth: 1,
     borderRadius: 12,
