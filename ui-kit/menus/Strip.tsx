@@ -17,8 +17,10 @@ export function Strip({ children, contentStyle, ref }: Props) {
   const [more, setMore] = useState({ before: false, behind: false });
   const note = (change: Partial<typeof sizes.current>) => {
     const { offset, width, content } = Object.assign(sizes.current, change);
-    const before = offset > 1;
-    const behind = width > 0 && content - width - offset > 1;
+    // Browsers scroll also to what can be pressed around the last entry.
+    const rest = content - width;
+    const before = rest > 1 && offset > 1;
+    const behind = width > 0 && rest - offset > 1;
     setMore((last) => (last.before === before && last.behind === behind ? last : { before, behind }));
   };
   const { backgroundColor } = StyleSheet.flatten(contentStyle) ?? {};
