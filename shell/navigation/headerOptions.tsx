@@ -1,7 +1,8 @@
 import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { loadedLater } from '#/ui-kit/base/loadedLater';
 
-export type HeaderLook = 'default' | 'flat' | 'inverted' | 'hidden' | 'tab';
+/** "untitled" leaves the title to browsers and screen readers. */
+export type HeaderLook = 'default' | 'flat' | 'inverted' | 'untitled' | 'hidden' | 'tab';
 
 const useStackHeader = loadedLater(async () => (await import('./StackHeader')).StackHeader);
 
@@ -19,5 +20,6 @@ export function headerOptions(look: HeaderLook): NativeStackNavigationOptions {
   return {
     header: (props) => <LaterHeader {...props} look={look} />,
     headerTransparent: look === 'inverted',
+    headerTitle: look === 'untitled' ? '' : undefined,
   };
 }

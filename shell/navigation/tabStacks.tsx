@@ -33,7 +33,7 @@ export const tabStacks = {
   businessGoals: tabStack('BusinessGoalsStack', BusinessGoalWrapper, 'bottom_tabs_achievements'),
   market: tabStack('MarketStack', page('ExternalMarket'), fixed('Market')),
   userVote: tabStack('UserVoteStack', page('UserVote'), currentRoot === 'E' ? fixed('Kombinler') : 'user_vote_title'),
-  profile: tabStack('ProfileStack', currentRoot === 'T' ? page('TabbedProfile') : page('Profile'), fixed('Profilim')),
+  profile: tabStack('ProfileStack', currentRoot === 'T' ? page('TabbedProfile') : page('Profile'), 'menu_my_profile'),
   forms: tabStack('FormsStack', page('Forms'), fixed('Soru Listesi')),
   feeds: tabStack('FeedsStack', page('Feeds'), 'news_feed'),
   kudos: tabStack('KudosStack', page('Kudos'), fixed('Kudos')),

@@ -162,7 +162,7 @@ const rows = {
   Tips: { roots: 'ETV', screen: 'Tips', title: 'my_tips' },
   TransactionDetail: { roots: 'ETV', screen: 'TransactionDetail', title: 'menu_my_transactions' },
   UserCompare: { roots: 'ETV', screen: 'UserCompare', title: 'compare' },
-  UserProfile: { roots: 'ETV', screen: 'UserProfile', title: 'colleague_profile' },
+  UserProfile: { roots: 'ETV', screen: 'UserProfile', title: 'colleague_profile', look: 'untitled' },
   ViewDuelRequest: { roots: 'ETV', screen: 'ViewDuelRequest', title: fixed('Düello') },
   Walkthrough: {
     roots: 'T',

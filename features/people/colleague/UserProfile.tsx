@@ -40,8 +40,7 @@ export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    const { navigation } = this.props;
-    if (tenant.hidesDuelInvitation) return navigation.setOptions({ headerTitle: '' });
+    if (tenant.hidesDuelInvitation) return;
     void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
     void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
     const headerRight = () => (
@@ -49,7 +48,7 @@ export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
         <InviteToDuel />
       </Provider>
     );
-    navigation.setOptions({ headerTitle: '', headerRight });
+    this.props.navigation.setOptions({ headerRight });
   }
 
   override onFocus() {
