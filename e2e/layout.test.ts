@@ -28,6 +28,7 @@ test.each([
   ['Dunmar', 'GradingPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
   ['Dunmar', 'MonthlyPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
   ['Velmora', 'StartDuel', 'Params', ['Bilgi Ligi', 'DEVAM ET']],
+  ['Dunmar', 'Profile', 'Users/Current', ['Doğru', 'Tümü']],
 ])('%s, %s: nothing moves away under a finger when the last answer comes', async (theme, page, last, words) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');

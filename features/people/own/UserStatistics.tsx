@@ -19,6 +19,8 @@ export interface UserStatisticsProps {
 
 const scoreColors: Record<string, string> = { coins: '#EFC24F', bolt: '#EFC24F', certificate: '#66C61C' };
 const quiet = '#5D6B98';
+/** Of one with all its figures, so that nothing below the strip moves when they come. */
+const cardHeight = 142;
 
 /** What somebody has earned, answered and won, one figure a card. */
 export function UserStatistics(props: UserStatisticsProps) {
@@ -46,7 +48,7 @@ export function UserStatistics(props: UserStatisticsProps) {
   };
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      <Awaited value={earnedScores} width={170} height={90}>
+      <Awaited value={earnedScores} width={170} height={cardHeight}>
         {(scores) => scores.map(drawBalance)}
       </Awaited>
       <Card
@@ -171,7 +173,7 @@ export const createCurrentUserStatistics = connectSlice(UserStatistics, [
 
 const line = '#E3E8EF';
 const styles = StyleSheet.create({
-  strip: { gap: 12, paddingHorizontal: 16 },
+  strip: { gap: 12, minHeight: cardHeight, paddingHorizontal: 16 },
   card: { width: 170, borderWidth: 1, borderColor: line, borderRadius: 16, overflow: 'hidden' },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, paddingBottom: 4 },
   grow: { flex: 1 },
