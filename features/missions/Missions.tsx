@@ -20,7 +20,7 @@ import type { Chosen } from '#/shell/manager/shown';
 import { missionSlices, missionSteps } from './missionSteps';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
-import { useIsLow } from './ranking/useIsLow';
+import { useIsLow } from '#/ui-kit/useIsLow';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses } = myMechanicAction;
 

@@ -4,7 +4,7 @@ import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } fro
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Chapter } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { useIsLow } from '#/features/missions/ranking/useIsLow';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { Button, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';

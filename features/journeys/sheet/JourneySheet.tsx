@@ -10,7 +10,7 @@ import { createMissionNodeSelectList } from '#/features/missions/detail/MissionN
 import { createMissionPartitions } from '#/features/missions/levels/UserMissionPartitions';
 import { createMissionPrizes } from '#/features/missions/prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
-import { useIsLow } from '#/features/missions/ranking/useIsLow';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { systemAction } from '#/shell/systemActions';
 import { Shimmer } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';

@@ -12,7 +12,7 @@ import { createMissionNodeSelectList } from './MissionNodeList';
 import { createMissionPartitions } from '../levels/UserMissionPartitions';
 import { createMissionPrizes } from '../prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '../ranking/MyMissionLeaderboard';
-import { useIsLow } from '../ranking/useIsLow';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { useScreenSize } from '#/platform/screen';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { textLanguage } from '#/ui-kit/texts';

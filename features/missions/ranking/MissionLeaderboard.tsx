@@ -15,7 +15,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { RankingPodium } from './RankingPodium';
 import { lineColor, RankingRow } from './RankingRow';
-import { useIsLow } from './useIsLow';
+import { useIsLow } from '#/ui-kit/useIsLow';
 
 interface RankingProps extends PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;

@@ -7,7 +7,7 @@ import { type RankingSlice, referencePartyOf } from '#/features/rankings/referen
 import { useTheme } from '#/ui-kit/theme';
 import type { ValueFormat } from '#/ui-kit/values/valueText';
 import { lineColor, RankingRow } from './RankingRow';
-import { useIsLow } from './useIsLow';
+import { useIsLow } from '#/ui-kit/useIsLow';
 
 export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarnedValue'> {
   leaderboard?: readonly LeaderboardEntry[] | null;

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
-import { useIsLow } from '#/features/missions/ranking/useIsLow';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
