@@ -213,7 +213,7 @@ test('suggestions can be picked, and go when somebody turns to something else', 
   await phone.press('Kim?');
   await phone.press('autocomplete_Kemal Öztürk');
   expect(await phone.find('Kim?').inputValue()).toBe('Kemal Öztürk');
-  await phone.press('Temizle');
+  await phone.press('Temizle, Kim?');
   await phone.seeNoMore('autocomplete_Ayşe Yılmaz');
   await phone.press('Kim?');
   await phone.see('autocomplete_Ayşe Yılmaz');
