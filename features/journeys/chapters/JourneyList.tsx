@@ -87,6 +87,12 @@ export function JourneyList({
   const isComing = isLoading && !chapters;
   const strip = [styles.strip, { minHeight: children ? 100 : 120 }];
   const cardHeight = height * (children ? 0.6 : 0.65);
+  const arrows = items.length > 0 && (
+    <>
+      <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
+      <Arrow label="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
+    </>
+  );
   return (
     <View
       style={[
@@ -151,13 +157,9 @@ export function JourneyList({
           style={styles.start}
         />
         {children}
+        {isLow && arrows}
       </ScrollView>
-      {items.length > 0 && (
-        <>
-          <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
-          <Arrow label="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
-        </>
-      )}
+      {!isLow && arrows}
     </View>
   );
 }

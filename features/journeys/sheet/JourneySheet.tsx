@@ -59,7 +59,7 @@ export function JourneySheet() {
     if (isOfLevels) return <LevelTabs />;
     if (!isWhole && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (!isWhole && isLoading) return <ComingForm />;
-    if (!!!mission) return null;
+    if (!mission) return null;
     // A series begins with its first form, which may still be to come.
     return hasForm ? (
       <StationForm />
