@@ -1,5 +1,5 @@
 import { type ComponentProps, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import type { Party } from '#/data/records';
 import { Shimmer, Text } from '#/ui-kit/base';
@@ -44,7 +44,8 @@ function TeamSelection({ teams, teamMembers, onChosen }: Props) {
   };
 
   return (
-    <View style={styles.content}>
+    // In a low window, or above a keyboard, there is less room than this takes.
+    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <AutocompleteInput
         items={searchParties(teams, typedTeam).sort(byNameDescending)}
         keyOf={({ PartyUId }) => PartyUId}
@@ -66,7 +67,7 @@ function TeamSelection({ teams, teamMembers, onChosen }: Props) {
         activeUId={chosen.member?.PartyUId}
         onUserSelect={chooseMember}
       />
-    </View>
+    </ScrollView>
   );
 }
 
@@ -112,7 +113,7 @@ export function openSelection(onChosen?: (party: Party) => void): void {
 
 const styles = StyleSheet.create({
   // Room for the list of teams, which opens over what lies below the field.
-  content: { alignSelf: 'stretch', minHeight: 280, padding: 16, gap: 12 },
+  content: { minHeight: 280, padding: 16, gap: 12 },
   members: { height: 180 },
   hint: { padding: 16 },
 });
