@@ -145,3 +145,21 @@ test('A reply that is answered after its writer has gone back stands in the conv
   await phone.seeNoMore('Geri Bildirimin Gönderildi');
   await phone.isAt('FeedbackDetail');
 });
+
+test('That a ticket has arrived is said once another question is answered', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Feedback', { categoryId: 64 });
+  await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
+  await phone.control('wait', { path: '/api/Topics', method: 'POST', ms: 60_000 });
+  await phone.press('sendFeedback');
+  await phone.page.goBack();
+  await phone.open('Settings');
+  await phone.press('exit');
+  await phone.see('Çıkmak istediğinden emin misin?');
+  const isAnswered = phone.page.waitForResponse(/\/api\/Posts/);
+  await phone.control('clear');
+  await isAnswered;
+  await phone.press('KAPAT');
+  await phone.see('Geri Bildirimin Gönderildi');
+});

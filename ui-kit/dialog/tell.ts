@@ -24,6 +24,12 @@ export interface Notice {
   wayOn?: { text: Words; onPress: () => unknown };
 }
 
+/**
+ * For what follows from an answer: shows it once it takes the place of no question, nor of what somebody has opened on
+ * another page.
+ */
+export const inTurn = (say: () => void): void => Dialog.current?.notify(say, happensBehind());
+
 /** A dialog that only says something, and takes the place of no question. */
 export function tell({
   in: type,
@@ -39,8 +45,7 @@ export function tell({
     positiveButton: wayOn && { text: textOf(wayOn.text), onPress: wayOn.onPress },
     [buttonKind]: { text: t(button), onPress },
   };
-  const say = () => show({ in: type, title: t(title), text: textOf(text), buttons, icon });
-  Dialog.current?.notify(say, happensBehind());
+  inTurn(() => show({ in: type, title: t(title), text: textOf(text), buttons, icon }));
 }
 
 /** Why the server has refused something, in its own words where it has any. */

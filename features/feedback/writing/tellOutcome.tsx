@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
-import { ask, closeDialog, type DialogType, type Notice, showSheet, tell } from '#/ui-kit/dialog';
+import { ask, closeDialog, type DialogType, inTurn, type Notice, showSheet, tell } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage, t } from '#/ui-kit/texts';
@@ -14,17 +14,19 @@ export function tellRefused({ ErrorCode }: ApiError, notice: Partial<Notice> = {
 
 /** All tickets are one press away. What was written stays until it is known to have arrived. */
 export const tellMaybeSent = (window?: DialogType): void =>
-  ask({
-    in: window,
-    title: 'dialog_error',
-    text: 'sent_unknown',
-    positive: { text: 'feedback_list_button', onPress: () => navigate('MyFeedback', {}) },
-    negative: { text: 'dialog_okay' },
-  });
+  inTurn(() =>
+    ask({
+      in: window,
+      title: 'dialog_error',
+      text: 'sent_unknown',
+      positive: { text: 'feedback_list_button', onPress: () => navigate('MyFeedback', {}) },
+      negative: { text: 'dialog_okay' },
+    }),
+  );
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
 export function tellSent(goBack: () => void): void {
-  showSheet(t('feedback_send_success'), <SentSheet goBack={goBack} />);
+  inTurn(() => showSheet(t('feedback_send_success'), <SentSheet goBack={goBack} />));
 }
 
 function SentSheet({ goBack }: { goBack: () => void }) {

@@ -3,7 +3,7 @@ import { isSameId } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import type { Form, FormAnswerResult, FormQuestion } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
-import { type Notice, show, tell } from '#/ui-kit/dialog';
+import { inTurn, type Notice, show, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { rightColor, wrongColor } from '../answers/answerColors';
@@ -42,7 +42,7 @@ export function tellDailyResult(result: FormAnswerResult | undefined, question: 
   );
   const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
   const positiveButton = { text: t('dialog_continue_upper'), onPress };
-  show({ in: 'BottomSheet', content, buttons: { positiveButton } });
+  inTurn(() => show({ in: 'BottomSheet', content, buttons: { positiveButton } }));
 }
 
 function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
