@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { latinDigits } from '#/platform/latinDigits';
 import { Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
@@ -106,7 +107,13 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
       <Text color="SoftGray" align="center">
         TC kimlik numaran ve telefonun ile giriş yap!
       </Text>
-      <Input {...asTyped} testID="login_username" placeholder="TCKN" value={nationalId} onChangeText={setNationalId} />
+      <Input
+        {...asTyped}
+        testID="login_username"
+        placeholder="TCKN"
+        value={nationalId}
+        onChangeText={(text) => setNationalId(latinDigits(text))}
+      />
       <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} />
       <ConsentRow {...consent.row} onRead={readPolicy} />
       <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />

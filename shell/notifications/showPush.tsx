@@ -3,7 +3,7 @@ import type { PushPayload } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { Image, Text } from '#/ui-kit/base';
 import type { DialogButton, DialogButtons } from '#/ui-kit/dialog';
-import { closeDialog, show } from '#/ui-kit/dialog';
+import { closeDialog, Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
@@ -47,6 +47,8 @@ export function showPush(payload: PushPayload): void {
   const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
   const spokenTitle = payload.title || t('notifications');
   show({ in: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
+  // It comes once, so nothing that is said by itself takes its place.
+  Dialog.current?.awaitAnswer();
   notificationsArrived.send();
 }
 
