@@ -4,6 +4,7 @@ import { hasFocus, takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
+import { useIsLow } from '../useIsLow';
 import { ScoreList } from '../values/ScoreList';
 import { Spoken } from '../widgets/Spoken';
 import { DialogButtonRow } from './DialogButtonRow';
@@ -21,6 +22,9 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   const { width } = useScreenSize();
   const card = useRef<View>(null);
   const isSheet = state.type === 'BottomSheet';
+  // In a low window the words need the room that a mere sign would take.
+  const isTight = useIsLow() && !state.imageUrl;
+  const hasSign = state.showIcon && !state.imageUrl && !isTight;
 
   // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard. The
   // window around it first notes where the focus was, to give it back in the end. Whoever is quicker than that has
@@ -58,7 +62,7 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
       {/* A browser reads the card, which has the focus. */}
       {Platform.OS !== 'web' && <Spoken>{state.message}</Spoken>}
       {state.header}
-      {(state.showIcon || !!state.imageUrl) && (
+      {(hasSign || !!state.imageUrl) && (
         <View
           pointerEvents="none"
           style={[
@@ -67,9 +71,7 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
             own.iconBackgroundStyle,
           ]}
         >
-          {state.showIcon && !state.imageUrl && (
-            <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />
-          )}
+          {hasSign && <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />}
           {!!state.imageUrl && (
             <Image source={state.imageUrl} contentFit="contain" style={styles.image} placeholder={<View />} />
           )}
@@ -85,7 +87,11 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
         </View>
       )}
       {hasHead ? (
-        <ScrollView style={styles.texts} contentContainerStyle={styles.textContent}>
+        <ScrollView
+          // A title stays whole above what scrolls by itself.
+          style={[styles.texts, isTight && styles.tight, !!state.content && styles.whole]}
+          contentContainerStyle={styles.textContent}
+        >
           {!!state.title && (
             <Text size="TextFieldSize" weight="700" align="center" role="heading" style={own.textStyle}>
               {state.title}
@@ -182,6 +188,8 @@ const styles = StyleSheet.create({
   edge: { height: 16 },
   // Room for the picture, kept also without one.
   texts: { flexGrow: 0, flexShrink: 1, marginTop: 65, minWidth: 180 },
+  tight: { marginTop: 20 },
+  whole: { flexShrink: 0 },
   textContent: { paddingHorizontal: 20, paddingBottom: 8, alignItems: 'center' },
   // Its lines are lower than its letters, and phones would cut off what hangs below the last one.
   message: { marginTop: 8, lineHeight: 14, overflow: 'visible' },
