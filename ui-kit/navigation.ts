@@ -13,16 +13,17 @@ export type RouteParams<Name extends RouteName> = Name extends keyof Routes ? Ro
 /** The container of whichever root is mounted. */
 export const navigationRef = createNavigationContainerRef<Routes>();
 
-// Calls before the container is there are dropped, not kept: nobody waits for them any more.
+// Calls before the container is there are dropped, not kept: nobody waits for them any more. What follows on a page that
+// is not in front takes nobody away from the one that is.
+const isFree = () => navigationRef.isReady() && !happensBehind();
 
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
+  if (isFree()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
 }
 
 /** Closes what lies above the page of this name, or opens it where there is none. */
 export function returnTo<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
-  if (!navigationRef.isReady()) return;
-  navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }));
+  if (isFree()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }));
 }
 
 /** Replaces everything that is open by one route. */
@@ -35,7 +36,7 @@ export function reset<Name extends RouteName>(name: Name, params?: RouteParams<N
 
 /** Closes so many screens, starting in the stack that shows the focused one. */
 export function navigateBack(count = 1): void {
-  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.pop(count));
+  if (isFree()) navigationRef.dispatch(StackActions.pop(count));
 }
 
 export function activeRouteName(): string | undefined {
@@ -46,14 +47,15 @@ export function activeRouteName(): string | undefined {
 export const activeParams = <Name extends RouteName>(name: Name): RouteParams<Name> | undefined =>
   activeRouteName() === name ? (navigationRef.getCurrentRoute()?.params as RouteParams<Name>) : undefined;
 
+const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+
 /**
  * For the button under the words that something has got through: the way back from the page that has sent it. A step of
- * that page asks for it when the answer comes. Whoever has gone elsewhere by then, or does the same for somebody else,
- * stays there.
+ * that page asks for it when the answer comes. Whoever has gone elsewhere by then stays there.
  */
-export function wayBackFrom(...pages: RouteName[]): () => void {
-  const isLeft = happensBehind();
+export function wayBack(count = 1): () => void {
+  const page = happensBehind() ? undefined : keyInFront();
   return () => {
-    if (!isLeft && pages.some((page) => page === activeRouteName())) navigateBack(1);
+    if (page && keyInFront() === page) navigateBack(count);
   };
 }

@@ -2,6 +2,7 @@ import { onDone, onRefused, type Step } from '#/data/core';
 import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
 import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
 import { type DialogIconType, tell } from '#/ui-kit/dialog';
+import { wayBack } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 
 /** Whether the other one has asked for the duel. Otherwise it is the person's own request, and can only be withdrawn. */
@@ -32,8 +33,8 @@ function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
   return known ? t(known) : [t('duel_request_not_sent'), ...(ErrorMessages ?? [])].join('\n');
 }
 
-/** Says what has become of a request, and where to go on from there. */
-export function tellRequestSent(onPress?: () => unknown): Step[] {
+/** Says what has become of a request, and goes back so many pages from there. */
+export function tellRequestSent(pagesBack = 0): Step[] {
   const say = (title: TextKey, own: string, icon: DialogIconType) =>
     tell({
       in: 'BottomSheet',
@@ -42,7 +43,7 @@ export function tellRequestSent(onPress?: () => unknown): Step[] {
       icon,
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress,
+      onPress: pagesBack ? wayBack(pagesBack) : undefined,
     });
   return [
     onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),

@@ -13,7 +13,7 @@ import {
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, Chapter } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
-import { activeRouteName, navigate, navigateBack } from '#/ui-kit/navigation';
+import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { expectChapter, goOn, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
@@ -23,8 +23,7 @@ import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
 const play = onDone(a.joinUserForm, (_result, { state: { currentInfo: info } }: JourneyRun) => {
   const form = shownForm(info);
   // Whoever has turned to something else meanwhile is not taken away from it.
-  const isWaiting = info.isSheetOpen && activeRouteName() === 'Journey';
-  if (form && isWaiting && isSameId(form.FormId, info.joinedFormId)) navigate('Quiz', { formDetail: form });
+  if (form && info.isSheetOpen && isSameId(form.FormId, info.joinedFormId)) navigate('Quiz', { formDetail: form });
 });
 
 const tellWhyNot = onRefused(a.joinUserForm, (refusal, { state, meta }: JourneyRun) => {
@@ -70,7 +69,7 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, meta: { 
   const next = nextMission(chapter);
   const close = [goOn.trigger(false), showSheet.trigger(false)];
   if (!next) {
-    if (activeRouteName() === 'Journey') navigateBack(1);
+    navigateBack(1);
     return close;
   }
   const open = timer(closingMs).pipe(map(() => showSheet.trigger(true)));

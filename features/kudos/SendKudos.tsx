@@ -5,7 +5,7 @@ import { createScreenStore, NativeLoader, on, onDone, onRefused, slice, type Sta
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
-import { wayBackFrom } from '#/ui-kit/navigation';
+import { wayBack } from '#/ui-kit/navigation';
 import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -36,7 +36,7 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay',
       buttonKind: 'positiveButton',
-      onPress: wayBackFrom('SendKudos'),
+      onPress: wayBack(),
     }),
   ),
   onRefused(saveKudosShare, ({ ErrorCode, ErrorMessages }) => {

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { myAuthAction } from '#/data/auth';
 import { Icon } from '#/ui-kit/base';
-import { wayBackFrom } from '#/ui-kit/navigation';
+import { wayBack } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, usePageStore } from '#/data/core';
 import type { ApiError } from '#/data/records';
@@ -33,7 +33,7 @@ const tellChanged = () =>
     text: 'dialog_password_changed_success',
     icon: 'success',
     buttonKind: 'positiveButton',
-    onPress: wayBackFrom('ChangePassword'),
+    onPress: wayBack(),
   });
 
 const passwordStore = createScreenStore({ currentInfo: {} }, [

@@ -4,7 +4,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { FormPartyStat, Id, User } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
-import { navigate, wayBackFrom } from '#/ui-kit/navigation';
+import { navigate, navigateBack, wayBack } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { rivalIn } from './rivalIn';
 
@@ -17,8 +17,6 @@ const slices = {
 };
 export type InvitationState = StateOf<typeof slices>;
 type DuelRun = Run<InvitationState>;
-
-const page = 'ViewDuelRequest';
 
 /** Whichever of the two comes last tells who the rival is. */
 const loadRival = onSuccess(
@@ -38,7 +36,7 @@ const loadStats = onDone(a.joinUserForm, (_answer, { state }: DuelRun) => {
 });
 
 const tellNotJoined = onRefused(a.joinUserForm, ({ ErrorCode }) => {
-  if (String(ErrorCode) === '9009') return tell({ text: 'duel_error_rejected_message', onPress: wayBackFrom(page) });
+  if (String(ErrorCode) === '9009') return tell({ text: 'duel_error_rejected_message', onPress: wayBack() });
   const own = QuizErrorMessage(ErrorCode) || t('dialog_error_occurred');
   tell({ title: 'dialog_warning', text: { own }, icon: 'warning' });
 });
@@ -56,7 +54,7 @@ function play(FormId: Id, stats: FormPartyStat[] | null, { state }: DuelRun) {
   const { currentUser, teammate } = state.currentInfo;
   const known = currentUser && teammate ? [partyOf(currentUser), partyOf(teammate)] : undefined;
   const formPartyStats = stats && stats.length > 1 ? stats : known;
-  wayBackFrom(page)();
+  navigateBack();
   navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 }
 
@@ -77,7 +75,7 @@ const followReject = onDone(a.rejectDuel, () =>
     icon: 'success',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
-    onPress: wayBackFrom(page),
+    onPress: wayBack(),
   }),
 );
 

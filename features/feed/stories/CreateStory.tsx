@@ -4,7 +4,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell, tellRefusal } from '#/ui-kit/dialog';
-import { wayBackFrom } from '#/ui-kit/navigation';
+import { wayBack } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCreateStory } from './StoryForm';
 
@@ -30,7 +30,7 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress: wayBackFrom('CreateStory'),
+      onPress: wayBack(),
     });
     // What has been published is no longer there to be published again.
     return setShortId.trigger(null);

@@ -3,7 +3,7 @@ import { myCommunicationAction, myCommunicationReducer } from '#/data/communicat
 import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
-import { wayBackFrom } from '#/ui-kit/navigation';
+import { wayBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { tellMaybeSent, tellRefused } from '../writing/tellOutcome';
@@ -23,7 +23,7 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay',
       buttonKind: 'positiveButton',
-      onPress: wayBackFrom('FeedbackDetail'),
+      onPress: wayBack(),
     }),
   ),
   onRefused(saveTopic, (refusal) => tellRefused(refusal, { in: 'Popup' })),

@@ -15,7 +15,7 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import type { Topic } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction, systemReducer } from '#/shell/systemActions';
-import { wayBackFrom } from '#/ui-kit/navigation';
+import { wayBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { blankDraft, type Draft, draftOf, drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
@@ -59,7 +59,7 @@ const store = createScreenStore(slices, [
   findTicket,
   onFailure(loadTopics, () => tellMaybeSent()),
   onDone(sendMessage, (_answer, { meta }) => {
-    tellSent(wayBackFrom('Feedback', 'GiveAdvice'));
+    tellSent(wayBack());
     return keep(blankDraft, meta);
   }),
   onRefused(sendMessage, (refusal) => tellRefused(refusal)),

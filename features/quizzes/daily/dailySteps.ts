@@ -2,7 +2,7 @@ import type { ActionMeta, ActionRecord, Run, StateOf, Step } from '#/data/core';
 import { hasActionStatuses, isSameId, onDone, onRefused, onSet, onSuccess, onUnknown, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
-import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { navigate } from '#/ui-kit/navigation';
 import { tellJoinFailure, tellRefusal } from '../refusal';
 
 const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions, setShowDailyForms, setFormDetail } =
@@ -57,12 +57,10 @@ const checkJoin = onUnknown(joinUserForm, () => {
 const play = onSuccess(loadFormQuestions, (questions, { state, meta }: DailyRun) => {
   if (!questions?.length) return loadDailySeries(meta);
   const { openedDailyForm: opened, dailyForms } = state.currentInfo;
-  // Whoever has gone elsewhere meanwhile stays there.
-  if (!opened || !catalogueRoutes.includes(activeRouteName() ?? '')) return null;
+  if (!opened) return null;
   const fresh = dailyForms?.find(({ FormId }) => isSameId(FormId, opened.FormId));
   navigate('Quiz', { formDetail: fresh ?? opened });
   return null;
 });
-const catalogueRoutes = ['Forms', 'FormsStack'];
 
 export const dailySteps: Step[] = [open, goOnAfterJoining, tellWhyNot, checkJoin, play];

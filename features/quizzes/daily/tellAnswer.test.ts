@@ -9,7 +9,7 @@ import { tellAnswer } from './tellAnswer';
 
 // Both need a screen.
 vi.mock('#/ui-kit/dialog', async () => ({ tell: vi.fn(), ...(await import('#/ui-kit/dialog/afterPress')) }));
-vi.mock('#/ui-kit/navigation', () => ({ navigate: vi.fn(), activeRouteName: vi.fn() }));
+vi.mock('#/ui-kit/navigation', () => ({ navigate: vi.fn() }));
 
 const name = 'currentInfo';
 

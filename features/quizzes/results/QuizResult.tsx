@@ -2,7 +2,7 @@ import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader, onDone, onRefused } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { wayBackFrom } from '#/ui-kit/navigation';
+import { navigateBack } from '#/ui-kit/navigation';
 import { tellRefusal } from '../refusal';
 import { createCurrentUserQuizResult } from './ResultContent';
 
@@ -14,8 +14,7 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, [
-  // Whoever has gone back meanwhile must not be taken back one page more.
-  onDone(completeForm, () => wayBackFrom('QuizResult')()),
+  onDone(completeForm, () => navigateBack()),
   onRefused(completeForm, (refusal) => tellRefusal(refusal)),
 ]);
 

@@ -1,5 +1,5 @@
 import type { Run, StateOf } from '#/data/core';
-import { createScreenStore, happensBehind, onDone, onRefused, onUnknown } from '#/data/core';
+import { createScreenStore, onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Id } from '#/data/records';
 import { navigate } from '#/ui-kit/navigation';
@@ -22,8 +22,7 @@ const reload = ({ state }: StartRun) => {
 export const startStore = createScreenStore(slices, [
   onDone(joinUserForm, (_result, { state }: StartRun) => {
     const { formDetail } = state.currentInfo;
-    // Whoever has left the page meanwhile is not taken away from where they are.
-    if (formDetail && !happensBehind()) navigate('Quiz', { formDetail });
+    if (formDetail) navigate('Quiz', { formDetail });
   }),
   onRefused(joinUserForm, (refusal, run: StartRun) => {
     tellRefusal(refusal, 'join_exam_error');
@@ -36,7 +35,7 @@ export const startStore = createScreenStore(slices, [
   }),
   onDone(completeForm, (_answer, { state }: StartRun) => {
     const { formDetail } = state.currentInfo;
-    if (formDetail && !happensBehind()) navigate('QuizResult', { formDetail });
+    if (formDetail) navigate('QuizResult', { formDetail });
   }),
   onRefused(completeForm, (refusal) => tellRefusal(refusal)),
 ]);
