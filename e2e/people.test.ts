@@ -211,11 +211,22 @@ test('A payment card is saved once it is complete', async () => {
   });
   await phone.see('Fundrix bilgilerin başarıyla güncellendi.');
   await phone.press('Tamam');
-  // A lost answer is no failure.
-  phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/Fundrix', method: 'POST' });
+
+  // Nobody is told to look for a card that only they have typed.
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Fundrix', method: 'POST' });
   await phone.press('fundrix_card');
+  await phone.type('phone_number', '5550009999');
   await phone.press('Kaydet');
   await phone.press('Evet');
-  await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/);
+  await phone.see(/lütfen tekrar deneyin/);
+  await phone.press('Tamam');
+});
+  await phone.start();
+  await phone.page.waitForURL(/AppSelect/);
+  await phone.open('Profile');
+  await phone.press('fundrix_card');
+  await phone.press('try_again');
+  await phone.see('phone_number');
+  expect(await phone.find('phone_number').inputValue()).toBe('555 000 1122');
 });

@@ -1,6 +1,6 @@
 import { onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import { tell, tellRefusal, tellUnknown } from '#/ui-kit/dialog';
+import { tell, tellRefusal } from '#/ui-kit/dialog';
 
 const { saveFundrixUserCard, LoadCurrentUserFundrixCard } = myMechanicAction;
 
@@ -11,8 +11,9 @@ export const cardSteps = [
     return LoadCurrentUserFundrixCard.trigger(null);
   }),
   onRefused(saveFundrixUserCard, (refusal) => tellRefusal(refusal, { button: 'dialog_okay' })),
+  // What was typed is still there, and nothing is there twice when it is sent again.
   onUnknown(saveFundrixUserCard, () => {
-    tellUnknown({ button: 'dialog_okay' });
+    tell({ text: 'dialog_error_occurred_try_again', button: 'dialog_okay' });
     return LoadCurrentUserFundrixCard.trigger(null);
   }),
 ];
