@@ -221,7 +221,9 @@ test('A payment card is saved once it is complete', async () => {
   await phone.press('Evet');
   await phone.see(/lütfen tekrar deneyin/);
   await phone.press('Tamam');
-});
+
+  // One that can't be loaded doesn't read as none.
+  await phone.control('fail', { path: '/Fundrix', method: 'GET' });
   await phone.start();
   await phone.page.waitForURL(/AppSelect/);
   await phone.open('Profile');

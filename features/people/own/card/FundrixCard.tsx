@@ -5,6 +5,7 @@ import type { FundrixCard as Card, User } from '#/data/records';
 import { Button, Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show, tell } from '#/ui-kit/dialog';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
 import { type CardField, cardFieldNames, cardFields, plainValue, problemOf, problemsOf, valuesOf } from './cardRules';
@@ -63,6 +64,15 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
     if (mask) return <MaskedInput key={field} {...common} mask={mask} />;
     return <Input key={field} {...common} autoCapitalize="none" autoCorrect={false} />;
   };
+  const drawForm = () => (
+    <>
+      {cardFieldNames.map(drawField)}
+      <View style={styles.row}>
+        <Button title="Vazgeç" look="outline" onPress={cancel} style={styles.grow} />
+        <Button title="Kaydet" onPress={askToSave} style={styles.grow} />
+      </View>
+    </>
+  );
   const header = (
     <>
       <Text size={16} weight="500" style={styles.grow}>
@@ -74,11 +84,9 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   return (
     <View style={styles.area}>
       <FoldingCard label="fundrix_card" header={header} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
-        {cardFieldNames.map(drawField)}
-        <View style={styles.row}>
-          <Button title="Vazgeç" look="outline" onPress={cancel} style={styles.grow} />
-          <Button title="Kaydet" onPress={askToSave} style={styles.grow} />
-        </View>
+        <Awaited value={user && currentUserFundrixCard} none={drawForm()} width="100%" height={384}>
+          {drawForm}
+        </Awaited>
       </FoldingCard>
     </View>
   );
