@@ -190,7 +190,7 @@ test('A payment card is saved once it is complete', async () => {
   await phone.startAs('ayse');
   await phone.open('Profile');
   await phone.press('fundrix_card');
-  await phone.type('phone_number', '5550001122');
+  await phone.type('phone_number', '+90 555 000 11 22');
   await phone.type('card_number', '1234567812345678');
   await phone.type('barcod_number', '123 456 789 0123');
   await phone.press('Kaydet');

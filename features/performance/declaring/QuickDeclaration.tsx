@@ -6,6 +6,7 @@ import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, show } from '#/ui-kit/dialog';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
+import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { declare, productValues } from './declare';
 import { MonthCalendar } from './MonthCalendar';
@@ -18,7 +19,6 @@ import { tellProblem, tellSaved } from './tellSaved';
 
 const longestExplanation = 200;
 const phoneMask = '(000) 000-0000';
-const phoneDigits = 10;
 
 /** Declares a sale from wherever somebody is, in a sheet over the page. */
 export function openQuickDeclaration(): void {
@@ -45,7 +45,7 @@ function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void
   const [isChecked, setChecked] = useState(false);
   useLanguage();
 
-  const hasPhone = phone.replace(/\D/g, '').length === phoneDigits;
+  const hasPhone = phone.replace(/\D/g, '').length === phoneLength;
   const isTooLong = explanation.length > longestExplanation;
   const toForm = () => setPanel('form');
 
@@ -121,6 +121,7 @@ function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void
       <Spoken>{isChecked && !product && t('floating_filed_product_required')}</Spoken>
       <View onStartShouldSetResponderCapture={takeTouch} style={styles.fields}>
         <MaskedInput
+          isPhone
           mask={phoneMask}
           value={phone}
           onChangeText={setPhone}

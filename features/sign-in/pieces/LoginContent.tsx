@@ -7,10 +7,10 @@ import { Touchable } from '#/ui-kit/base/Touchable';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
+import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { codeCalls, type CodeFormProps, codeState } from './codeForm';
 import { CodeSignIn } from './CodeSignIn';
 import { PhoneInput } from './PhoneInput';
-import { phoneLength } from './phoneNumber';
 
 interface LoginContentProps extends CodeFormProps {
   /** Sends a code to that number. */

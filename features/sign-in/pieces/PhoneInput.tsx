@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { keepCaret } from '#/platform/caret';
 import { Input, type InputProps } from '#/ui-kit/base/Input';
 import { Text } from '#/ui-kit/base/Text';
-import { phoneDigits, phoneText } from './phoneNumber';
+import { phoneDigits, phoneText } from '#/ui-kit/widgets/phoneNumber';
 
 interface PhoneInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
   /** The digits alone. */

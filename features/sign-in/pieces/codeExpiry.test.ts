@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import { phoneDigits, phoneText } from '#/ui-kit/widgets/phoneNumber';
 import { countdownText, expiryAfter, secondsLeft } from './codeExpiry';
-import { phoneDigits, phoneText } from './phoneNumber';
 
 const now = new Date(2026, 0, 5, 10, 0, 0).getTime();
 

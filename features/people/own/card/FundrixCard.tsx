@@ -61,7 +61,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
       error: wasChecked ? problemOf(field, values[field]) : null,
       onChangeText: (text: string) => setTyped((all) => ({ ...all, [field]: plainValue(field, text) })),
     };
-    if (mask) return <MaskedInput key={field} {...common} mask={mask} />;
+    if (mask) return <MaskedInput key={field} {...common} mask={mask} isPhone={field === 'MsisdnNumber'} />;
     return <Input key={field} {...common} autoCapitalize="none" autoCorrect={false} />;
   };
   const drawForm = () => (

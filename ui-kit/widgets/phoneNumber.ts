@@ -1,4 +1,4 @@
-import { applyMask } from '#/ui-kit/widgets/applyMask';
+import { applyMask } from './applyMask';
 
 export const phoneLength = 10;
 
