@@ -40,8 +40,14 @@ export function testPhone(platform: Platform): void {
     await phone.isAt(platform === 'android' ? 'MissionsStack' : 'Index');
 
     const notification = notificationOf(platform, { title: 'Yardım', url: 'brellium://faq/yeni' });
-    phone.restart({ notification: { notification, actionIdentifier: '' } });
+    const launch = { notification: { notification, actionIdentifier: '' } };
+    phone.restart(launch);
     await phone.isAt('Help');
+    // Android names the same one at later starts.
+    phone.restart(launch);
+    await phone.isAt('Index');
+    await pause(3500);
+    await phone.isAt('Index');
   });
 
   it('leaves a message alone for which the system starts it, until somebody looks', async () => {
