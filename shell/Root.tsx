@@ -21,7 +21,6 @@ import { navigationRef } from '#/ui-kit/navigation';
 import { useTheme, useTypefaces } from '#/ui-kit/theme';
 import { WholeWindow } from '#/ui-kit/widgets/AboveBar';
 import { keepUpdated } from './keepUpdated';
-import { listenForLinks } from './links/followLink';
 import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
 import { BelowAccessInfo } from './session/BelowAccessInfo';
@@ -56,14 +55,7 @@ function Frame() {
   // Whatever follows the pages begins once the container can say which one is open.
   const stops = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
-    stops.current = [
-      trackRoutes(),
-      followPageHistory(),
-      listenForLinks(),
-      followOtherPages(),
-      followControlKeys(),
-      followPageScroll(),
-    ];
+    stops.current = [trackRoutes(), followPageHistory(), followOtherPages(), followControlKeys(), followPageScroll()];
   }, []);
   useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
 

@@ -8,6 +8,7 @@ import { registerRootComponent } from 'expo';
 import { sentInVain } from '#/data/core';
 import { tellRefusal, tellUnknown } from '#/ui-kit/dialog';
 import { type Feature, setFeatures } from './Feature';
+import { listenForLinks } from './links/followLink';
 import { logPresses } from './logPresses';
 import { fetchFirstPage } from './navigation/RootStack';
 import { handlePushes } from './notifications/handlePushes';
@@ -17,6 +18,8 @@ import { Root } from './Root';
 export function start(features: readonly Feature[]): void {
   setFeatures(features);
   logPresses();
+  // A notification can be pressed before there is a page.
+  listenForLinks();
   handlePushes();
   sentInVain.listen((refusal) => (refusal ? tellRefusal(refusal) : tellUnknown()));
   fetchFirstPage();

@@ -48,6 +48,10 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Index');
     await pause(3500);
     await phone.isAt('Index');
+
+    phone.restart();
+    phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });
+    await phone.isAt('Help');
   });
 
   it('leaves a message alone for which the system starts it, until somebody looks', async () => {

@@ -41,7 +41,7 @@ function followLink(url: string): void {
   whenHome(() => open(url));
 }
 
-export const listenForLinks = (): (() => void) => links.listen(followLink);
+export const listenForLinks = () => void links.listen(followLink);
 
 let isLaunchLinkTaken = false;
 
@@ -58,9 +58,9 @@ export function followLaunchLink(): void {
 /** The shell says which page is open, because links have to wait for the start and for signing in. */
 export function noteHome(route: string): void {
   if (route === 'Splash') {
-    isHomeOpen = false;
     // Somebody has signed out.
-    if (!ajax.authorization) waiting = null;
+    if (isHomeOpen && !ajax.authorization) waiting = null;
+    isHomeOpen = false;
   }
   if (route !== 'Index') return;
   isHomeOpen = true;
