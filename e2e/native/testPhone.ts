@@ -140,6 +140,10 @@ export function testPhone(platform: Platform): void {
     await phone.control('join', { user: 'ayse', form: '3003' });
     phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
     await phone.hear(/^Soru 1\/5\. /);
+    phone.move('background');
+    phone.push('background', { title: 'Yardım', url: 'brellium://faq/Market' });
+    phone.move('active');
+    await phone.isAt('Quiz');
     await phone.press('48');
     await phone.hear(/^Doğru Cevap\. Soru 2\/5\. /);
     await phone.press('USB-A');

@@ -31,7 +31,9 @@ function follow({ payload }: PushNotification) {
 
 function arriveInBackground(notification: PushNotification): Presentation {
   if (currentRoot !== 'E') reloadLobby();
-  if (currentRoot === 'E' || Platform.OS !== 'ios') follow(notification);
+  // Whoever looks away from a question comes back to it.
+  const isFollowed = (currentRoot === 'E' || Platform.OS !== 'ios') && activeRouteName() !== 'Quiz';
+  if (isFollowed) follow(notification);
   else notificationsArrived.send();
   return shownByDevice;
 }
