@@ -91,10 +91,10 @@ export class NativePhone {
     this.device.screen.type(await this.find(field), text);
   }
 
-  /** Opens the keyboard for each field in sight, and tells which of them it covers. */
-  async coveredFields(): Promise<string[]> {
+  /** Opens the keyboard for each field in sight, and tells what it is in the way of. */
+  async keyboardTroubles(): Promise<string[]> {
     const { screen } = this.device;
-    const covered: string[] = [];
+    const troubles = new Set<string>();
     for (const field of screen.fields()) {
       screen.scrolled.clear();
       screen.tell(field, 'topFocus');
@@ -104,12 +104,13 @@ export class NativePhone {
       const scroller = around.find(({ kind }) => /ScrollView$/.test(kind));
       const isInSight = !scroller || screen.scrolled.has(scroller.tag);
       if (!isInSight || !around.some(({ props }) => props.paddingBottom === keyboardHeight)) {
-        covered.push(wordsOf(field).join(', '));
+        troubles.add(`the keyboard covers "${wordsOf(field).join(', ')}"`);
       }
+      screen.deafButtons().forEach((button) => troubles.add(`whoever types has to press "${button}" twice`));
       screen.tell(field, 'topBlur');
       this.moveKeyboard('Hide', 0);
     }
-    return covered;
+    return [...troubles];
   }
 
   private moveKeyboard(way: 'Show' | 'Hide', height: number) {

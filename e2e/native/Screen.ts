@@ -60,7 +60,8 @@ export class Screen {
   private readonly fronts = new Map<number, View>();
   /** What animations have changed, of which the script hears nothing. */
   private readonly changes = new Map<number, Props>();
-  private isTouchTaken = false;
+  /** What answers the finger that touches the screen. */
+  private touched: View | null = null;
   /** What the script has scrolled by itself. */
   readonly scrolled = new Set<number>();
 
@@ -136,7 +137,19 @@ export class Screen {
 
   /** A finger touches a view and leaves it. Answers whether anything has reacted. */
   press(view: View): boolean {
-    this.isTouchTaken = false;
+    return !!this.touch(view, 'topTouchEnd');
+  }
+
+  /** What somebody who is typing has to press twice, because the first press only closes the keyboard. */
+  deafButtons(): string[] {
+    const isButton = ({ props: { focusable, accessibilityState } }: View) =>
+      focusable === true && !(accessibilityState as { disabled?: boolean } | undefined)?.disabled;
+    const isDeaf = (view: View) => /ScrollView$/.test(this.touch(view, 'topTouchCancel')?.kind ?? '');
+    return this.visible().filter(isButton).filter(isDeaf).map(spoken);
+  }
+
+  private touch(view: View, end: 'topTouchEnd' | 'topTouchCancel'): View | null {
+    this.touched = null;
     const touch = {
       identifier: 0,
       target: view.tag,
@@ -147,8 +160,9 @@ export class Screen {
       locationY: y,
     };
     this.tell(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
-    this.tell(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
-    return this.isTouchTaken;
+    const { touched } = this;
+    this.tell(view, end, { ...touch, touches: [], changedTouches: [touch] });
+    return touched;
   }
 
   type(view: View, text: string): void {
@@ -256,7 +270,7 @@ export class Screen {
     appendChildToSet: (all: View[], child: View): void => void all.push(child),
     completeRoot: (_root: number, views: View[]): void => this.show(views),
     registerEventHandler: (send: Send): void => void (this.send = send),
-    setIsJSResponder: (_view: View, isTaken: boolean): void => void (this.isTouchTaken ||= isTaken),
+    setIsJSResponder: (view: View, isTaken: boolean): void => void (this.touched ??= isTaken ? view : null),
     configureNextLayoutAnimation: () => undefined,
     sendAccessibilityEvent: (view: View, event: string): void => void (event === 'focus' && this.readOut(view)),
     dispatchCommand: (view: View, command: string): void => {

@@ -15,7 +15,7 @@ export async function openEveryPage(phone: NativePhone): Promise<void> {
     // Only tabs have something to show whoever opens them; other pages may wait for what leads there.
     if (!words.length && phone.routes()[0] === 'Main') note('shows nothing');
     new Set(phone.device.screen.unheardButtons()).forEach(note);
-    for (const field of await phone.coveredFields()) note(`the keyboard covers "${field}"`);
+    (await phone.keyboardTroubles()).forEach(note);
     words.filter((text) => nonsense.test(text)).forEach((text) => note(`says "${text}"`));
 
     if (!(await returns(phone, home))) {

@@ -32,6 +32,7 @@ export function Strip({ children, contentStyle, ref }: Props) {
         ref={ref}
         horizontal
         nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
         onScroll={({ nativeEvent }) => note({ offset: nativeEvent.contentOffset.x })}

@@ -53,7 +53,12 @@ export function PhotoRow({ photos, isDisabled, onChange }: PhotoRowProps) {
         {t('photo_upload')}
         <Text color="SecondaryTextColor">{` (${t('optional')})`}</Text>
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
         {photos.map(({ ShortId, Uri }, index) => (
           <View key={ShortId}>
             <EnlargingImage

@@ -72,7 +72,7 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
         emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
       />
       {retry && (
-        <ScrollView>
+        <ScrollView keyboardShouldPersistTaps="handled">
           <LoadFailure onRetry={retry} />
         </ScrollView>
       )}

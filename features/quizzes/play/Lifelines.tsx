@@ -19,6 +19,7 @@ export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
   return (
     <ScrollView
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.list}
       contentContainerStyle={styles.row}
