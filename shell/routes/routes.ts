@@ -93,7 +93,8 @@ const rows = {
     roots: 'ETV',
     screen: goods,
     title: by({ E: fixed(''), T: 'my_goods', V: 'my_goods' }),
-    titleAlign: (root) => (root === 'T' ? 'left' : undefined),
+    // The balances at the right need the room.
+    titleAlign: (root) => (root === 'V' ? undefined : 'left'),
   },
   GradingPerformance: { roots: 'V', screen: 'GradingPerformance', title: fixed('Grading Performansı') },
   Help: { roots: 'ETV', screen: 'Help', title: 'help' },
