@@ -129,7 +129,8 @@ export const createRemainingScores = connectSlice(ScoreList, { scoreInfos: 'rema
 export const createEarnedScores = connectSlice(ScoreList, { scoreInfos: 'earnedScores' });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
+  // A number that is cut reads as another one.
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
   /** In the place and with the frame of a single one. */
   coming: { minWidth: 64, justifyContent: 'center', alignItems: 'center' },
   cell: {
