@@ -1,4 +1,6 @@
+import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { ScoreInfo } from '#/data/records';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
@@ -58,4 +60,34 @@ test('In a laptop’s window at 200 % zoom the rows of a ranking can be seen, an
   await phone.page.getByRole('button', { name: 'Ara', exact: true }).waitFor();
   // A press would reach it: nothing lies over it.
   await phone.find('Büşra Koç').click({ trial: true });
+});
+
+test('On a small phone a long link widens no line of an announcement, and no balance is cut in the drawer', async () => {
+  const phone = await openPhone('Demo', { width: 320, height: 568 });
+  const text = `Ayrıntılar: https://brellium.test/${'kampanya'.repeat(6)}`;
+  await phone.control('tell', { kind: 'announcement', user: 'ayse', name: 'Kampanya', text });
+  await phone.startAs('ayse');
+  await phone.page.route('**/RemainingBalance', async (route) => {
+    const response = await route.fetch();
+    const scores = (await response.json()) as ScoreInfo[];
+    await route.fulfill({ response, json: scores.map((score) => ({ ...score, Value: 1_234_567.89 })) });
+  });
+  const edges = async (words: Locator) => {
+    const { x = 0, width = 0 } = (await words.boundingBox()) ?? {};
+    return [x, x + width];
+  };
+  await phone.see('Duyurulara Git');
+  const [left = 0, right = 0] = await edges(phone.find(text));
+  expect(left).toBeGreaterThan(24);
+  expect(right).toBeLessThan(296);
+  await phone.press('Kapat');
+  await phone.press('MainMenuIcon');
+  await phone.see('1.234.567,89');
+  const menuRow = phone.find('drawer_navigation_Index');
+  // It still slides in.
+  await menuRow.click({ trial: true });
+  const [, menuEnd = 0] = await edges(menuRow);
+  for (const balance of await phone.page.getByText('1.234.567,89').all()) {
+    expect((await edges(balance))[1]).toBeLessThan(menuEnd);
+  }
 });

@@ -68,10 +68,10 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   const content = text ? t(text) : children;
 
   // A text inside another one takes over what it doesn't set itself.
-  // In a row, browsers would otherwise make it as wide as its longest word, however little room there is.
+  // Browsers would otherwise make it as wide as its longest word, however little room there is.
   const outer: TextStyle = isInside
     ? {}
-    : { color: theme.Colors.PrimaryTextColor, fontSize: theme.Text.TextSize, minWidth: 0 };
+    : { color: theme.Colors.PrimaryTextColor, fontSize: theme.Text.TextSize, minWidth: 0, maxWidth: '100%' };
   const wantsFamily = !isInside || weight || own.fontWeight || own.fontFamily;
   const looks: TextStyle = { ...outer };
   if (size) looks.fontSize = typeof size === 'number' ? size : theme.Text[size];
