@@ -12,11 +12,15 @@ export interface PageDotsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Tells how many pages there are and which one is in view. */
+const mostDots = 15;
+
+/** Tells how many pages there are and which one is in view. Of many pages, it has dots for those around that one. */
 export function PageDots({ count, activeIndex, color, passiveColor, onPress, style }: PageDotsProps) {
   const { Colors } = useTheme();
   const active = color ?? Colors.AccentColor;
-  const drawDot = (_dot: unknown, index: number) => {
+  const first = Math.max(0, Math.min(activeIndex - (mostDots - 1) / 2, count - mostDots));
+  const drawDot = (_dot: unknown, place: number) => {
+    const index = first + place;
     const isActive = index === activeIndex;
     const looks = isActive
       ? [styles.active, { backgroundColor: active }]
@@ -36,7 +40,7 @@ export function PageDots({ count, activeIndex, color, passiveColor, onPress, sty
   };
   return (
     <View role={onPress && 'tablist'} style={[styles.row, style]} aria-hidden={!onPress}>
-      {Array.from({ length: count }, drawDot)}
+      {Array.from({ length: Math.min(count, mostDots) }, drawDot)}
     </View>
   );
 }
