@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { links } from '#/platform/links';
 import { Image } from '../base/Image';
 import { Text } from '../base/Text';
@@ -32,6 +32,10 @@ const inlineStyles: Record<string, TextStyle> = {
   del: { textDecorationLine: 'line-through' },
 };
 const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'HeaderSize', h3: 'TextFieldSize' };
+
+// Of more, amounts would break in the middle on a phone: they are scrolled sideways.
+const mostColumns = 3;
+const columnWidth = 104;
 
 function drawInline(node: HtmlNode, key: number): ReactNode {
   if (typeof node === 'string') return node;
@@ -82,6 +86,14 @@ function drawBlocks(nodes: HtmlNode[], looks: Looks, ownStyle?: TextStyle): Reac
   return drawn;
 }
 
+/** How many cells the longest row of a table has. */
+const columnsOf = (node: HtmlNode): number =>
+  !isBlock(node)
+    ? 0
+    : node.tag === 'tr'
+      ? node.children.filter(isBlock).length
+      : Math.max(0, ...node.children.map(columnsOf));
+
 function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Looks; ownStyle?: TextStyle }) {
   const { tag, address, children } = element;
   const gap = { gap: looks.gap };
@@ -123,6 +135,14 @@ function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Look
       </View>
     );
   }
+  const columns = tag === 'table' ? columnsOf(element) : 0;
+  if (columns > mostColumns) {
+    return (
+      <ScrollView horizontal style={styles.table}>
+        <View style={[gap, { width: columns * columnWidth }]}>{drawBlocks(children, looks, ownStyle)}</View>
+      </ScrollView>
+    );
+  }
   return <View style={gap}>{drawBlocks(children, looks, tag === 'center' ? { textAlign: 'center' } : ownStyle)}</View>;
 }
 
@@ -137,6 +157,7 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: 180 },
   rule: { height: 1, backgroundColor: '#00000020' },
   list: { gap: 4 },
+  table: { flexGrow: 0 },
   item: { flexDirection: 'row', gap: 8 },
   cell: { flex: 1 },
 });
