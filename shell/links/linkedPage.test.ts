@@ -2,6 +2,8 @@ import { expect, it } from 'vitest';
 import { formIdOf } from './formIdOf';
 import { linkedPage } from './linkedPage';
 
+const mission = (name: string) => ({ route: 'MissionDetail', params: { missionid: 5, name } });
+
 it.each([
   ['brellium://duels/42', 'E', 'Solvar', { route: 'Quiz', params: { FormId: 42 } }],
   ['brellium://forms/7/QUIZ', 'T', 'Demo', { route: 'StartQuiz', params: { formId: 7, formUType: 'QUIZ' } }],
@@ -16,7 +18,9 @@ it.each([
   ['velmora://badges', 'T', 'Velmora', { route: 'Badges', params: {} }],
   ['velmora://badges', 'T', 'VelmoraTest', null],
   ['https://brellium.test/badges', 'T', 'Demo', null],
-  ['brellium://faq/%E0%A4%A', 'T', 'Demo', null],
+  ['brellium://missiondetail/5/7/24 Destek', 'E', 'Solvar', mission('7/24 Destek')],
+  ['brellium://missiondetail/5/%90 Memnuniyet', 'T', 'Demo', mission('%90 Memnuniyet')],
+  ['brellium://missiondetail/5', 'T', 'Demo', null],
 ] as const)('%s in shell %s of %s', (url, root, themeKey, page) => {
   expect(linkedPage(url, root, themeKey)).toEqual(page);
 });

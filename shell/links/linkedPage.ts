@@ -10,13 +10,13 @@ interface LinkedPage {
   tab?: string;
 }
 
-/** Behind ":" stands a text, behind "#" an id that the server knows as a number. */
+/** Behind ":" stands a text, behind "#" an id that the server knows as a number, behind "*" a name with any "/" in it. */
 const shared = {
   'duels/#FormId': 'Quiz',
   'feedback/#categoryId': 'Feedback',
   'faq/:hashtag': 'Help',
   'profile/:userUId': 'Profile',
-  'missiondetail/#missionid/:name': 'MissionDetail',
+  'missiondetail/#missionid/*name': 'MissionDetail',
   badges: 'Badges',
   main: 'Main',
 };
@@ -38,27 +38,33 @@ const tabs: Record<Root, Record<string, string>> = {
 /** The parameters of a path, or null when it has another form. Only ids keep their letter case. */
 function match(pattern: string, segments: readonly string[]): Params | null {
   const wanted = pattern.split('/');
-  if (wanted.length !== segments.length) return null;
+  const isLonger = segments.length > wanted.length && !pattern.includes('*');
+  if (isLonger || segments.length < wanted.length) return null;
   const params: Params = {};
   for (const [index, part] of wanted.entries()) {
     const segment = segments[index] ?? '';
     if (part.startsWith(':')) params[part.slice(1)] = segment;
+    else if (part.startsWith('*')) params[part.slice(1)] = segments.slice(index).join('/');
     else if (part.startsWith('#')) params[part.slice(1)] = /^\d+$/.test(segment) ? Number(segment) : segment;
     else if (part !== segment.toLowerCase()) return null;
   }
   return params;
 }
 
+/** Names may come as somebody has typed them: "%90 Memnuniyet". */
+function decoded(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    return segment;
+  }
+}
+
 /** The page that a link opens in a tenant's shell, or null when it opens none. */
 export function linkedPage(url: string, root: Root, themeKey: string): LinkedPage | null {
   const [, scheme, path = ''] = /^([a-z]+):\/\/([^?#]*)/i.exec(url) ?? [];
   if (!scheme || ![linkScheme(themeKey, root), 'brellium'].includes(scheme.toLowerCase())) return null;
-  let segments: string[];
-  try {
-    segments = path.split('/').filter(Boolean).map(decodeURIComponent);
-  } catch {
-    return null;
-  }
+  const segments = path.split('/').filter(Boolean).map(decoded);
   const [first, second] = segments;
   if (segments.length === 2 && first?.toLowerCase() === 'main') {
     const tab = tabs[root][second?.toLowerCase() ?? ''];
