@@ -76,6 +76,19 @@ test.each(['ayse', 'kemal'])('the month’s target of %s counts what their trans
   expect(Nodes?.map(({ Tasks }) => Tasks?.[0]?.Stat?.TotalValue)).toEqual([pieces, pieces]);
 });
 
+test('a sale that is refused once its month has ended changes nothing in the new one', async () => {
+  const body = { ActivityCode: 'A1', Quantity: 5 };
+  await send('POST', '/api/Users/Current/ActivityTransactions', { token, body });
+  await control('clock?days=31');
+  const totals = async () => {
+    const { Nodes } = await get<Mission>('/api/Missions/Param/HomeMission?expand=Nodes', token);
+    return Nodes?.map(({ Tasks }) => Tasks?.[0]?.Stat?.TotalValue);
+  };
+  expect(await totals()).toEqual([0, 0]);
+  await control('decide?user=ayse&approve=false');
+  expect(await totals()).toEqual([0, 0]);
+});
+
 test('a sale moves progress and ranking', async () => {
   const race = await raceOf();
   const standing = async () => {

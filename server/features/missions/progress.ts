@@ -5,12 +5,18 @@ import { addFigure, allTasks, type Figure, type TaskPlan } from './plans';
 import { payingFor } from './prizes';
 import { openMissions } from './ranking';
 
-/** What somebody sold or did counts in every mission that asks for it. */
-export function countActivity(world: World, uid: string, activityUId: string, amount: Partial<Figure>): void {
+/** What somebody sold or did counts in every mission that asks for it and ran at that time. */
+export function countActivity(
+  world: World,
+  uid: string,
+  activityUId: string,
+  amount: Partial<Figure>,
+  doneAt = world.clock.now(),
+): void {
   const missions = missionsOf(world);
   const { earned = 0, declared = 0 } = amount;
   payingFor(world, uid, () => {
-    for (const task of openMissions(world, uid).flatMap(allTasks)) {
+    for (const task of openMissions(world, uid, doneAt).flatMap(allTasks)) {
       const worth = countsFor(task, activityUId);
       if (worth) addFigure(missions, task.id, uid, { earned: earned * worth, declared: declared * worth });
     }

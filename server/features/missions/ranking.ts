@@ -34,10 +34,9 @@ export function takesPart(world: World, plan: MissionPlan, partyUId: string): bo
   return peopleOf(world, partyUId).some((uid) => plan.players.includes(uid));
 }
 
-/** The running missions that somebody takes part in. */
-export function openMissions(world: World, uid: string): MissionPlan[] {
-  const now = world.clock.now();
-  const isOpen = (plan: MissionPlan) => now >= plan.begin && now < plan.end && plan.players.includes(uid);
+/** The missions that somebody takes part in and that run, or ran at the given time. */
+export function openMissions(world: World, uid: string, at = world.clock.now()): MissionPlan[] {
+  const isOpen = (plan: MissionPlan) => at >= plan.begin && at < plan.end && plan.players.includes(uid);
   return [...missionsOf(world).byId.values()].filter(isOpen);
 }
 

@@ -3,8 +3,12 @@ import { nameOf, type Person } from '../../world/people';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { tell } from '../messages/messages';
+import type { Figure } from '../missions/plans';
 import { countActivity } from '../missions/progress';
 import { bookSale, salesOf, type Sale } from './sales';
+
+const count = (world: World, { uid, activityUId, time }: Sale, amount: Partial<Figure>) =>
+  countActivity(world, uid, activityUId, amount, time);
 
 /** What somebody reports as sold waits for approval, but moves the missions at once. */
 export function declareSale(
@@ -14,15 +18,15 @@ export function declareSale(
 ): Sale {
   const known = salesOf(world).find((one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC');
   if (known) {
-    countActivity(world, person.uid, known.activityUId, { declared: -known.quantity });
+    count(world, known, { declared: -known.quantity });
     Object.assign(known, sale);
-    countActivity(world, person.uid, known.activityUId, { declared: known.quantity });
+    count(world, known, { declared: known.quantity });
     return known;
   }
   const id = nextId(salesOf(world));
   const made: Sale = { ...sale, id, code: `S${10_000 + id}`, uid: person.uid, status: 'DEC' };
   salesOf(world).push(made);
-  countActivity(world, person.uid, made.activityUId, { declared: made.quantity });
+  count(world, made, { declared: made.quantity });
   return made;
 }
 
@@ -44,7 +48,7 @@ export function approveSale(world: World, sale: Sale): void {
   const person = world.people.byUId.get(sale.uid);
   if (!person || sale.status !== 'DEC') return;
   sale.status = 'CMP';
-  countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity, earned: sale.quantity });
+  count(world, sale, { declared: -sale.quantity, earned: sale.quantity });
   bookSale(world, sale, world.clock.now());
 }
 
@@ -52,6 +56,6 @@ export function cancelSale(world: World, person: Pick<Person, 'uid'>, id: string
   const sale = salesOf(world).find((one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC');
   if (!sale) return false;
   sale.status = 'CNL';
-  countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity });
+  count(world, sale, { declared: -sale.quantity });
   return true;
 }
