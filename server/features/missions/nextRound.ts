@@ -20,7 +20,8 @@ export function beginNextRound(world: World, plan: MissionPlan): void {
   const passed = Math.min(1, (world.clock.now() - plan.end) / (end - plan.end));
   // Those whom nobody uses the application as have gone on as before.
   const goOn = (former: TaskPlan, task: TaskPlan) => {
-    const share = task.unit.CalcInfoType === 'PER' ? 1 : passed;
+    // A share of the turnover grows with it; any other rate is as it was.
+    const share = task.unit.CalcInfoType === 'PER' && !task.shareOf ? 1 : passed;
     for (const [uid, { earned }] of figures.get(former.id) ?? []) {
       const since = world.sessions.isSignedIn(uid) ? 0 : Math.floor(earned * share);
       if (since) addFigure(missions, task.id, uid, { earned: since });
