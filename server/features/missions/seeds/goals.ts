@@ -112,6 +112,7 @@ export function seedGoals({ add, months, mission, level, task, score, reward }: 
   const everyDay = add(
     mission(both('Her Gün Bir Satış', 'One Sale a Day'), groups.habits, months(0), {
       picture: 'habit',
+      repeats: 'monthly',
       levels: [
         level(
           both('Seri', 'Series'),
