@@ -23,6 +23,22 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.seeNoMore('1. sıradasın');
 });
 
+test('The period that is pinned stays so when a newer one begins', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('EvoTrend');
+  const periods = phone.page.getByRole('radio');
+  const nameOf = async (place: number) => (await periods.nth(place).getAttribute('aria-label'))?.split(':')[0] ?? '';
+  await phone.see(/sıradasın$/);
+  const [former, newest] = [await nameOf(1), await nameOf(2)];
+  await periods.nth(1).click();
+  await phone.see(former);
+  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await expect.poll(() => nameOf(2)).not.toBe(newest);
+  expect(await phone.find(former).count()).toBe(1);
+  await phone.control('reset');
+});
+
 test('Somebody who is searched for in a ranking has the values of now', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

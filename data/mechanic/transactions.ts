@@ -255,9 +255,8 @@ export const { consts, actions, epics } = defineDomain(
     LoadCompaniesRemainingBalance: api.getCompaniesRemainingBalance,
   },
   {
-    setActiveTrendIndex: value<number>(),
-
     // Offered, but used by no page yet.
+    setActiveTrendIndex: value<number>(),
     setPageNumber: value<number | null>(),
     setPageSize: value<number | null>(),
     setActiveTrend: value<boolean>(),

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
 import { isSameId, usePageStore } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
 import type { TrendPoint } from '#/data/records';
 import { isRowOf, rankOf } from '#/features/rankings/arrangeRows';
 import { useScreenSize } from '#/platform/screen';
@@ -22,7 +21,7 @@ import { AreaChart } from './AreaChart';
 import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
 import { GrowthRow } from './GrowthRow';
-import { choiceRequests, figureIn, pinnedIn, rankedIn, rankingIn, type TrendState } from './trendStore';
+import { choiceRequests, figureIn, pinnedIn, pinPoint, rankedIn, rankingIn, type TrendState } from './trendStore';
 
 interface Props {
   trends: readonly TrendPoint[] | null;
@@ -63,7 +62,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
       content: <ChoiceSheet onChoose={(title) => navigation.setOptions({ title })} />,
       buttons: { positiveButton: { text: t('apply') } },
     });
-  const pin = (index: number) => store.set(myMechanicAction.setActiveTrendIndex, index);
+  const pin = (index: number) => store.set(pinPoint, trends?.[index]?.BeginTime ?? null);
   const chartWidth = width - 32;
   const chartHeight = height * 0.25;
 

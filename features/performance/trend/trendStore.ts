@@ -17,6 +17,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type {
   ActivityGroup,
+  DateTimeText,
   Evaluation,
   LeaderboardEntry,
   PeriodDefinition,
@@ -31,6 +32,8 @@ import type { Viewed } from './trendRequests';
 
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
+/** By the time at which its period begins: a newer one moves all others on by one place. */
+export const pinPoint = createSimpleAction<DateTimeText | null>('PERFORMANCE/PINPOINT');
 
 const activityRequests = [a.loadActivityGroupsByParam, a.loadUserActivityGroupsByParam];
 const otherFigureRequests = [a.loadCurrentUserParamScores, a.loadCurrentUserParamEvaluations];
@@ -82,10 +85,10 @@ const slices = {
     trends: slice<Trend>(null, ...trendRequests),
     leaderboard: slice<Ranking>(null, ...leaderboardRequests),
     /** The chosen point. Null is the last one, also once there is a newer one. */
-    activeTrendIndex: slice<number | null>(
+    pinnedTime: slice<DateTimeText | null>(
       null,
-      a.setActiveTrendIndex,
-      onStage<number | null>('TriggerType', () => null, ...trendRequests),
+      pinPoint,
+      onStage<DateTimeText | null>('TriggerType', () => null, ...trendRequests),
     ),
   },
 };
@@ -93,8 +96,10 @@ export type TrendState = StateOf<typeof slices>;
 type Info = TrendState['currentInfo'];
 
 /** The point in view, by its place in the trend. */
-export const pinnedIn = ({ trends, activeTrendIndex }: Info): number =>
-  activeTrendIndex ?? Math.max(0, (trends?.length ?? 0) - 1);
+export function pinnedIn({ trends, pinnedTime }: Info): number {
+  const chosen = trends?.findIndex(({ BeginTime }) => BeginTime === pinnedTime) ?? -1;
+  return chosen >= 0 ? chosen : Math.max(0, (trends?.length ?? 0) - 1);
+}
 
 /** Which period is ranked follows from the trend: until that is there, the ranking is about something else. */
 export const rankingIn = ({ trends, leaderboard }: Info): Ranking => trends && leaderboard;
