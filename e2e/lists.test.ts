@@ -85,3 +85,19 @@ test('Whoever has played a quiz finds the list where they left it, without that 
   await phone.page.goBack();
   await expect.poll(() => placeOf(phone, 'Haftalık Test 7')).toBe(before);
 });
+
+test('A list keeps its width while the menu is open over another tab', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.press('navigation_main_forms');
+  const row = phone.page.getByTestId('missions_QUIZ_3001');
+  await row.waitFor();
+  // The page's own measure, whatever the menu makes of it.
+  const width = () => row.evaluate((element) => (element as HTMLElement).offsetWidth);
+  const before = await width();
+  await phone.press('navigation_main_index');
+  await phone.press('MainMenuIcon');
+  await phone.press('drawer_navigation_close');
+  await phone.press('navigation_main_forms');
+  await expect.poll(width).toBe(before);
+});

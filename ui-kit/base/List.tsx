@@ -75,7 +75,7 @@ export function List<Item>({
   const { Colors } = useTheme();
   const host = use(ScrollHost);
   const frame = useRef<View>(null);
-  useTrueSize(frame);
+  const keepTrueSize = useTrueSize(frame);
   const last = useRef<readonly Item[]>([]);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
@@ -143,7 +143,10 @@ export function List<Item>({
           place.followScroll(event);
           next.followScroll(event);
         }}
-        onCommitLayoutEffect={place.settle}
+        onCommitLayoutEffect={() => {
+          place.settle();
+          keepTrueSize();
+        }}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
         ListFooterComponent={footer}

@@ -1,2 +1,2 @@
 /** Phones lay out before they scale. */
-export const useTrueSize = (): void => undefined;
+export const useTrueSize = () => (): void => undefined;
