@@ -45,11 +45,15 @@ test.each([
   expect(moved).toEqual([]);
 });
 
-test('In the smallest window missions can be seen: their menus scroll away with them', async () => {
-  const phone = await openPhone('Velmora', { width: 320, height: 256 });
+test.each([
+  ['Velmora', 'missions', 'Takımlar Yarışıyor'],
+  ['Hollisbrand', 'forms', 'The Orion Family'],
+  ['Lumbek', 'market', 'Alışveriş Çeki'],
+])('%s, %s: in the smallest window rows can be seen under what scrolls away', async (theme, tab, row) => {
+  const phone = await openPhone(theme, { width: 320, height: 256 });
   await phone.startAs('ayse');
-  await phone.open('Missions');
-  await phone.find('Takımlar Yarışıyor').click({ trial: true });
+  await phone.press(`navigation_main_${tab}`);
+  await phone.find(row).click({ trial: true });
 });
 
 test('In a laptop’s window at 200 % zoom the rows of a ranking can be seen, and searched by a button', async () => {

@@ -6,6 +6,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
 import { dailySlices, dailySteps, loadDailySeries } from '../daily/dailySteps';
 import { tellAnswer } from '../daily/tellAnswer';
@@ -66,13 +67,15 @@ function Catalogue() {
   const { Colors } = useTheme();
   const { scrollsDailyQuiz, hasDuelCards } = useTenant();
   const { height } = useScreenSize();
+  const isLow = useIsLow();
+  const scrollsDaily = scrollsDailyQuiz || isLow;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {!scrollsDailyQuiz && <DailyStrip />}
+      {!scrollsDaily && <DailyStrip />}
       <QuizList
         header={
           <>
-            {scrollsDailyQuiz && <DailyStrip />}
+            {scrollsDaily && <DailyStrip />}
             {hasDuelCards && (
               <View style={styles.cards}>
                 <DuelCard />

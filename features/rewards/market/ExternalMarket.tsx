@@ -11,6 +11,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
@@ -91,18 +92,25 @@ function MarketContent() {
   const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
   const { set } = usePageStore();
   const offer = useOffer();
+  const isLow = useIsLow();
   useLanguage();
 
   const open = (reward: RewardDefinition) =>
     showCard(reward.Name, <GoodsDetail reward={reward} purchase={offer(reward.RewardUId)} />);
   const areVouchers = types === voucherType;
-  return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+  const head = (
+    <>
       <Balances containerStyle={styles.balances} scoreStyle={styles.balance} scoreTextStyle={styles.bold} />
       <TypeTabs active={types} ownGoods="BDG,GDS" onSelect={(chosen) => set(setActiveRewardUType, chosen)} />
       {areVouchers && <HelpLine />}
       <GroupMenu showSingleItem placeholderText="Market Grubu" containerStyle={styles.menu} />
+    </>
+  );
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {!isLow && head}
       <Goods
+        header={isLow ? <View style={styles.head}>{head}</View> : null}
         columnCount={2}
         drawReward={(reward) => <MarketTile reward={reward} onPress={open} />}
         emptyStateProps={
@@ -145,6 +153,8 @@ function HelpLine() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  // Among the goods it reaches over their edges.
+  head: { marginHorizontal: -12 },
   balances: { paddingHorizontal: 16, paddingTop: 8 },
   balance: { margin: 2, paddingHorizontal: 6, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 8 },
   bold: { fontWeight: '700' },

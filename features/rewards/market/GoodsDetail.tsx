@@ -7,6 +7,7 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { useIsRead } from '#/ui-kit/useIsRead';
 import { ScoreList } from '#/ui-kit/values/ScoreList';
 import { InfoTip } from '#/ui-kit/widgets/InfoTip';
@@ -22,6 +23,7 @@ interface Props {
 export function GoodsDetail({ reward, purchase }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
+  const isLow = useIsLow();
   const [isReading, setReading] = useState(false);
   const [hasAccepted, setAccepted] = useState(false);
   const { Specification: terms, RewardUId } = reward;
@@ -41,6 +43,14 @@ export function GoodsDetail({ reward, purchase }: Props) {
 
   const fill = Colors.PrimaryLinearGradientStartColor ?? Colors.DialogPositiveButton;
   const size = { width: width * 0.9, height: Math.max(height * 0.75, Math.min(height - 96, 480)) };
+  const offer = (
+    <>
+      <Price reward={reward} />
+      {!!terms && (
+        <Terms areAccepted={hasAccepted} onToggle={() => setAccepted(!hasAccepted)} onRead={() => setReading(true)} />
+      )}
+    </>
+  );
   return (
     <View style={[styles.card, size, { backgroundColor: Colors.DefaultBackground }]}>
       <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeOrGoBack} style={styles.close}>
@@ -56,15 +66,9 @@ export function GoodsDetail({ reward, purchase }: Props) {
             <Reward reward={reward} imageSize={100} fontSize={16} />
             <StockNote stock={reward.RemainingStock} />
             <HtmlView html={reward.Description} textStyle={styles.centred} />
+            {isLow && offer}
           </ScrollView>
-          <Price reward={reward} />
-          {!!terms && (
-            <Terms
-              areAccepted={hasAccepted}
-              onToggle={() => setAccepted(!hasAccepted)}
-              onRead={() => setReading(true)}
-            />
-          )}
+          {!isLow && offer}
         </>
       )}
       <Button
