@@ -4,12 +4,8 @@ import type { Id, Period } from '#/data/records';
 
 const { loadPeriodDefinitionByParam, loadLastMonthPeriods, setActivePeriodId } = myCommonAction;
 
-/** Those that the server no longer names stay: a page that has long been open may show one of them. */
-function newestFirst(before: Period[] | null, { payload }: ActionRecord<Period[]>): Period[] | null {
-  if (!payload) return null;
-  const former = before?.filter(({ BeginTime }) => payload.every((period) => period.BeginTime !== BeginTime)) ?? [];
-  return [...payload, ...former].sort((one, other) => compare(other.BeginTime, one.BeginTime));
-}
+const newestFirst = (_before: Period[] | null, { payload }: ActionRecord<Period[]>) =>
+  payload ? [...payload].sort((one, other) => compare(other.BeginTime, one.BeginTime)) : null;
 
 /** A page that is open when a new period begins stays with the one that it shows. */
 const keepOrBegin = (before: Id | null, record: ActionRecord<Period[]>) =>
