@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
     borderRadius: 999,
   },
   texts: { alignItems: 'center', gap: 8, paddingTop: 12, paddingHorizontal: 12 },
-  description: { flex: 1 },
+  description: { flex: 1, alignSelf: 'stretch' },
   centred: { textAlign: 'center' },
 });

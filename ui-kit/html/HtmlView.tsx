@@ -149,10 +149,11 @@ function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Look
 /** Text with markup from the server: titles, paragraphs, lists, links and pictures. */
 export function HtmlView({ html, style, gap = 8, ...looks }: HtmlViewProps) {
   const nodes = useMemo(() => parseHtml(html ?? ''), [html]);
-  return <View style={[{ gap }, style]}>{drawBlocks(nodes, { ...looks, gap })}</View>;
+  return <View style={[styles.whole, { gap }, style]}>{drawBlocks(nodes, { ...looks, gap })}</View>;
 }
 
 const styles = StyleSheet.create({
+  whole: { maxWidth: '100%' },
   link: { textDecorationLine: 'underline' },
   picture: { width: '100%', height: 180 },
   rule: { height: 1, backgroundColor: '#00000020' },
