@@ -1,18 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
+import { indexesAround } from '#/ui-kit/widgets/indexesAround';
 
 interface LevelStepsProps {
   count: number;
   currentIndex: number;
 }
 
+const mostSteps = 7;
+
 /** Numbered steps on a line: those behind are filled, the current one is large. */
 export function LevelSteps({ count, currentIndex }: LevelStepsProps) {
   const { Colors } = useTheme();
   return (
     <View style={styles.row} aria-hidden>
-      {Array.from({ length: count }, (_, index) => {
+      {indexesAround(currentIndex, count, mostSteps).map((index) => {
         const isCurrent = index === currentIndex;
         const isPassed = index < currentIndex;
         const color = isCurrent || isPassed ? Colors.AccentColor : Colors.SecondaryColor;

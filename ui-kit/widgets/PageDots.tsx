@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Touchable } from '../base/Touchable';
 import { useTheme } from '../theme';
+import { indexesAround } from './indexesAround';
 
 export interface PageDotsProps {
   count: number;
@@ -18,9 +19,7 @@ const mostDots = 15;
 export function PageDots({ count, activeIndex, color, passiveColor, onPress, style }: PageDotsProps) {
   const { Colors } = useTheme();
   const active = color ?? Colors.AccentColor;
-  const first = Math.max(0, Math.min(activeIndex - (mostDots - 1) / 2, count - mostDots));
-  const drawDot = (_dot: unknown, place: number) => {
-    const index = first + place;
+  const drawDot = (index: number) => {
     const isActive = index === activeIndex;
     const looks = isActive
       ? [styles.active, { backgroundColor: active }]
@@ -40,7 +39,7 @@ export function PageDots({ count, activeIndex, color, passiveColor, onPress, sty
   };
   return (
     <View role={onPress && 'tablist'} style={[styles.row, style]} aria-hidden={!onPress}>
-      {Array.from({ length: Math.min(count, mostDots) }, drawDot)}
+      {indexesAround(activeIndex, count, mostDots).map(drawDot)}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTheme } from '#/ui-kit/theme';
+import { indexesAround } from '#/ui-kit/widgets/indexesAround';
 
 interface DotSize {
   width?: number;
@@ -16,13 +17,15 @@ export interface MottoDotsProps {
   pagination?: StyleProp<ViewStyle>;
 }
 
+const mostDots = 9;
+
 /** Which banner is in view, on the lower part of the banners themselves. */
 export function MottoDots({ count, activeIndex, ...looks }: MottoDotsProps) {
   const { Colors } = useTheme();
   if (count < 2) return null;
   return (
     <View aria-hidden pointerEvents="none" style={[styles.row, looks.pagination]}>
-      {Array.from({ length: count }, (_, index) => {
+      {indexesAround(activeIndex, count, mostDots).map((index) => {
         const isActive = index === activeIndex;
         const { width, height } = (isActive ? looks.pageDotStyle : looks.inActivePageDotStyle) ?? {};
         const color = isActive ? Colors.PrimaryColor : (looks.inActivePageDotColor ?? `${Colors.PrimaryColor}8A`);
