@@ -146,7 +146,7 @@ const Strip = memo(function Strip({ count, activeIndex, correctIndexes, wrongInd
     return index <= activeIndex ? Colors.PrimaryDarkColor : `${Colors.SoftGray}50`;
   };
   return (
-    <View style={styles.strip}>
+    <View style={[styles.strip, count > 30 && styles.dense]}>
       {Array.from({ length: count }, (_, index) => (
         <View key={index} style={[styles.segment, { backgroundColor: colorOf(index) }]} />
       ))}
@@ -162,5 +162,6 @@ const styles = StyleSheet.create({
   // Digits of one width, so that the text stands still while it runs.
   clock: { fontVariant: ['tabular-nums'] },
   strip: { flexDirection: 'row', gap: 4, marginTop: 12 },
+  dense: { gap: 1 },
   segment: { flex: 1, height: 4, borderRadius: 2 },
 });
