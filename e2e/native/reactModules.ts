@@ -35,7 +35,7 @@ function complete(module: Module, isPromise: (member: string) => boolean = () =>
 const constants = (device: Device, values: object): Module => ({ getConstants: () => device.realm.copy(values) });
 
 function modulesWithMeaning(device: Device): Record<string, Module> {
-  const display = { ...size, scale: 2, fontScale: 1, densityDpi: 320 };
+  const display = { ...size, scale: 1, fontScale: 1, densityDpi: 160 };
   const links = linking(device);
   const movements = movingValues(device);
   const reader = readerOf(device);
