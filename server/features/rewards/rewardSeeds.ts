@@ -175,7 +175,7 @@ const plans = {
     name: both('Prim', 'Bonus'),
     text: both('Aylık satış primi.', 'The monthly sales bonus.'),
   },
-  fuel: goods(43, ['Benzin Çeki', 'Fuel Voucher'], ['250 TL yakıt.', 'Fuel for 250 TL.'], 1500, {
+  fuel: goods(43, ['Benzin Çeki', 'Fuel Voucher'], ['150 TL yakıt.', 'Fuel for 150 TL.'], 1500, {
     type: 'XPH',
     code: 'alone',
   }),
@@ -183,8 +183,8 @@ const plans = {
     43,
     ['Alışveriş Çeki', 'Shopping Voucher'],
     [
-      '<p><b>50 TL</b> değerinde, kasada ve internette geçer.</p>',
-      '<p>Worth <b>50 TL</b>, in shops and on the web.</p>',
+      '<p><b>35 TL</b> değerinde, kasada ve internette geçer.</p>',
+      '<p>Worth <b>35 TL</b>, in shops and on the web.</p>',
     ],
     350,
     {
