@@ -39,6 +39,16 @@ export function NoMissions() {
   );
 }
 
-export const HomeMissions = ofPersons(Pages, NoMissions);
+/** A team has none. */
+function PagesOfTeam() {
+  const { Space } = useTheme();
+  return (
+    <View style={{ padding: Space.Standard }}>
+      <NoMissions />
+    </View>
+  );
+}
+
+export const HomeMissions = ofPersons(Pages, PagesOfTeam);
 
 const styles = StyleSheet.create({ card: { margin: cardMargin } });
