@@ -15,8 +15,8 @@ export interface QuestionHeaderProps {
   /** When the question's time is over. A question that has never had one has no clock. */
   deadline?: Date | null;
   formDeadline?: Date | null;
-  /** The question has its answer, or one is on its way: its clock stops. */
-  isAnswered?: boolean;
+  /** The clock rests: the question has its answer, or one is on its way, or help. */
+  isStopped?: boolean;
   question?: FormQuestion | null;
   activeIndex?: number;
   /** How many questions the form has. Without it neither count nor strip is shown. */
@@ -42,7 +42,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     formUType,
     deadline,
     formDeadline,
-    isAnswered = false,
+    isStopped = false,
     question,
     activeIndex = 0,
     count,
@@ -84,7 +84,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
       {formUType !== IFormUType.Survey && (
         <View style={styles.row}>
           <View style={styles.pair}>
-            <Clock key={question?.QuestionId} deadline={deadline} isStopped={isAnswered} onTimeUp={say} />
+            <Clock key={question?.QuestionId} deadline={deadline} isStopped={isStopped} onTimeUp={say} />
           </View>
           {count !== undefined && (
             <View style={styles.pair}>

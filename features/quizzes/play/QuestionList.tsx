@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { isSameId, sumOf } from '#/data/core';
+import { hasActionStatuses, isSameId, sumOf } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
@@ -90,6 +90,10 @@ export function QuestionList() {
   const { pages, turned } = usePageTurn({ question, index }, lookMs);
 
   const isAnswered = !!question && isSent(question);
+  // It may bring more time.
+  const isHelped = useSelector(({ currentInfo }: PlayState) =>
+    hasActionStatuses(currentInfo.actionStatuses, [myMechanicAction.useFormLifelines]),
+  );
   const before = answeredBefore(info);
   const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
   const timeIsUp = () => question && pass(question);
@@ -119,7 +123,7 @@ export function QuestionList() {
         formUType={form?.FormUType}
         deadline={info.activeQuestionDeadline}
         formDeadline={info.formDeadline}
-        isAnswered={isAnswered}
+        isStopped={isAnswered || isHelped}
         question={question}
         activeIndex={before + index}
         count={questionCount(info)}
@@ -132,7 +136,11 @@ export function QuestionList() {
         onTimeIsUpForm={() => (form?.FormUType === IFormUType.Duello ? tellDuelOver(form) : timeIsUp())}
       />
       {form?.FormUType === IFormUType.Quiz && (
-        <FormTimer deadline={info.formDeadline} isStopped={isAnswered || !question} onTimeIsUpForm={timeIsUp} />
+        <FormTimer
+          deadline={info.formDeadline}
+          isStopped={isAnswered || isHelped || !question}
+          onTimeIsUpForm={timeIsUp}
+        />
       )}
       <Spoken>{isInFront && newsOf(info)}</Spoken>
       <Spoken>{isSilent && t('duel_line_silent')}</Spoken>
