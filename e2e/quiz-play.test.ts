@@ -130,22 +130,38 @@ test('A lifeline whose reply is lost has its effect all the same, also for someb
   expect(await phone.find('12').count()).toBe(0);
 });
 
-test('The clock does not interrupt an answer that is under way, and ends a question that has none', async () => {
+test.each([
+  ['an answer', '48', '**/Answer', 'USB-C'],
+  ['more time', 'lifeline_EXT', '**/Lifelines?*', '48'],
+])('The clock does not interrupt whoever waits for %s', async (_what, wanted, request, question) => {
   const phone = await start(orion);
   await phone.see('48');
   await phone.holdTime();
   let letThrough = () => {};
   const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
-  await phone.page.route('**/Answer', (route) => isLetThrough.then(() => route.continue()), { times: 1 });
-  const isSent = phone.page.waitForRequest('**/Answer');
-  await phone.find('48').click();
+  await phone.page.route(request, (route) => isLetThrough.then(() => route.continue()), { times: 1 });
+  const isSent = phone.page.waitForRequest(request);
+  await phone.find(wanted).click();
   await isSent;
   await phone.page.clock.runFor(40_000);
   expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
   letThrough();
   await phone.page.clock.resume();
-  // This phone is ahead of the server now, which costs nobody the next question.
-  await phone.see('USB-C', /^00 : 2\d$/);
+  // This phone is ahead of the server now, which costs nobody a question.
+  await phone.see(question, /^00 : [25]\d$/);
+});
+
+test('A second answer that is refused leaves the first one standing, and the quiz goes on', async () => {
+  const phone = await start(orion);
+  await phone.see('48');
+  await phone.holdTime();
+  await phone.find('12').click();
+  await phone.find('lifeline_DCA').click();
+  await phone.page.clock.resume();
+  await phone.control('refuse', { path: '/Lifelines', message: 'Yeterli puanın yok.' });
+  await phone.press('48');
+  await phone.press('Geri Dön');
+  await phone.see('2/5');
 });
 
 test.each([1, -1])('A phone that is %i min behind the server gives every question its time', async (minutesBehind) => {

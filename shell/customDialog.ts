@@ -2,8 +2,12 @@ import { inTurn, show } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 
 /** Says what went wrong, by its code if that is known. */
-export function createCustomDialog(errorCode: string | number | null = null, message: string | null = null): void {
+export function createCustomDialog(
+  errorCode: string | number | null = null,
+  message: string | null = null,
+  onPress?: () => void,
+): void {
   const text = (errorCode !== null && QuizErrorMessage(errorCode)) || message || t('dialog_error_occurred');
-  const buttons = { positiveButton: { text: 'Geri Dön' } };
+  const buttons = { positiveButton: { text: 'Geri Dön', onPress } };
   inTurn(() => show({ in: 'Popup', title: t('dialog_error'), text, icon: 'error', buttons }));
 }

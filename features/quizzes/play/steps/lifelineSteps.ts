@@ -7,7 +7,7 @@ import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress, tellUnknown } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { withoutOptions } from '../lifelineRules';
-import { armLifeline, pickAgain, strikeOptions } from '../playActions';
+import { armLifeline, goOn, pickAgain, strikeOptions } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
 import { followResult, resultRecords } from './answerSteps';
@@ -77,9 +77,17 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
   }
 });
 
-const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }) =>
-  createCustomDialog(ErrorCode, [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n')),
-);
+const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { state }: Run<PlayState>) => {
+  const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
+  const question = activeQuestion(state.currentInfo);
+  if (!state.currentInfo.armedLifeline || !question) return createCustomDialog(ErrorCode, reason);
+  // The first answer stands, and the quiz has waited for the second one.
+  return afterPress((send) =>
+    createCustomDialog(ErrorCode, reason, () =>
+      [armLifeline.trigger(null), goOn.trigger(question.QuestionId)].forEach(send),
+    ),
+  );
+});
 
 /** It may have been used and paid for: then the question as the server has it shows what it has brought. */
 const lookAgain = onUnknown(a.useFormLifelines, ({ state }: Run<PlayState>) => {
