@@ -1,11 +1,19 @@
 import { ignoreElements, type Observable, tap, timer } from 'rxjs';
-import { type ActionMeta, type ActionRecord, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
+import {
+  type ActionMeta,
+  type ActionRecord,
+  happensBehind,
+  onDone,
+  onRefused,
+  onSet,
+  onUnknown,
+  type Run,
+} from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress, ask, tellUnknown } from '#/ui-kit/dialog';
-import { activeRouteName } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
 import type { PlayState } from '../playSlices';
@@ -85,7 +93,7 @@ const offerToConfirmAgain = onUnknown(a.completeForm, ({ state }: Run<PlayState>
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Whoever has left finds the way to complete it where the run began.
-  if (activeRouteName() !== 'Quiz') return tellUnknown();
+  if (happensBehind()) return tellUnknown();
   return afterPress((send) =>
     ask({
       title: 'dialog_error',

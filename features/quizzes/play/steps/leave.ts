@@ -1,16 +1,25 @@
 import { StackActions } from '@react-navigation/native';
 import { isSameId } from '#/data/core';
 import type { Id } from '#/data/records';
-import { activeRouteName, navigate, navigateBack, navigationRef, type RouteParams } from '#/ui-kit/navigation';
+import {
+  activeParams,
+  activeRouteName,
+  navigate,
+  navigateBack,
+  navigationRef,
+  type RouteParams,
+} from '#/ui-kit/navigation';
 import type { QuizParams } from '../../routes';
 
 type Played = { FormId?: Id | null } | null | undefined;
 
+const isRunOf = (form: Played, { FormId, formDetail }: QuizParams = {}) =>
+  isSameId(formDetail?.FormId ?? FormId, form?.FormId);
+
 /** Where the page of a run lies, if somebody has gone on to others above it: these stay. */
 function placeBelow(form: Played) {
   const { key: target, routes = [] } = navigationRef.getRootState() ?? {};
-  const isRun = ({ FormId, formDetail }: QuizParams = {}) => isSameId(formDetail?.FormId ?? FormId, form?.FormId);
-  const page = routes.findLast(({ name, params }) => name === 'Quiz' && isRun(params as QuizParams));
+  const page = routes.findLast(({ name, params }) => name === 'Quiz' && isRunOf(form, params as QuizParams));
   return page && page !== routes.at(-1) ? { source: page.key, target } : null;
 }
 
@@ -23,7 +32,7 @@ export function leaveQuiz(): void {
 export function closeRun(form: Played): void {
   const place = placeBelow(form);
   if (place) navigationRef.dispatch({ ...StackActions.pop(), ...place });
-  else leaveQuiz();
+  else if (isRunOf(form, activeParams('Quiz'))) navigateBack();
 }
 
 type End = 'DuelResult' | 'QuizLeaderboard' | 'QuizResult';
