@@ -1,21 +1,27 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { usePageStore } from '#/data/core';
+import { isSameId, usePageStore } from '#/data/core';
 import { IDuelErrorCode, myFormAction } from '#/data/form';
 import { watchAbsence } from '#/platform/absence';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { whenActive } from '#/platform/whenActive';
 import { tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import type { PlayState } from '../playSlices';
+import type { PlayInfo, PlayState } from '../playSlices';
+import { activeQuestion } from '../runRules';
 import { leaveFor } from '../steps/leave';
 
 const longestAbsenceMs = 5000;
 
-/** Whoever leaves the application during a duel for too long has lost it. */
+const hasAnsweredAll = (info: PlayInfo) => {
+  const question = activeQuestion(info);
+  return !!question?.IsLastQuestion && isSameId(info.sentAnswer?.QuestionId, question.QuestionId);
+};
+
+/** Whoever leaves the application for too long has lost the duel, unless only the rival still has to answer. */
 export function useDuelAbsence() {
   const store = usePageStore<PlayState>();
-  const isDuelOn = useSelector((state: PlayState) => state.currentInfo.isDuelOn);
+  const isDuelOn = useSelector(({ currentInfo }: PlayState) => currentInfo.isDuelOn && !hasAnsweredAll(currentInfo));
   useEffect(() => {
     if (!isDuelOn) return;
     const forget = () => {
