@@ -5,7 +5,7 @@ import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from 
 import { serverNow } from '#/platform/serverClock';
 import { systemAction } from '#/shell/systemActions';
 import { closeDialog, Dialog, show, tell } from '#/ui-kit/dialog';
-import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { activeParams, activeRouteName, navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
@@ -18,10 +18,13 @@ const meta = { name: 'currentInfo' };
 let duelId: Id | null = null;
 /** Whether the server has brought its two together. Until then it may still name another duel. */
 let isMatched = false;
+/** A duel has come about during a live quiz, which can't be had again: it doesn't begin without the player. */
+let isPassedOver = false;
 
 export function noteDuel(id: Id | null): void {
   if (!isSameId(id, duelId)) isMatched = false;
   duelId = id;
+  isPassedOver = false;
 }
 
 /** Once the connection is gone for good, the duel goes on without the player; how it ends stands in its result. */
@@ -58,7 +61,8 @@ function hideBanner() {
 }
 
 function meetRival(FormId: Id, text: string): ActionRecord[] {
-  if (isMatched) return [];
+  isPassedOver = activeParams('Quiz')?.formDetail?.FormUType === IFormUType.RealTime;
+  if (isMatched || isPassedOver) return [];
   const isKnown = isSameId(duelId, FormId);
   noteDuel(FormId);
   isMatched = true;
@@ -99,6 +103,10 @@ export const stopDuel = (): ActionRecord[] => [
 ];
 
 function endDuel(status: number): ActionRecord[] {
+  if (isPassedOver && status !== IDuelErrorCode.UKNOWN_ERROR) {
+    isPassedOver = false;
+    return [];
+  }
   switch (status) {
     case IDuelErrorCode.USER_LEFT:
     case IDuelErrorCode.USER_NOT_JOIN:
