@@ -12,6 +12,8 @@ export interface DuelResultParams {
   Status?: number;
   /** The person has not seen the end, because their connection was gone. */
   isLineLost?: boolean;
+  /** Nobody has said yet that it is over. */
+  mayGoOn?: boolean;
 }
 
 declare global {

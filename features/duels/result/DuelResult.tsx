@@ -1,7 +1,10 @@
+import { useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
-import { NativeLoader } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { NativeLoader, usePageStore } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
+import type { Id } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
 import { type ResultState, resultStore } from './resultStore';
@@ -21,25 +24,62 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   }
 
   override onFocus() {
-    const FormId = this.props.route.params?.Form?.FormId;
+    const { Form, mayGoOn } = this.props.route.params ?? {};
+    const FormId = Form?.FormId;
     if (!FormId) return;
     void this.store.ask(a.loadCurrentUserFormDetail, { FormId });
-    void this.store.ask(a.formLeaderboard, { FormId, CalcType: 'CNT', UsePreview: true });
+    if (!mayGoOn) void this.store.ask(a.formLeaderboard, rankingOf(FormId));
   }
 
   override renderContent() {
-    const { Status, isLineLost } = this.props.route.params ?? {};
-    return <Result status={Status} isLineLost={isLineLost} />;
+    const { Form, Status, isLineLost, mayGoOn } = this.props.route.params ?? {};
+    return <Result status={Status} isLineLost={isLineLost} awaited={(mayGoOn && Form?.FormId) || null} />;
   }
 }
 
+const rankingOf = (FormId: Id) => ({ FormId, CalcType: 'CNT', UsePreview: true });
+
 const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name);
 
-function Result(ending: { status?: number; isLineLost?: boolean }) {
+interface ResultProps {
+  status?: number;
+  isLineLost?: boolean;
+  /** The duel whose end may be still to come. */
+  awaited: Id | null;
+}
+
+function Result({ awaited, ...ending }: ResultProps) {
   const { Colors } = useTheme();
+  const isGoingOn = useGoingOn(awaited);
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
-      <ViewDuelResult {...ending} />
+      <ViewDuelResult {...ending} isGoingOn={isGoingOn} />
     </View>
   );
+}
+
+const pauseMs = 2000;
+const longestWaitMs = 30_000;
+
+/** Whoever has left a duel may be here before its end, because the server waits for them. Until then nobody has won. */
+function useGoingOn(duel: Id | null): boolean {
+  const { ask } = usePageStore<ResultState>();
+  const status = useSelector(
+    ({ currentInfo: { formDetail } }: ResultState) => formDetail && (formDetail.Stat?.Status ?? ''),
+  );
+  const [isPatient, setPatient] = useState(true);
+  const isGoingOn = !!duel && isPatient && status === 'CON';
+  const isOver = !!duel && status !== null && !isGoingOn;
+  // Before anything is painted: what is asked for here is not missing.
+  useLayoutEffect(() => {
+    if (isOver) void ask(a.formLeaderboard, rankingOf(duel));
+    if (!isGoingOn) return;
+    const looks = setInterval(() => void ask(a.loadCurrentUserFormDetail, { FormId: duel }), pauseMs);
+    const end = setTimeout(() => setPatient(false), longestWaitMs);
+    return () => {
+      clearInterval(looks);
+      clearTimeout(end);
+    };
+  }, [duel, isGoingOn, isOver, ask]);
+  return isGoingOn;
 }

@@ -19,6 +19,8 @@ interface Props {
   /** How it ended before its time, if it did. */
   status?: number;
   isLineLost?: boolean;
+  /** Whoever is ahead has not won yet. */
+  isGoingOn?: boolean;
   formDetail: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
   duelCompetitionStats: readonly DuelCompetitionStat[] | null;
@@ -29,11 +31,11 @@ const endings: Partial<Record<number, TextKey>> = {
   [IDuelErrorCode.DUEL_CANCEL]: 'quiz_duel_failure_match_leave',
 };
 
-function ViewDuelResult({ status, isLineLost, formDetail, leaderboard, duelCompetitionStats }: Props) {
+function ViewDuelResult({ status, isLineLost, isGoingOn, formDetail, leaderboard, duelCompetitionStats }: Props) {
   const { isComing, retry } = useLoad();
   const isKnown = leaderboard && formDetail;
   if (retry && !isKnown) return <LoadFailure onRetry={retry} />;
-  if (isComing && !isKnown) return <Placeholder />;
+  if (isGoingOn || (isComing && !isKnown)) return <Placeholder />;
   const isDecided = !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>

@@ -29,7 +29,7 @@ export function noteDuel(id: Id | null): void {
 
 /** Once the connection is gone for good, the duel goes on without the player; how it ends stands in its result. */
 export const leaveLostDuel = () =>
-  duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId }, isLineLost: true });
+  duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId }, isLineLost: true, mayGoOn: true });
 
 interface AnswerStats {
   QuestionId: Id;

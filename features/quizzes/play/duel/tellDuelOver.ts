@@ -10,6 +10,6 @@ export function tellDuelOver(form: Form): void {
     icon: 'success',
     button: 'dialog_result_upper',
     buttonKind: 'positiveButton',
-    onPress: () => leaveFor('DuelResult', { Form: form }),
+    onPress: () => leaveFor('DuelResult', { Form: form, mayGoOn: true }),
   });
 }

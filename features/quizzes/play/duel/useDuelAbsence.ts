@@ -39,7 +39,8 @@ export function useDuelAbsence() {
           icon: 'info',
           button: 'dialog_okay_upper',
           buttonKind: 'positiveButton',
-          onPress: () => leaveFor('DuelResult', { Form: form ?? {}, Status: IDuelErrorCode.DUEL_CANCEL }),
+          onPress: () =>
+            leaveFor('DuelResult', { Form: form ?? {}, Status: IDuelErrorCode.DUEL_CANCEL, mayGoOn: true }),
         }),
       );
     };
