@@ -87,7 +87,7 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
   Dialog.current?.dismiss();
-  return openQuestion(questions, state.currentInfo.formDetail, meta);
+  return openQuestion(questions, state.currentInfo, meta);
 });
 
 const answersMs = 5000;

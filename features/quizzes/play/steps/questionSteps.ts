@@ -19,28 +19,30 @@ export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUT
 
 /**
  * A new list begins with the question to be answered now; what was marked in a former list is not about this one. Where
- * the questions come one by one, only their numbers tell how far somebody has got.
+ * the questions come one by one, only their numbers tell how far somebody has got, or else the marks.
  */
-export function openQuestion(questions: readonly FormQuestion[], form: Form | null, meta: ActionMeta): ActionRecord[] {
+export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo, meta: ActionMeta): ActionRecord[] {
+  const { formDetail: form, correctIndexes, wrongIndexes } = info;
   const [first] = questions;
   const comesAlone = isOneByOne(form);
+  const before = first?.Ordinal ? first.Ordinal - 1 : correctIndexes.length + wrongIndexes.length;
   return [
     ...(comesAlone ? [] : [a.setCorrectAnswerIndexes.trigger([], meta), a.setWrongAnswerIndexes.trigger([], meta)]),
     a.setQuestionUsers.trigger([], meta),
-    a.setActiveQuestionIndex.trigger(comesAlone && first?.Ordinal ? first.Ordinal - 1 : 0, meta),
+    a.setActiveQuestionIndex.trigger(comesAlone ? before : 0, meta),
     a.setQuestionDeadline.trigger(questionDeadline(first, form), meta),
   ];
 }
 
 const showQuestions = onSuccess(a.loadFormQuestions, (questions, { state, meta }: Run<PlayState>) => {
-  const { formDetail } = state.currentInfo;
+  const info = state.currentInfo;
   if (questions?.length) {
     // It spoke about the question before.
     closeDialog();
-    return openQuestion(questions, formDetail, meta);
+    return openQuestion(questions, info, meta);
   }
   // Nothing is left to ask: the form itself says why.
-  return formDetail && formRequest(formDetail, meta);
+  return info.formDetail && formRequest(info.formDetail, meta);
 });
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
