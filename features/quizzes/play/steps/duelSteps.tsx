@@ -16,7 +16,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
-import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
+import { type Epic, ofType, onFailure, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Id } from '#/data/records';
@@ -36,7 +36,7 @@ import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { afterPause, stopClocks } from './endSteps';
 import { leaveFor, leaveQuiz } from './leave';
-import { openQuestion } from './questionSteps';
+import { formRequest, openQuestion } from './questionSteps';
 
 const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } =
   myFormAction;
@@ -80,6 +80,15 @@ const getReady = onSuccess(a.loadCurrentUserFormDetail, (form) => {
   const { ReferenceDefinitionId: definition, FormId } = form;
   noteDuel(FormId);
   return [!!definition && myFormAction.loadDuelConversationTemplates.trigger(definition), setReadyDuel.trigger(FormId)];
+});
+
+const askAgainMs = 1000;
+
+/** Nobody is ready before that has come, and a rival doesn't wait for long. */
+const askAgain = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: Run<PlayState>) => {
+  const form = state.currentInfo.formDetail;
+  if (form?.FormUType !== IFormUType.Duello) return null;
+  return timer(askAgainMs).pipe(map(() => formRequest(form, { name: meta.name })));
 });
 
 const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<PlayState>) => {
@@ -203,6 +212,7 @@ export const duelSteps = [
   sayReady,
   leave,
   getReady,
+  askAgain,
   showQuestion,
   expectAnswers,
   sendAnswer,
