@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { agreeOnDuel, challengeKemal } from './agreeOnDuel';
 import { usePhones } from './harness';
+import { leaveForAWhile } from './leaveForAWhile';
 import type { Phone } from './Phone';
 
 const openPhone = usePhones();
@@ -28,6 +29,8 @@ test('Two people duel, from the invitation to the result', async () => {
     await Promise.all([asks(ayse, number), asks(kemal, number)]);
     await options(ayse).first().click();
     if (number === 1) await ayse.see('Rakibinin Cevabı Bekleniyor..');
+    // Who has answered everything can't lose by being away.
+    if (number === 5) await leaveForAWhile(ayse, async () => undefined, 1);
     await options(kemal).nth(1).click();
     if (number === 1) await ayse.see('USB-A, Yanlış Cevap', 'USB-C, Doğru Cevap');
   }
@@ -57,6 +60,39 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await ayse.press('SONUÇ');
   await ayse.see('KAZANAN', 'Rakibin düelloyu terk etti.');
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
+});
+
+test('Whoever has left a duel without a line reads who has won once it is over', async () => {
+  const [ayse, kemal] = await openTwo();
+  ayse.expectComplaint(/WebSocket|503/);
+  await meet(ayse, kemal);
+  await Promise.all([ayse.press('USB-C'), kemal.press('Micro USB')]);
+  await asks(ayse, 2);
+  await ayse.control('cutoff', { user: 'ayse', ms: 30_000 });
+  await leaveForAWhile(ayse, async () => undefined, 1);
+  await ayse.press('TAMAM');
+  // So far she is ahead.
+  await ayse.see('KAZANAN');
+  expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Kemal/);
+});
+
+test('A duel that is accepted late takes nobody away from a quiz', async () => {
+  const ayse = await openPhone();
+  await ayse.control('reset');
+  await ayse.startAs('ayse');
+  await ayse.control('join', { user: 'ayse', form: 3001 });
+  await ayse.control('duel', { from: 'kemal', to: 'ayse' });
+  await ayse.open('StartDuelDetail');
+  await ayse.control('wait', { path: '/Duel/Requests', method: 'PATCH', ms: 60_000 });
+  await ayse.press('Kabul Et');
+  await ayse.page.goBack();
+  await ayse.open('Quiz', { formDetail: { FormId: 3001, FormUType: 'QUIZ' } });
+  await ayse.see('48');
+  const isAccepted = ayse.page.waitForResponse(/Duel\/Requests\?partyUId/);
+  await ayse.control('clear');
+  await isAccepted;
+  await ayse.press('48');
+  await ayse.see('Puan: 10');
 });
 
 test('Whoever loses the connection before the first question reads so, and can leave', async () => {
@@ -113,7 +149,11 @@ test('Whoever loses the connection for a moment while they look for a rival is s
   await ayse.press('RAKİP ARA');
   await ayse.see('Rakip Aranıyor');
   await ayse.control('cutoff', { user: 'ayse', ms: 1000 });
-  await ayse.isAt('Quiz');
+  // What the duel is about can't be had at first, and nobody is ready without it.
+  ayse.expectComplaint(/500/);
+  await ayse.control('fail', { path: '/Users/Current/Forms/' });
+  await asks(ayse, 1);
+  await options(ayse).first().waitFor();
 });
 
 test('Whoever looks for anybody and then for a friend is found by nobody, and can look again', async () => {

@@ -206,6 +206,13 @@ test('In a live quiz, whoever answers too late waits for the next question, whic
   await phone.see('Cevaplar toplanıyor...');
 });
 
+test('A live quiz goes on when a colleague accepts a duel meanwhile', async () => {
+  const phone = await start(live, { minutesBehind: 8 * 24 * 60 });
+  await phone.see('1/5');
+  await phone.control('duel', { from: 'ayse', to: 'kemal' });
+  await phone.see('2/5', 'Öğle Arası Kapışması');
+});
+
 test('A quiz that fails with its last question skipped says so', async () => {
   const phone = await start(orion);
   await phone.page.route('**/Lifelines?*', async (route) => {
@@ -287,6 +294,34 @@ test('The end of a quiz leaves alone what somebody has gone on to, and stands th
   await phone.isAt('Help');
   await phone.page.goBack();
   await phone.isAt('QuizResult');
+});
+
+test('A quiz in play stays open when another one is completed late', async () => {
+  const phone = await start(weekly);
+  await phone.control('join', { user: 'ayse', form: orion.FormId });
+  await phone.control('wait', { path: '/Complete', ms: 60_000 });
+  const isSent = phone.page.waitForRequest(/Complete$/);
+  for (const answer of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(answer);
+  await isSent;
+  await phone.page.goBack();
+  await phone.open('Quiz', { formDetail: orion });
+  await phone.see('48');
+  const isCompleted = phone.page.waitForResponse(/Complete$/);
+  await phone.control('clear');
+  await isCompleted;
+  await phone.press('48');
+  await phone.see('2/5');
+});
+
+test('Questions without a number are answered one after the other', async () => {
+  const phone = await start(orion);
+  await phone.page.route('**/FormQuestions?*', async (route) => {
+    const response = await route.fetch();
+    const questions = (await response.json()) as object[];
+    await route.fulfill({ response, json: questions.map((question) => ({ ...question, Ordinal: null })) });
+  });
+  for (const answer of ['48', 'USB-C']) await phone.press(answer);
+  await phone.see('3/5');
 });
 
 test('Whoever comes back to a quiz is asked the first question that they have not answered', async () => {

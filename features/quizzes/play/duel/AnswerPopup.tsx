@@ -2,16 +2,23 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { useWatched } from '#/platform/watched';
-import { Icon, Text } from '#/ui-kit/base';
+import { Button, Icon, Text } from '#/ui-kit/base';
+import { closeDialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
 import { isLineSilent } from '../duelHub';
+import { leaveLostDuel } from './hubEvents';
 
 interface Props {
   /** seconds, of the question and of what is left of it */
   duration: number;
   remainingTime: number;
+}
+
+function giveUp() {
+  closeDialog();
+  leaveLostDuel();
 }
 
 /** Stands over a duel's question until the rival has answered, too. */
@@ -31,6 +38,8 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
           </View>
           <Text text={isSilent ? 'duel_line_silent' : 'answer_popup_text'} size={16} weight="700" style={styles.text} />
         </View>
+        {/* This may last for a long time, and nothing else on the page can be pressed. */}
+        {isSilent && <Button text="dialog_cancel" look="outline" onPress={giveUp} style={styles.button} />}
         <StoryTimer
           status={status}
           totalTime={duration * 1000}
@@ -50,4 +59,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, marginBottom: 12 },
   symbol: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
+  button: { marginHorizontal: 16, marginBottom: 12 },
 });

@@ -49,12 +49,16 @@ const quietly = (call: Promise<void>) =>
 
 // So long people see whom they play against.
 const readyMs = 4000;
+/** By then the rival is ready, too, or the server says that nothing comes of it. */
+const beginsWithinMs = 30_000;
 
 const sayReady: Epic = (record$) =>
   record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
     debounceTime(readyMs),
-    mergeMap(({ payload }) => (payload ? quietly(duelHub.sayReady(payload)) : EMPTY)),
+    mergeMap(({ payload }) =>
+      payload ? quietly(duelHub.sayReady(payload).then(() => expectSign(beginsWithinMs))) : EMPTY,
+    ),
   );
 
 /** The rival has to hear of it before the connection goes. */
