@@ -11,3 +11,10 @@ export function compare(a: Comparable, b: Comparable): number {
   }
   return left < right ? -1 : left > right ? 1 : 0;
 }
+
+interface Placed {
+  Ordinal?: number | null;
+}
+
+/** A server may leave out the 0 of what comes first. */
+export const byOrdinal = (a: Placed, b: Placed): number => compare(a.Ordinal ?? 0, b.Ordinal ?? 0);

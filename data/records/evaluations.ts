@@ -23,4 +23,4 @@ export interface EvaluationDashboardItem {
 }
 
 /** Some firms get the performance of a person in the one form, some in the other. */
-export type PerformanceEvaluation = Evaluation | EvaluationDashboardItem;
+export type PerformanceEvaluation = (Evaluation & { RootEvaluation?: null }) | EvaluationDashboardItem;

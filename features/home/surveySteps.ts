@@ -1,4 +1,4 @@
-import { compare, onSuccess } from '#/data/core';
+import { byOrdinal, onSuccess } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from '#/shell/systemConst';
@@ -6,7 +6,7 @@ import { systemConst } from '#/shell/systemConst';
 const { loadCurrentUserFormGroups, loadCurrentUserForms } = myMechanicAction;
 
 const openFirstGroup = onSuccess(loadCurrentUserFormGroups, (groups) => {
-  const [first] = [...(groups ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
+  const [first] = [...(groups ?? [])].sort(byOrdinal);
   if (!first) return null;
   const query = {
     formUType: 'SRVY',

@@ -1,11 +1,10 @@
-import { compare, isSameId } from '#/data/core';
+import { byOrdinal, isSameId } from '#/data/core';
 import type { Chapter, Id, Mission, MissionBehaviour, MissionTask } from '#/data/records';
 import { hasOwnPrizes } from '#/features/missions/levels/missionLevels';
 
 const isRunning = ({ Stat }: { Stat?: { Status?: string } | null }) => Stat?.Status === 'CON';
 
-const inOrder = (missions: readonly Mission[] | null | undefined) =>
-  [...(missions ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
+const inOrder = (missions: readonly Mission[] | null | undefined) => [...(missions ?? [])].sort(byOrdinal);
 
 /** Where somebody stands in a chapter: the first mission that has something running, else the very first. */
 export function currentMission(chapter: Chapter | null): Mission | undefined {

@@ -1,12 +1,9 @@
-import { compare } from '#/data/core';
 import type { Activity, ActivityGroup, Evaluation, TrendPoint } from '#/data/records';
 import { firmTime, firstDayOf } from '#/ui-kit/texts/dateText';
 
 /** The activities of the first group; one with others below it gives way to them. */
 export const activitiesOf = (groups: readonly ActivityGroup[] | null | undefined): Activity[] =>
   (groups?.[0]?.Activities ?? []).flatMap((activity) => (activity.Children?.length ? activity.Children : [activity]));
-
-export const byOrdinal = (a: { Ordinal?: number }, b: { Ordinal?: number }): number => compare(a.Ordinal, b.Ordinal);
 
 /** The server's word for all activities together. */
 export const isEverything = ({ Code }: Activity): boolean => Code === '1';

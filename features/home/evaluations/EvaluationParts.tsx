@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { compare } from '#/data/core';
+import { byOrdinal } from '#/data/core';
 import type { Evaluation, EvaluationDashboardItem } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
@@ -26,7 +26,7 @@ export function openParts(item: EvaluationDashboardItem): void {
 
 function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: EvaluationDashboardItem) {
   const { height } = useScreenSize();
-  const parts = [...(ChildrenEvaluation ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
+  const parts = [...(ChildrenEvaluation ?? [])].sort(byOrdinal);
   return (
     <View style={styles.content}>
       <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={closeDialog} style={styles.close}>

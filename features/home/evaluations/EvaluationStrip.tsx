@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { compare } from '#/data/core';
+import { byOrdinal } from '#/data/core';
 import type { EvaluationDashboardItem, PerformanceEvaluation } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -107,8 +107,8 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
 
 /** Some firms get every figure with its parts, others alone. */
 function inOrder(evaluations: readonly PerformanceEvaluation[]): EvaluationDashboardItem[] {
-  const whole = evaluations.map((one) => ('RootEvaluation' in one ? one : { RootEvaluation: one }));
-  return whole.sort((a, b) => compare(a.RootEvaluation.Ordinal, b.RootEvaluation.Ordinal));
+  const whole = evaluations.map((one) => (one.RootEvaluation ? one : { RootEvaluation: one }));
+  return whole.sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
 }
 
 export const EvaluationStrip = connectSlice(Strip, ['evaluations'])<HomeState>('currentInfo');

@@ -1,4 +1,4 @@
-import { compare, isSameId, isShortDecimal, numberSeparator, plainNumber } from '#/data/core';
+import { byOrdinal, isSameId, isShortDecimal, numberSeparator, plainNumber } from '#/data/core';
 import type { LeaderboardEntry, Mission, MissionNode } from '#/data/records';
 
 export interface LevelCard {
@@ -18,7 +18,7 @@ interface Missions {
 export function levelCards({ paramMission, paramMissions }: Missions, isLastFirst = false): LevelCard[] {
   const listed = paramMissions ?? [];
   const first = paramMission?.Nodes?.length ? paramMission : null;
-  const sorted = first ? listed : [...listed].sort((a, b) => compare(a.Ordinal, b.Ordinal) * (isLastFirst ? -1 : 1));
+  const sorted = first ? listed : [...listed].sort((a, b) => byOrdinal(a, b) * (isLastFirst ? -1 : 1));
   const own = first && (listed.find(({ MissionId }) => isSameId(MissionId, first.MissionId)) ?? first);
   const missions = own ? [own, ...sorted.filter((mission) => mission !== own)] : sorted;
   return missions.flatMap((mission) =>

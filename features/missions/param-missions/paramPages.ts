@@ -1,4 +1,4 @@
-import { compare } from '#/data/core';
+import { byOrdinal } from '#/data/core';
 import type { Evaluation, Mission, MissionNode } from '#/data/records';
 
 /** A page shows a level of a mission, one or two evaluations, or that there is nothing to show. */
@@ -20,8 +20,6 @@ function activeLevelOf(levels: readonly MissionNode[]): MissionNode | undefined 
   const running = levels.find((level) => level.Stat?.Status === 'CON');
   return running ?? (levels.some((level) => level.Stat) ? levels.at(-1) : levels[0]);
 }
-
-const byOrdinal = (a: { Ordinal?: number }, b: { Ordinal?: number }) => compare(a.Ordinal, b.Ordinal);
 
 function levelPages(mission: Mission, levels = mission.Nodes ?? []): ParamPage[] {
   return levels.map((level) => ({ kind: 'level', key: `${mission.MissionId}_${level.MissionNodeId}`, level, mission }));

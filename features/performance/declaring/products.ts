@@ -1,6 +1,5 @@
-import { compare } from '#/data/core';
+import { byOrdinal, compare } from '#/data/core';
 import type { Activity, ValueInfo } from '#/data/records';
-import { byOrdinal } from '../figures';
 
 export interface ProductGroup {
   id: string;
@@ -16,7 +15,7 @@ export function groupProducts(activities: readonly Activity[]): ProductGroup[] {
     const group = groups.get(id) ?? {
       id,
       name: (id && activity.ParentActivityName) || '',
-      ordinal: id ? activity.ParentActivityOrdinal : undefined,
+      ordinal: id ? (activity.ParentActivityOrdinal ?? 0) : undefined,
       products: [],
     };
     group.products.push(activity);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { byOrdinal } from '#/data/core';
 import type { ActivityGroup, EvaluationDashboardItem, Id, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { type ManagerState, idsShownIn } from '#/shell/manager/shown';
@@ -14,7 +15,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { activitiesOf, byOrdinal } from '../figures';
+import { activitiesOf } from '../figures';
 import { useFigureTitle } from '../useFigureTitle';
 import { ActivityCard } from './ActivityCard';
 import { RootEvaluationCard } from './RootEvaluationCard';

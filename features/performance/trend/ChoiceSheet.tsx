@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { isSameId, usePageStore } from '#/data/core';
+import { byOrdinal, isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -12,7 +12,7 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
-import { activitiesOf, byOrdinal, isEverything } from '../figures';
+import { activitiesOf, isEverything } from '../figures';
 import { type Figure, periodsFor } from './figure';
 import { figureIn, isAboutTeam, periodIn, setFigure, setPeriods, type TrendState } from './trendStore';
 

@@ -1,4 +1,4 @@
-import { compare } from '#/data/core';
+import { byOrdinal } from '#/data/core';
 import type {
   Activity,
   ActivityGroup,
@@ -9,7 +9,7 @@ import type {
   ScoreInfo,
 } from '#/data/records';
 import { t } from '#/ui-kit/texts';
-import { activitiesOf, byOrdinal, isEverything, isReversed } from '../figures';
+import { activitiesOf, isEverything, isReversed } from '../figures';
 
 /** What the page is about: something that is sold or done, a kind of points, or an evaluation. */
 export interface Figure {
@@ -52,7 +52,7 @@ export function firstFigure({ paramActivities, paramScores, paramEvaluations }: 
 export function periodsFor({ kind }: Figure, choices: Choices): PeriodDefinition[] {
   if (kind === 'score') return choices.scorePeriods ?? [];
   if (kind === 'activity') return choices.activityPeriods ?? [];
-  return [...(choices.evaluationPeriods ?? [])].sort((a, b) => compare(b.Ordinal, a.Ordinal));
+  return [...(choices.evaluationPeriods ?? [])].sort((a, b) => byOrdinal(b, a));
 }
 
 export function periodFor(figure: Figure, choices: Choices, chosen: ChosenPeriods): Id | null {

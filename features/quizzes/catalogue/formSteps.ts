@@ -1,5 +1,5 @@
 import type { ActionRecord, Run, ScreenStore, StateOf, Step } from '#/data/core';
-import { compare, handle_successPaged, on, onSet, onSuccess, slice } from '#/data/core';
+import { byOrdinal, handle_successPaged, on, onSet, onSuccess, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, FormGroup, PagedResult } from '#/data/records';
 
@@ -14,8 +14,7 @@ export const formSlices = {
   formGroups: slice<FormGroup[] | null>(
     null,
     on(
-      (_groups, { payload }: ActionRecord<FormGroup[] | null>) =>
-        payload ? [...payload].sort((a, b) => compare(a.Ordinal, b.Ordinal)) : null,
+      (_groups, { payload }: ActionRecord<FormGroup[] | null>) => (payload ? [...payload].sort(byOrdinal) : null),
       loadCurrentUserFormGroups,
     ),
   ),

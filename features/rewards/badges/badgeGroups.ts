@@ -1,4 +1,4 @@
-import { type ActionRecord, compare, on, onSuccess, type Run, slice } from '#/data/core';
+import { type ActionRecord, byOrdinal, on, onSuccess, type Run, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardGroup } from '#/data/records';
 import { managerSlices } from '#/shell/manager/shown';
@@ -9,7 +9,7 @@ export function inOrder<T extends { Ordinal?: number }>(
   _before: T[] | null,
   { payload }: ActionRecord<T[]>,
 ): T[] | null {
-  return payload ? [...payload].sort((a, b) => compare(a.Ordinal, b.Ordinal)) : null;
+  return payload ? [...payload].sort(byOrdinal) : null;
 }
 
 /** What every page with badges holds. */
