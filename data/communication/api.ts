@@ -116,7 +116,7 @@ export const myCommunicationApi = {
   /** Some servers put the list into a record. */
   getCurrentUserNewAnnouncements: reading((nothing: void) =>
     newAnnouncements(nothing).pipe(
-      map((answer) => (answer && 'response' in answer ? (answer.response ?? []) : (answer as Commessage[]))),
+      map((answer) => (answer && !Array.isArray(answer) ? (answer.response ?? []) : answer)),
       map(listed),
     ),
   ),

@@ -4,6 +4,7 @@ import { get, getIfAny, getList, getPage } from './calls';
 import { recordRequests } from './recordRequests';
 
 it.each([
+  ['a record without a text', '{"Id":1,"Description":null,"Stat":{"End":null}}', { Id: 1, Stat: {} }],
   ['a list with empty rows', '[{"Id":1,"Media":[null]},null]', [{ Id: 1, Media: [] }]],
   ['a chart with gaps', '{"Values":[1,null,3]}', { Values: [1, null, 3] }],
   ['nothing', 'null', null],

@@ -4,17 +4,19 @@ import { RequestError } from './ajax';
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Lists of records without their empty rows, however deep they lie. Lists of plain values keep their gaps. */
-function withoutEmptyRows(value: unknown): unknown {
+/**
+ * Without what is null, however deep it lies: a value that isn't there is missing, and defaults take its place. Lists of
+ * records lose their empty rows, those of plain values keep their gaps.
+ */
+function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) {
     const rows = value.every((row) => row === null || typeof row === 'object') ? value.filter((row) => row) : value;
-    return rows.map(withoutEmptyRows);
+    return rows.map(withoutNulls);
   }
   if (!isRecord(value)) return value;
-  for (const [name, member] of Object.entries(value)) {
-    if (typeof member === 'object' && member !== null) value[name] = withoutEmptyRows(member);
-  }
-  return value;
+  return Object.fromEntries(
+    Object.entries(value).flatMap(([name, member]) => (member === null ? [] : [[name, withoutNulls(member)]])),
+  );
 }
 
 const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
@@ -22,7 +24,7 @@ const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
 /** An answer, fit for the rest of the application. The server's own refusal is a failure, also as a 200. */
 export function admitted<A>(body: A): A {
   if (isRefusal(body)) throw new RequestError(body as ApiError);
-  return withoutEmptyRows(body) as A;
+  return withoutNulls(body) as A;
 }
 
 /** Whoever gets a list goes through it without another look, so anything else in its place is a failure. */

@@ -2,7 +2,7 @@ import type { NativeLoader } from './NativeLoader';
 
 export * from './actions';
 export * from './actionStatuses';
-export { refusalOf } from './admitted';
+export { admitted, refusalOf } from './admitted';
 export * from './ajax';
 export * from './calls';
 export * from './clearing';

@@ -1,4 +1,4 @@
-import { type ActionRecord, isSameId } from '#/data/core';
+import { type ActionRecord, admitted, isSameId } from '#/data/core';
 import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
@@ -31,6 +31,8 @@ export function noteDuel(id: Id | null): void {
 export const leaveLostDuel = () =>
   duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId }, isLineLost: true, mayGoOn: true });
 
+const read = <T,>(text: string): T => admitted(JSON.parse(text) as T);
+
 interface AnswerStats {
   QuestionId: Id;
   CorrectOptionIds?: Id[] | null;
@@ -47,12 +49,12 @@ export const hubEvents: Record<string, (...values: never[]) => readonly ActionRe
     a.setCorrectAnswerIds.trigger([], meta),
     a.answerQuestion.success(null, meta),
     a.answerQuestion.fulfill(meta),
-    a.setFormQuestions.trigger([JSON.parse(text) as FormQuestion], meta),
+    a.setFormQuestions.trigger([read<FormQuestion>(text)], meta),
   ],
   question_time: (seconds: number) => [a.setQuestionDeadline.trigger(new Date(serverNow() + seconds * 1000), meta)],
   answer_stats: showAnswers,
   timeout_userconnection: (seconds: number) => [myFormAction.setRivalTimer.trigger(seconds, meta)],
-  duel_done: (text: string) => endDuel((JSON.parse(text) as { Status: number }).Status),
+  duel_done: (text: string) => endDuel(read<{ Status: number }>(text).Status),
 };
 
 function hideBanner() {
@@ -67,7 +69,7 @@ function meetRival(FormId: Id, text: string): ActionRecord[] {
   noteDuel(FormId);
   isMatched = true;
   hideBanner();
-  const stats = (JSON.parse(text) as Party[]).map((Party): FormPartyStat => ({ Party }));
+  const stats = read<Party[]>(text).map((Party): FormPartyStat => ({ Party }));
   // Found in the pool, or while the player was looking at something else.
   if (activeRouteName() !== 'Quiz') {
     navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
@@ -80,7 +82,7 @@ function meetRival(FormId: Id, text: string): ActionRecord[] {
 }
 
 function showAnswers(text: string): ActionRecord[] {
-  const { QuestionId, CorrectOptionIds, PartyAnswers } = JSON.parse(text) as AnswerStats;
+  const { QuestionId, CorrectOptionIds, PartyAnswers } = read<AnswerStats>(text);
   const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
     QuestionId,
     ImageUrl: Party?.ImageUrl ?? undefined,
