@@ -76,12 +76,16 @@ test('Whoever has left a duel without a line reads who has won once it is over',
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Kemal/);
 });
 
-test('A duel that is accepted late takes nobody away from a quiz', async () => {
+test('A duel that is accepted, or found, late takes nobody away from a quiz', async () => {
   const ayse = await openPhone();
   await ayse.control('reset');
   await ayse.startAs('ayse');
+  await ayse.seeWholeHome();
   await ayse.control('join', { user: 'ayse', form: 3001 });
-  await ayse.control('duel', { from: 'kemal', to: 'ayse' });
+  const { formId } = (await ayse.control('duel', { from: 'kemal', to: 'ayse' })) as { formId: number };
+  await ayse.control('wait', { path: `/Forms/${formId}`, ms: 60_000 });
+  const isFound = ayse.page.waitForResponse((response) => response.url().includes(`/Forms/${formId}`));
+  await ayse.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
   await ayse.open('StartDuelDetail');
   await ayse.control('wait', { path: '/Duel/Requests', method: 'PATCH', ms: 60_000 });
   await ayse.press('Kabul Et');
@@ -90,7 +94,7 @@ test('A duel that is accepted late takes nobody away from a quiz', async () => {
   await ayse.see('48');
   const isAccepted = ayse.page.waitForResponse(/Duel\/Requests\?partyUId/);
   await ayse.control('clear');
-  await isAccepted;
+  await Promise.all([isAccepted, isFound]);
   await ayse.press('48');
   await ayse.see('Puan: 10');
 });

@@ -4,7 +4,7 @@ import { myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { bestOfMonthPipelines } from './bestOfMonth';
 import { pingPipeline } from './connection/pingPipeline';
-import { duelPipelines } from './duels/duelPipelines';
+import { awaitForm, duelPipelines } from './duels/duelPipelines';
 import { currentRoot } from './routes/currentRoot';
 import { systemAction, systemReducer } from './systemActions';
 
@@ -42,6 +42,7 @@ export function loadDuelStatus(): void {
 
 /** Leads to a form or duel, whatever its state; see the pipelines that follow its answer. */
 export function openForm(formId: string): void {
+  awaitForm();
   void rootStore.ask(myMechanicAction.loadCurrentUserFormDetail, { FormId: formId });
 }
 

@@ -49,13 +49,19 @@ export const activeParams = <Name extends RouteName>(name: Name): RouteParams<Na
 
 const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
+/** Tells later whether somebody is still on the page, or again, that is in front now. */
+export function notePage(): () => boolean {
+  const page = keyInFront();
+  return () => keyInFront() === page;
+}
+
 /**
  * For the button under the words that something has got through: the way back from the page that has sent it. A step of
  * that page asks for it when the answer comes. Whoever has gone elsewhere by then stays there.
  */
 export function wayBack(count = 1): () => void {
-  const page = happensBehind() ? undefined : keyInFront();
+  const isStillHere = happensBehind() ? () => false : notePage();
   return () => {
-    if (page && keyInFront() === page) navigateBack(count);
+    if (isStillHere()) navigateBack(count);
   };
 }

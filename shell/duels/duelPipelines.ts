@@ -13,7 +13,7 @@ import { IFormUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { DuelInvitation, Form, FormPartyStat, Id } from '#/data/records';
 import { Dialog, tell } from '#/ui-kit/dialog';
-import { activeParams, navigate, navigateBack, reset } from '#/ui-kit/navigation';
+import { activeParams, navigate, navigateBack, notePage, reset } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
 import { currentRoot } from '../routes/currentRoot';
@@ -30,8 +30,16 @@ interface DuelState {
 
 const noticeDelayMs = 1000;
 
+let isAwaited = () => true;
+
+/** Somebody has asked for a form. Whoever goes on to another page meanwhile is not led to it any more. */
+export function awaitForm(): void {
+  isAwaited = notePage();
+}
+
 /** What somebody had open would lie over the page. */
 const lead: typeof navigate = (name, params) => {
+  if (!isAwaited()) return;
   Dialog.current?.giveWay();
   navigate(name, params);
 };
@@ -57,6 +65,7 @@ const loadDuelForm = onSuccess(myMechanicAction.loadCurrentUserFormDetail, (form
     setTimeout(tellExpired, noticeDelayMs);
     return undefined;
   }
+  if (!isAwaited()) return undefined;
   if (form.IsJoin) return loadPlayers(form, meta);
   if (isDuel(form)) {
     lead('ViewDuelRequest', { Form: form });
