@@ -41,7 +41,7 @@ import { formRequest, openQuestion } from './questionSteps';
 const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } =
   myFormAction;
 
-const quietly = (call: Promise<void>) =>
+const quietly = (call: Promise<unknown>) =>
   from(call).pipe(
     ignoreElements(),
     catchError(() => EMPTY),
@@ -52,14 +52,15 @@ const readyMs = 4000;
 /** By then the rival is ready, too, or the server says that nothing comes of it. */
 const beginsWithinMs = 30_000;
 
-const sayReady: Epic = (record$) =>
-  record$.pipe(
+const sayReady: Epic<PlayState> = (record$, state$) => {
+  // Whoever is ready last hears the first question before this has ended.
+  const expectStart = () => state$.value.currentInfo.questions?.length || expectSign(beginsWithinMs);
+  return record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
     debounceTime(readyMs),
-    mergeMap(({ payload }) =>
-      payload ? quietly(duelHub.sayReady(payload).then(() => expectSign(beginsWithinMs))) : EMPTY,
-    ),
+    mergeMap(({ payload }) => (payload ? quietly(duelHub.sayReady(payload).then(expectStart)) : EMPTY)),
   );
+};
 
 /** The rival has to hear of it before the connection goes. */
 const leave = onSet(setLeaveDuel, (formId) => {
