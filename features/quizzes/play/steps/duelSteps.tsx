@@ -92,7 +92,8 @@ const askAgainMs = 1000;
 /** Nobody is ready before that has come, and a rival doesn't wait for long. */
 const askAgain = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
-  if (form?.FormUType !== IFormUType.Duello) return null;
+  // A duel that is no more ends the connection.
+  if (form?.FormUType !== IFormUType.Duello || !duelHub.isOpen()) return null;
   return timer(askAgainMs).pipe(map(() => formRequest(form, { name: meta.name })));
 });
 
