@@ -5,6 +5,7 @@ import { Image, Text } from '#/ui-kit/base';
 import type { DialogButton, DialogButtons } from '#/ui-kit/dialog';
 import { closeDialog, Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
+import { useIsLow } from '#/ui-kit/useIsLow';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
 import { rejectDuel } from '../rootStore';
@@ -54,9 +55,10 @@ export function showPush(payload: PushPayload): void {
 
 /** What a notification says, inside the dialog that shows it. */
 function PushPopup({ title, body, imageUrl }: PushPayload) {
+  const size = useIsLow() ? 64 : 150;
   return (
     <View style={styles.column}>
-      {imageUrl ? <Image source={imageUrl} style={styles.picture} contentFit="contain" /> : null}
+      {imageUrl ? <Image source={imageUrl} style={{ width: size, height: size }} contentFit="contain" /> : null}
       <Text size="TextFieldSize" weight="500" align="center">
         {title}
       </Text>
@@ -69,5 +71,4 @@ function PushPopup({ title, body, imageUrl }: PushPayload) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', marginBottom: 30, paddingHorizontal: 16, gap: 4 },
-  picture: { width: 150, height: 150 },
 });

@@ -23,7 +23,8 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   const card = useRef<View>(null);
   const isSheet = state.type === 'BottomSheet';
   // In a low window the words need the room that a mere sign would take.
-  const isTight = useIsLow() && !state.imageUrl;
+  const isLow = useIsLow();
+  const isTight = isLow && !state.imageUrl;
   const hasSign = state.showIcon && !state.imageUrl && !isTight;
 
   // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard. The
@@ -121,7 +122,7 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
           <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
         </View>
       )}
-      {!!state.content && <View style={styles.content}>{state.content}</View>}
+      {!!state.content && <View style={[styles.content, isLow && styles.scrolling]}>{state.content}</View>}
       {isSheet || state.buttonType === 'InContent' ? (
         <DialogButtonRow host={host} state={state} areRound={areRound} />
       ) : (
@@ -197,5 +198,7 @@ const styles = StyleSheet.create({
   price: { alignItems: 'center', paddingHorizontal: 20, paddingBottom: 8 },
   scores: { width: '80%', marginTop: 8 },
   content: { flexShrink: 1 },
+  // Phones stand upright, so only browsers have low windows.
+  scrolling: Platform.select({ web: { overflow: 'auto' } as object, default: {} }),
   foot: { height: 20 },
 });

@@ -6,6 +6,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useIsLow } from '#/ui-kit/useIsLow';
 
 /** Why the server has refused something. */
 export function tellRefused({ ErrorCode }: ApiError, notice: Partial<Notice> = {}): void {
@@ -31,15 +32,18 @@ export function tellSent(goBack: () => void): void {
 
 function SentSheet({ goBack }: { goBack: () => void }) {
   const { Colors } = useTheme();
+  const isLow = useIsLow();
   const closeAnd = (go: () => void) => () => {
     closeDialog();
     go();
   };
   return (
     <View style={styles.sheet}>
-      <View style={styles.picture}>
-        <Drawing name="feedback" size={100} fill={Colors.AccentColor} fillStroke={Colors.PrimaryDarkColor} />
-      </View>
+      {!isLow && (
+        <View style={styles.picture}>
+          <Drawing name="feedback" size={100} fill={Colors.AccentColor} fillStroke={Colors.PrimaryDarkColor} />
+        </View>
+      )}
       <Text text="feedback_send_success" size="HeaderSize" weight="700" align="center" />
       <Text text="feedback_send_success_description" color="SecondaryTextColor" align="center" />
       <Button text="feedback_home_button" onPress={closeAnd(goBack)} />
