@@ -7,6 +7,7 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
+import { useIsLow } from '#/ui-kit/useIsLow';
 
 interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Description'>> {
   gotToAnnouncements?: () => void;
@@ -16,25 +17,28 @@ interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Descript
 export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnouncements }: Props) {
   const { Colors } = useTheme();
   const width = useScreenSize().width * 0.85;
+  const isLow = useIsLow();
   const text = plainTextOf(Description);
   const goOn = () => {
     closeDialog();
     gotToAnnouncements?.();
   };
+  const picture = MediaUrl ? (
+    <Image source={MediaUrl} contentFit="contain" style={styles.picture} />
+  ) : (
+    <Picture name="adventure" width={width * 0.9} height={width * 0.9} />
+  );
   return (
     <View style={[styles.card, { width, backgroundColor: Colors.DefaultBackground }]}>
       <ScrollView style={styles.news} contentContainerStyle={styles.words}>
-        {MediaUrl ? (
-          <Image source={MediaUrl} contentFit="contain" style={styles.picture} />
-        ) : (
-          <Picture name="adventure" width={width * 0.9} height={width * 0.9} />
-        )}
+        {!isLow && picture}
         {!!Name && (
           <Text size="HeaderBigSize" weight="700" align="center">
             {Name}
           </Text>
         )}
         {!!text && <Text align="center">{text}</Text>}
+        {isLow && picture}
       </ScrollView>
       <Touchable label="go_to_announcements" onPress={goOn} style={styles.button}>
         <LinearGradient colors={['#CCE6FF', '#0084FF']} style={StyleSheet.absoluteFill} />
