@@ -112,6 +112,37 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
 
+test('A declared sale is changed by its code, and without one it stays as it is', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await fillInSale(phone, 'product_a4', '93');
+  await phone.press('declaration_save');
+  await phone.press('OK');
+  await phone.open('TransactionDetail');
+  await phone.press('93');
+  await phone.press('Edit');
+  await phone.type('declaration_quantity', '94');
+  await phone.press('declaration_save');
+  await phone.press('OK');
+  await phone.see('94');
+  expect(await phone.find('93').count()).toBe(0);
+
+  await phone.page.route('**/ActivityTransactions/Last?*', async (route) => {
+    const response = await route.fetch();
+    const page = await response.json();
+    for (const sale of page.Data) sale.Code = null;
+    await route.fulfill({ response, json: page });
+  });
+  await phone.start();
+  await phone.isAt('Index');
+  await phone.open('TransactionDetail');
+  await phone.press('94');
+  await phone.see('Yıldız Market');
+  expect(await phone.find('Edit').count()).toBe(0);
+});
+
 test('The customers load once, and again for a sale to somebody new', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

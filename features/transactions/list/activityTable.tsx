@@ -141,6 +141,8 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
 function showActivity(transaction: ActivityTransaction, context: ActivityContext): void {
   // Nobody can change what somebody else has declared: it would become a second sale, of one's own.
   const isOpen = transaction.CurrentStatus === waiting && !context.isOthers;
+  // Without its code, so would one's own.
+  const canChange = isOpen && context.tenant.namesCustomers && !!transaction.Code && !!transaction.ActivityDetail;
   const lines = linesOf(transaction, context).filter((line) => !!line);
   const edit = () => {
     closeDialog();
@@ -154,7 +156,7 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
         ? { text: t('settings_dialog_delete'), onPress: () => askToDelete(transaction, context.onDelete) }
         : null,
     },
-    isOpen && context.tenant.namesCustomers && (
+    canChange && (
       <Touchable aria-label={t('edit_label')} hitSlop={10} onPress={edit} style={styles.edit}>
         <Icon name="edit" size={20} color="PrimaryColor" />
       </Touchable>
