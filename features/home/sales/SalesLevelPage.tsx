@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { activePrizes } from '#/features/missions/levels/missionLevels';
 import { gaugeProgress, reachedValues, thresholdText } from '#/features/missions/param-missions/gauge';
-import { type LevelPageProps, PageCard } from '#/features/missions/param-missions';
+import { type LevelPageProps, PageCard, shownParty } from '#/features/missions/param-missions';
 import { ValueRow } from '#/features/missions/param-missions/ValueRow';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { Text } from '#/ui-kit/base';
@@ -14,13 +14,13 @@ import { Staircase } from './Staircase';
 
 /** How far somebody's sales have come, step by step, and what the next step would bring. */
 export function SalesLevelPage(props: LevelPageProps) {
-  const { mission, level, leaderboard, referencePartyUId, user, params, onPress, showEarned } = props;
+  const { mission, level, leaderboard, user, params, onPress, showEarned } = props;
   const { hasRanking, isRankMissing } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
   const chosen = useChosen();
   const isTeam = chosen === 'team';
-  const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
+  const partyUId = shownParty(props);
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
   const isRankPending = !hasRanking || (props.isLoading && !entry);
   const party = entry?.Party ?? (isTeam || user?.PartyUId === partyUId ? user : null);

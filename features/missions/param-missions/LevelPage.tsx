@@ -6,6 +6,7 @@ import { GaugePage } from './GaugePage';
 import { NeighbourStrip } from './NeighbourStrip';
 import { PageCard } from './PageCard';
 import { pageSizes } from './pageSizes';
+import { shownParty } from './shownParty';
 
 export interface LevelPageOptions extends GaugeColors {
   /** Earned figures and ranks instead of all that was declared. */
@@ -42,7 +43,7 @@ export function LevelPage(props: LevelPageProps) {
     props;
   const { hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
   const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
-  const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
+  const party = shownParty({ mission, referencePartyUId, user });
   const neighbours = neighboursOf(leaderboard, party, showEarned);
   const isRankPending = !hasRanking || (isLoading && !neighbours);
 
