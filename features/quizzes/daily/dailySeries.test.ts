@@ -57,11 +57,12 @@ test.each<[DayMark, string, Form, MissionNode | undefined]>([
 
 test('a day whose date is none has no name, and the others keep theirs', () => {
   const strange = { MissionNodeId: 1, Tasks: [{ MissionTaskId: 1, Stat: { TransactionBeginTime: 'soon' } }] };
+  const undated = { MissionNodeId: 2, Tasks: [{ MissionTaskId: 2 }] };
   expect(
-    seriesDays(aWeek({ 1: strange }), null, wednesday)
+    seriesDays(aWeek({ 1: strange, 2: undated }), null, wednesday)
       .map(({ name }) => name)
-      .slice(0, 3),
-  ).toEqual(['Paz', '', 'Sal']);
+      .slice(0, 4),
+  ).toEqual(['Paz', '', '', 'Çar']);
 });
 
 test('without a series there are seven blank days', () => {

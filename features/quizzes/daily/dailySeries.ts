@@ -51,11 +51,10 @@ const unknownWeek = Array.from({ length: 7 }, () => null);
 /** The week of the series, in the order of its levels. */
 export function seriesDays(series: Mission | null | undefined, today: Today, now = new Date(serverNow())): SeriesDay[] {
   const days: readonly (MissionNode | null)[] = series?.Nodes ?? unknownWeek;
-  const present = now.toISOString();
   return days.map((day, index) => {
-    const begins = (day && firstStat(day)?.TransactionBeginTime) ?? present;
-    const name = day?.Tasks?.length ? dateText(begins, 'ddd') : '';
-    const isToday = name === firmNow(begins, now)?.format('ddd');
+    const begins = day && firstStat(day)?.TransactionBeginTime;
+    const name = dateText(begins, 'ddd');
+    const isToday = !!name && name === firmNow(begins, now)?.format('ddd');
     const mark = markOf(day, isToday, today);
     return { key: day?.MissionNodeId ?? index, name, isToday, mark, isFaint: !day?.Stat };
   });
