@@ -21,6 +21,8 @@ export interface QuestionHeaderProps {
   activeIndex?: number;
   /** How many questions the form has. Without it neither count nor strip is shown. */
   count?: number;
+  /** Nobody knows how many more follow. */
+  isOpenEnded?: boolean;
   correctIndexes?: readonly number[];
   wrongIndexes?: readonly number[];
   /** Seconds that the rival of a duel has left to come back. */
@@ -46,6 +48,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     question,
     activeIndex = 0,
     count,
+    isOpenEnded,
     rivalTimer,
     isLineSilent,
   } = props;
@@ -95,7 +98,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
               />
               <Text size="HeaderSize" weight="700">
                 {activeIndex + 1}
-                <Text size="TextSize" weight="600" color="SecondaryTextColor">{`/${count}`}</Text>
+                {!isOpenEnded && <Text size="TextSize" weight="600" color="SecondaryTextColor">{`/${count}`}</Text>}
               </Text>
             </View>
           )}

@@ -30,6 +30,7 @@ import { QuestionHeader } from './QuestionHeader';
 import {
   activeQuestion,
   answeredBefore,
+  isCountKnown,
   isAnsweredByPress,
   isLive,
   isOneByOne,
@@ -127,6 +128,7 @@ export function QuestionList() {
         question={question}
         activeIndex={before + index}
         count={questionCount(info)}
+        isOpenEnded={!isCountKnown(info)}
         correctIndexes={inRun(info.correctIndexes)}
         wrongIndexes={inRun(info.wrongIndexes)}
         rivalTimer={info.rivalTimer}

@@ -3,7 +3,7 @@ import { IFormUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
 import { t } from '#/ui-kit/texts';
 import type { PlayInfo } from './playSlices';
-import { activeQuestion, answeredBefore, isLastQuestion, isOneByOne, questionCount } from './runRules';
+import { activeQuestion, answeredBefore, isCountKnown, isLastQuestion, isOneByOne, questionCount } from './runRules';
 
 /** How a question was answered; null as long as nobody knows. */
 export function resultAt({ correctIndexes, wrongIndexes }: PlayInfo, index: number): boolean | null {
@@ -30,6 +30,7 @@ export function newsOf(info: PlayInfo): string {
   const word = wordFor(result ?? resultOfDuel(info, question));
   if (word) return word;
   const before = areKnown && wordFor(resultAt(info, index - 1));
-  const number = `${t('quiz_question')} ${answeredBefore(info) + index + 1}/${questionCount(info)}`;
-  return [before, number, question.Description].filter(Boolean).join('. ');
+  const number = `${t('quiz_question')} ${answeredBefore(info) + index + 1}`;
+  const place = isCountKnown(info) ? `${number}/${questionCount(info)}` : number;
+  return [before, place, question.Description].filter(Boolean).join('. ');
 }

@@ -31,6 +31,10 @@ export function questionCount({ formDetail, questions, activeQuestionIndex }: Ru
   return Math.max(known, Number(formDetail?.QuestionCount ?? 0), activeQuestionIndex + 1);
 }
 
+/** Where the questions come one by one, only the form tells how many there are. */
+export const isCountKnown = ({ formDetail }: RunInfo): boolean =>
+  !!formDetail && (!!formDetail.QuestionCount || !isOneByOne(formDetail));
+
 /** Whoever comes back to a quiz gets only what is still open: how many questions the list leaves out at its start. */
 export function answeredBefore(info: RunInfo): number {
   if (!info.questions || isOneByOne(info.formDetail)) return 0;
