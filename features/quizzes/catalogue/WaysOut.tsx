@@ -9,7 +9,8 @@ import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 
 /** Leads to duels and says how many somebody may still begin. */
 function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) {
-  const rights = remainingDuelCount && `${remainingDuelCount.RemainingDuelCount ?? ''} Hakkınız Kaldı`;
+  const count = remainingDuelCount?.RemainingDuelCount;
+  const rights = count == null ? null : `${count} Hakkınız Kaldı`;
   return <Card title="Düello" picture="duels" text={rights} onPress={() => navigate('StartDuel', {})} />;
 }
 
@@ -20,7 +21,7 @@ export const createDuelCard = connectSlice(DuelCard, ['remainingDuelCount']);
 interface CardProps {
   title: string;
   picture: DrawingName;
-  /** Null while it is on its way. */
+  /** Null while nobody knows it. */
   text?: string | null;
   onPress: () => void;
 }
