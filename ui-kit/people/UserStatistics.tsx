@@ -8,6 +8,7 @@ import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { readableOn, useTheme, visibleOn } from '../theme';
 import { Awaited } from '../values/Awaited';
+import { scoreName } from '../values/scoreName';
 import { duelFigures, testFigures } from './statisticsRules';
 
 export interface IUserStatisticsProps {
@@ -27,14 +28,16 @@ export function UserStatistics(props: IUserStatisticsProps) {
   const total = t('quiz_statistics_total_title');
   const grounds = ['#CEEDF9', Colors.SecondaryBackground, '#FFFFFF'];
 
-  const drawBalance = ({ ScoreTypeId, Name, Icon: icon, Value }: ScoreInfo, index: number) => (
+  const drawBalance = (score: ScoreInfo, index: number) => (
     <Card
-      key={ScoreTypeId ?? index}
-      title={`${t('quiz_statistics_score_total_title')} ${Name ?? ''}`}
+      key={score.ScoreTypeId ?? index}
+      title={`${t('quiz_statistics_score_total_title')} ${scoreName(score)}`}
       ground={grounds[index % grounds.length]}
-      drawPicture={(color) => !!icon && <ServerIcon name={icon.replaceAll(' ', '-')} size={20} color={color} />}
+      drawPicture={(color) =>
+        !!score.Icon && <ServerIcon name={score.Icon.replaceAll(' ', '-')} size={20} color={color} />
+      }
     >
-      <Figure value={Math.round(Number(Value ?? 0))} />
+      <Figure value={Math.round(Number(score.Value ?? 0))} />
     </Card>
   );
   const drawTests = (stats: readonly FormStatSummary[] | null) => {

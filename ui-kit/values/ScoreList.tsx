@@ -11,6 +11,7 @@ import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { Awaited } from './Awaited';
 import { highestFirst } from './highestFirst';
+import { scoreName } from './scoreName';
 
 /** A balance, or a value record where a dialog announces prizes. */
 export type ScoreRecord = ScoreInfo | (ValueInfo & { [K in Exclude<keyof ScoreInfo, keyof ValueInfo>]?: undefined });
@@ -65,7 +66,7 @@ export function ScoreList({
 
   const drawScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
     const isLast = index === row.length - 1;
-    const name = score.Name || score.ScoreTypeName;
+    const name = scoreName(score);
     return (
       <Touchable
         key={`sli_${score.ScoreTypeId ?? index}`}

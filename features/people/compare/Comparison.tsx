@@ -15,6 +15,7 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
+import { scoreName } from '#/ui-kit/values/scoreName';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { nameOf } from '../person/nameParts';
 import { createCurrentUserLastBadges } from '../strips/LastRewards';
@@ -123,7 +124,7 @@ function UserCard({ user, isComing, ring }: { user: User | null; isComing: boole
 }
 
 const textOf = (score: ScoreInfo | undefined) => (score ? balanceText(score.Value) : '-');
-const kindOf = ({ ScoreTypeId, Name }: ScoreInfo) => String(ScoreTypeId ?? Name);
+const kindOf = (score: ScoreInfo) => String(score.ScoreTypeId ?? scoreName(score));
 
 interface BalancesProps {
   scores: readonly ScoreInfo[] | null;
@@ -143,7 +144,7 @@ function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
         {(known) =>
           kinds.map((kind) => (
             <View key={kindOf(kind)} style={styles.balance}>
-              <Text weight="700">{kind.Name}</Text>
+              <Text weight="700">{scoreName(kind)}</Text>
               <View style={[styles.value, look]}>
                 <ServerIcon name={kind.Icon} size={16} color="ScoreIconColor" />
                 <Text align="right" style={styles.grow}>

@@ -8,6 +8,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { duelFigures, testFigures } from '#/ui-kit/people/statisticsRules';
+import { scoreName } from '#/ui-kit/values/scoreName';
 
 export interface UserStatisticsProps {
   earnedScores?: readonly ScoreInfo[] | null;
@@ -33,12 +34,13 @@ export function UserStatistics(props: UserStatisticsProps) {
   ];
   const answered = (count: AnswerCount | null) => answers(count?.CorrectAnswerCount, count?.InCorrectAnswerCount);
 
-  const drawBalance = ({ ScoreTypeId, Name, Icon: name, Value }: ScoreInfo, index: number) => {
+  const drawBalance = (score: ScoreInfo, index: number) => {
+    const { ScoreTypeId, Icon: name, Value } = score;
     const color = name === 'gem' ? Colors.PrimaryColor : (scoreColors[name ?? ''] ?? '#8D919C');
     return (
       <Card
         key={ScoreTypeId ?? index}
-        title={`${t('quiz_statistics_score_total_title')} ${Name ?? ''}`}
+        title={`${t('quiz_statistics_score_total_title')} ${scoreName(score)}`}
         color={color}
         icon={<ServerIcon name={name} size={14} color="PrimaryColor" />}
         of={Value}

@@ -7,6 +7,7 @@ import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t } from '#/ui-kit/texts';
 import { Awaited } from '#/ui-kit/values/Awaited';
+import { scoreName } from '#/ui-kit/values/scoreName';
 import { Tip } from '#/ui-kit/widgets/Tip';
 
 const earnedWords = 'Bugüne kadar kazandığın toplam puan:';
@@ -27,7 +28,7 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
         anchor={button}
         spoken={[
           earnedWords,
-          ...(earnedScores ?? []).map(({ Value, Name = '' }) => `${balanceText(Value)} ${Name}`),
+          ...(earnedScores ?? []).map((score) => `${balanceText(score.Value)} ${scoreName(score)}`),
         ].join(' ')}
         isWhite
         width={width * 0.8}

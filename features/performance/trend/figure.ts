@@ -9,6 +9,7 @@ import type {
   ScoreInfo,
 } from '#/data/records';
 import { t } from '#/ui-kit/texts';
+import { scoreName } from '#/ui-kit/values/scoreName';
 import { activitiesOf, isEverything, isReversed } from '../figures';
 
 /** What the page is about: something that is sold or done, a kind of points, or an evaluation. */
@@ -65,7 +66,7 @@ export function periodFor(figure: Figure, choices: Choices, chosen: ChosenPeriod
 export function nameOfFigure({ kind, id, name }: Figure, choices: Choices): string {
   if (kind === 'score') {
     const score = choices.paramScores?.find(({ ScoreTypeId }) => String(ScoreTypeId) === id);
-    return score?.Name ?? score?.ScoreTypeName ?? '';
+    return scoreName(score ?? {});
   }
   if (kind === 'activity') {
     const activity = activitiesOf(choices.paramActivities).find(({ ActivityUId }) => ActivityUId === id);
