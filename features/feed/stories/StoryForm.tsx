@@ -79,7 +79,7 @@ export function StoryForm({ announcement, blobId, isLoading, isSending, uploadIm
           <Icon outline="close" size={28} color="#FFFFFF" />
         </Touchable>
       </LinearGradient>
-      {picture ? (
+      {announcement || picture ? (
         <LinearGradient colors={['#00000000', '#000000']} style={styles.foot}>
           <TextInput
             multiline
