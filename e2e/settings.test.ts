@@ -48,6 +48,20 @@ test('A switch that the server does not take over goes back, and another one sta
   await seeSwitch('Ödül Bildirimleri', true);
 });
 
+test('The second press of a double click switches nothing on the page that the first one has opened', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Settings');
+  await phone.press('Bildirim Tercihleri');
+  await phone.find('updateFieldMission').hover();
+  await phone.page.mouse.down({ clickCount: 2 });
+  await phone.page.mouse.up({ clickCount: 2 });
+  expect(await phone.page.getByRole('switch', { name: 'Görev Bildirimleri' }).isChecked()).toBe(true);
+  await phone.press('updateFieldMission');
+  await phone.page.getByRole('switch', { name: 'Görev Bildirimleri', checked: false }).waitFor();
+});
+
 test('A browser leaves the phone on the list for notifications, and signing out leaves no way back', async () => {
   const phone = await openPhone();
   await phone.control('reset');

@@ -70,13 +70,18 @@ if (typeof document !== 'undefined') {
   };
   new MutationObserver(follow).observe(document, { childList: true, subtree: true });
 
-  // The second press of a double click falls on the page that the first one has opened, and would mark all its words.
+  // The second press of a double click falls on the page or question that the first one has opened. It would mark all the
+  // words there, or answer what nobody has read yet.
   let pressed: EventTarget | null = null;
   const press = (event: MouseEvent) => {
-    if (event.detail > 1 && event.target !== pressed) event.preventDefault();
-    else pressed = event.target;
+    const control = (event.target instanceof Element && event.target.closest('[tabindex="0"]')) || event.target;
+    if (event.detail < 2) pressed = control;
+    if (control === pressed) return;
+    event.preventDefault();
+    if (event.type === 'click') event.stopPropagation();
   };
   addEventListener('mousedown', press, true);
+  addEventListener('click', press, true);
 }
 
 /** A page comes to the front: screen readers announce what has the focus. */
