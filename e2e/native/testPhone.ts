@@ -97,6 +97,19 @@ export function testPhone(platform: Platform): void {
     await phone.see('login_username');
   });
 
+  it('leaves whoever signs in alone with what is still on its way from the one before them', async () => {
+    const phone = await signedIn();
+    await phone.control('wait', { path: 'FieldValue', method: 'POST', ms: '5000' });
+    await phone.press('MainMenuIcon');
+    await phone.press('exit');
+    await phone.press('Çıkış Yap');
+    await signIn(phone);
+    await phone.isAt('Index');
+    expect(await phone.control('fields')).toEqual(fields);
+    phone.restart();
+    await phone.isAt('Index');
+  });
+
   it('is on the list for push messages until somebody signs out', async () => {
     const phone = await signedIn();
     expect(await phone.control('fields')).toEqual(fields);

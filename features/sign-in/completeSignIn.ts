@@ -8,6 +8,7 @@ import { deviceInfo } from '#/platform/deviceInfo';
 import { secureStore } from '#/platform/secureStore';
 import { tell } from '#/ui-kit/dialog';
 import { changeLanguage, type TextKey } from '#/ui-kit/texts';
+import { lateGoodbye } from '#/shell/session/leaveSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
 import { tellNoAccess } from './access';
@@ -52,6 +53,8 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
   // At once: the first page asks what somebody has agreed to.
   void tellFields(path.fields ?? []);
   void tellFields(pushFields());
+  // It takes this phone off the list for messages, and may be the same person's.
+  void lateGoodbye()?.then(() => tellFields(pushFields()));
   try {
     await replaceSession(async () => {
       if (path.isKept === false) {

@@ -22,8 +22,11 @@ async function forgetDevice(): Promise<void> {
   await firstValueFrom(myCommonApi.saveUserFields([Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }))));
 }
 
-/** The last requests in somebody's name. Their token may have run out, and is renewed for that. */
-async function sayGoodbye(tellServer: Send | undefined): Promise<void> {
+/**
+ * The last requests in somebody's name. Their token may have run out, and is renewed for that. Once they have left, the
+ * next one would go out in the name of whoever has come since.
+ */
+async function sayGoodbye(tellServer: Send | undefined, isHere: () => boolean): Promise<void> {
   if (!ajax.authorization) return;
   if (looksOn()) {
     // In the other person's name, these would keep messages from them.
@@ -31,9 +34,12 @@ async function sayGoodbye(tellServer: Send | undefined): Promise<void> {
     if (!(await ajax.renewAuthorization(ajax.authorization))) return;
   }
   // After the second one the server takes no other.
-  await forgetDevice().catch(() => undefined);
-  await tellServer?.().catch(() => undefined);
+  for (const say of [forgetDevice, tellServer]) if (isHere()) await say?.().catch(() => undefined);
 }
+
+let goodbye: Promise<void> | null = null;
+/** What is still on its way to the server from whoever left last. */
+export const lateGoodbye = (): Promise<void> | null => goodbye;
 
 /** The server has ended the session itself, and the start is at it. */
 const startTakesOver = () =>
@@ -56,7 +62,10 @@ export async function leaveSession(tellServer?: Send, leaveProvider?: () => Prom
   // From here on a start finds nobody.
   await keyValueStore.remove(systemConst.IsUserLogin);
   const isLate = new Promise((resolve) => setTimeout(resolve, lastWordsMs));
-  await Promise.race([sayGoodbye(tellServer), startTakesOver(), isLate]);
+  let isHere = true;
+  goodbye = sayGoodbye(tellServer, () => isHere).finally(() => (goodbye = null));
+  await Promise.race([goodbye, startTakesOver(), isLate]);
+  isHere = false;
   await forgetSession();
   ajax.setAuthorizationHeader(null);
   pushNotifications.removeDelivered();
