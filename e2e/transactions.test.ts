@@ -63,3 +63,17 @@ test('A page left open over the end of a month stays with that month, and offers
   await phone.page.keyboard.press('Escape');
   await phone.see(monthIn(0));
 });
+
+test('A manager whose roles come late reads what their team has earned them', async () => {
+  const phone = await openPhone('Zarel');
+  await phone.storeSession('selin');
+  await phone.start();
+  await phone.isAt('AppSelect');
+  await phone.control('wait', { path: 'Users/Current/Roles', ms: 60_000 });
+  await phone.press('Zarel Saha');
+  await phone.isAt('Index');
+  await phone.open('TransactionDetail');
+  await phone.see('Satış');
+  await phone.control('clear');
+  await phone.see('Takımımdan Kazandığım', 'İşlem Adı');
+});

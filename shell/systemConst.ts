@@ -93,7 +93,6 @@ const names = {
 
 /** What belongs to the person who is signed in. */
 const sessionFlags = {
-  isManagerAccount: false,
   isAdminAccount: false,
   imageChanged: false,
   imageChangedDrawer: false,

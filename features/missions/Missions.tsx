@@ -14,7 +14,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
-import { managerChoice } from '#/shell/manager/managerChoice';
+import { isManager, managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { Chosen } from '#/shell/manager/shown';
 import { missionSlices, missionSteps } from './missionSteps';
@@ -66,7 +66,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   private firstStatus() {
     // At the first opening the roles may still be on their way, so the token speaks for them.
     const follows = this.hasOpened
-      ? tenant.followsMissions && (systemConst.isAdminAccount || systemConst.isManagerAccount)
+      ? tenant.followsMissions && (systemConst.isAdminAccount || isManager.get())
       : followsMissions();
     this.hasOpened = true;
     return follows && !managerChoice.get().team ? 'VIEW' : 'CON';

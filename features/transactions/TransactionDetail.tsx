@@ -4,11 +4,13 @@ import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
+import { useWatched } from '#/platform/watched';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
+import { isManager } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
+import { reload } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { systemConst } from '#/shell/systemConst';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createUserLastTransactions } from './list/ActivityTransactions';
@@ -25,6 +27,12 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
   override onOpen() {
     void this.store.ask(loadUnits);
     if (tenant.namesCustomers) void this.store.ask(myMechanicAction.loadCustomers, { Query: '', PageSize: 100 });
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // A manager may earn from other sales than their own.
+    this.stops.push(isManager.listen(() => this.store.dispatch(reload())));
   }
 
   /** Whoever comes back begins with the newest period; a new one may have begun since. */
@@ -54,7 +62,8 @@ const DeletionLoader = createLoader<TransactionState>('currentInfo', [myMechanic
 const TransactionContent = pageOfPersons(function TransactionContent() {
   const { Colors } = useTheme();
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
-  const earnsFromTeam = useTenant().earnsFromTeam && systemConst.isManagerAccount;
+  const leadsPeople = useWatched(isManager);
+  const earnsFromTeam = useTenant().earnsFromTeam && leadsPeople;
   // What a member sells is the member's, and no manager's share of it.
   const isMember = useChosen() !== null;
   const isOwnShare = earnsFromTeam && !isMember;

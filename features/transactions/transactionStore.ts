@@ -27,8 +27,8 @@ import type {
   RewardTransaction,
   ScoreTransaction,
 } from '#/data/records';
+import { isManager } from '#/shell/manager/managerChoice';
 import { managerSlices, onShown, reload, setShown, idsShownIn } from '#/shell/manager/shown';
-import { systemConst } from '#/shell/systemConst';
 import { tell, tellRefusal, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
 import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
@@ -99,9 +99,7 @@ type Step = Run<TransactionState>;
 function viewOf({ currentInfo }: TransactionState): View | null {
   const period = activePeriod(currentInfo);
   const { userUId, teamUId } = idsShownIn(currentInfo);
-  return period && !teamUId
-    ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant }
-    : null;
+  return period && !teamUId ? { ...currentInfo.place, period, userUId, isManager: isManager.get(), tenant } : null;
 }
 
 const inView =

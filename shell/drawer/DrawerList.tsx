@@ -9,7 +9,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { useManagerChoice } from '../manager/managerChoice';
+import { isManager, useManagerChoice } from '../manager/managerChoice';
 import { looksOn } from '../session/startRules';
 import { systemConst } from '../systemConst';
 import { DrawerIcon } from './DrawerIcon';
@@ -47,7 +47,7 @@ function ManagerRows() {
   const { Colors } = useTheme();
   const { givesAdvice } = useTenant();
   const { isManagerMode } = useManagerChoice();
-  if (!hasRoleClaim('MNG') && !systemConst.isManagerAccount) return null;
+  if (!hasRoleClaim('MNG') && !isManager.get()) return null;
   return (
     <>
       <DrawerRow

@@ -23,7 +23,7 @@ import { updates } from '#/platform/updates';
 import { currentRoot } from '../routes/currentRoot';
 import { systemAction } from '../systemActions';
 import { systemConst } from '../systemConst';
-import { managerChoice } from '../manager/managerChoice';
+import { isManager, managerChoice } from '../manager/managerChoice';
 import { menuItems } from './menuItems';
 import { noteFeedback } from './unreadFeedback';
 
@@ -111,9 +111,9 @@ const keepRoles = onSuccess(rolesAndApp, (_either, { state }: DrawerRun) => {
   const { roles, authInfo } = state.currentInfo;
   if (!roles || !authInfo) return;
   systemConst.isAdminAccount = hasRole(roles, 'AAD', authInfo.App?.SoftwareCode);
-  systemConst.isManagerAccount = hasRole(roles, 'MNG', authInfo.App?.SoftwareCode);
+  isManager.set(hasRole(roles, 'MNG', authInfo.App?.SoftwareCode));
   // In another application the same person may lead nobody, and would have no switch to leave the mode with.
-  if (!systemConst.isManagerAccount && !hasRoleClaim('MNG')) managerChoice.set({ isManagerMode: false });
+  if (!isManager.get() && !hasRoleClaim('MNG')) managerChoice.set({ isManagerMode: false });
 });
 
 const describeUser = onSuccess(loadCurrentUser, (user) => {

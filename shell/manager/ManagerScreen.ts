@@ -1,7 +1,6 @@
 import type { ScreenStore } from '#/data/core';
 import { NativeLoader } from '#/data/core';
-import { systemConst } from '../systemConst';
-import { type ManagerChoice, managerChoice, oneself } from './managerChoice';
+import { isManager, type ManagerChoice, managerChoice, oneself } from './managerChoice';
 import { type Chosen, chosenIn, type ManagerState, reload, setShown } from './shown';
 
 interface Navigated {
@@ -43,7 +42,7 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
   }
 
   private follow(): void {
-    const choice = systemConst.isManagerAccount ? managerChoice.get() : oneself;
+    const choice = isManager.get() ? managerChoice.get() : oneself;
     const { store } = this;
     if (choice === store.getState().currentInfo.shown) store.dispatch(reload());
     else store.in('currentInfo').set(setShown, choice);

@@ -8,6 +8,9 @@ export interface ManagerChoice {
   readonly member: Party | null;
 }
 
+/** Whether whoever is signed in leads people here. Their roles may come after the first pages. */
+export const isManager = watched(false);
+
 export const oneself: ManagerChoice = { isManagerMode: false, team: null, member: null };
 const choice = watched(oneself);
 

@@ -6,7 +6,7 @@ import { Dialog } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
-import { managerChoice } from '../manager/managerChoice';
+import { isManager, managerChoice } from '../manager/managerChoice';
 import { resetSessionFlags, systemConst } from '../systemConst';
 
 /**
@@ -23,6 +23,7 @@ export async function endSession(): Promise<void> {
 export function closeSession(): void {
   ajax.setAuthorizationHeader(null);
   resetSessionFlags();
+  isManager.set(false);
   managerChoice.set({ isManagerMode: false });
   restartSession();
   themeConst.restart();
