@@ -79,10 +79,10 @@ function loadGoods({ state }: Run<State>) {
 
 const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150, textHeight: 300 };
 
-/** What has just been used is shown with its code. */
+/** What has just been used is shown with its code. It may have been bought before many others of its kind. */
 function showAgain({ state }: Run<State>) {
   const RewardUId = state.currentInfo.activeRewardUId;
-  return RewardUId ? loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }) : null;
+  return RewardUId ? loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 1000 }) : null;
 }
 
 const store = createScreenStore(slices, [
