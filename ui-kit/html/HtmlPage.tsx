@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { timeLimit } from '#/platform/timeLimit';
 import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
 import { DotsIndicator } from '../widgets/DotsIndicator';
@@ -19,12 +20,15 @@ function usePage(address: string) {
   const [page, setPage] = useState<Page>({ state: 'loading' });
   const [attempt, setAttempt] = useState(0);
   useEffect(() => {
-    const aborter = new AbortController();
-    fetch(address, { signal: aborter.signal })
+    let isWanted = true;
+    const show = (next: Page) => isWanted && setPage(next);
+    fetch(address, { signal: timeLimit() })
       .then((answer) => (answer.ok ? answer.text() : Promise.reject(new Error(`${answer.status}`))))
-      .then((html) => setPage({ state: 'there', html }))
-      .catch(() => !aborter.signal.aborted && setPage({ state: 'failed' }));
-    return () => aborter.abort();
+      .then((html) => show({ state: 'there', html }))
+      .catch(() => show({ state: 'failed' }));
+    return () => {
+      isWanted = false;
+    };
   }, [address, attempt]);
   const tryAgain = () => {
     setPage({ state: 'loading' });
