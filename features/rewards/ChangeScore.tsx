@@ -100,7 +100,8 @@ function ConversionForm() {
           testID="score"
           placeholder="Dönüştürmek istediğiniz puanı yazınız."
           value={typed}
-          onChangeText={(text) => setTyped(text.replace(',', '.'))}
+          // Behind a group of thousands it keeps its meaning: "1.500,25".
+          onChangeText={(text) => setTyped(text.includes('.') ? text : text.replace(',', '.'))}
           inputMode="decimal"
           autoFocus
           autoCapitalize="none"
