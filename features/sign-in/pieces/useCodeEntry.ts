@@ -48,11 +48,15 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
       onCancel();
     }
   });
+  const refresh = () => {
+    clearCode();
+    onRefresh();
+  };
   const tellExpired = () => {
     ask({
       title: 'dialog_warning',
       text: 'login_otp_expired',
-      positive: { text: 'dialog_refresh', onPress: onRefresh },
+      positive: { text: 'dialog_refresh', onPress: refresh },
       negative: { text: 'dialog_okay', onPress: restart },
     });
   };
