@@ -99,6 +99,23 @@ test('A next question that cannot be had is asked for again', async () => {
   await phone.see('USB-C', /^00 : 2\d$/);
 });
 
+test('Whoever has ended a quiz on another phone reads so, however long they look at it', async () => {
+  const phone = await start(orion);
+  await phone.see('48');
+  await phone.control('play', { user: 'ayse', form: orion.FormId });
+  await phone.holdTime();
+  await phone.find('48').click();
+  const isTold = async () => {
+    await phone.page.clock.runFor(100);
+    return phone.find('SÜPER').isVisible();
+  };
+  await expect.poll(isTold).toBe(true);
+  await phone.page.clock.runFor(40_000);
+  await phone.page.clock.resume();
+  await phone.press('KAPAT');
+  await phone.see('Test Sonucu');
+});
+
 test('An answer of which the server tells nothing leads on, and so does a skipped question', async () => {
   const phone = await start(orion);
   await phone.page.route(/\/(Answer|Lifelines\?.*)$/, async (route) => {

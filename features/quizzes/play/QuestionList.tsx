@@ -95,6 +95,8 @@ export function QuestionList() {
   const isHelped = useSelector(({ currentInfo }: PlayState) =>
     hasActionStatuses(currentInfo.actionStatuses, [myMechanicAction.useFormLifelines]),
   );
+  // Where nothing is asked, no time is running out: the run may be over, or its next question still missing.
+  const isStopped = isAnswered || isHelped || !question;
   const before = answeredBefore(info);
   const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
   const timeIsUp = () => question && pass(question);
@@ -124,7 +126,7 @@ export function QuestionList() {
         formUType={form?.FormUType}
         deadline={info.activeQuestionDeadline}
         formDeadline={info.formDeadline}
-        isStopped={isAnswered || isHelped}
+        isStopped={isStopped}
         question={question}
         activeIndex={before + index}
         count={questionCount(info)}
@@ -138,11 +140,7 @@ export function QuestionList() {
         onTimeIsUpForm={() => (form?.FormUType === IFormUType.Duello ? tellDuelOver(form) : timeIsUp())}
       />
       {form?.FormUType === IFormUType.Quiz && (
-        <FormTimer
-          deadline={info.formDeadline}
-          isStopped={isAnswered || isHelped || !question}
-          onTimeIsUpForm={timeIsUp}
-        />
+        <FormTimer deadline={info.formDeadline} isStopped={isStopped} onTimeIsUpForm={timeIsUp} />
       )}
       <Spoken>{isInFront && newsOf(info)}</Spoken>
       <Spoken>{isSilent && t('duel_line_silent')}</Spoken>
