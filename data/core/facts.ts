@@ -15,6 +15,8 @@ export type Fact =
   | 'sales'
   | 'stories'
   | 'tickets'
+  /** One's own sales, row by row. */
+  | 'transactions'
   | 'votes';
 
 let moment = 0;

@@ -1,6 +1,6 @@
 import { del, get, getList, getPage, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
-import { changing } from '../core/facts';
+import { changing, telling } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
 import type { ActivityPartyTransaction, ActivityTransaction, Id, PagedResult, Period, Result } from '../records';
@@ -36,9 +36,9 @@ export const api = {
   getUserActivitiesByParam: reading((payload: { UserUId: string; referenceKey?: string }) =>
     (payload.referenceKey ? activitiesOfUserByKey : activitiesOfUser)(payload),
   ),
-  getCurrentUserActivityDetails: getList<TotalsQuery, ActivityAggregate>(
-    '/api/Users/Current/Activities/Aggregated',
-    totals,
+  getCurrentUserActivityDetails: telling(
+    getList<TotalsQuery, ActivityAggregate>('/api/Users/Current/Activities/Aggregated', totals),
+    'transactions',
   ),
   getUserActivityDetails: getList<TotalsQuery & { UserUId: string }, ActivityAggregate>(
     '/api/Users/{UserUId}/Activities/Aggregated',
@@ -51,10 +51,12 @@ export const api = {
   saveUserActivityTransaction: changing(
     post<ActivityDeclaration, Result<ActivityTransaction>>('/api/Users/Current/ActivityTransactions', whole),
     'sales',
+    'transactions',
   ),
   saveUserActivityPartyTransaction: changing(
     post<ActivityPartyTransaction, Result>('/api/Users/Current/ActivityPartyTransactions', whole),
     'sales',
+    'transactions',
   ),
   deleteUserActivityTransaction: changing(
     del<Id, unknown>('/api/Users/Current/ActivityTransactions', 'activityTransactionId!={}'),

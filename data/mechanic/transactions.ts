@@ -74,12 +74,15 @@ const paramScores = getList<string, ScoreInfo>('/api/Users/Current/Scores/Param/
 
 export const api = {
   // A POST without a body: the server wants it so.
-  getCurrentUserLastActivities: reading(
-    post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
-      '/api/Users/Current/ActivityTransactions/Last',
-      undefined,
-      { query: lastTransactions },
+  getCurrentUserLastActivities: telling(
+    reading(
+      post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
+        '/api/Users/Current/ActivityTransactions/Last',
+        undefined,
+        { query: lastTransactions },
+      ),
     ),
+    'transactions',
   ),
   getUserLastActivities: reading(
     post<LastTransactionsQuery & Someone, PagedResult<ActivityTransaction>>(
@@ -96,9 +99,9 @@ export const api = {
     '/api/Users/{UserUId}/ManuelTransaction/Aggregated',
     period,
   ),
-  getAggregatedOrderTransaction: getList<Period, OrderTransactionAggregate>(
-    '/api/Users/Current/OrderTransactions/Aggregated',
-    period,
+  getAggregatedOrderTransaction: telling(
+    getList<Period, OrderTransactionAggregate>('/api/Users/Current/OrderTransactions/Aggregated', period),
+    'balance',
   ),
   getUserAggregatedOrderTransaction: getList<Period & Someone, OrderTransactionAggregate>(
     '/api/Users/{UserUId}/OrderTransactions/Aggregated',
@@ -159,11 +162,14 @@ export const api = {
     periodPage,
   ),
   /** `Type` "BRELLIUM" for orders in this application, "TALQORA" for those in its sister. */
-  getCurrentUserOrderTransactions: orCurrentUser(
-    getPage<OrdersQuery & { Type: string }, OrderTransaction>(
-      '/api/Users/{UserUId}/OrderTransactions/{Type}',
-      periodPage,
+  getCurrentUserOrderTransactions: telling(
+    orCurrentUser(
+      getPage<OrdersQuery & { Type: string }, OrderTransaction>(
+        '/api/Users/{UserUId}/OrderTransactions/{Type}',
+        periodPage,
+      ),
     ),
+    'balance',
   ),
   getCurrentUserFundrixTransactions: orCurrentUser(
     getPage<OrdersQuery & { ResultCode?: string }, OrderTransaction>(
@@ -177,9 +183,9 @@ export const api = {
   ),
   getTeammateRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Teammates/{UserUId}/RemainingBalance'),
   getRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/RemainingBalance'),
-  getCurrentEarnedUserBalanceInfos: getList<boolean | void, ScoreInfo>(
-    '/api/Users/Current/EarnedBalance',
-    'includeUndefined={}',
+  getCurrentEarnedUserBalanceInfos: telling(
+    getList<boolean | void, ScoreInfo>('/api/Users/Current/EarnedBalance', 'includeUndefined={}'),
+    'balance',
   ),
   getEarnedUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/EarnedBalance'),
   getTeamLeaderboard: reading((payload: TeamLeaderboardQuery) =>

@@ -6,6 +6,7 @@ import {
   createScreenStore,
   createSimpleAction,
   handle_successPaged,
+  noteChange,
   on,
   onChoice,
   onDone,
@@ -131,6 +132,7 @@ const chooseFirstActivity = onSuccess(
 const tellDeleted = () =>
   new Observable<ActionRecord>((follow) => {
     const showRest = () => {
+      noteChange('transactions');
       follow.next(reload());
       follow.complete();
     };
@@ -156,6 +158,7 @@ const steps = [
   ),
   onUnknown(a.deleteUserActivityTransaction, () => {
     tellUnknown();
+    noteChange('transactions');
     return reload();
   }),
 ];
