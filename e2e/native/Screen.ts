@@ -154,8 +154,9 @@ export class Screen {
       identifier: 0,
       target: view.tag,
       timestamp: Date.now(),
+      // Nothing is laid out, but different views lie in different places.
       pageX: x,
-      pageY: y,
+      pageY: y + view.tag * 100,
       locationX: x,
       locationY: y,
     };

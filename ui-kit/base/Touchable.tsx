@@ -1,12 +1,14 @@
 import { isValidElement, type ReactNode, type Ref, useRef, useState } from 'react';
 import {
   type AccessibilityRole,
+  type GestureResponderEvent,
   Pressable,
   type PressableProps,
   type StyleProp,
   type View,
   type ViewStyle,
 } from 'react-native';
+import { isStrayPress } from '#/platform/strayPress';
 import { Icon } from './Icon';
 import { PressArea } from './PressArea';
 
@@ -61,8 +63,8 @@ export function Touchable({
   const isRunning = useRef(false);
   const [isHeld, setHeld] = useState(false);
 
-  const press = () => {
-    if (isBusy || isRunning.current) return;
+  const press = (event?: GestureResponderEvent) => {
+    if (isBusy || isRunning.current || isStrayPress(isRunning, event)) return;
     if (label) logPress?.(label, details);
     const result = onPress?.();
     if (!(result instanceof Promise)) return;

@@ -1,0 +1,17 @@
+import type { GestureResponderEvent } from 'react-native';
+import { expect, test } from 'vitest';
+import { isStrayPress } from './strayPress.native';
+
+test('The second half of a double press is for what the first one was on, and for nothing that has come there since', () => {
+  const press = (control: object, timestamp: number, pageY: number) =>
+    isStrayPress(control, { nativeEvent: { timestamp, pageX: 200, pageY } } as GestureResponderEvent);
+  const card = {};
+  const answer = {};
+  expect(press(card, 1000, 450)).toBe(false);
+  expect(press(card, 1100, 452)).toBe(false);
+  expect(press(answer, 1200, 455)).toBe(true);
+  expect(press(answer, 1250, 500)).toBe(false);
+  expect(press(card, 1800, 500)).toBe(false);
+  // A screen reader presses without a finger.
+  expect(isStrayPress(answer)).toBe(false);
+});

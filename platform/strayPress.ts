@@ -1,0 +1,2 @@
+/** A browser counts the presses by itself: see focus.ts. */
+export const isStrayPress = (_control: object, _event?: unknown) => false;
