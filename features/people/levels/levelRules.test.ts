@@ -7,8 +7,9 @@ const level = (MissionNodeId: number, Status?: string): MissionNode => ({
   Stat: Status ? { Status } : null,
 });
 
-it('the first running level is the current one', () => {
+it('the first running level is the current one, and the highest once all are done', () => {
   expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CON'), level(3, 'CON')] })?.MissionNodeId).toBe(2);
+  expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CMP')] })?.MissionNodeId).toBe(2);
   expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2)] })).toBeUndefined();
   expect(currentLevel({})).toBeUndefined();
 });
