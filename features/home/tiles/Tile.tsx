@@ -52,8 +52,8 @@ interface SmallTileProps extends Omit<TileProps, 'route'> {
 
 /** Its name on the left, its picture on the right. */
 export function SmallTile({ title, name, onPress, style, children }: SmallTileProps) {
-  // On the smallest phones the words need the room.
-  const scale = useScreenSize().width < 360 ? 0.7 : 1;
+  // On narrow phones the words need the room.
+  const scale = useScreenSize().width < 375 ? 0.7 : 1;
   return (
     <Touchable onPress={onPress} style={[styles.tile, styles.small, style]}>
       <View style={styles.words}>
