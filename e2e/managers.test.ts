@@ -124,6 +124,16 @@ test('No member’s goods lead to those of the manager, where a page shows only 
   expect(await phone.find('Tümü, Ürünler').count()).toBe(0);
 });
 
+test('Managers who look at a member find their own purchases from the market', async () => {
+  const phone = await startInTeamMode('Hollisbrand');
+  await lookAt(phone, 't1', 'u1');
+  await phone.open('ExternalMarket');
+  await phone.press('Satın Aldıklarım');
+  await phone.page.getByText('Satın Aldıklarım', { exact: true }).click();
+  await phone.see('Ürünlerim');
+  await phone.seeNoMore('Ayşe Yılmaz');
+});
+
 test('A team whose members could not be loaded asks for them again where they are chosen', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Members' });

@@ -4,6 +4,7 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { clearingRecords, createScreenStore, NativeLoader, onSet, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { Text } from '#/ui-kit/base';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
 import { showCard, tell } from '#/ui-kit/dialog';
@@ -34,7 +35,11 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const openPurchases = () => navigate('Goods', { isGood: true });
+function openPurchases() {
+  // They are one's own, and the page shows whomever a manager has chosen.
+  managerChoice.set({ team: null });
+  navigate('Goods', { isGood: true });
+}
 
 function tellBought() {
   const title = 'dialog_success';
