@@ -58,6 +58,9 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   await phone.call('brelliumPush', 'opened', { title: 'Kötü', url: 'javascript:document.title="x"' });
   await phone.call('brelliumPush', 'opened', { title: 'Görevler', url: 'brellium://main/missions' });
   await phone.isAt('MissionsStack');
+  // This firm has no tab for it.
+  await phone.call('brelliumPush', 'opened', { title: 'Market', url: 'brellium://main/market' });
+  await phone.isAt('Market');
   expect(await phone.page.title()).not.toBe('x');
 });
 

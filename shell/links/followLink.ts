@@ -1,9 +1,9 @@
-import { CommonActions } from '@react-navigation/native';
+import { CommonActions, type NavigationState, type PartialState } from '@react-navigation/native';
 import { ajax } from '#/data/core';
 import { links } from '#/platform/links';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
-import { themeConst } from '#/ui-kit/theme';
+import { tenant, themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { sso_config } from '../session/signOn';
 import { linkedPage } from './linkedPage';
@@ -22,16 +22,33 @@ export function whenHome(run: () => void): void {
   else if (ajax.authorization || isStarting) waiting = run;
 }
 
+type State = NavigationState | PartialState<NavigationState>;
+
+/** They lie inside the drawer. */
+function tabsIn({ type, routeNames, routes }: State): readonly string[] {
+  return type === 'tab' ? (routeNames ?? []) : routes.flatMap(({ state }) => (state ? tabsIn(state) : []));
+}
+
+/** Which page stands for a tab that this firm doesn't have. */
+function pageBehind(tab: string): string {
+  if (tab === 'Market') return tenant.marketRoute;
+  return { BusinessGoals: 'BusinessGoalsStack', Duels: 'StartDuel' }[tab] ?? tab;
+}
+
 function open(url: string) {
+  const shell = navigationRef.getRootState();
   const page = linkedPage(url, currentRoot, themeConst.AppTheme);
-  if (!page) return;
-  const { route, params, tab } = page;
-  const nested = tab ? { screen: 'Main', params: { screen: tab } } : params;
+  if (!shell || !page) return;
+  const { tab } = page;
+  const hasTab = !!tab && tabsIn(shell).includes(tab);
+  const route = tab && !hasTab ? pageBehind(tab) : page.route;
+  if (!shell.routeNames.includes(route)) return;
+  const params = hasTab ? { screen: 'Main', params: { screen: tab } } : page.params;
   Dialog.current?.giveWay();
   // "Main" lies at the bottom already; without `pop` a second one would be put on top.
-  const action = CommonActions.navigate(route, nested, { pop: route === 'Main' });
+  const action = CommonActions.navigate(route, params, { pop: route === 'Main' });
   // The drawer's own page has the same name and would take the link for itself.
-  navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
+  navigationRef.dispatch({ ...action, target: shell.key });
 }
 
 /** Opens the page that one of the application's own links leads to. */
