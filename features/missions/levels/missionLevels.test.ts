@@ -71,9 +71,9 @@ describe('prizes', () => {
     expect(shown('gone')).toEqual([]);
   });
 
-  it('belong to a level that does not speak of them, but not to one that says there are none', () => {
+  it('are those of its partitions where a level has none, however the server says so', () => {
     expect(
       [undefined, null, [], [prize('a')]].map((Prizes) => hasOwnPrizes(level('a', undefined, { Prizes }))),
-    ).toEqual([true, false, false, true]);
+    ).toEqual([false, false, false, true]);
   });
 });

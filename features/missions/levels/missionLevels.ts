@@ -56,6 +56,5 @@ export function activePrizes(slice: MissionSlice): readonly MissionPrize[] {
   return (part ? findLevel(level?.Partitions, part)?.Prizes : level?.Prizes) ?? none;
 }
 
-/** A level that doesn't speak of prizes at all has its own; one that says "none" doesn't. */
-export const hasOwnPrizes = (level: MissionNode | undefined) =>
-  !level || level.Prizes === undefined || !!level.Prizes?.length;
+/** Without any, a level shows those of its partitions. */
+export const hasOwnPrizes = (level: MissionNode | undefined) => !level || !!level.Prizes?.length;
