@@ -72,11 +72,16 @@ if (typeof document !== 'undefined') {
 
   // The second press of a double click falls on the page or question that the first one has opened. It would mark all the
   // words there, or answer what nobody has read yet.
-  let pressed: EventTarget | null = null;
+  const controlOf = (target: EventTarget | null) =>
+    (target instanceof Element && target.closest('[tabindex="0"]')) || target;
+  let first: { control: EventTarget | null; x: number; y: number } | null = null;
   const press = (event: MouseEvent) => {
-    const control = (event.target instanceof Element && event.target.closest('[tabindex="0"]')) || event.target;
-    if (event.detail < 2) pressed = control;
-    if (control === pressed) return;
+    const { detail, target, clientX: x, clientY: y } = event;
+    const control = controlOf(target);
+    if (detail < 2) first = { control, x, y };
+    if (!first || control === first.control) return;
+    // A finger that goes on to the next dot counts as a double click, too.
+    if (controlOf(document.elementFromPoint(first.x, first.y)) === first.control) return;
     event.preventDefault();
     if (event.type === 'click') event.stopPropagation();
   };
