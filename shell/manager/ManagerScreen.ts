@@ -30,8 +30,11 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
   override componentDidMount(): void {
     super.componentDidMount();
     const { navigation } = this.props;
+    const follow = () => navigation.isFocused() && this.follow();
     this.stops.push(
-      managerChoice.listen(() => navigation.isFocused() && this.follow()),
+      managerChoice.listen(follow),
+      // Team mode can be turned on before the roles are there.
+      isManager.listen(() => managerChoice.get().isManagerMode && follow()),
       navigation.addListener('blur', () => (this.given = undefined)),
     );
   }
