@@ -107,9 +107,9 @@ test('Whoever has ended a quiz on another phone reads so, however long they look
   await phone.find('48').click();
   const isTold = async () => {
     await phone.page.clock.runFor(100);
-    return phone.find('SÜPER').isVisible();
+    return (await phone.find('SÜPER').isVisible()) && !(await phone.find('48').isVisible());
   };
-  await expect.poll(isTold).toBe(true);
+  await expect.poll(isTold, { timeout: 20_000 }).toBe(true);
   await phone.page.clock.runFor(40_000);
   await phone.page.clock.resume();
   await phone.press('KAPAT');
