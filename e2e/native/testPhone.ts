@@ -120,6 +120,21 @@ export function testPhone(platform: Platform): void {
     expect(await phone.control('fields')).toEqual({ ...fields, Token: '', ThirdPartyToken: '' });
   });
 
+  it('leaves the messages of whoever signs out to the phone that they have signed in on since', async () => {
+    const former = await signedIn('Solvar');
+    const phone = startPhone('Solvar');
+    const { expo } = phone.device;
+    Object.assign(expo.ExpoPushTokenManager!, { getDevicePushTokenAsync: async () => 'new token' });
+    Object.assign(expo.ExpoApplication!, { androidId: 'new', getIosIdForVendorAsync: async () => 'new' });
+    await enter(phone, 'Solvar');
+    await phone.isAt('Index');
+    former.open('Settings');
+    await former.press('exit');
+    await former.press('ÇIKIŞ YAP');
+    await former.see('login_phone_number');
+    expect(await phone.control('fields')).toMatchObject({ Token: 'new token', ThirdPartyToken: 'new' });
+  });
+
   it('tells what somebody agrees to when they sign in, also where no messages can be sent to it', async () => {
     const phone = startPhone('TuvWendax');
     await phone.control('unasked', { user: 'ayse' });

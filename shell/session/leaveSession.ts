@@ -1,6 +1,7 @@
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, from, timeout } from 'rxjs';
 import { myCommonApi } from '#/data/common';
 import { ajax } from '#/data/core';
+import { myOrganizationApi } from '#/data/organization';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { pushNotifications } from '#/platform/pushNotifications';
@@ -14,11 +15,24 @@ type Send = () => Promise<unknown>;
 
 /** So long somebody waits for the server at most, before they are signed out all the same. */
 const lastWordsMs = 3000;
+const questionMs = 1000;
+
+const { Token, ThirdPartyToken } = systemConst.UserFields;
+
+/** Whether another phone gets their messages by now. The server knows one for each person. */
+async function hasOtherPhone(): Promise<boolean> {
+  const { push } = deviceInfo;
+  if (!push) return false;
+  const fields = firstValueFrom(myOrganizationApi.getCurrentUserFields());
+  const known = from(Promise.all([fields, push.token(), push.serviceId()]));
+  const [user, token, serviceId] = await firstValueFrom(known.pipe(timeout(questionMs)));
+  const valueOf = (code: string) => user?.FieldValues?.find(({ Code }) => Code === code)?.Value;
+  return !!valueOf(Token) && valueOf(Token) !== token && valueOf(ThirdPartyToken) !== serviceId;
+}
 
 /** Whoever uses this device next must not get the messages of who leaves. */
 async function forgetDevice(): Promise<void> {
   if (!deviceInfo.push) return;
-  const { Token, ThirdPartyToken } = systemConst.UserFields;
   await firstValueFrom(myCommonApi.saveUserFields([Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }))));
 }
 
@@ -33,8 +47,9 @@ async function sayGoodbye(tellServer: Send | undefined, isHere: () => boolean): 
     systemConst.acrValues = null;
     if (!(await ajax.renewAuthorization(ajax.authorization))) return;
   }
+  const forget = (await hasOtherPhone().catch(() => false)) ? undefined : forgetDevice;
   // After the second one the server takes no other.
-  for (const say of [forgetDevice, tellServer]) if (isHere()) await say?.().catch(() => undefined);
+  for (const say of [forget, tellServer]) if (isHere()) await say?.().catch(() => undefined);
 }
 
 let goodbye: Promise<void> | null = null;
