@@ -147,6 +147,20 @@ test('A lifeline whose reply is lost has its effect all the same, also for someb
   expect(await phone.find('12').count()).toBe(0);
 });
 
+test('A lifeline that has been used on another device has its effect here, too, and is gone', async () => {
+  const phone = await start(orion);
+  const other = await openPhone();
+  await other.startAs('ayse');
+  await other.open('Quiz', { formDetail: orion });
+  await Promise.all([phone.see('12'), other.see('12')]);
+  await other.press('lifeline_FFC');
+  await other.seeNoMore('12');
+  await phone.press('lifeline_FFC');
+  await phone.press('Geri Dön');
+  await phone.seeNoMore('12');
+  expect(await phone.find('lifeline_FFC').isDisabled()).toBe(true);
+});
+
 test.each([
   ['an answer', '48', '**/Answer', 'USB-C'],
   ['more time', 'lifeline_EXT', '**/Lifelines?*', '48'],

@@ -27,8 +27,8 @@ import { tellDailyResult, tellInSheet } from './tellEnd';
 // So long people see how they did before the next question is asked for.
 const resultMs = 1000;
 
-// The server has gone on without this phone: an answer whose reply was lost, or a form that has ended.
-const outOfStep: readonly string[] = [
+// The server has gone on without this phone: an answer whose reply was lost, another device, or a form that has ended.
+export const outOfStep: readonly string[] = [
   IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER,
   IFormErrorCode.USER_FINISHED_FORM,
   IFormErrorCode.FORM_STATUS_NOT_AVAILABLE,
@@ -55,7 +55,12 @@ function followRefusal({ ErrorCode }: ApiError, info: PlayInfo, meta: ActionMeta
     if (String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) {
       toast({ text: t('quiz_question_closed') });
     }
-    return [formRequest(formDetail, meta), a.loadFormQuestions.trigger(formDetail.FormId, meta)];
+    const { FormId } = formDetail;
+    return [
+      formRequest(formDetail, meta),
+      a.loadFormLifelines.trigger(FormId, meta),
+      a.loadFormQuestions.trigger(FormId, meta),
+    ];
   }
   const own = QuizErrorMessage(ErrorCode);
   tellInSheet({ text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });

@@ -1,5 +1,5 @@
 import { concat, from } from 'rxjs';
-import { onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
+import { type ActionRecord, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { announce } from '#/platform/announce';
@@ -10,7 +10,7 @@ import { withoutOptions } from '../lifelineRules';
 import { armLifeline, goOn, pickAgain, strikeOptions } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
-import { followResult, resultRecords } from './answerSteps';
+import { followResult, outOfStep, resultRecords } from './answerSteps';
 import { afterPause, stopClocks, tellFailure } from './endSteps';
 
 const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayState>) => {
@@ -79,14 +79,15 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
 
 const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { state }: Run<PlayState>) => {
   const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
+  const { armedLifeline, formDetail: form } = state.currentInfo;
   const question = activeQuestion(state.currentInfo);
-  if (!state.currentInfo.armedLifeline || !question) return createCustomDialog(ErrorCode, reason);
+  const next: ActionRecord[] = [];
   // The first answer stands, and the quiz has waited for the second one.
-  return afterPress((send) =>
-    createCustomDialog(ErrorCode, reason, () =>
-      [armLifeline.trigger(null), goOn.trigger(question.QuestionId)].forEach(send),
-    ),
-  );
+  if (armedLifeline && question) next.push(armLifeline.trigger(null), goOn.trigger(question.QuestionId));
+  else if (form && outOfStep.includes(String(ErrorCode))) {
+    next.push(a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId));
+  } else return createCustomDialog(ErrorCode, reason);
+  return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send)));
 });
 
 /** It may have been used and paid for: then the question as the server has it shows what it has brought. */
