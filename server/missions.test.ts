@@ -89,6 +89,17 @@ test('a sale that is refused once its month has ended changes nothing in the new
   expect(await totals()).toEqual([0, 0]);
 });
 
+test('a sale that has been decided upon cannot be changed into another one', async () => {
+  const declare = async (Code?: string): Promise<{ IsError: boolean; Data?: { Code: string } }> => {
+    const body = { ActivityCode: 'A1', Quantity: 5, Code };
+    return (await send('POST', '/api/Users/Current/ActivityTransactions', { token, body })).body;
+  };
+  const code = (await declare()).Data?.Code;
+  expect(await declare(code)).toMatchObject({ IsError: false, Data: { Code: code } });
+  await control('decide?user=ayse&approve=true');
+  expect(await declare(code)).toMatchObject({ IsError: true });
+});
+
 test('a sale moves progress and ranking', async () => {
   const race = await raceOf();
   const standing = async () => {

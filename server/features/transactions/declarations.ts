@@ -57,6 +57,10 @@ export const declarations: Routes = {
     if (!activity || Quantity <= 0) {
       return refused('1', both('Ürün ve adet girmelisin.', 'A product and a quantity are needed.'));
     }
+    const former = body.Code && salesOf(world).find(({ code, uid }) => code === body.Code && uid === me.uid);
+    if (former && former.status !== 'DEC') {
+      return refused('1', both('Bu işlem artık değiştirilemez.', 'This can no longer be changed.'));
+    }
     const sale = declareSale(world, me, {
       activityUId: activity.uid,
       quantity: Quantity,
