@@ -182,6 +182,21 @@ test.each([
   await phone.see(question, /^00 : [25]\d$/);
 });
 
+test.each([
+  ['lifeline_EXT', '48'],
+  ['48', 'lifeline_SKQ'],
+])('Who presses %s and, before it has come, %s, as on iOS, has sent the first alone', async (first, second) => {
+  const phone = await start(orion);
+  const sent: string[] = [];
+  phone.page.on('request', (request) => /\/(Answer|Lifelines\?.*)$/.test(request.url()) && sent.push(request.url()));
+  await phone.see(first, second);
+  await phone.control('wait', { path: `/${Number(orion.FormId)}/`, method: 'POST', ms: 60_000 });
+  for (const one of [first, second]) await phone.find(one).evaluate((button: HTMLElement) => button.click());
+  await phone.control('clear');
+  await phone.see(first === '48' ? '2/5' : /^00 : [45]\d$/);
+  expect(sent).toHaveLength(1);
+});
+
 test('A second answer that is refused leaves the first one standing, and the quiz goes on', async () => {
   const phone = await start(orion);
   await phone.see('48');

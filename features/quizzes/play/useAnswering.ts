@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { hasActionStatuses, isSameId, usePageStore } from '#/data/core';
+import { hasActionStatuses, isSameId, type NamedRequest, usePageStore } from '#/data/core';
 import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
@@ -16,7 +16,11 @@ const meta = { name: 'currentInfo' };
 export function useAnswering() {
   const store = usePageStore<PlayState>();
   return useMemo(() => {
+    const isSending = (...requests: NamedRequest[]) =>
+      hasActionStatuses(store.getState().currentInfo.actionStatuses, requests);
+    // On iOS the loader over the page lets presses through, and a lifeline that comes late would change the next question.
     const openFor = ({ QuestionId }: FormQuestion) => {
+      if (isSending(a.useFormLifelines)) return null;
       const info = store.getState().currentInfo;
       const isActive = isSameId(activeQuestion(info)?.QuestionId, QuestionId);
       return isActive && !isSameId(info.sentAnswer?.QuestionId, QuestionId) ? info.formDetail : null;
@@ -31,7 +35,6 @@ export function useAnswering() {
         ),
       );
     };
-    const isLifelineUsed = () => hasActionStatuses(store.getState().currentInfo.actionStatuses, [a.useFormLifelines]);
 
     return {
       answer: (question: FormQuestion, OptionIds: Id[]) => send(question, { AnswerType: 'ANS', OptionIds }),
@@ -43,11 +46,11 @@ export function useAnswering() {
         if (formDetail?.FormUType === IFormUType.Quiz) send(question, { AnswerType: 'PSS', OptionIds: [] });
       },
       answerAgain(optionIds: Id[]) {
-        if (!isLifelineUsed()) store.dispatch(pickAgain.trigger(optionIds, meta));
+        if (!isSending(a.useFormLifelines)) store.dispatch(pickAgain.trigger(optionIds, meta));
       },
       spend(lifeline: FormLifeline, question: FormQuestion, isWrong: boolean) {
         const { formDetail } = store.getState().currentInfo;
-        if (!formDetail || isLifelineUsed()) return;
+        if (!formDetail || isSending(a.useFormLifelines, a.answerQuestion)) return;
         if (lifeline.LifelineType === ILifelineType.DoubleChoiceAnswer && isWrong) {
           store.dispatch(armLifeline.trigger(lifeline, meta));
           return;
