@@ -6,10 +6,12 @@ import type { RemainingDuelInfo } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { tenant, themeConst, useTenant, useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { type StartState, startStore } from './startStore';
 
 const name = 'currentInfo';
@@ -85,6 +87,7 @@ interface RankingCardsProps {
 function RankingCards({ params, isLoading }: RankingCardsProps) {
   const valueOf = (code: string) => params?.find(({ Code }) => Code === code)?.Value;
   const { hasDuelLeague } = useTenant();
+  const retry = useFailedLoad();
   const league = hasDuelLeague && valueOf('Name');
   const icon = valueOf('Icon');
   return (
@@ -96,8 +99,15 @@ function RankingCards({ params, isLoading }: RankingCardsProps) {
         <Card title={league} onPress={() => navigate('DuelArenaLeaderboard', {})}>
           {!!icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
         </Card>
+      ) : hasDuelLeague && isLoading ? (
+        <Shimmer height="auto" style={styles.card} />
       ) : (
-        hasDuelLeague && isLoading && <Shimmer height="auto" style={styles.card} />
+        hasDuelLeague &&
+        retry && (
+          <View style={styles.card}>
+            <LoadFailure onRetry={retry} isSmall />
+          </View>
+        )
       )}
     </View>
   );
