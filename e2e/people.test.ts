@@ -104,6 +104,16 @@ test('Statistics that could not be loaded do not read as 0', async () => {
   await phone.seeNoMore('try_again');
 });
 
+test('Applications that could not be loaded can be asked for again', async () => {
+  const phone = await openPhone('Solvar');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Users/Current/Apps' });
+  await phone.startAs('ayse');
+  await phone.open('Profile');
+  await phone.press('TEKRAR DENE');
+  await phone.see('Solvar Enerji');
+});
+
 test("A link to a colleague's profile opens theirs", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

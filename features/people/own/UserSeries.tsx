@@ -2,9 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import type { RewardLevel } from '#/data/records';
 import { Icon, Image, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { Picture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 
 export interface UserSeriesProps {
   rewardLevel?: RewardLevel | null;
@@ -14,13 +16,16 @@ export interface UserSeriesProps {
 /** The level that somebody has reached with their points. */
 export function UserSeries({ rewardLevel, isLoading }: UserSeriesProps) {
   useLanguage();
-  if (!rewardLevel && !isLoading) return null;
+  const retry = useFailedLoad();
+  if (!rewardLevel && !isLoading && !retry) return null;
   return (
     <View style={styles.area}>
       <Text text="profile_level_title" role="heading" size="HeaderSize" weight="700" />
       <View style={styles.card}>
         {rewardLevel ? (
           <LevelRow level={rewardLevel} />
+        ) : retry && !isLoading ? (
+          <LoadFailure onRetry={retry} isSmall />
         ) : (
           <>
             <Shimmer width={50} height={50} radius={25} />

@@ -9,7 +9,9 @@ import { switchApp } from '#/shell/session/switchApp';
 import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask, show } from '#/ui-kit/dialog';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { useHasMember } from './profileParts';
 import type { ProfileState } from './profileStore';
 
@@ -45,10 +47,16 @@ function choicesIn(userApps: readonly App[] | null, line: string | undefined): r
   return looksOn() || apps.length < 2 ? null : apps;
 }
 
+/** Until they are known, there may be another one. */
+function NoChoice({ userApps }: Pick<AppSelectionProps, 'userApps'>) {
+  const retry = useFailedLoad();
+  return !userApps && retry && !looksOn() ? <LoadFailure onRetry={retry} isSmall /> : null;
+}
+
 /** Leads to the other applications of the same person. */
 export function AppSelection({ app, userApps }: AppSelectionProps) {
   const apps = choicesIn(userApps, productLine);
-  if (!apps) return null;
+  if (!apps) return <NoChoice userApps={userApps} />;
   const choose = ({ AppId, Name }: App) =>
     show({
       title: 'Uygulama Değiştir',
@@ -74,7 +82,7 @@ export interface AppPrimaryMenuProps {
 export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
   const { sft_cd: line, app_id: activeId } = tokenClaims() ?? {};
   const apps = choicesIn(userApps, line);
-  if (!apps) return null;
+  if (!apps) return <NoChoice userApps={userApps} />;
   const choose = ({ AppId, Name }: App) => {
     if (isSameId(AppId, activeId)) return;
     ask({
