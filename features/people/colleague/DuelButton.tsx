@@ -1,9 +1,11 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type DuelRequest, myFormAction } from '#/data/form';
 import type { FormDefinition, User } from '#/data/records';
 import { requestTo } from '#/features/duels/duelRequests';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { Again } from '#/ui-kit/values/Awaited';
 
 export interface DuelButtonProps {
   isLoading?: boolean;
@@ -17,9 +19,17 @@ export interface DuelButtonProps {
 
 /** Invites a colleague to a duel. */
 export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendDuelRequest }: DuelButtonProps) {
-  if (!user?.PartyUId || !activeUser?.PartyUId || !formDefinitions?.length) return null;
+  const retry = useFailedLoad();
   // Rankings lead to one's own page, too.
-  if (user.PartyUId === activeUser.PartyUId) return null;
+  if (!user?.PartyUId || !activeUser?.PartyUId || user.PartyUId === activeUser.PartyUId) return null;
+  if (!formDefinitions && retry) {
+    return (
+      <View style={styles.button}>
+        <Again onRetry={retry} />
+      </View>
+    );
+  }
+  if (!formDefinitions?.length) return null;
   const invite = () => sendDuelRequest(requestTo(user, activeUser, formDefinitions));
   return (
     <Touchable label="invite_to_duel" isBusy={isLoading} hitSlop={10} onPress={invite} style={styles.button}>

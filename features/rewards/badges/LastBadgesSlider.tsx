@@ -8,6 +8,7 @@ import { useLoad } from '#/ui-kit/failedLoad';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { t } from '#/ui-kit/texts';
 import { Carousel, type PageOffset } from '#/ui-kit/widgets/Carousel';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Reward } from '../Reward';
 import { RewardDots } from '../RewardPages';
 
@@ -32,7 +33,7 @@ const standsBack = (offset: PageOffset) => {
 export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSliderProps) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(0);
-  const { isComing } = useLoad();
+  const { isComing, retry } = useLoad();
   if (!lastRewards?.length && isComing) {
     return (
       <View style={[styles.area, styles.coming]}>
@@ -42,6 +43,7 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
       </View>
     );
   }
+  if (!lastRewards && retry) return <LoadFailure onRetry={retry} isSmall />;
   if (!lastRewards || lastRewards.length < fewestBadges) return null;
   const shown = Math.min(index, lastRewards.length - 1);
   return (
