@@ -83,6 +83,22 @@ test('Whoever is content with a result completes the quiz and sees their place',
   expect(await phone.find('TEKRAR KATIL').count()).toBe(0);
 });
 
+test('A link starts the question of the day, and no other quiz that it calls so', async () => {
+  const phone = await openPhone();
+  await phone.startAs('kemal');
+  await phone.see('MainMenuIcon');
+  const joins: string[] = [];
+  phone.page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/Join')) joins.push(request.url());
+  });
+  await phone.call('brelliumLink', 'brellium://forms/3001/DLYQ');
+  await phone.see('KATIL');
+  await phone.settle();
+  await phone.call('brelliumLink', 'brellium://forms/3040/DLYQ');
+  await phone.isAt('Quiz');
+  expect(joins).toEqual([expect.stringMatching(/3040/)]);
+});
+
 test('Two quick presses join the question of the day once, also where its week cannot be loaded', async () => {
   const phone = await openPhone();
   phone.expectComplaint(/500/);

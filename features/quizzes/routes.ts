@@ -16,7 +16,7 @@ type AForm = Pick<Form, 'FormId'> & Partial<Form>;
 export interface StartQuizParams extends JourneyPlace {
   /** As far as the page before knew it. */
   formInfo?: AForm;
-  /** From a link. "DLYQ" is joined at once. */
+  /** From a link. "DLYQ" is joined at once, if it is one. */
   formId?: Id;
   formUType?: string;
 }

@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myMechanicAction } from '#/data/mechanic';
-import type { Form } from '#/data/records';
+import type { Form, Id } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
@@ -33,10 +33,16 @@ export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
     const { formInfo, formUType } = this.props.route.params ?? {};
     const FormId = this.formId;
     if (formInfo?.Name) this.props.navigation.setOptions({ title: titleOf(formInfo.Name) });
-    if (FormId && formUType === 'DLYQ') {
-      this.store.set(setFormDetail, { FormId, FormUType: formUType });
-      void this.store.ask(joinUserForm, { FormId, PowerUps: [] });
-    }
+    if (FormId && formUType === 'DLYQ') void this.joinDaily(FormId);
+  }
+
+  /** Anybody can write a link: only what the server calls a question of the day starts without a press. */
+  private async joinDaily(FormId: Id) {
+    const { store } = this;
+    await store.ask(loadCurrentUserFormDetail, formWanted(FormId));
+    const isDaily = store.getState().currentInfo.formDetail?.FormUType === 'DLYQ';
+    const isHere = this.store === store && this.props.navigation.isFocused();
+    if (isDaily && isHere) void store.ask(joinUserForm, { FormId, PowerUps: [] });
   }
 
   override onFocus() {
