@@ -75,7 +75,10 @@ export const singleSignOn: SingleSignOn = {
   },
   refresh,
   async endSession(config, options) {
-    location.assign(await endSessionAddress(config, { ...options, redirectUrl: pageAddress() }));
+    const address = await endSessionAddress(config, { ...options, redirectUrl: pageAddress() });
+    // Going back, browsers show a page as it was left: with all that the last person had on it.
+    addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
+    location.assign(address);
     await new Promise(() => undefined);
   },
 };
