@@ -1,11 +1,12 @@
 import { links } from '#/platform/links';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
+import { leadsElsewhere } from '../links/leadsElsewhere';
 import { currentRoot } from '../routes/currentRoot';
 
 /** The entry shell is sent profiles and forms with a query, which its own links don't have. */
 function targetOf(url: string): string {
-  if (currentRoot !== 'E') return url;
+  if (currentRoot !== 'E' || leadsElsewhere(url)) return url;
   const userUId = /profile/i.test(url) && /userid=([^/?&#]+)/i.exec(url)?.[1];
   if (userUId) return `solvar://profile/${userUId}`;
   return url.replace(/^(solvar|brellium):\/\/forms\/?\??formid=([^/?&#]+).*/i, '$1://forms/$2');
@@ -13,7 +14,7 @@ function targetOf(url: string): string {
 
 /** Goes where a notification leads: to its duel, to a page of the application or to a page outside. */
 export function openNotificationLink(url: string): void {
-  if (/duels/i.test(url)) {
+  if (/duels/i.test(url) && !leadsElsewhere(url)) {
     const formId = formIdOf(url);
     if (formId) whenHome(() => void import('../rootStore').then(({ openForm }) => openForm(formId)));
     return;

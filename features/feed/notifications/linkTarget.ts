@@ -1,6 +1,6 @@
-import { ajax } from '#/data/core';
 import type { DateTimeText } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
+import { leadsElsewhere } from '#/shell/links/leadsElsewhere';
 
 const duelLastsMs = 5 * 60_000;
 
@@ -11,8 +11,7 @@ export function linkTarget(
   now = serverNow(),
 ): 'duel' | 'expired' | 'profile' | 'other' {
   const name = link.toLowerCase();
-  // The address of a page elsewhere may hold the same words.
-  if (/^https?:/.test(name) && !ajax.isOwnAddress(name)) return 'other';
+  if (leadsElsewhere(name)) return 'other';
   if (name.includes('duels')) {
     const started = begin ? new Date(begin).getTime() : NaN;
     return now - started < duelLastsMs ? 'duel' : 'expired';
