@@ -15,7 +15,7 @@ it.each([
   ['dunmar://changePassword', 'V', 'Dunmar', null],
   ['brellium://market', 'T', 'Demo', null],
   ['brellium://main/market', 'T', 'Demo', { route: 'Main', tab: 'Market' }],
-  ['velmora://badges', 'T', 'Velmora', { route: 'Badges', params: {} }],
+  [' velmora://badges ', 'T', 'Velmora', { route: 'Badges', params: {} }],
   ['velmora://badges', 'T', 'VelmoraTest', null],
   ['https://brellium.test/badges', 'T', 'Demo', null],
   ['brellium://missiondetail/5/7/24 Destek', 'E', 'Solvar', mission('7/24 Destek')],

@@ -62,7 +62,7 @@ function decoded(segment: string): string {
 
 /** The page that a link opens in a tenant's shell, or null when it opens none. */
 export function linkedPage(url: string, root: Root, themeKey: string): LinkedPage | null {
-  const [, scheme, path = ''] = /^([a-z]+):\/\/([^?#]*)/i.exec(url) ?? [];
+  const [, scheme, path = ''] = /^([a-z]+):\/\/([^?#]*)/i.exec(url.trim()) ?? [];
   if (!scheme || ![linkScheme(themeKey, root), 'brellium'].includes(scheme.toLowerCase())) return null;
   const segments = path.split('/').filter(Boolean).map(decoded);
   const [first, second] = segments;
