@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { TestPage } from '#/platform/testPage';
 import { usePhones } from './harness';
+import { leaveForAWhile } from './leaveForAWhile';
 
 const openPhone = usePhones();
 
@@ -62,6 +63,18 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   await phone.call('brelliumPush', 'opened', { title: 'Market', url: 'brellium://main/market' });
   await phone.isAt('Market');
   expect(await phone.page.title()).not.toBe('x');
+});
+
+it('leads to what came while nobody was looking once somebody looks', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.see('MainMenuIcon');
+  await leaveForAWhile(phone, async () => {
+    await phone.call('brelliumPush', 'background', { title: 'Günün Sorusu', url: 'brellium://forms/3040/DLYQ' });
+    await phone.settle();
+    await phone.isAt('Index');
+  });
+  await phone.isAt('Quiz');
 });
 
 it('leads over what somebody has open, which waits for them, and says what comes above it', async () => {

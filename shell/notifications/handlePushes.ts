@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { isOwnLink } from '#/platform/links';
 import type { Presentation, PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { whenActive } from '#/platform/whenActive';
@@ -29,16 +30,26 @@ function follow({ payload }: PushNotification) {
   else notificationsArrived.send();
 }
 
+/** The last one that came while nobody was looking. */
+let unseen: PushNotification | null = null;
+
 function arriveInBackground(notification: PushNotification): Presentation {
   if (currentRoot !== 'E') reloadLobby();
-  // Whoever looks away from a question comes back to it.
-  const isFollowed = (currentRoot === 'E' || Platform.OS !== 'ios') && activeRouteName() !== 'Quiz';
-  if (isFollowed) follow(notification);
-  else notificationsArrived.send();
+  // Whoever looks away from a question comes back to it, and nobody to a page outside.
+  const isFollowed =
+    (currentRoot === 'E' || Platform.OS !== 'ios') &&
+    activeRouteName() !== 'Quiz' &&
+    isOwnLink(notification.payload?.url ?? '');
+  if (isFollowed) {
+    unseen = notification;
+    // A duel or a question that it leads to would begin without them.
+    whenActive(() => unseen === notification && follow(notification));
+  } else notificationsArrived.send();
   return shownByDevice;
 }
 
 function open(notification: PushNotification) {
+  unseen = null;
   if (currentRoot !== 'E') {
     reloadLobby();
     const isDuel = isAboutDuel(notification);
