@@ -45,10 +45,15 @@ it.each<[string, boolean, string[]]>([
   expect(summaryCards(totals, of(themeKey, isManager)).map(figures)).toEqual(expected);
 });
 
-it("the team's commission counts in place of one's own sales", () => {
-  const commission = { RewardUType: 'CMN', TotalEarnedReward: 9, TotalScore: [{ ScoreTypeId: 1, Value: 90 }] };
-  const [card] = summaryCards({ ...totals, aggregatedRewards: [commission] }, of('Zarel', true));
-  expect(card && figures(card)).toBe('9//90/');
+it("the team's commission counts in place of one's own sales, and not among the rewards", () => {
+  const earned = (RewardUType: string, TotalEarnedReward: number, Value: number) => ({
+    RewardUType,
+    TotalEarnedReward,
+    TotalScore: [{ ScoreTypeId: 1, Value }],
+  });
+  const aggregatedRewards = [earned('CMN', 9, 90), earned('BDG', 1, 50)];
+  const [sales, , rewards] = summaryCards({ ...totals, aggregatedRewards }, of('Zarel', true));
+  expect([sales, rewards].map((card) => card && figures(card))).toEqual(['9//90/', '2//50/']);
 });
 
 it('before it is paid out, nobody has earned what the team sells', () => {

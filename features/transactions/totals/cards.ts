@@ -151,8 +151,10 @@ function performance(totals: Totals): Figures {
 }
 
 function rewards({ aggregatedRewards, aggregatedGoods }: Totals): Figures {
-  // Goods may be told twice, among all rewards and by themselves.
-  const others = aggregatedRewards?.filter(({ RewardUType = '' }) => !ofType(aggregatedGoods, RewardUType));
+  // Goods may be told twice, among all rewards and by themselves. What a team earns stands on the card of sales.
+  const others = aggregatedRewards?.filter(
+    ({ RewardUType = '' }) => RewardUType !== 'CMN' && !ofType(aggregatedGoods, RewardUType),
+  );
   const all = aggregatedRewards?.length ? [...(others ?? []), ...(aggregatedGoods ?? [])] : [];
   return {
     count: sum(all, ({ TotalEarnedReward }) => TotalEarnedReward),

@@ -46,6 +46,18 @@ function line(entry: Entry): ScoreLine[] {
   return [{ Score: Math.abs(entry.amount), ScoreType: scoreTypes[entry.score] }];
 }
 
+/** Its managers earn from what their people sell. */
+const sharingTenant = 170;
+
+/** In sum what the list of these earnings tells by where they came from. */
+function teamEarnings(call: Call) {
+  if (call.world.tenant.id !== sharingTenant || !call.person.roles.includes('MNG')) return [];
+  const earned = entries(call, ...kindsIn(call));
+  const Value = earned.reduce((sum, { amount }) => sum + amount, 0);
+  const sums = { RewardUType: 'CMN', TotalEarnedReward: earned.length, TotalScore: [{ ...scoreTypes.points, Value }] };
+  return earned.length ? [sums] : [];
+}
+
 const rewardTotals = (call: Call) => {
   const within = isWithin(call.query);
   const rewards = holdingsOf(call.world, call.person.uid)
@@ -53,13 +65,14 @@ const rewardTotals = (call: Call) => {
     .map((holding) => holdingRecord(holding));
   const wanted = call.query.list('rewardUType');
   // What somebody has bought is told where it is asked for.
-  return (wanted.length ? wanted : ['BDG']).flatMap((RewardUType) => {
+  const totals = (wanted.length ? wanted : ['BDG']).flatMap((RewardUType) => {
     const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
     const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
     return ofType.length
       ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
       : [];
   });
+  return wanted.length ? totals : [...totals, ...teamEarnings(call)];
 };
 
 /** Badges bring points, and so do sales, for which a type of their own or a certain activity is asked. */
