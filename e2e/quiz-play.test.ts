@@ -197,6 +197,32 @@ test.each([
   expect(sent).toHaveLength(1);
 });
 
+test('More time whose reply is lost counts, also after the time before', async () => {
+  const phone = await start(orion);
+  phone.expectComplaint(/ERR_FAILED/);
+  await phone.see('48');
+  await phone.holdTime();
+  let lose = () => {};
+  const isLost = new Promise<void>((resolve) => (lose = resolve));
+  await phone.page.route(
+    '**/Lifelines?*',
+    async (route) => {
+      await route.fetch();
+      await isLost;
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  const isSent = phone.page.waitForRequest('**/Lifelines?*');
+  await phone.find('lifeline_EXT').click();
+  await isSent;
+  await phone.page.clock.runFor(40_000);
+  lose();
+  await phone.page.clock.resume();
+  await phone.press('KAPAT');
+  await phone.see('48', /^00 : [2-5]\d$/);
+});
+
 test('A second answer that is refused leaves the first one standing, and the quiz goes on', async () => {
   const phone = await start(orion);
   await phone.see('48');

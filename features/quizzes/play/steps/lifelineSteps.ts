@@ -95,10 +95,13 @@ const lookAgain = onUnknown(a.useFormLifelines, ({ state }: Run<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
   const usage = [a.loadFormLifelines.trigger(form.FormId), armLifeline.trigger(null)];
+  // There may be more time than this clock knows.
+  const stop = a.setQuestionDeadline.trigger(null);
+  const anew = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
   const question = afterPress((send) =>
-    tellUnknown({ text: 'dialog_error_occurred', onPress: () => send(a.loadFormQuestions.trigger(form.FormId)) }),
+    tellUnknown({ text: 'dialog_error_occurred', onPress: () => anew.forEach(send) }),
   );
-  return concat(from(usage), question);
+  return concat(from([...usage, stop]), question);
 });
 
 export const lifelineSteps = [useSecondAnswer, takeEffect, tellWhyNot, lookAgain];
