@@ -104,6 +104,8 @@ test('Whoever has ended a quiz on another phone reads so, however long they look
   await phone.see('48');
   await phone.control('play', { user: 'ayse', form: orion.FormId });
   await phone.holdTime();
+  // The second that has begun before can't be called off by the page any more.
+  await phone.page.waitForTimeout(1000);
   await phone.find('48').click();
   const isTold = async () => {
     await phone.page.clock.runFor(100);
