@@ -517,6 +517,22 @@ describe('a screen store', () => {
     expect(info().loaded).toEqual(['found']);
   });
 
+  it('whoever comes back after sending something does not join what they had asked before', async () => {
+    const { answer, actions, waiting } = makeDomain();
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    void store.ask(actions.read, { id: 'me' });
+    const other = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.buy) } });
+    void other.ask(actions.buy, { id: 'a car' });
+    answer('a car1', ['car']);
+    await Promise.resolve();
+    // What the store renews by itself does.
+    expect(waiting).toHaveLength(2);
+    const [before] = waiting;
+    void store.ask(actions.read, { id: 'me' });
+    for (const one of [before!, waiting.at(-1)!]) one.next([one === before ? 'before' : 'after']);
+    expect(store.getState().currentInfo.loaded).toEqual(['after']);
+  });
+
   it('the same sent again joins what has no answer yet, and only that', async () => {
     const { answer, actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.write) } });

@@ -7,7 +7,7 @@ import type { ApiError } from '../records';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
 import { inSlice } from './actions';
 import { type NamedRequest, rootTypeOf, stageOf } from './actionStatuses';
-import { onFactsChanged } from './facts';
+import { lastChange, onFactsChanged } from './facts';
 import { type AnyPage, asFollowed, followedOf } from './furtherPages';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
@@ -90,6 +90,8 @@ interface Item {
   record: ActionRecord;
   onEnd?: () => void;
   isRenewal?: boolean;
+  /** Nobody asks: the same request that is still on its way will do, also where something has been sent since. */
+  joins?: boolean;
   /** The request that it comes from. */
   answers?: Sent;
 }
@@ -205,8 +207,8 @@ export function createScreenStore<const L extends Record<string, object>>(
   }
 
   /** Sends a request, unless the same one is on its way. */
-  function ask({ record, onEnd, isRenewal = false }: Item, { serve, reads, writes }: Service) {
-    const same = findSame(record);
+  function ask({ record, onEnd, isRenewal = false, joins = false }: Item, { serve, reads, writes }: Service) {
+    const same = findSame(record, joins);
     if (same) {
       if (onEnd) same.ends.push(onEnd);
       same.isRenewal &&= isRenewal;
@@ -236,9 +238,11 @@ export function createScreenStore<const L extends Record<string, object>>(
     if (!isRenewal) record$.next(record);
   }
 
-  function findSame(record: ActionRecord): Sent | undefined {
+  function findSame(record: ActionRecord, joins: boolean): Sent | undefined {
     const ofKind = [...underway].filter(({ trigger }) => isOfKind(trigger, record));
-    return ofKind.find(({ trigger, question }, index) => {
+    return ofKind.find(({ trigger, question, reads }, index) => {
+      // Whoever comes back after sending something wants to see what has become of it.
+      if (question && reads && !joins && question.order < lastChange()) return false;
       const counts = question ? questions.isLast(question) : index === ofKind.length - 1;
       return counts && isSameContent([trigger.payload, trigger.meta], [record.payload, record.meta]);
     });
@@ -318,7 +322,9 @@ export function createScreenStore<const L extends Record<string, object>>(
     // Whatever the page itself asks for in the same go comes first.
     queueMicrotask(() => {
       if (!isInFront || isLeft) return;
-      for (const { trigger, isHeard } of questions.renewals(age)) take({ record: trigger, isRenewal: !isHeard });
+      for (const { trigger, isHeard } of questions.renewals(age)) {
+        take({ record: trigger, isRenewal: !isHeard, joins: true });
+      }
     });
   };
   const stopListening = onFactsChanged(() => {
