@@ -65,15 +65,24 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   expect(await phone.page.title()).not.toBe('x');
 });
 
-it('leads to what came while nobody was looking once somebody looks', async () => {
+it('leads to what came while nobody was looking, unless somebody comes much later or by a link', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
-  await leaveForAWhile(phone, async () => {
-    await phone.call('brelliumPush', 'background', { title: 'Günün Sorusu', url: 'brellium://forms/3040/DLYQ' });
+  const question = { title: 'Günün Sorusu', url: 'brellium://forms/3040/DLYQ' };
+  const arrive = async () => {
+    await phone.call('brelliumPush', 'background', question);
     await phone.settle();
     await phone.isAt('Index');
-  });
+  };
+  await leaveForAWhile(phone, arrive);
+  await phone.settle();
+  await phone.isAt('Index');
+  await leaveForAWhile(phone, () => arrive().then(() => phone.call('brelliumLink', 'brellium://faq/Market')), 1);
+  await phone.settle();
+  await phone.isAt('Help');
+  await phone.page.goBack();
+  await leaveForAWhile(phone, arrive, 1);
   await phone.isAt('Quiz');
 });
 

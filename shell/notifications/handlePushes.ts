@@ -1,7 +1,9 @@
 import { Platform } from 'react-native';
-import { isOwnLink } from '#/platform/links';
+import { keptMs } from '#/data/core';
+import { isOwnLink, links } from '#/platform/links';
 import type { Presentation, PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
+import { serverNow } from '#/platform/serverClock';
 import { whenActive } from '#/platform/whenActive';
 import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
@@ -42,8 +44,14 @@ function arriveInBackground(notification: PushNotification): Presentation {
     isOwnLink(notification.payload?.url ?? '');
   if (isFollowed) {
     unseen = notification;
+    const arrivedAt = serverNow();
     // A duel or a question that it leads to would begin without them.
-    whenActive(() => unseen === notification && follow(notification));
+    whenActive(() => {
+      if (unseen !== notification) return;
+      // Who comes much later has something else in mind, and the duel or question may be over.
+      if (serverNow() - arrivedAt < keptMs) follow(notification);
+      else notificationsArrived.send();
+    });
   } else notificationsArrived.send();
   return shownByDevice;
 }
@@ -73,6 +81,8 @@ export function handlePushes(): void {
     { id: 'channel_01', name: 'Channel Name', importance: 'max' },
     { id: 'fcm_notification', name: 'FCM Notification', importance: 'max' },
   ]);
+  // Who comes by a link wants to see its page.
+  links.listen(() => (unseen = null));
   pushNotifications.register({ foreground: arriveInForeground, background: arriveInBackground, opened: open });
   // The system may start all this for a message alone, which nobody has seen yet.
   if (Platform.OS === 'ios') whenActive(pushNotifications.removeDelivered);
