@@ -1,6 +1,6 @@
 import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
-import { around, departs, get, getList, getPage, patch, reading, whole } from '../core/calls';
+import { around, departs, get, getIfAny, getList, getPage, patch, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
@@ -136,7 +136,7 @@ export const api = {
   useRequestUserReward: changing(patch<UsageRequest, Result>('/api/Rewards/UsageRequest', whole), 'goods'),
   changeUserRewardRequest: changing(patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', whole), 'goods'),
   /** The key is "SegmentInfo" for the level shown beside a name. */
-  getCurrentUserRewardLevelParam: get<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
+  getCurrentUserRewardLevelParam: getIfAny<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
   getTeammatesRewardLevelParam: get<{ userUId: string; referenceKey: string }, RewardLevel>(
     '/api/Teammates/{userUId}/Rewards/Level/Param/{referenceKey}',
   ),
