@@ -45,8 +45,10 @@ function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] &
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
   const ground = params?.find(({ Name }) => Name === picture)?.Value;
   const aspectRatio = height > 700 ? 1 : height < 650 ? 2 : 1.6;
-  const lowSize = width < 360 ? 'TextSize' : 'TextFieldSize'; // a longer word would reach the arrow
-  const textSize = height >= 750 ? 'HeaderBigSize' : height >= 650 ? 'HeaderSize' : lowSize;
+  // On narrow phones a longer word would reach the arrow, or break.
+  const isNarrow = width < 360;
+  const lowSize = isNarrow ? 'TextSize' : 'TextFieldSize';
+  const textSize = height >= 750 && !isNarrow ? 'HeaderBigSize' : height >= 650 ? 'HeaderSize' : lowSize;
   const arrowWidth = height >= 750 ? '30%' : height < 650 && isFirst ? '22%' : '25%';
   const padding = height < 650 ? 8 : (16 * height) / 890;
   return (
