@@ -80,7 +80,6 @@ const kindsIn = ({ query }: Call): Entry['kind'][] => {
   const isWithoutPoints = query.text('hasScore') === 'false';
   if (isWithoutPoints) return [];
   const types = [...query.list('rewardUType'), query.text('rootTransactionType')].filter(Boolean);
-  if (!types.length) return ['Reward', 'Activity'];
   return types.includes('BDG') || types.includes('MXN') ? ['Reward'] : ['Activity'];
 };
 
