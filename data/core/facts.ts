@@ -12,6 +12,7 @@ export type Fact =
   | 'messages'
   | 'outfits'
   | 'profile'
+  /** What people sell or do, and so missions, evaluations and their rankings. */
   | 'sales'
   | 'stories'
   | 'tickets'
