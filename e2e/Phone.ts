@@ -1,4 +1,4 @@
-import { selectors, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core';
+import { selectors, type Browser, type BrowserContext, type Locator, type Page, type Request } from 'playwright-core';
 import type { TestPage } from '#/platform/testPage';
 import { usualPassword } from '#/server/world/people';
 import { storeSession } from './storedSession';
@@ -53,7 +53,11 @@ export class Phone {
     /** What the page complained about and no test expected. */
     readonly complaints: string[] = [],
     private readonly expected: RegExp[] = [],
+    private readonly underway = new Set<Request>(),
   ) {
+    page.on('request', (request) => underway.add(request));
+    page.on('requestfinished', (request) => underway.delete(request));
+    page.on('requestfailed', (request) => underway.delete(request));
     page.on('console', (message) => message.type() === 'error' && this.note(message.text(), message.location().url));
     page.on('pageerror', (error) => this.note(error.stack ?? error.message));
   }
@@ -269,11 +273,10 @@ export class Phone {
 
   /** Waits until nothing is loading and the words on the screen stay the same, for pictures. Tests await words. */
   async settle(): Promise<void> {
-    await this.page.waitForLoadState('networkidle').catch(() => undefined);
     let before = '';
     for (let i = 0; i < 40; i++) {
       const now = await this.page.innerText('body').catch(() => '');
-      if (now && now === before) {
+      if (now && now === before && this.underway.size === 0) {
         return;
       }
       before = now;
