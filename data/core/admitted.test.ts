@@ -34,6 +34,11 @@ it.each(['{"PageNumber":1,"Data":null}', '{"PageNumber":1}'])('%s is a page with
   expect(await lastValueFrom(getPage('/api/Things')(null))).toEqual({ PageNumber: 1, Data: [] });
 });
 
+it('the first page once more is no further one', async () => {
+  recordRequests(200, '{"PageNumber":1,"Data":[],"HasNext":true}');
+  await expect(lastValueFrom(getPage('/api/Things')({ PageNumber: 2 }))).rejects.toThrow();
+});
+
 it('servers have three ways of saying that somebody has none', async () => {
   const ask = (status: number, text: string) => {
     recordRequests(status, text);

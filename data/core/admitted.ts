@@ -34,9 +34,11 @@ export function listed<Item>(answer: Item[]): Item[] {
 }
 
 /** The same for a page of a list. It is known by its number: servers may leave the rows out where there are none. */
-export function paged<Page extends { Data: unknown[] }>(answer: Page): Page {
+export function paged<Page extends { Data: unknown[]; PageNumber?: number }>(answer: Page, asked: number): Page {
   if (!answer) return answer;
   if (!isRecord(answer) || !('PageNumber' in answer || 'Data' in answer)) throw new Error('The answer is no page.');
+  // A list would ask for the next one without end.
+  if (asked > 1 && answer.PageNumber === 1) throw new Error(`Page 1 has come for page ${asked}: is its number sent?`);
   return { ...answer, Data: listed(answer.Data) ?? [] };
 }
 

@@ -6,6 +6,7 @@ import type { Headers } from './ajax';
 import { ajax, RequestError } from './ajax';
 import type { Fact } from './facts';
 import type { RequestDeparture } from './pipelines';
+import { pageOf } from './subjectOf';
 
 /**
  * A REST call as a row of data. `path` holds `{Field}` for a field of the payload and `{}` for the payload
@@ -137,7 +138,7 @@ export function getPage<P, Item>(
   departure?: CallDeparture<P>,
 ): Call<P, PagedResult<Item>> {
   const call = get<P, PagedResult<Item>>(path, query, departure);
-  return around(call, (payload: P) => call(payload).pipe(map(paged)));
+  return around(call, (payload: P) => call(payload).pipe(map((answer) => paged(answer, pageOf(payload)))));
 }
 
 /** For addresses that do something when they are read, and for those where a refusal is the answer that was asked for. */
