@@ -60,8 +60,14 @@ const membersTrend = teamTrend('/api/Users/Teams/Activities');
 
 export const api = {
   getCurrentUserEvaluationsParam: telling(getList<void, Evaluation>('/api/Users/Current/Evaluations/Chart'), 'sales'),
-  getCurrentUserEvaluationHistory: getList<void, Evaluation>('/api/Users/Current/Evaluations/EvaluationHistory'),
-  getCurrentUserEvaluations: getList<void, PerformanceEvaluation>('/api/Users/Current/Evaluations/Performance'),
+  getCurrentUserEvaluationHistory: telling(
+    getList<void, Evaluation>('/api/Users/Current/Evaluations/EvaluationHistory'),
+    'sales',
+  ),
+  getCurrentUserEvaluations: telling(
+    getList<void, PerformanceEvaluation>('/api/Users/Current/Evaluations/Performance'),
+    'sales',
+  ),
   getUserEvaluations: getList<string, PerformanceEvaluation>('/api/Users/{}/Evaluations/Performance'),
   /** The payload is a ready query text and is sent as it is. */
   getCurrentUserEvaluationDashboard: telling(

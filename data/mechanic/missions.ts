@@ -61,9 +61,9 @@ export const api = {
     '/api/Users/{userUId}/Missions',
     missionsQuery,
   ),
-  getCurrentUserMissionsExpandParam: getList<ParamQuery, Mission>(
-    '/api/Missions/MultipleParams/{referenceKey}',
-    'expand',
+  getCurrentUserMissionsExpandParam: telling(
+    getList<ParamQuery, Mission>('/api/Missions/MultipleParams/{referenceKey}', 'expand'),
+    'sales',
   ),
   getUserMissionsExpandParam: getList<ParamQuery & { userUId: string; topCount?: number | string }, Mission>(
     '/api/Users/{userUId}/Missions/MultipleParams/{referenceKey}',
@@ -73,7 +73,7 @@ export const api = {
     '/api/Teams/{teamUId}/Missions/MultipleParams/{referenceKey}',
     'expand',
   ),
-  getCurrentUserMissionParam: getIfAny<string, Mission>('/api/Missions/Param/{}', 'expand:Nodes'),
+  getCurrentUserMissionParam: telling(getIfAny<string, Mission>('/api/Missions/Param/{}', 'expand:Nodes'), 'sales'),
   getCurrentUserMissionExpandParam: getIfAny<ParamQuery, Mission>('/api/Missions/Param/{referenceKey}', 'expand'),
   getUserMissionParam: getIfAny<{ userUId: string; referenceKey: string }, Mission>(
     '/api/Users/{userUId}/Missions/Param/{referenceKey}',
