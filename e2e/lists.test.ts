@@ -73,6 +73,8 @@ test('Whoever has played a quiz finds the list where they left it, without that 
   await phone.open('Forms');
   await phone.see('Orion Ailesi');
   await scrollUntil(phone, async () => (await placeOf(phone, 'Haftalık Test 6')) < 500, 200);
+  // A press would do so, too, where the row has come too close to the edge.
+  await phone.find('Haftalık Test 6').scrollIntoViewIfNeeded();
   await (await phone.find('Haftalık Test 6').elementHandle())?.waitForElementState('stable');
   const before = await placeOf(phone, 'Haftalık Test 6');
   await phone.press('Haftalık Test 6');
