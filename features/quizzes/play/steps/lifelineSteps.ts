@@ -2,13 +2,14 @@ import { concat, from } from 'rxjs';
 import { type ActionRecord, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
+import type { ApiError } from '#/data/records';
 import { announce } from '#/platform/announce';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress, tellUnknown } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { withoutOptions } from '../lifelineRules';
 import { armLifeline, goOn, pickAgain, strikeOptions } from '../playActions';
-import type { PlayState } from '../playSlices';
+import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
 import { followResult, outOfStep, resultRecords } from './answerSteps';
 import { afterPause, stopClocks, tellFailure } from './endSteps';
@@ -77,16 +78,19 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
   }
 });
 
+/** How the quiz goes on once somebody has read why a lifeline was refused. */
+function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord[] {
+  const { armedLifeline, formDetail: form } = info;
+  const question = activeQuestion(info);
+  // The first answer stands, and the quiz has waited for the second one.
+  if (armedLifeline && question) return [armLifeline.trigger(null), goOn.trigger(question.QuestionId)];
+  if (!form || !outOfStep.includes(String(code))) return [];
+  return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
+}
+
 const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { state }: Run<PlayState>) => {
   const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
-  const { armedLifeline, formDetail: form } = state.currentInfo;
-  const question = activeQuestion(state.currentInfo);
-  const next: ActionRecord[] = [];
-  // The first answer stands, and the quiz has waited for the second one.
-  if (armedLifeline && question) next.push(armLifeline.trigger(null), goOn.trigger(question.QuestionId));
-  else if (form && outOfStep.includes(String(ErrorCode))) {
-    next.push(a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId));
-  } else return createCustomDialog(ErrorCode, reason);
+  const next = afterRefusal(ErrorCode, state.currentInfo);
   return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send)));
 });
 
