@@ -1,7 +1,7 @@
 import { links } from '#/platform/links';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
-import { leadsElsewhere } from '../links/leadsElsewhere';
+import { leadsElsewhere, leadsToDuel } from '../links/leadsElsewhere';
 import { currentRoot } from '../routes/currentRoot';
 
 /** The entry shell is sent profiles and forms with a query, which its own links don't have. */
@@ -14,7 +14,7 @@ function targetOf(url: string): string {
 
 /** Goes where a notification leads: to its duel, to a page of the application or to a page outside. */
 export function openNotificationLink(url: string): void {
-  if (/duels/i.test(url) && !leadsElsewhere(url)) {
+  if (leadsToDuel(url)) {
     const formId = formIdOf(url);
     if (formId) whenHome(() => void import('../rootStore').then(({ openForm }) => openForm(formId)));
     return;

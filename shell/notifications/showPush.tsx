@@ -8,7 +8,7 @@ import { t } from '#/ui-kit/texts';
 import { useIsLow } from '#/ui-kit/useIsLow';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
-import { leadsElsewhere } from '../links/leadsElsewhere';
+import { leadsToDuel } from '../links/leadsElsewhere';
 import { rejectDuel } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 import { notificationsArrived } from '../shellSignals';
@@ -38,7 +38,7 @@ function buttonsFor(url: string): DialogButtons {
     const open = button(t('notification_forms_info'), () => openNotificationLink(url));
     return { negativeButton: close, positiveButton: open };
   }
-  if (!/duels/i.test(url) || leadsElsewhere(url)) return { positiveButton: close };
+  if (!leadsToDuel(url)) return { positiveButton: close };
   const reject = button(t('quiz_duel_reject_button_camel_case'), () => whenHome(() => rejectDuel(formId)));
   const accept = button(t('quiz_duel_accept_button_camel_case'), () => openNotificationLink(url));
   return { negativeButton: currentRoot === 'E' ? reject : close, positiveButton: accept };
