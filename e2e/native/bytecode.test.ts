@@ -1,5 +1,4 @@
 import { execFile } from 'node:child_process';
-import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { it } from 'vitest';
@@ -14,5 +13,7 @@ const folders: Partial<Record<NodeJS.Platform, string>> = {
 
 it.each(['android', 'ios'] as const)("the engine of %s phones can read the application's script", async (platform) => {
   const compiler = path.join(root, 'node_modules/hermes-compiler/hermesc', folders[process.platform] ?? '', 'hermesc');
-  await promisify(execFile)(compiler, ['-w', '-O0', '-emit-binary', '-out', devNull, bundleOf(platform)]);
+  const script = bundleOf(platform);
+  // The compiler puts a file of its own in the place that it is given.
+  await promisify(execFile)(compiler, ['-w', '-O0', '-emit-binary', '-out', `${script}.hbc`, script]);
 });
