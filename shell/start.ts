@@ -6,7 +6,7 @@ import '#/platform/launchImage';
 import '#/platform/announce';
 import { registerRootComponent } from 'expo';
 import { sentInVain } from '#/data/core';
-import { tellRefusal, tellUnknown } from '#/ui-kit/dialog';
+import '#/ui-kit/page';
 import { type Feature, setFeatures } from './Feature';
 import { listenForLinks } from './links/followLink';
 import { logPresses } from './logPresses';
@@ -21,7 +21,7 @@ export function start(features: readonly Feature[]): void {
   // A notification can be pressed before there is a page.
   listenForLinks();
   handlePushes();
-  sentInVain.listen((refusal) => (refusal ? tellRefusal(refusal) : tellUnknown()));
+  sentInVain.listen(({ refusal, page }) => page.tellFailure(refusal));
   fetchFirstPage();
   registerRootComponent(Root);
 }

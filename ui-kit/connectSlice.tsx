@@ -30,7 +30,16 @@ type Connect<Props, Slice, Data, Calls> = <State>(
 ) => ComponentType<Without<Props, Supplied<Data, Calls>>>;
 
 /** What the component can do. Functions that return the promise of `ask` can't be pressed again meanwhile. */
-type MakeCalls<Calls> = (asking: Asking) => Calls;
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each names the state that it looks at
+type MakeCalls<Calls> = (asking: Asking<any>) => Calls;
+
+type Press = (...values: unknown[]) => unknown;
+
+/** Every press speaks for the page as it is at that moment. */
+function pressesOf(calls: MakeCalls<object>, asking: () => Asking): Record<string, Press> {
+  const now = () => calls(asking()) as Record<string, Press>;
+  return Object.fromEntries(Object.keys(now()).map((name) => [name, (...values) => now()[name]?.(...values)]));
+}
 
 type Values = Record<string, unknown>;
 type Read = (slice: Values) => object;
@@ -117,7 +126,7 @@ export function connectSlice(
         const values = dataOf(slice);
         return { ...values, isLoading: hasActionStatuses(slice.actionStatuses, requestsOf(store)) };
       }, shallowEqual);
-      const bound = useMemo(() => calls?.(store.in(sliceName as never)), [store]);
+      const bound = useMemo(() => calls && pressesOf(calls, () => store.in(sliceName as never)), [store]);
       const retry = useRetry<Record<string, object>>(sliceName, requestsOf(store));
       const load = useMemo(() => ({ isComing: data.isLoading, retry }), [data.isLoading, retry]);
       return (

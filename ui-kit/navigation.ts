@@ -47,7 +47,8 @@ export function activeRouteName(): string | undefined {
 export const activeParams = <Name extends RouteName>(name: Name): RouteParams<Name> | undefined =>
   activeRouteName() === name ? (navigationRef.getCurrentRoute()?.params as RouteParams<Name>) : undefined;
 
-const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+/** The route of the page that people see. */
+export const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
 /** Tells later whether somebody is still on the page, or again, that is in front now. */
 export function notePage(): () => boolean {

@@ -9,6 +9,7 @@ import type { ComplexAction } from './actions';
 import { ageOf } from './ageOf';
 import { clearingRecords } from './clearing';
 import type { ScreenStore } from './createScreenStore';
+import { openPage } from './openPage';
 import { keptMs } from './questions';
 import { putInFront } from './usePageStore';
 
@@ -121,11 +122,13 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     this.sharedStore = shared;
     if (this.startsEmpty || storesInUse.has(shared)) this.useStore(shared.another());
     else storesInUse.add(shared);
+    (this.store as ScreenStore).page = openPage((this.props as { route?: { key?: string } }).route?.key);
   }
 
   private leaveStore(): void {
     const shared = this.sharedStore;
     if (!shared) return;
+    (this.store as ScreenStore).page?.close();
     if (this.store === shared) {
       storesInUse.delete(shared);
       shared.attend(false);

@@ -4,13 +4,15 @@ import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
 import { signal } from '#/platform/signal';
 import type { ApiError } from '../records';
-import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
+import type { ActionRecord, ComplexAction } from './actions';
 import { inSlice } from './actions';
 import { type NamedRequest, rootTypeOf, stageOf } from './actionStatuses';
+import type { Asking, End } from './asking';
 import { lastChange, onFactsChanged } from './facts';
 import { type AnyPage, asFollowed, followedOf } from './furtherPages';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
+import { endPages, openPage, type Page } from './openPage';
 import type { Epic, Service } from './pipelines';
 import { endOf, serviceOf } from './pipelines';
 import { keptMs, type Question, questionsOf } from './questions';
@@ -26,19 +28,12 @@ export type StateOf<L> = {
   [N in keyof L]: { [K in keyof L[N]]: ValueOf<L[N][K]> } & RequestStates;
 };
 
-/** How a page sends requests and sets values of one slice. */
-export interface Asking {
-  /** Sends a request. The promise ends with it, however that goes: a press that returns it can't be repeated meanwhile. */
-  ask<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<void>;
-  set<P>(value: SimpleAction<P>, ...chosen: PayloadArgs<P>): void;
-  /** For records made elsewhere. */
-  send(record: ActionRecord): void;
-}
-
-export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking {
+export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<Asking<S>, 'page'> {
   dispatch<R extends ActionRecord>(record: R): R;
-  /** For another slice than the store's first one. */
-  in(slice: keyof S & string): Asking;
+  /** The page that it belongs to, or last belonged to. What lies around all pages speaks for the one in front. */
+  page?: Page;
+  /** For a press, in another slice than the store's first one. */
+  in(slice: keyof S & string): Asking<S>;
   /** The requests that fill values of a slice. */
   requestsFor(slice: string, values: Iterable<string>): readonly string[];
   /** Asks for the page after this one, or for the first one again, with the words that have brought it. */
@@ -68,7 +63,7 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking
 export type Step = Epic & { readonly serves?: undefined; readonly tells?: readonly string[] };
 
 /** For the usual words about what a page has sent: why the server has refused it, or null where it may have got through. */
-export const sentInVain = signal<ApiError | null>();
+export const sentInVain = signal<{ refusal: ApiError | null; page: Page }>();
 
 type AnyState = Record<string, Record<string, unknown>>;
 
@@ -83,12 +78,17 @@ interface Sent {
   /** Sent by the store itself: the answer reaches values, and nothing follows from it. */
   isRenewal: boolean;
   isTooLate?: boolean;
-  ends: (() => void)[];
+  page: Page;
+  /** Whoever has sent it says what has become of it. */
+  isAttempt?: boolean;
+  ends: ((end: End) => void)[];
 }
 
 interface Item {
   record: ActionRecord;
-  onEnd?: () => void;
+  page?: Page;
+  isAttempt?: boolean;
+  onEnd?: (end: End) => void;
   isRenewal?: boolean;
   /** Nobody asks: the same request that is still on its way will do, also where something has been sent since. */
   joins?: boolean;
@@ -107,6 +107,7 @@ const stores = new Set<ScreenStore>();
 
 /** Empties every screen's store, also those made later than this function was first called. */
 export function resetScreenStores(): void {
+  endPages();
   for (const store of stores) store.reset();
 }
 
@@ -207,28 +208,38 @@ export function createScreenStore<const L extends Record<string, object>>(
   }
 
   /** Sends a request, unless the same one is on its way. */
-  function ask({ record, onEnd, isRenewal = false, joins = false }: Item, { serve, reads, writes }: Service) {
+  function ask(item: Item, { serve, reads, writes }: Service) {
+    const { record, page = pageNow(), isAttempt, onEnd, isRenewal = false, joins = false } = item;
     const same = findSame(record, joins);
     if (same) {
       if (onEnd) same.ends.push(onEnd);
       same.isRenewal &&= isRenewal;
+      same.isAttempt ||= isAttempt;
       return;
     }
+    // Whoever has left the page goes on with what they have begun there.
+    if (item.page && running.closed) start();
     const question = questions.of(record, !isRenewal);
     const clearing = question && questions.ask(question);
     if (clearing) reduce(clearing);
     if (!isRenewal) set(record);
     const isMissing = !question || !questions.isThere(question);
-    const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, ends: onEnd ? [onEnd] : [] };
+    const ends = onEnd ? [onEnd] : [];
+    const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, page, isAttempt, ends };
     underway.add(sent);
-    const end = () => {
+    const end = (how: End = { isDone: false, refusal: null }) => {
       underway.delete(sent);
-      for (const tellEnd of sent.ends.splice(0)) tellEnd();
+      for (const tellEnd of sent.ends.splice(0)) tellEnd(how);
     };
     const isFirst = question && pageOf(record.payload) === 1;
     const countPages = isFirst ? () => questions.countPages(question) : undefined;
     const answers = serve(record, store.getState(), countPages).pipe(
-      tap(({ type }) => /\/(SUCCESS|FAILURE)$/.test(type) && end()),
+      tap(({ type, payload, refusal = null }) => {
+        const [rootType, stage] = stageOf(type) ?? [];
+        if (`${rootType}/TRIGGER` !== record.type) return;
+        if (stage === 'SUCCESS') end({ isDone: true, answer: payload });
+        else if (stage === 'FAILURE') end({ isDone: false, refusal });
+      }),
       finalize(() => {
         end();
         endWhenAnswered();
@@ -267,7 +278,9 @@ export function createScreenStore<const L extends Record<string, object>>(
       if (!isRenewal) record$.next(heard);
     } else if (stage === 'FAILURE') {
       if (question && !questions.isWanted(question)) return;
-      if (sent.writes && !told.has(endOf(record))) sentInVain.send(record.refusal ?? null);
+      if (sent.writes && !sent.isAttempt && !told.has(endOf(record))) {
+        sentInVain.send({ refusal: record.refusal ?? null, page: sent.page });
+      }
       const clearing = question && questions.fail(question);
       if (clearing) reduce(clearing);
       // What is there stays without a word. Whoever has asked hears it all the same.
@@ -285,6 +298,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     get value() {
       return store.getState();
     },
+    in: (name: string) => store.in(name as never),
   };
   const stop = () => {
     running.unsubscribe();
@@ -293,26 +307,45 @@ export function createScreenStore<const L extends Record<string, object>>(
   };
   const start = () => {
     running = new Subscription();
+    stores.add(store as ScreenStore);
     for (const step of steps) {
       const emitted = step(record$, state$).pipe(goesOn);
       running.add(emitted.subscribe((record) => take({ record: inSlice(record, firstSlice) })));
     }
   };
 
-  store.in = (name) => ({
-    ask: (request, ...[payload]) =>
-      new Promise(
-        (resolve) => void take({ record: request.triggerWithName(name, ...([payload] as never)), onEnd: resolve }),
-      ),
-    set: (value, ...[payload]) => void take({ record: value.triggerWithName(name, ...([payload] as never)) }),
-    send: (record) => void take({ record: inSlice(record, name) }),
-  });
-  Object.assign(store, store.in(firstSlice as never));
+  const pageNow = () => store.page ?? openPage();
+  store.in = (name) => {
+    const page = pageNow();
+    const sending =
+      (isAttempt: boolean): Asking['ask'] =>
+      (request, ...[payload]) =>
+        new Promise((resolve) => {
+          const record = request.triggerWithName(name, ...([payload] as never));
+          // The next person would send it.
+          if (page.isOver()) resolve({ isDone: false, refusal: null });
+          else take({ record, page, isAttempt, onEnd: resolve as (end: End) => void });
+        });
+    const send = (record: ActionRecord) => void (page.isOver() || take({ record: inSlice(record, name), page }));
+    return {
+      page,
+      getState: store.getState,
+      ask: sending(false),
+      attempt: sending(true),
+      set: (value, ...[payload]) => send(value.triggerWithName(name, ...([payload] as never))),
+      send,
+    };
+  };
+  const inFirst = () => store.in(firstSlice as never);
+  store.ask = (...request) => inFirst().ask(...request);
+  store.attempt = (...request) => inFirst().attempt(...request);
+  store.set = (...value) => inFirst().set(...value);
+  store.send = (record) => inFirst().send(record);
   const askFor = (page: AnyPage, number: number) =>
     new Promise<void>((resolve) => {
       const trigger = followedOf(page)?.trigger;
       if (!trigger) resolve();
-      else take({ record: { ...trigger, payload: withPage(trigger.payload, number) }, onEnd: resolve });
+      else take({ record: { ...trigger, payload: withPage(trigger.payload, number) }, onEnd: () => resolve() });
     });
   store.askNext = (page) => (page.HasNext ? askFor(page, (followedOf(page)?.pageCount ?? 0) + 1) : Promise.resolve());
   store.askFirst = (page) => askFor(page, 1);
@@ -352,6 +385,7 @@ export function createScreenStore<const L extends Record<string, object>>(
 
   store.reset = () => {
     stop();
+    store.page = undefined;
     questions = newQuestions();
     reduce({ type: resetType });
     start();
@@ -368,6 +402,5 @@ export function createScreenStore<const L extends Record<string, object>>(
     endWhenAnswered();
   };
   start();
-  stores.add(store as ScreenStore);
   return store;
 }

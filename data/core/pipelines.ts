@@ -8,6 +8,7 @@ import {
   defer,
   filter,
   from,
+  ignoreElements,
   isObservable,
   map,
   mergeMap,
@@ -17,6 +18,7 @@ import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './ac
 import { inSlice } from './actions';
 import type { ApiError } from '../records';
 import { refusalOf } from './admitted';
+import type { Asking } from './asking';
 import type { Call } from './calls';
 import type { Fact } from './facts';
 import { askForAll } from './furtherPages';
@@ -24,6 +26,8 @@ import { withPage } from './subjectOf';
 
 export interface StateStream<S = unknown> {
   readonly value: S;
+  /** How a step that follows in a slice goes on. */
+  in(slice: string): Asking<S>;
 }
 
 /** Turns the records that pass through a store into further records for the same store. */
@@ -55,7 +59,10 @@ export interface RequestDeparture<P, A> {
 type Serve = (trigger: ActionRecord, state: unknown, countPages?: () => number) => Observable<ActionRecord>;
 
 /** The pipeline of a request. Stores run it by themselves, so none is given one. */
-export type RequestEpic = Epic & { readonly serves: string };
+export interface RequestEpic {
+  (record$: Observable<ActionRecord>, state$: { readonly value: unknown }): Observable<ActionRecord>;
+  readonly serves: string;
+}
 
 export interface Service {
   serve: Serve;
@@ -103,32 +110,39 @@ export function requestPipeline<P, A>(action: ComplexAction<P, A>, call: Call<P,
   };
   const { reads = false, writes = false, tells = [] } = call;
   services.set(action.TriggerType, { serve, reads, writes, tells });
-  const epic: Epic = (record$, state$) =>
-    record$.pipe(
-      ofType(action.TriggerType),
-      mergeMap((trigger) => serve(trigger, state$.value)),
-    );
-  return Object.assign(epic, { serves: action.TriggerType });
+  return Object.assign(
+    (record$: Observable<ActionRecord>, state$: { readonly value: unknown }) =>
+      record$.pipe(
+        ofType(action.TriggerType),
+        mergeMap((trigger) => serve(trigger, state$.value)),
+      ),
+    { serves: action.TriggerType },
+  );
 }
 
-export interface Run<S> {
+export interface Run<S> extends Asking<S> {
   meta: ActionMeta;
   /** The store's state after the record. */
   state: S;
 }
 type Next = ActionRecord | null | undefined | false;
-export type Emitted = Next | Next[] | Observable<ActionRecord> | void;
+/** What a step leads to: records, or a function that it has started and that goes on by itself. */
+export type Emitted = Next | Next[] | Observable<ActionRecord> | Promise<unknown> | void;
 
 function emitted(result: Emitted): Observable<ActionRecord> {
   if (!result) return EMPTY;
   if (isObservable(result)) return result;
+  if (result instanceof Promise) return from(result).pipe(ignoreElements());
   return Array.isArray(result) ? from(result.filter((record) => !!record)) : of(result);
 }
 
 /** Runs a step of its own for each record; a step that throws ends alone. */
 function follow<P, S>(step: (payload: P, run: Run<S>) => Emitted, state$: StateStream<S>) {
   return mergeMap((record: ActionRecord<P>) =>
-    defer(() => emitted(step((record.payload ?? null) as P, { meta: record.meta ?? {}, state: state$.value }))).pipe(
+    defer(() => {
+      const { meta = {} } = record;
+      return emitted(step((record.payload ?? null) as P, { ...state$.in(meta.name ?? ''), meta, state: state$.value }));
+    }).pipe(
       map((next) => inSlice(next, record.meta?.name)),
       catchError((error: unknown) => {
         console.error(`A step after ${record.type} failed:`, error);

@@ -45,7 +45,7 @@ it.each([
 it('whoever hears no end of what they have sent from the page hears the usual words', async () => {
   recordRequests(400, body);
   const heard: unknown[] = [];
-  const stop = sentInVain.listen((refusal) => void heard.push(refusal));
+  const stop = sentInVain.listen(({ refusal }) => void heard.push(refusal));
   const refused = onRefused(save, () => void heard.push('page'));
   const send = (...steps: Step[]) => createScreenStore({ currentInfo: {} }, steps).ask(save, null);
   for (const step of [onUnknown(save, () => null), refused, untold(save)]) await send(step);

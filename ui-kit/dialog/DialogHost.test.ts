@@ -121,7 +121,11 @@ describe('the dialog', () => {
 
   test('what is to be said waits for the answer to a question, and from other pages for the end of a quiz', () => {
     const host = new DialogHost();
-    const say = (title: string, fromBehind = false) => host.notify(() => host.create(title), fromBehind);
+    const say = (title: string, fromBehind = false) =>
+      host.notify(
+        () => host.create(title),
+        () => fromBehind,
+      );
     const shownTitle = () => (host.isVisible() ? host.getState().title : null);
     host.create('Leave?');
     host.awaitAnswer();
@@ -142,7 +146,10 @@ describe('the dialog', () => {
     const host = new DialogHost();
     const shownTitle = () => (host.isVisible() ? host.getState().title : null);
     host.create('Sheet');
-    host.notify(() => host.create('Sent'), true);
+    host.notify(
+      () => host.create('Sent'),
+      () => true,
+    );
     expect(shownTitle()).toBe('Sheet');
     host.giveWay();
     expect(shownTitle()).toBe('Sent');
@@ -154,7 +161,7 @@ describe('the dialog', () => {
     const host = new DialogHost();
     host.create('Consent', null, { positiveButton: act });
     host.hold();
-    host.notify(() => host.create('Sent'), false);
+    host.notify(() => host.create('Sent'));
     host.endSession();
     expect(host.isVisible()).toBe(false);
     host.create('Update', null, { positiveButton: { ...act, defaultClose: false } });

@@ -102,7 +102,7 @@ export class DialogHost {
   /** Counts the dialogs. */
   private turn = 0;
   private isBusy = false;
-  private readonly notices: { say(): void; fromBehind: boolean }[] = [];
+  private readonly notices: { say(): void; isFromBehind(): boolean }[] = [];
 
   constructor(inputs: DialogInputs = {}) {
     this.state = {
@@ -279,15 +279,15 @@ export class DialogHost {
    * Says something as soon as it takes the place of no question, and interrupts nobody. What comes from a page that is
    * not in front waits for whatever somebody has open.
    */
-  notify(say: () => void, fromBehind: boolean): void {
-    this.notices.push({ say, fromBehind });
+  notify(say: () => void, isFromBehind = () => false): void {
+    this.notices.push({ say, isFromBehind });
     this.sayNext();
   }
 
   private sayNext(): void {
     const { visible: isOpen } = this.state;
     if (this.isPressed || (isOpen && (this.isQuestion || this.isHeld))) return;
-    const next = this.notices.findIndex(({ fromBehind }) => !fromBehind || !(this.isBusy || isOpen));
+    const next = this.notices.findIndex(({ isFromBehind }) => !(this.isBusy || isOpen) || !isFromBehind());
     const [notice] = next < 0 ? [] : this.notices.splice(next, 1);
     if (!notice) return;
     notice.say();

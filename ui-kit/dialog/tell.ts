@@ -28,10 +28,13 @@ export interface Notice {
  * For what follows from an answer: shows it once it takes the place of no question, nor of what somebody has opened on
  * another page.
  */
-export const inTurn = (say: () => void): void => Dialog.current?.notify(say, happensBehind());
+export function inTurn(say: () => void): void {
+  const isBehind = happensBehind();
+  Dialog.current?.notify(say, () => isBehind);
+}
 
-/** A dialog that only says something, and takes the place of no question. */
-export function tell({
+/** Shows a dialog that only says something. */
+export function raise({
   in: type,
   title = 'dialog_error',
   text,
@@ -45,16 +48,22 @@ export function tell({
     positiveButton: wayOn && { text: textOf(wayOn.text), onPress: wayOn.onPress },
     [buttonKind]: { text: t(button), onPress },
   };
-  inTurn(() => show({ in: type, title: t(title), text: textOf(text), buttons, icon }));
+  show({ in: type, title: t(title), text: textOf(text), buttons, icon });
 }
 
-/** Why the server has refused something, in its own words where it has any. */
-export const tellRefusal = ({ ErrorMessages }: ApiError, notice?: Partial<Notice>): void =>
-  tell({ text: ErrorMessages?.[0] ? { own: ErrorMessages[0] } : 'dialog_error_occurred', ...notice });
+/** The same once it takes the place of no question. */
+export const tell = (notice: Notice): void => inTurn(() => raise(notice));
 
-/** Says that something may have been sent: who is asked to try again would send it twice. */
-export const tellUnknown = (notice?: Partial<Notice>): void =>
-  tell({ text: 'sent_unknown', icon: 'warning', ...notice });
+/** Why the server has refused something, in its own words where it has any. */
+export const refusalNotice = ({ ErrorMessages }: ApiError): Notice => ({
+  text: ErrorMessages?.[0] ? { own: ErrorMessages[0] } : 'dialog_error_occurred',
+});
+export const tellRefusal = (refusal: ApiError, notice?: Partial<Notice>): void =>
+  tell({ ...refusalNotice(refusal), ...notice });
+
+/** That something may have been sent: who is asked to try again would send it twice. */
+export const unknownNotice: Notice = { text: 'sent_unknown', icon: 'warning' };
+export const tellUnknown = (notice?: Partial<Notice>): void => tell({ ...unknownNotice, ...notice });
 
 interface Answer {
   text: TextKey;

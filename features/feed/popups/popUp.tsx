@@ -31,5 +31,5 @@ export function popUpAnnouncement(announcements: readonly Commessage[] | null, g
     // It is told once, so nothing that is said by itself takes its place.
     Dialog.current?.awaitAnswer();
   };
-  Dialog.current?.notify(say, false);
+  Dialog.current?.notify(say);
 }

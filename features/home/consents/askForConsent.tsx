@@ -50,7 +50,7 @@ export function askForConsent(consent: Consent, user: User, give: () => Promise<
       show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons });
       Dialog.current?.hold();
     };
-    Dialog.current?.notify(say, false);
+    Dialog.current?.notify(say);
   });
 }
 

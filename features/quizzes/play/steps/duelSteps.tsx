@@ -152,7 +152,7 @@ const showPair: Epic<PlayState> = (record$, state$) =>
     pushNotifications.cancelLocal();
     pushNotifications.removeDelivered();
     Dialog.current?.dismiss();
-    return afterPause(() => Dialog.current?.notify(() => showBoth(state$.value.currentInfo), false), 250);
+    return afterPause(() => Dialog.current?.notify(() => showBoth(state$.value.currentInfo)), 250);
   })(record$, state$);
 
 /** Whether the rival or the line is missing. */

@@ -1,0 +1,22 @@
+import type { ApiError } from '../records';
+import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
+import type { Page } from './openPage';
+
+/** How a request has ended. Without a refusal, what was sent may have got through all the same. */
+export type End<A = unknown> = { isDone: true; answer: A } | { isDone: false; refusal: ApiError | null };
+
+/** How presses and steps send requests and set values of one slice, and lead on: in the name of the page as it is then. */
+export interface Asking<S = unknown> {
+  readonly page: Page;
+  getState(): S;
+  /**
+   * Sends a request, and says the usual words where something sent has not got through. The promise ends with it,
+   * however that goes: a press that returns it can't be repeated meanwhile.
+   */
+  ask<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<End<A>>;
+  /** The same without a word: whoever asks says what has become of it. */
+  attempt<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<End<A>>;
+  set<P>(value: SimpleAction<P>, ...chosen: PayloadArgs<P>): void;
+  /** For records made elsewhere. */
+  send(record: ActionRecord): void;
+}

@@ -1,0 +1,117 @@
+import { type Observable, Subject } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { RequestError } from './ajax';
+import { type Call, departs } from './calls';
+import { createScreenStore, resetScreenStores, sentInVain } from './createScreenStore';
+import { defineDomain } from './domain';
+import { openPage } from './openPage';
+import { onSuccess } from './pipelines';
+import { slice } from './slices';
+
+/** What has gone out, each with the answer that it waits for. */
+const sent: [what: string, answer: Subject<string>][] = [];
+const call = (payload: string): Observable<string> => {
+  const answer = new Subject<string>();
+  sent.push([payload, answer]);
+  return answer;
+};
+const writing: Call<string, string> = Object.assign((payload: string) => call(payload), { writes: true as const });
+const reading: Call<string, string> = Object.assign((payload: string) => call(payload), { reads: true as const });
+const isElsewhere = { type: 'ELSEWHERE' };
+const { actions } = defineDomain(
+  'ATTEMPT',
+  { join: writing, begin: writing, load: reading, other: departs(writing, { instead: () => isElsewhere }) },
+  {},
+);
+const refusal = { ErrorCode: '9009', ErrorMessages: ['No'] };
+
+beforeEach(() => {
+  resetScreenStores();
+  sent.length = 0;
+});
+const whatWasSent = () => sent.map(([what]) => what);
+const answerTo = (what: string) => sent.find(([one]) => one === what)![1];
+const answer = (what: string) => {
+  answerTo(what).next('yes');
+  answerTo(what).complete();
+};
+const aStore = () => {
+  const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } });
+  store.page = openPage();
+  return store;
+};
+
+/** Joins, and begins what it has joined. */
+async function joinAndBegin(store: ReturnType<typeof aStore>) {
+  const { attempt } = store.in('currentInfo');
+  const joined = await attempt(actions.join, 'join');
+  return joined.isDone ? attempt(actions.begin, 'begin') : joined;
+}
+
+it('what somebody has begun on a page goes on to its end, though they have left it between two requests', async () => {
+  const store = aStore();
+  const end = joinAndBegin(store);
+  store.page?.close();
+  store.end();
+  answer('join');
+  await expect.poll(whatWasSent).toEqual(['join', 'begin']);
+  answer('begin');
+  expect(await end).toEqual({ isDone: true, answer: 'yes' });
+});
+
+it.each(['closed', 'open'])('nothing goes on in the name of the next person, whose page is %s', async (page) => {
+  const store = aStore();
+  const end = joinAndBegin(store);
+  answer('join');
+  if (page === 'closed') store.page?.close();
+  resetScreenStores();
+  store.page = openPage();
+  expect(await end).toEqual({ isDone: false, refusal: null });
+  expect(whatWasSent()).toEqual(['join']);
+});
+
+it('a store sends again after the next sign-in, before its page opens', () => {
+  const store = aStore();
+  store.page?.close();
+  resetScreenStores();
+  void store.ask(actions.join, 'anew');
+  expect(whatWasSent()).toEqual(['anew']);
+});
+
+it('the same sent twice is one request with one end for both, and the usual words only where nobody says others', async () => {
+  const words: unknown[] = [];
+  const stop = sentInVain.listen((news) => void words.push(news.refusal));
+  const store = aStore();
+  const ends = () => [store.ask(actions.join, 'join'), store.ask(actions.join, 'join')];
+  const fail = () => sent.at(-1)![1].error(new RequestError(refusal, 400));
+
+  const asked = ends();
+  fail();
+  const failed = { isDone: false, refusal };
+  expect(await Promise.all(asked)).toEqual([failed, failed]);
+  expect(words).toEqual([refusal]);
+
+  const attempted = [...ends(), store.attempt(actions.join, 'join')];
+  fail();
+  expect(await Promise.all(attempted)).toEqual([failed, failed, failed]);
+  expect(whatWasSent()).toEqual(['join', 'join']);
+  expect(words).toEqual([refusal]);
+  stop();
+});
+
+it('what is asked for again after a failure leads to the steps, and not to whoever has waited for it', async () => {
+  const heard: unknown[] = [];
+  const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } }, [
+    onSuccess(actions.load, (loaded) => void heard.push(loaded)),
+  ]);
+  const waiting = store.attempt(actions.load, 'load').then(({ isDone }) => void heard.push(isDone));
+  answerTo('load').error(new Error());
+  await waiting;
+  store.retry('currentInfo');
+  sent.at(-1)![1].next('loaded');
+  expect(heard).toEqual([false, 'loaded']);
+});
+
+it('what goes another way has no end of its own: it may have got through', async () => {
+  expect(await aStore().attempt(actions.other, 'other')).toEqual({ isDone: false, refusal: null });
+});
