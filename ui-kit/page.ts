@@ -4,6 +4,11 @@ import { Dialog } from './dialog/dialogRef';
 import { type Notice, raise, refusalNotice, unknownNotice } from './dialog/tell';
 import { keyInFront, navigate, navigateBack, type RouteName, type RouteParams } from './navigation';
 
+interface FailureNotice extends Partial<Omit<Notice, 'text'>> {
+  /** In other words than the server's own. */
+  why?: (refusal: ApiError) => string | null | undefined;
+}
+
 /**
  * One opening of a page. It leads on, back, and closes what is open only while people see it: whoever has gone on to
  * another page is left in peace there. What it says they hear all the same, once nothing is open and nobody plays.
@@ -51,13 +56,14 @@ class ShownPage extends OpenPage {
     this.inTurn(() => raise(notice));
   }
 
-  /**
-   * Why something has been refused, or that it may have got through: who is asked to try again would send it twice. The
-   * notice's `text` is for refusals alone.
-   */
-  tellFailure(refusal: ApiError | null, notice: Partial<Notice> = {}): void {
-    const { text, ...look } = notice;
-    this.tell(refusal ? { ...refusalNotice(refusal), ...look, ...(text && { text }) } : { ...unknownNotice, ...look });
+  /** Why something has been refused, or that it may have got through: who is asked to try again would send it twice. */
+  tellFailure(refusal: ApiError | null, { why, ...look }: FailureNotice = {}): void {
+    const words = refusal && why?.(refusal);
+    this.tell({
+      ...(refusal ? refusalNotice(refusal) : unknownNotice),
+      ...look,
+      ...(words && { text: { own: words } }),
+    });
   }
 }
 

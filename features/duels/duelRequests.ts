@@ -1,8 +1,6 @@
-import { onDone, onRefused, type Step } from '#/data/core';
+import type { Asking } from '#/data/core';
 import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
 import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
-import { type DialogIconType, tell } from '#/ui-kit/dialog';
-import { wayBack } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 
 /** Whether the other one has asked for the duel. Otherwise it is the person's own request, and can only be withdrawn. */
@@ -33,20 +31,15 @@ function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
   return known ? t(known) : [t('duel_request_not_sent'), ...(ErrorMessages ?? [])].join('\n');
 }
 
-/** Says what has become of a request, and goes back so many pages from there. */
-export function tellRequestSent(pagesBack = 0): Step[] {
-  const say = (title: TextKey, own: string, icon: DialogIconType) =>
-    tell({
-      in: 'BottomSheet',
-      title,
-      text: { own },
-      icon,
-      button: 'dialog_okay_upper',
-      buttonKind: 'positiveButton',
-      onPress: pagesBack ? wayBack(pagesBack) : undefined,
-    });
-  return [
-    onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),
-    onRefused(myFormAction.requestDuel, (refusal) => say('dialog_error', refusalText(refusal), 'error')),
-  ];
+/** Challenges a colleague, says what has become of it, and goes back so many pages from there. */
+export async function challenge({ attempt, page }: Asking, request: DuelRequest, pagesBack = 0): Promise<void> {
+  const end = await attempt(myFormAction.requestDuel, request);
+  const look = {
+    in: 'BottomSheet',
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+    onPress: pagesBack ? () => page.back(pagesBack) : undefined,
+  } as const;
+  if (!end.isDone) return page.tellFailure(end.refusal, { ...look, why: refusalText });
+  page.tell({ ...look, title: 'dialog_success', text: 'quiz_duel_request_success', icon: 'success' });
 }

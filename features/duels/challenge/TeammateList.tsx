@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { type DuelRequest, myFormAction } from '#/data/form';
+import type { DuelRequest } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormDefinition, PagedResult, Party, User } from '#/data/records';
 import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -9,7 +9,7 @@ import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
-import { requestTo } from '../duelRequests';
+import { challenge, requestTo } from '../duelRequests';
 
 interface Props {
   user: User | null;
@@ -86,9 +86,10 @@ function Placeholders() {
 export const createCurrentUserTeammates = connectSlice(
   TeammateList,
   ['user', 'teammates', 'formDefinitions'],
-  ({ ask }) => ({
-    sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
-    onSearch: (Query: string) => void ask(myMechanicAction.loadDuelTeammates, { Query }),
+  (asking) => ({
+    // Back past the lobby, to where duels begin.
+    sendDuelRequest: (request: DuelRequest) => challenge(asking, request, 2),
+    onSearch: (Query: string) => void asking.ask(myMechanicAction.loadDuelTeammates, { Query }),
   }),
 );
 

@@ -1,7 +1,6 @@
 import { createScreenStore, type StateOf } from '#/data/core';
 import { myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
-import { tellRequestSent } from '../duelRequests';
 
 const slices = {
   currentInfo: {
@@ -12,5 +11,4 @@ const slices = {
 };
 export type ChallengeState = StateOf<typeof slices>;
 
-// Back past the lobby, to where duels begin.
-export const challengeStore = createScreenStore(slices, tellRequestSent(2));
+export const challengeStore = createScreenStore(slices);

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { type DuelRequest, myFormAction } from '#/data/form';
+import type { DuelRequest } from '#/data/form';
 import type { FormDefinition, User } from '#/data/records';
-import { requestTo } from '#/features/duels/duelRequests';
+import { challenge, requestTo } from '#/features/duels/duelRequests';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -41,9 +41,7 @@ export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendD
 export const createDuelButton = connectSlice(
   DuelButton,
   { formDefinitions: 'formDefinitions', user: 'user', activeUser: 'currentUser' },
-  ({ ask }) => ({
-    sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
-  }),
+  (asking) => ({ sendDuelRequest: (request: DuelRequest) => challenge(asking, request) }),
 );
 
 const styles = StyleSheet.create({ button: { paddingHorizontal: 12 } });

@@ -4,7 +4,6 @@ import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myFormAction } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import { tellRequestSent } from '#/features/duels/duelRequests';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
@@ -32,7 +31,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, tellRequestSent());
+const store = createScreenStore(slices);
 
 /** What everybody may know about a colleague. */
 export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
