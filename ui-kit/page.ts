@@ -70,5 +70,6 @@ class ShownPage extends OpenPage {
 makePagesWith((key) => new ShownPage(key));
 
 declare module '#/data/core/openPage' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- an interface can be added to, a type can't
   interface PageActions extends Omit<ShownPage, keyof OpenPage> {}
 }

@@ -4,7 +4,7 @@ import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
 import { signal } from '#/platform/signal';
 import type { ApiError } from '../records';
-import type { ActionRecord, ComplexAction } from './actions';
+import type { ActionRecord } from './actions';
 import { inSlice } from './actions';
 import { type NamedRequest, rootTypeOf, stageOf } from './actionStatuses';
 import type { Asking, End } from './asking';
