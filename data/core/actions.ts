@@ -8,11 +8,6 @@ export interface ActionMeta {
    * request in the same slice asks for something else, the older answer is dropped.
    */
   for?: string | number | null;
-  /**
-   * For requests that answer the same question in different ways (my missions, those of a colleague): then the
-   * last trigger of any of them counts.
-   */
-  topic?: string;
   /** Marks records that only empty a slice, so that pipelines don't take them for answers. */
   clearing?: true;
 }

@@ -124,18 +124,6 @@ describe('a screen store', () => {
     expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: noRequests });
   });
 
-  it('drops the answer of another request on the same topic, and ends its loading', () => {
-    const one = makeDomain();
-    const other = defineDomain('OTHER', { find: (id: string) => of(id.toUpperCase()) }, {});
-    const { load } = one.actions;
-    const { find } = other.actions;
-    const store = createScreenStore({ currentInfo: { loaded: slice<Answer>('', load, find) } });
-    store.dispatch(load.trigger('mine', { name: 'currentInfo', topic: 'missions', for: 'mine' }));
-    store.dispatch(find.trigger('hers', { name: 'currentInfo', topic: 'missions', for: 'hers' }));
-    one.answer('mine', 'MINE');
-    expect(store.getState().currentInfo).toMatchObject({ loaded: 'HERS', actionStatuses: noRequests });
-  });
-
   it('lets a request that reads answer for what was asked last, a further page included, and drops no other answer', () => {
     const domain = makeDomain();
     const { read, write } = domain.actions;
@@ -220,19 +208,6 @@ describe('a screen store', () => {
       expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
     },
   );
-
-  it('lets content of another kind of request go, unless both tell the same', () => {
-    const { actions, answer } = makeDomain();
-    const { read, other } = actions;
-    for (const topic of [undefined, 'badges']) {
-      const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
-      const about = { name: 'currentInfo', topic, for: 'me' };
-      store.dispatch(read.trigger({ id: 'a' }, about));
-      answer('a1', ['a']);
-      store.dispatch(other.trigger({ id: 'a' }, about));
-      expect(store.getState().currentInfo.loaded).toEqual(topic ? ['a'] : null);
-    }
-  });
 
   it('an older answer never takes the place of a newer one to the same question, but is taken until that is there', () => {
     const { actions, waiting } = makeDomain();
@@ -321,12 +296,11 @@ describe('a screen store', () => {
     const { read, other } = actions;
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
     const loaded = () => store.getState().currentInfo.loaded;
-    const ofAyse = { name: 'currentInfo', for: 'ayse' };
-    store.dispatch(read.trigger({ id: 'january' }, ofAyse));
+    void store.ask(read, { id: 'january' });
     answer('january1', ['January']);
-    store.dispatch(read.trigger({ id: 'february' }, ofAyse));
+    void store.ask(read, { id: 'february' });
     expect(loaded()).toBeNull();
-    store.dispatch(other.trigger({ id: 'march' }, ofAyse));
+    void store.ask(other, { id: 'march' });
     answer('march1', ['March']);
     answer('february1', ['February']);
     expect(loaded()).toEqual(['March']);

@@ -89,23 +89,21 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
 
     /** Null where answers to a trigger never get in each other's way. */
     of(trigger: ActionRecord, isHeard: boolean): Question | null {
-      const { name, topic, for: given } = trigger.meta ?? {};
+      const { name, for: given } = trigger.meta ?? {};
       const [rootType = ''] = stageOf(trigger.type) ?? [];
       const reads = !!serviceOf(trigger.type)?.reads;
       if (given === undefined && !reads) return null;
       const slice = sliceOf(name);
       const filled = (reads && slice?.valuesOf(successOf(rootType))) || [];
       const gathers = !!slice?.gathers(successOf(rootType));
-      const kind = topic ?? rootType;
-      const told = given === undefined ? '' : `${given}|`;
-      const subject = told + subjectOf(trigger.payload);
+      const subject = subjectOf(trigger.payload);
       return {
         trigger,
         rootType,
-        key: `${name}|${kind}${gathers && given === undefined ? `|${subject}` : ''}`,
+        key: `${name}|${rootType}${gathers ? `|${subject}` : ''}`,
         subject,
-        about: `${kind}|${told}${topicOf(trigger.payload)}`,
-        values: filled.map((value) => `${name}|${value}${gathers ? `|${kind}|${subject}` : ''}`),
+        about: `${rootType}|${topicOf(trigger.payload)}`,
+        values: filled.map((value) => `${name}|${value}${gathers ? `|${rootType}|${subject}` : ''}`),
         gathers,
         isHeard,
         order: nextMoment(),

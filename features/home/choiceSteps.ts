@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord, Run } from '#/data/core';
+import type { ActionRecord, Run } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
@@ -12,13 +12,6 @@ const name = 'currentInfo';
 const { loadCurrentUser, loadUser, setActiveUser } = myOrganizationAction;
 const lastBadges = { PageNumber: 1, PageSize: 6 };
 
-/** An answer about somebody counts only as long as nobody else has been chosen. */
-export const about = (topic: string, { userUId, teamUId }: ShownIds): ActionMeta => ({
-  name,
-  topic,
-  for: userUId || teamUId || 'own',
-});
-
 type Load = (shown: ShownIds) => ActionRecord | ActionRecord[];
 
 const a = myMechanicAction;
@@ -27,28 +20,28 @@ const loads: { readonly [N in Need]?: Load } = {
   mission(shown) {
     const { userUId, teamUId } = shown;
     const referenceKey = tenant.homeMission;
-    if (userUId) return a.loadUserMissionParam.trigger({ userUId, referenceKey }, about('mission', shown));
+    if (userUId) return a.loadUserMissionParam.triggerWithName(name, { userUId, referenceKey });
     if (teamUId) return a.setMissionParam.triggerWithName(name, null);
-    return a.loadMissionParam.trigger(referenceKey, about('mission', shown));
+    return a.loadMissionParam.triggerWithName(name, referenceKey);
   },
   missions(shown) {
     const { userUId, teamUId } = shown;
     const query = { referenceKey: tenant.homeMissions, expand: 'Nodes' };
-    if (userUId) return a.loadUserMissionsExpandParam.trigger({ ...query, userUId }, about('missions', shown));
-    if (teamUId) return a.loadTeamMissionsExpandParam.trigger({ ...query, teamUId }, about('missions', shown));
-    return a.loadMissionsExpandParam.trigger(query, about('missions', shown));
+    if (userUId) return a.loadUserMissionsExpandParam.triggerWithName(name, { ...query, userUId });
+    if (teamUId) return a.loadTeamMissionsExpandParam.triggerWithName(name, { ...query, teamUId });
+    return a.loadMissionsExpandParam.triggerWithName(name, query);
   },
   evaluations(shown) {
     const { userUId, teamUId } = shown;
-    if (userUId) return a.loadUserEvaluations.trigger(userUId, about('evaluations', shown));
+    if (userUId) return a.loadUserEvaluations.triggerWithName(name, userUId);
     if (teamUId) return [];
-    return a.loadCurrentUserEvaluations.trigger(undefined, about('evaluations', shown));
+    return a.loadCurrentUserEvaluations.triggerWithName(name);
   },
   dashboard(shown) {
     const { userUId, teamUId } = shown;
-    if (userUId) return a.loadUserEvaluationDashboard.trigger(userUId, about('dashboard', shown));
+    if (userUId) return a.loadUserEvaluationDashboard.triggerWithName(name, userUId);
     if (teamUId) return [];
-    return a.loadCurrentUserEvaluationDashboard.trigger(undefined, about('dashboard', shown));
+    return a.loadCurrentUserEvaluationDashboard.triggerWithName(name);
   },
   history: ({ userUId, teamUId }) =>
     userUId || teamUId ? [] : a.loadCurrentUserEvaluationHistory.triggerWithName(name),
@@ -57,8 +50,8 @@ const loads: { readonly [N in Need]?: Load } = {
     const referenceKey = 'ActivityPerformance';
     return [
       UserUId
-        ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey }, about('activities', shown))
-        : a.loadActivityGroupsByParam.trigger(referenceKey, about('activities', shown)),
+        ? a.loadUserActivityGroupsByParam.triggerWithName(name, { UserUId, referenceKey })
+        : a.loadActivityGroupsByParam.triggerWithName(name, referenceKey),
       myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name),
     ];
   },
@@ -66,9 +59,9 @@ const loads: { readonly [N in Need]?: Load } = {
     a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: 'GradingPerformance', topCount: '3' }),
   badges(shown) {
     const { userUId, teamUId } = shown;
-    if (userUId) return a.loadLastUserBadges.trigger({ ...lastBadges, UserUId: userUId }, about('badges', shown));
+    if (userUId) return a.loadLastUserBadges.triggerWithName(name, { ...lastBadges, UserUId: userUId });
     if (teamUId) return [];
-    return a.loadCurrentLastUserBadges.trigger(lastBadges, about('badges', shown));
+    return a.loadCurrentLastUserBadges.triggerWithName(name, lastBadges);
   },
 };
 

@@ -36,23 +36,17 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<Home
   const { activeMissionId: missionId } = state.currentInfo;
   if (!missionId || !nodeId) return null;
   const shown = idsShownIn(state.currentInfo);
-  const asked = { name, topic: 'ranking', for: `${shown.userUId ?? ''} ${nodeId}` };
   const query = { missionId, nodeId };
   return shown.userUId || shown.teamUId
-    ? a.loadMissionNodeLeaderboard.trigger(query, asked)
-    : a.loadCurrentUserMissionNodeLeaderboard.trigger(query, asked);
+    ? a.loadMissionNodeLeaderboard.triggerWithName(name, query)
+    : a.loadCurrentUserMissionNodeLeaderboard.triggerWithName(name, query);
 });
 
 /** The prizes of a level stand in the mission's own record. */
 const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
   const { activeMissionId } = state.currentInfo;
   if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
-  const { userUId, teamUId } = idsShownIn(state.currentInfo);
-  return missionRequest(activeMissionId, {
-    name,
-    topic: 'detail',
-    for: `${userUId ?? teamUId ?? ''} ${activeMissionId}`,
-  });
+  return missionRequest(activeMissionId, { name });
 });
 
 /** The prizes shown are those of the last part that somebody has completed and that pays points. */

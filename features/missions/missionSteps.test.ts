@@ -128,15 +128,14 @@ it('nobody finds the missions of somebody else, also when their own cannot be lo
     new Promise((resolve) => answers.push((status, rows) => resolve(new Response(JSON.stringify(rows), { status }))));
   vi.stubGlobal('fetch', fetch);
   const store = createScreenStore({ currentInfo: missionSlices });
-  const meta = (whose: string) => ({ name: 'currentInfo', topic: 'missions', for: whose });
   const page: PagedResult<Mission> = { PageNumber: 1, Data: [{ MissionId: 1 }, { MissionId: 2 }] };
   const hasRows = () => !!store.getState().currentInfo.userMissions?.Data.length;
-  const askForMine = () => store.dispatch(loadCurrentUserViewMissions.trigger(undefined, meta('mine')));
+  const askForMine = () => void store.ask(loadCurrentUserViewMissions);
   askForMine();
   answers[0]?.(200, page);
   await vi.waitFor(() => expect(hasRows()).toBe(true));
   askForMine();
-  store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
+  void store.ask(loadUserMissions, { userUId: 'u9' });
   answers[2]?.(500, {});
   answers[1]?.(200, page);
   await setImmediate();

@@ -48,17 +48,16 @@ function missionsRequest(
 ): ActionRecord | null {
   if (!groupId || !status) return null;
   const query = { templateType: kind, groupId, statuses: statusCodes(status), expand };
-  const about = (whose: string) => ({ ...meta, topic: 'missions', for: `${whose} ${groupId} ${status}` });
 
   // What somebody follows is theirs, whomever they are looking at.
   if (status !== 'VIEW') {
-    if (userUId) return a.loadUserMissions.trigger({ ...query, userUId }, about(userUId));
-    if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId }, about(teamUId));
+    if (userUId) return a.loadUserMissions.trigger({ ...query, userUId }, meta);
+    if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId }, meta);
     if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions())) {
-      return a.loadCurrentUserMissions.trigger(query, about('own'));
+      return a.loadCurrentUserMissions.trigger(query, meta);
     }
   }
-  return a.loadCurrentUserViewMissions.trigger(query, about('view'));
+  return a.loadCurrentUserViewMissions.trigger(query, meta);
 }
 
 /** The requests of such a screen, and what follows from each choice. */

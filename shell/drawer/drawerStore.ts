@@ -56,8 +56,6 @@ const slices = {
 export type DrawerState = StateOf<typeof slices>;
 type DrawerRun = Run<DrawerState>;
 
-/** One's own and a member's stand in one place. */
-const balances: ActionMeta = { name, topic: 'balances' };
 const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
 /** They tell whether the person's feedback has been answered. */
 const loadTickets = () => myCommunicationAction.loadTopics.trigger(tickets, { name });
@@ -82,14 +80,14 @@ const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => 
     return [
       ...ofMe,
       setActiveUser.trigger(currentUser, meta),
-      loadCurrentRemainingUserBalanceInfos.trigger(null, balances),
+      loadCurrentRemainingUserBalanceInfos.triggerWithName(name),
     ];
   }
   if (uid === user?.PartyUId) return ofMe;
   return [
     setActiveUser.trigger(member, meta),
     loadUser.trigger({ UserUId: uid, Expand: 'GRP,TIT' }, meta),
-    loadRemainingUserBalanceInfos.trigger({ UserUId: uid }, balances),
+    loadRemainingUserBalanceInfos.triggerWithName(name, { UserUId: uid }),
   ];
 });
 
@@ -158,7 +156,7 @@ export function loadRoles(): void {
 export function loadDrawer(): void {
   drawerStore.set(systemAction.setMenuItems, 1);
   reloadUserInfo();
-  drawerStore.dispatch(loadCurrentRemainingUserBalanceInfos.trigger(null, balances));
+  drawerStore.dispatch(loadCurrentRemainingUserBalanceInfos.triggerWithName(name));
   if (isTabbed) void drawerStore.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
 }
 

@@ -4,7 +4,6 @@ import { myCommunicationAction } from '#/data/communication';
 import { popUpNotifications } from '#/features/feed/popups/popUp';
 import { onShown, type ShownIds, idsShownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
-import { about } from '../choiceSteps';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
 
@@ -18,17 +17,17 @@ const readerOf = ({ userUId, teamUId }: ShownIds) => userUId || teamUId;
 function loadMottos(shown: ShownIds): ActionRecord {
   const reader = readerOf(shown);
   return reader
-    ? a.loadCurrentManagerUserMottos.trigger(reader, about('mottos', shown))
-    : a.loadCurrentUserMottos.trigger(mottos, about('mottos', shown));
+    ? a.loadCurrentManagerUserMottos.triggerWithName(name, reader)
+    : a.loadCurrentUserMottos.triggerWithName(name, mottos);
 }
 
 function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
   const shown = idsShownIn(currentInfo);
   const reader = readerOf(shown);
   const { announcementOwner: owner } = currentInfo;
-  if (reader) return a.loadCurrentManagerUserAnnouncements.trigger(reader, about('announcements', shown));
+  if (reader) return a.loadCurrentManagerUserAnnouncements.triggerWithName(name, reader);
   const query = owner === null ? undefined : { PageNumber: 1, owner };
-  return a.loadCurrentUserAnnouncements.trigger(query, { name, topic: 'announcements', for: `own ${owner}` });
+  return a.loadCurrentUserAnnouncements.triggerWithName(name, query);
 }
 
 const loadMessages = onShown((who, { state }: Run<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);

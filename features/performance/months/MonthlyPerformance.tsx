@@ -54,7 +54,7 @@ const store = createScreenStore(slices, [
       }
       const load = chosenIn(state.currentInfo) ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
       const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };
-      return load.trigger(query, { name, topic: 'ranking' });
+      return load.triggerWithName(name, query);
     },
   ),
 ]);

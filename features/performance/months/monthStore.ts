@@ -61,11 +61,14 @@ interface Keys {
 export const monthSteps = (keys: Keys) => [
   onShown(({ userUId, teamUId }, { state }: Step) => {
     if (teamUId) return null;
-    const about = { name, topic: 'months', for: userUId ?? '' };
     const ownKey = state.currentInfo.hasTurned ? keys.member : keys.own;
     return userUId
-      ? a.loadUserMissionsExpandParam.trigger({ referenceKey: keys.member, userUId, topCount: monthCount }, about)
-      : a.loadMissionMultipleParams.trigger({ referenceKey: ownKey, topCount: monthCount }, about);
+      ? a.loadUserMissionsExpandParam.triggerWithName(name, {
+          referenceKey: keys.member,
+          userUId,
+          topCount: monthCount,
+        })
+      : a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: ownKey, topCount: monthCount });
   }),
   onSuccess([a.loadMissionMultipleParams, a.loadUserMissionsExpandParam], (_answer, { state, meta }: Step) => {
     if (meta.name !== name) return null;
@@ -76,9 +79,8 @@ export const monthSteps = (keys: Keys) => [
   onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Step) => {
     const { userUId } = idsShownIn(state.currentInfo);
     if (!missionId || meta.name !== name) return null;
-    const about = { name, topic: 'month', for: `${userUId ?? ''} ${missionId}` };
     return userUId
-      ? a.loadCurrentManagerTeamMissionDetail.trigger({ id: userUId, missionId, Expand: 'Nodes' }, about)
-      : a.loadCurrentUserMissionDetail.trigger({ id: missionId, Expand: 'Nodes' }, about);
+      ? a.loadCurrentManagerTeamMissionDetail.triggerWithName(name, { id: userUId, missionId, Expand: 'Nodes' })
+      : a.loadCurrentUserMissionDetail.triggerWithName(name, { id: missionId, Expand: 'Nodes' });
   }),
 ];

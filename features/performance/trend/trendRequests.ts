@@ -12,30 +12,29 @@ export interface Viewed extends ShownIds {
   byLeaders: boolean;
 }
 
-const meta = (topic: string, ...subject: unknown[]) => ({ name: 'currentInfo', topic, for: JSON.stringify(subject) });
+const name = 'currentInfo';
 const ofTeam = ({ teamUId, byLeaders }: Viewed) => ({ teamUId, justTeamLeader: byLeaders });
 const topActivityCount = 3;
 
 /** How a figure has developed over the last periods of a kind. */
 export function trendRequest({ kind, id }: Figure, periodCode: Id, viewed: Viewed): ActionRecord {
-  const about = meta('trend', kind, id, periodCode, viewed.userUId, viewed.teamUId);
   const { userUId, teamUId } = viewed;
   if (kind === 'evaluation') {
     const query = { evaluationUId: id, periodCode };
     return userUId
-      ? a.loadUserEvaluationTrend.trigger({ ...query, userUId }, about)
-      : a.loadCurrentUserEvaluationTrend.trigger(query, about);
+      ? a.loadUserEvaluationTrend.triggerWithName(name, { ...query, userUId })
+      : a.loadCurrentUserEvaluationTrend.triggerWithName(name, query);
   }
   if (kind === 'score') {
     const query = { scoreTypeId: id, periodCode };
     return userUId
-      ? a.loadUserScoreTypeTrend.trigger({ ...query, userUId }, about)
-      : a.loadCurrentUserScoreTypeTrend.trigger(query, about);
+      ? a.loadUserScoreTypeTrend.triggerWithName(name, { ...query, userUId })
+      : a.loadCurrentUserScoreTypeTrend.triggerWithName(name, query);
   }
   const query = { activityUId: id, periodCode, topActivityCount };
-  if (userUId) return a.loadUserActivityTypeTrend.trigger({ ...query, userUId }, about);
-  if (teamUId) return a.loadManagerActivityTeamTrend.trigger({ ...query, ...ofTeam(viewed) }, about);
-  return a.loadCurrentUserActivityTypeTrend.trigger(query, about);
+  if (userUId) return a.loadUserActivityTypeTrend.triggerWithName(name, { ...query, userUId });
+  if (teamUId) return a.loadManagerActivityTeamTrend.triggerWithName(name, { ...query, ...ofTeam(viewed) });
+  return a.loadCurrentUserActivityTypeTrend.triggerWithName(name, query);
 }
 
 interface Ranked {
@@ -50,17 +49,22 @@ interface Ranked {
 /** Who has done how well in one period. */
 export function leaderboardRequest({ figure, periodCode, isKind, isReversed }: Ranked, viewed: Viewed): ActionRecord {
   const { kind, id } = figure;
-  const about = meta('leaderboard', kind, id, periodCode, viewed.userUId, viewed.teamUId);
   const { userUId, teamUId, ownUId } = viewed;
   const order = isReversed ? { orderType: 'asc', ...(isKind && { partyType: 'GRP' }) } : {};
   if (kind === 'evaluation') {
-    return a.loadCurrentUserEvaluationLeaderboard.trigger({ evaluationUId: id, periodCode, userUId, ...order }, about);
+    return a.loadCurrentUserEvaluationLeaderboard.triggerWithName(name, {
+      evaluationUId: id,
+      periodCode,
+      userUId,
+      ...order,
+    });
   }
-  if (kind === 'score') return a.loadCurrentUserScoreTypeLeaderboard.trigger({ scoreTypeId: id, periodCode }, about);
+  if (kind === 'score')
+    {return a.loadCurrentUserScoreTypeLeaderboard.triggerWithName(name, { scoreTypeId: id, periodCode });}
   const query = { activityUId: id, periodCode };
   if (userUId) {
-    return a.loadUserActivityTypeLeaderboard.trigger({ ...query, userUId, managedPartyUId: ownUId }, about);
+    return a.loadUserActivityTypeLeaderboard.triggerWithName(name, { ...query, userUId, managedPartyUId: ownUId });
   }
-  if (teamUId) return a.loadTeamLeaderboard.trigger({ ...query, ...ofTeam(viewed) }, about);
-  return a.loadCurrentUserActivityTypeLeaderboard.trigger(query, about);
+  if (teamUId) return a.loadTeamLeaderboard.triggerWithName(name, { ...query, ...ofTeam(viewed) });
+  return a.loadCurrentUserActivityTypeLeaderboard.triggerWithName(name, query);
 }

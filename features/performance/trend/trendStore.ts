@@ -148,10 +148,9 @@ export function periodIn(info: Info) {
 
 /** Teams and members may sell other things. */
 const loadActivities = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
-  const about = { ...meta, topic: 'activities', for: UserUId ?? teamUId ?? '' };
   return UserUId
-    ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, about)
-    : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', about);
+    ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, meta)
+    : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', meta);
 });
 
 const askWhoseTrend = onSuccess(myOrganizationAction.loadCurrentUserTeams, (teams, { state }: Run<TrendState>) => {

@@ -32,10 +32,9 @@ const { loadCurrentUserRewards, loadCurrentUserRewardsByRewardUId, loadTeammateU
 const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<State>) => {
   const { activeBadgeGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
-  const about = { ...meta, topic: 'badges', for: `${UserUId ?? ''} ${GroupId}` };
   return UserUId
-    ? loadTeammateUserBadges.trigger({ UserUId, GroupId }, about)
-    : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' }, about);
+    ? loadTeammateUserBadges.trigger({ UserUId, GroupId }, meta)
+    : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' }, meta);
 }, setActiveBadgeGroupId);
 
 /** What somebody has won, group by group. */

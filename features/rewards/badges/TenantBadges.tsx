@@ -39,19 +39,16 @@ const loadBadges =
   ({ userUId: UserUId, teamUId }: ShownIds, { state, meta }: Run<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode } = state.currentInfo;
     if (!GroupId || !PeriodCode || teamUId) return null;
-    const subject = `${UserUId ?? ''} ${GroupId} ${PeriodCode}`;
-    const about = { ...meta, topic: 'badges', for: subject };
     return UserUId
-      ? ofOther.trigger({ UserUId, GroupId, PeriodCode }, about)
-      : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, about);
+      ? ofOther.trigger({ UserUId, GroupId, PeriodCode }, meta)
+      : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, meta);
   };
 
 const loadLastBadges = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
   if (teamUId) return null;
-  const about = { ...meta, topic: 'last', for: UserUId ?? '' };
   return UserUId
-    ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, about)
-    : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, about);
+    ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, meta)
+    : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, meta);
 });
 
 const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [

@@ -7,20 +7,13 @@ function ask(rules: readonly Rule[], view: View): ActionRecord[] {
   const { userUId, period } = view;
   return rules
     .filter(({ when }) => !when || when(view))
-    .map(({ own, member = own, payload, topic, slice = 'currentInfo' }) => {
+    .map(({ own, member = own, payload, slice = 'currentInfo' }) => {
       const request = userUId ? member : own;
       const subject = { ...(userUId && { UserUId: userUId }), ...payload?.(view) };
       const { BeginTime, EndTime } = period;
       // Requests about forms spell their times differently.
       const times = { BeginTime, EndTime, beginTime: BeginTime, endTime: EndTime };
-      return request.trigger(
-        { ...times, ...subject },
-        {
-          name: slice,
-          topic: topic ?? own.rootType,
-          for: JSON.stringify([request.rootType, BeginTime, subject]),
-        },
-      );
+      return request.triggerWithName(slice, { ...times, ...subject });
     });
 }
 

@@ -23,8 +23,6 @@ export interface Rule {
   member?: AnyRequest;
   /** What is sent beside period, person and page. */
   payload?: (view: View) => object;
-  /** Several that fill one list: then the last one asked counts. */
-  topic?: 'rewards';
   slice?: 'talqoraInfo';
 }
 
@@ -65,14 +63,12 @@ export const lists: Readonly<Record<SummaryType, readonly Rule[]>> = {
       when: isSummedUp,
       own: a.loadUserScoreAggregated,
       payload: ({ filter }) => ({ rootTransactionType: filter === 'group' ? null : filter }),
-      topic: 'rewards',
     },
     {
       when: (view) => earnsFromTeam(view) && !isSummedUp(view),
       own: a.loadCurrentUserRewardTransactions,
       member: a.loadUserRewardTransactions,
       payload: (view) => ({ Type: activityOf(view) ?? 'CMN', ...scored(view) }),
-      topic: 'rewards',
     },
     {
       when: (view) => !earnsFromTeam(view),
@@ -92,7 +88,6 @@ export const lists: Readonly<Record<SummaryType, readonly Rule[]>> = {
         Type: (view.userUId && view.row) ?? (view.tenant.winsGoods ? 'BDG,GDS' : 'BDG'),
         ...scored(view),
       }),
-      topic: 'rewards',
     },
   ],
   [SummaryType.Uploads]: [
