@@ -264,10 +264,13 @@ describe('a screen store', () => {
     void store.ask(actions.buy, { id: 'air' });
     answer('air1', []);
     expect(info().loaded).toEqual(['20']);
-    // The page that failed asks again, like the other one.
+    // What never came is asked for again only for those who come to see it.
     void store.ask(actions.buy, { id: 'a bike' });
     answer('a bike1', ['bike']);
     const before = waiting.length;
+    await Promise.resolve();
+    expect(waiting).toHaveLength(before + 1);
+    behind.attend(true);
     await Promise.resolve();
     expect(waiting).toHaveLength(before + 2);
   });

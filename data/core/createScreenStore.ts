@@ -232,7 +232,7 @@ export function createScreenStore<const L extends Record<string, object>>(
       for (const tellEnd of sent.ends.splice(0)) tellEnd(how);
     };
     const isFirst = question && pageOf(record.payload) === 1;
-    const countPages = isFirst ? () => questions.countPages(question) : undefined;
+    const countPages = isFirst ? () => Math.max(questions.countPages(question), furtherPageOf(question)) : undefined;
     const answers = serve(record, store.getState(), countPages).pipe(
       tap(({ type, payload, refusal = null }) => {
         const [rootType, stage] = stageOf(type) ?? [];
@@ -248,6 +248,13 @@ export function createScreenStore<const L extends Record<string, object>>(
     running.add(answers.subscribe((answer) => take({ record: answer, answers: sent })));
     if (!isRenewal) record$.next(record);
   }
+
+  /** The further page of a list that is on its way: asked for anew, the list comes with it, so that no row gets lost. */
+  const furtherPageOf = (question: Question) =>
+    Math.max(
+      0,
+      ...[...underway].map((sent) => (questions.isFurther(sent.question, question) ? pageOf(sent.trigger.payload) : 0)),
+    );
 
   function findSame(record: ActionRecord, joins: boolean): Sent | undefined {
     const ofKind = [...underway].filter(({ trigger }) => isOfKind(trigger, record));
@@ -343,30 +350,42 @@ export function createScreenStore<const L extends Record<string, object>>(
   store.send = (record) => inFirst().send(record);
   const askFor = (page: AnyPage, number: number) =>
     new Promise<void>((resolve) => {
-      const trigger = followedOf(page)?.trigger;
-      if (!trigger) resolve();
-      else take({ record: { ...trigger, payload: withPage(trigger.payload, number) }, onEnd: () => resolve() });
+      const list = followedOf(page);
+      if (!list || !questions.goesOn(list)) return resolve();
+      const { trigger } = list;
+      take({ record: { ...trigger, payload: withPage(trigger.payload, number) }, onEnd: () => resolve() });
     });
   store.askNext = (page) => (page.HasNext ? askFor(page, (followedOf(page)?.pageCount ?? 0) + 1) : Promise.resolve());
   store.askFirst = (page) => askFor(page, 1);
   store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];
 
-  const renew = (age: number) => {
+  const renew = (age: number, isComing = false) => {
     // Whatever the page itself asks for in the same go comes first.
     queueMicrotask(() => {
       if (!isInFront || isLeft) return;
-      for (const { trigger, isHeard } of questions.renewals(age)) {
+      for (const { trigger, isHeard } of questions.renewals(age, isComing)) {
         take({ record: trigger, isRenewal: !isHeard, joins: true });
       }
+      endIdleStatuses();
     });
   };
+  /** What was taken back is on its way until somebody looks. By then the page may have asked for something else. */
+  function endIdleStatuses() {
+    for (const [name, { actionStatuses }] of Object.entries(store.getState() as Record<string, RequestStates>)) {
+      for (const rootType of Object.keys(actionStatuses)) {
+        const isOfType = ({ type, meta }: ActionRecord) => type === `${rootType}/TRIGGER` && meta?.name === name;
+        if (![...underway].some(({ trigger }) => isOfType(trigger)))
+          {reduce({ type: `${rootType}/FULFILL`, meta: { name } });}
+      }
+    }
+  }
   const stopListening = onFactsChanged(() => {
     renew(Infinity);
     for (const record of questions.takeBack()) reduce(record);
   });
   store.attend = (isNow, keepsStill = false) => {
     isInFront = isNow;
-    renew(keepsStill ? Infinity : keptMs);
+    renew(keepsStill ? Infinity : keptMs, true);
   };
   store.askAnew = (name, values) => {
     for (const { gone, trigger } of questions.anew(name, values)) {

@@ -45,6 +45,7 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
 
   const isOver = ({ trigger, order }: Question) => isPast(serviceOf(trigger.type)?.tells ?? [], order);
   const isSame = (one: Question, other: Question) => one.about === other.about && one.subject === other.subject;
+  const listSubject = ({ about, subject }: Question) => `${about}|${subject}`;
   const firstOf = (question: Question) => {
     const last = asked.get(question.key);
     return last && pageOf(question.trigger.payload) > 1 && isSame(last, question) ? last : question;
@@ -115,6 +116,12 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     /** Whether a question on its way is still the one that would be asked now. */
     isLast: (question: Question) => asked.get(question.key) === firstOf(question) && !isOver(question),
 
+    /** Whether a list is still what was asked for last. Once people look for something else, it has no further page. */
+    goesOn: ({ subject }: Followed) => [...asked.values()].some((last) => listSubject(last) === subject),
+
+    isFurther: (question: Question | null, first: Question) =>
+      !!question && question.order < first.order && pageOf(question.trigger.payload) > 1 && isSame(question, first),
+
     /** Whether its answer is there, or what will do until it comes. */
     isThere(question: Question): boolean {
       const content = contentOf(question);
@@ -148,13 +155,21 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
       if (!isWanted(question) || isOver(question)) return null;
       const first = firstOf(question);
       const before = contentOf(question);
+      // A further page makes those before it no newer.
+      const oldest = before && first !== question ? before.question : first;
       const isFurtherDown = !!before?.isFurtherDown;
       const countAtTop = isFurtherDown ? Math.min(before!.countAtTop, pageCount) : pageCount;
       const trigger = { ...first.trigger, payload: withPage(first.trigger.payload, 1) };
-      const subject = `${first.about}|${first.subject}`;
-      const content = { question: first, trigger, subject, pageCount, countAtTop, isFurtherDown };
+      const content = {
+        question: oldest,
+        trigger,
+        subject: listSubject(first),
+        pageCount,
+        countAtTop,
+        isFurtherDown,
+      };
       for (const value of question.values) shown.set(value, content);
-      first.isAnswered = true;
+      oldest.isAnswered = true;
       return content;
     },
 
@@ -189,12 +204,12 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     /**
      * What to ask again: what something sent may have changed, what has been there for long, and what could not be had.
      */
-    renewals(sinceMs: number): { trigger: ActionRecord; isHeard: boolean }[] {
+    renewals(sinceMs: number, isComing: boolean): { trigger: ActionRecord; isHeard: boolean }[] {
       const due = [...asked.values()].filter((last) => {
         const held = contentOf(last)?.question;
-        if (held) return isOver(last) || ageOf(held.at) > sinceMs;
-        // What has been put there since by hand is left alone.
-        return !last.isAnswered && last.values.length > 0;
+        if (held) return isOver(held) || ageOf(held.at) > sinceMs;
+        // What has been put there since by hand is left alone, and what never came is for those who come to see it.
+        return isComing && !last.isAnswered && last.values.length > 0;
       });
       return due.map(({ trigger, isHeard, isAnswered }) => ({
         trigger: { ...trigger, payload: withPage(trigger.payload, 1) },

@@ -1,0 +1,230 @@
+import { Subject } from 'rxjs';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import type { PagedResult } from '../records';
+import { RequestError } from './ajax';
+import type { ActionRecord } from './actions';
+import type { Call } from './calls';
+import { createScreenStore } from './createScreenStore';
+import { defineDomain } from './domain';
+import { changing, telling } from './facts';
+import { keptMs } from './questions';
+import { handle_successPaged, on, onEach, slice } from './slices';
+
+// A page may ask, send, be left and come back in any order, and answers may be late, fail or get lost. Whatever has
+// happened: as soon as all is answered and somebody looks, it holds what a page would that was opened only now.
+//
+// A fault is told with the fewest steps that lead to it. SEED and RUNS search further.
+const runs = Number(process.env.RUNS ?? 8000);
+const firstSeed = Number(process.env.SEED ?? 1);
+
+const pageSize = 2;
+const lastPage = 4;
+
+interface Query {
+  id: string;
+  Query?: string;
+  PageNumber?: number;
+}
+
+/** A row says what it answers, and its number: the latest sale stands first, and moves all others down. */
+type Row = `${string}|${string}|${string}|${number}`;
+
+/** A server whose answers come when the test says so. */
+function openServer() {
+  let sales = 0;
+  const line: { answer(): void; fail(isRefused: boolean): void }[] = [];
+  const wait = <A>(make: () => A) => {
+    const reply = new Subject<A>();
+    const leave = () => void line.splice(line.indexOf(one), 1);
+    const one = {
+      answer() {
+        leave();
+        reply.next(make());
+        reply.complete();
+      },
+      fail(isRefused: boolean) {
+        leave();
+        // What has got lost may have been done.
+        if (!isRefused) make();
+        reply.error(isRefused ? new RequestError({ ErrorCode: '1' }, 400) : new Error('lost'));
+      },
+    };
+    line.push(one);
+    return reply;
+  };
+  // The oldest that may still come: what was true when it was asked.
+  const reading = <P, A>(make: (payload: P) => A): Call<P, A> =>
+    telling(
+      Object.assign(
+        (payload: P) => {
+          const answer = make(payload);
+          return wait(() => answer);
+        },
+        { reads: true as const },
+      ),
+      'sales',
+    );
+  const listOf = (kind: string) =>
+    reading(({ id, Query = '', PageNumber = 1 }: Query): PagedResult<Row> => {
+      const first = sales - (PageNumber - 1) * pageSize;
+      const rowAt = (_: unknown, i: number): Row => `${kind}|${id}|${Query}|${first - i}`;
+      return { PageNumber, HasNext: PageNumber < lastPage, Data: Array.from({ length: pageSize }, rowAt) };
+    });
+  const sell: Call<null, null> = Object.assign(() => wait(() => void sales++ as unknown as null), {
+    writes: true as const,
+  });
+  const requests = {
+    own: listOf('own'),
+    member: listOf('member'),
+    group: reading((id: string) => ({ id, sales })),
+    sell: changing(sell, 'sales'),
+  };
+  return { line, sales: () => sales, ...defineDomain('DISORDER', requests, {}).actions };
+}
+
+type Step = readonly [does: string, which: number];
+
+/** Lets the steps happen, and tells what is wrong afterwards. */
+async function faultAfter(steps: readonly Step[]): Promise<string | null> {
+  const { line, sales, own, member, group, sell } = openServer();
+  const gather = (known: Record<string, number>, { payload }: ActionRecord<{ id: string; sales: number }>) =>
+    payload ? { ...known, [payload.id]: payload.sales } : {};
+  const store = createScreenStore({
+    currentInfo: {
+      rows: slice<PagedResult<Row> | null>(null, on(handle_successPaged, own, member)),
+      groups: slice<Record<string, number>>({}, onEach(gather, group)),
+    },
+  });
+  const info = () => store.getState().currentInfo;
+  const now = vi.spyOn(Date, 'now').mockReturnValue(1e12);
+  const later = async () => {
+    for (let turn = 0; turn < 6; turn++) await Promise.resolve();
+  };
+  let asked = null as { kind: string; query: Query } | null;
+  const groups = new Set<string>();
+  let isInFront = true;
+  const ask = (kind: 'own' | 'member', query: Query) => {
+    asked = { kind, query };
+    void store.ask(kind === 'own' ? own : member, query);
+  };
+  const one = <T>(list: readonly T[], which: number) => list[which % list.length];
+  const does: Record<string, (which: number) => unknown> = {
+    ask: (which) => ask(which % 3 ? 'own' : 'member', { id: one(['a', 'b'], which >> 2)! }),
+    search: (which) => asked && ask(asked.kind as 'own', { id: asked.query.id, Query: one(['x', 'xy', ''], which) }),
+    group(which) {
+      const id = one(['g', 'h'], which)!;
+      groups.add(id);
+      void store.ask(group, id);
+    },
+    further: () => info().rows && void store.askNext(info().rows!),
+    sell: () => void store.attempt(sell, null),
+    answer: (which) => one(line, which)?.answer(),
+    fail: (which) => one(line, which)?.fail(true),
+    lose: (which) => one(line, which)?.fail(false),
+    leave: () => store.attend((isInFront = false)),
+    comeBack: () => store.attend((isInFront = true)),
+    wait: () => now.mockReturnValue(Date.now() + keptMs + 1),
+    retry: () => store.retry('currentInfo'),
+  };
+  const settle = async () => {
+    for (let i = 0; line.length && i < 100; i++) {
+      line[0]!.answer();
+      await later();
+    }
+  };
+
+  try {
+    for (const [name, which] of steps) {
+      does[name]!(which);
+      await later();
+      const stranger = info().rows?.Data.find((row) => !asked || !row.startsWith(`${asked.kind}|${asked.query.id}|`));
+      if (stranger) return `${stranger} stands where ${asked?.kind} ${asked?.query.id} was asked for`;
+      if (isInFront && !line.length && Object.keys(info().actionStatuses).length) {
+        return 'loads, though nothing is on its way';
+      }
+    }
+    await settle();
+    store.attend(false);
+    store.attend(true);
+    await later();
+    await settle();
+    // A further page that couldn't be had is asked for by hand.
+    store.retry('currentInfo');
+    await settle();
+
+    const { rows, groups: known, actionStatuses, failedRequests } = info();
+    const left = Object.keys({ ...actionStatuses, ...failedRequests });
+    if (left.length) return `${left.join()} has no end`;
+    for (const id of groups) if (known[id] !== sales()) return `group ${id} is of sale ${known[id]}, not ${sales()}`;
+    if (!asked) return null;
+    const { kind, query } = asked;
+    const rowAt = (i: number): Row => `${kind}|${query.id}|${query.Query ?? ''}|${sales() - i}`;
+    const isTrue = () => !!info().rows?.Data.length && info().rows!.Data.every((row, i) => row === rowAt(i));
+    if (!isTrue()) return `has ${rows?.Data.join(' ') ?? 'nothing'} for ${rowAt(0)}`;
+    if (!rows?.HasNext) return null;
+    const count = rows.Data.length;
+    void store.askNext(rows);
+    await settle();
+    return isTrue() && info().rows!.Data.length === count + pageSize ? null : 'gets no further page';
+  } finally {
+    now.mockRestore();
+    store.end();
+  }
+}
+
+const weights = {
+  ask: 3,
+  search: 2,
+  group: 2,
+  further: 3,
+  sell: 2,
+  answer: 10,
+  fail: 3,
+  lose: 1,
+  leave: 1,
+  comeBack: 2,
+};
+const names = Object.entries({ ...weights, wait: 1, retry: 1 }).flatMap(([name, count]) =>
+  Array<string>(count).fill(name),
+);
+
+function stepsOf(seed: number): Step[] {
+  let state = seed * 2654435761;
+  const next = (below: number) => {
+    state = (Math.imul(state ^ (state >>> 15), 2246822519) + 0x9e3779b9) | 0;
+    return ((state ^ (state >>> 13)) >>> 0) % below;
+  };
+  const steps = Array.from({ length: 3 + next(12) }, () => [names[next(names.length)]!, next(12)] as const);
+  // What goes wrong with lists does so once somebody has read on.
+  return next(2) ? steps : [['ask', 1], ['answer', 0], ['further', 0], ['answer', 0], ...steps];
+}
+
+/** Leaves out whatever isn't needed for the fault. */
+async function fewest(steps: Step[]): Promise<Step[]> {
+  for (let i = 0; i < steps.length; i++) {
+    const fewer = steps.toSpliced(i, 1);
+    if (await faultAfter(fewer)) return fewest(fewer);
+  }
+  return steps;
+}
+
+beforeAll(() => void vi.spyOn(console, 'log').mockImplementation(() => undefined));
+afterAll(() => void vi.restoreAllMocks());
+
+it(
+  'whatever has happened, a page ends up with what is true',
+  async () => {
+    const faults = new Map<string, string>();
+    for (let seed = firstSeed; seed < firstSeed + runs && faults.size < 5; seed++) {
+      const steps = stepsOf(seed);
+      if (!(await faultAfter(steps))) continue;
+      const least = await fewest(steps);
+      faults.set(
+        least.map(([name, which]) => `${name} ${which}`).join(', '),
+        `${await faultAfter(least)} (SEED=${seed})`,
+      );
+    }
+    expect(Object.fromEntries(faults)).toEqual({});
+  },
+  60_000 + 20 * runs,
+);
