@@ -64,6 +64,8 @@ const config: ExpoConfig = {
     },
   }),
   plugins: [
+    './scripts/native/withBuildValues',
+    './scripts/native/withScenes',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [
       'expo-image-picker',

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { findBrowser } from './browser';
@@ -47,7 +47,6 @@ async function main() {
       checks.push(test('e2e', { BRELLIUM_PAGES: browserBuild }));
     }
   }
-  if (isWanted('bundles')) checks.push(makeNativeProjects());
   if (isWanted('phones')) checks.push(testPhones());
   await Promise.all(checks);
 
@@ -78,17 +77,6 @@ async function testPhones(): Promise<void> {
   const args = ['--platform', 'android', '--platform', 'ios', '--no-bytecode', '--no-minify', '--output-dir', folder];
   // Made for no tenant, they ask for one when they start.
   if (await bundle('phone bundles', args, { APP_THEME: '' })) await test('phones', { BRELLIUM_BUNDLES: folder });
-}
-
-/** In a copy, because the projects would otherwise lie in the middle of the sources. */
-function makeNativeProjects(): Promise<boolean> {
-  const copy = path.join(scratch, 'native');
-  mkdirSync(copy);
-  for (const part of ['package.json', 'tsconfig.json', 'app.config.ts', 'assets', 'config']) {
-    cpSync(path.join(root, part), path.join(copy, part), { recursive: true });
-  }
-  symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'), 'junction');
-  return check('native projects', ['node_modules/expo/bin/cli', 'prebuild', copy, '--no-install']);
 }
 
 interface TestReport {

@@ -1,0 +1,44 @@
+import { execFileSync } from 'node:child_process';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { root, runTool } from '../processes';
+
+// In a copy, because the projects would otherwise lie in the middle of the sources.
+const copy = mkdtempSync(path.join(tmpdir(), 'brellium-native-'));
+const read = (...place: string[]) => readFileSync(path.join(copy, ...place), 'utf8');
+
+const giftShop = `Ali'nin "$PATH" dükkanı`;
+
+beforeAll(async () => {
+  for (const part of ['package.json', 'tsconfig.json', 'app.config.ts', 'assets', 'config', 'scripts']) {
+    cpSync(path.join(root, part), path.join(copy, part), { recursive: true });
+  }
+  symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'), 'junction');
+  const env = { APP_THEME: 'Solvar', EXPO_PUBLIC_GIFT_SHOP_NAME: giftShop };
+  const { isGood, output } = await runTool(['node_modules/expo/bin/cli', 'prebuild', copy, '--no-install'], env);
+  if (!isGood) throw new Error(output);
+});
+
+afterAll(() => rmSync(copy, { recursive: true, force: true }));
+
+it('builds the firm that a native project was made for, whatever is set where it is built', () => {
+  const tell = 'JSON.stringify([process.env.APP_THEME, process.env.EXPO_PUBLIC_GIFT_SHOP_NAME])';
+  const env = { ...process.env, APP_THEME: 'Demo' };
+  const onAndroid = ['--require', path.join(copy, 'android/buildValues.js'), '--print', tell];
+  const onIos = `. '${copy}/ios/.xcode.env' && "$NODE_BINARY" --print '${tell}'`;
+  const told = [execFileSync(process.execPath, onAndroid, { env }), execFileSync('sh', ['-c', onIos], { env })];
+  expect(told.map((answer) => JSON.parse(String(answer)) as unknown)).toEqual([
+    ['Solvar', giftShop],
+    ['Solvar', giftShop],
+  ]);
+  expect(read('android/app/build.gradle')).toContain('new File(rootDir, "buildValues.js")');
+});
+
+it('lets the system of an iPhone make the scene that the application draws in', () => {
+  const project = readdirSync(path.join(copy, 'ios')).find((name) => name.startsWith('Brellium')) ?? '';
+  const delegate = /UISceneDelegateClassName<\/key>\s*<string>EX(\w+)</.exec(read('ios', project, 'Info.plist'))?.[1];
+  expect(readdirSync(path.join(root, 'node_modules/expo/ios/AppDelegates'))).toContain(`${delegate}.swift`);
+  expect(read('ios', project, 'AppDelegate.swift')).not.toContain('UIWindow(');
+});
