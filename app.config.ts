@@ -6,8 +6,8 @@ import { chooseTenant } from './config/tenants';
 
 const { key, block } = chooseTenant(process.env.APP_THEME ?? '');
 const color = block.Colors?.PrimaryColor ?? '#301D74';
+const version = '1.0.0';
 const identifier = `app.brellium.${key.toLowerCase()}`;
-// The application looks for newer bundles by itself, once it knows which deployment it belongs to.
 const updateUrl = process.env.UPDATE_URL;
 const updateCertificate = process.env.UPDATE_CERTIFICATE;
 if (updateUrl && !updateCertificate) {
@@ -34,7 +34,7 @@ const foreground = './assets/app/foreground.png';
 const config: ExpoConfig = {
   name: process.env.APP_THEME ? `Brellium ${key}` : 'Brellium',
   slug: 'brellium',
-  version: '1.0.0',
+  version,
   scheme: [...new Set(['brellium', linkScheme(key)])],
   orientation: 'portrait',
   userInterfaceStyle: 'light',
@@ -54,10 +54,12 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
   ...(updateUrl && {
-    runtimeVersion: { policy: 'appVersion' },
+    // Firms may share a service, and each gets its own bundles only.
+    runtimeVersion: `${version}-${key}`,
     updates: {
       url: updateUrl,
-      checkAutomatically: 'NEVER',
+      // The application looks by itself, unless it can't even start.
+      checkAutomatically: 'ON_ERROR_RECOVERY',
       // Looked for below this folder, wherever it lies.
       codeSigningCertificate: path.relative(__dirname, path.resolve(updateCertificate ?? '')),
       codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },

@@ -1,3 +1,4 @@
+import { nativeApplicationVersion } from 'expo-application';
 import * as Expo from 'expo-updates';
 import { Alert } from 'react-native';
 import { links } from './links';
@@ -27,16 +28,19 @@ export const updates: Updates = {
   async sync({ deploymentKey, updateDialog }) {
     if (!Expo.isEnabled) return;
     if (deploymentKey) await Expo.setExtraParamAsync('deployment-key', deploymentKey);
-    const { isAvailable } = await Expo.checkForUpdateAsync();
-    if (!isAvailable || (updateDialog && !(await isWanted(updateDialog)))) return;
-    if ((await Expo.fetchUpdateAsync()).isNew) await restart();
+    const found = await Expo.checkForUpdateAsync();
+    // The service may also take a bundle back, and the built-in one runs again.
+    if (!found.isAvailable && !found.isRollBackToEmbedded) return;
+    if (updateDialog && !(await isWanted(updateDialog))) return;
+    const fetched = await Expo.fetchUpdateAsync();
+    if (fetched.isNew || fetched.isRollBackToEmbedded) await restart();
   },
   disallowRestart: () => void (isRestartAllowed = false),
   allowRestart() {
     isRestartAllowed = true;
     if (isRestartWaiting) restart().catch(() => undefined);
   },
-  runningVersion: async () => (Expo.isEnabled && !Expo.isEmbeddedLaunch ? Expo.runtimeVersion : null),
+  runningVersion: async () => (Expo.isEnabled && !Expo.isEmbeddedLaunch ? nativeApplicationVersion : null),
   async replaceVersion(storePage) {
     if (storePage && (await links.canOpen(storePage))) await links.open(storePage);
   },

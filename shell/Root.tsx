@@ -48,7 +48,6 @@ function Frame() {
     () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }),
     [background],
   );
-  useEffect(() => keepUpdated(), []);
   const [isSignedIn, setSignedIn] = useState(false);
   useEffect(() => followRoutes(() => ajax.authorization && setSignedIn(true)), []);
 
@@ -80,6 +79,8 @@ const wholeScreen = (): Metrics => ({
 
 export function Root() {
   const canDraw = useTypefaces();
+  // Out here, because a bundle whose pages can't be drawn must still find the next one.
+  useEffect(() => keepUpdated(), []);
   return (
     <GestureRoot style={styles.window}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
