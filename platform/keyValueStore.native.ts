@@ -8,5 +8,8 @@ export const keyValueStore = holdingStore<KeyValueStore>({
   get: (key) => AsyncStorage.getItem(key),
   set: (key, value) => AsyncStorage.setItem(key, value),
   remove: (key) => AsyncStorage.removeItem(key),
-  clear: () => AsyncStorage.clear(),
+  clear: async () => {
+    // A full phone refuses to delete, even where there is nothing.
+    if ((await AsyncStorage.getAllKeys()).length) await AsyncStorage.clear();
+  },
 });

@@ -19,17 +19,20 @@ it('keeps the text "true" and the boolean apart', () => {
   expect(store.getBoolean('flag')).toBeUndefined();
 });
 
-it('what a full device refuses to write is there all the same, and nothing older in its place later on', () => {
+it.each([
+  ['browser', false],
+  ['phone', true],
+])('what a full %s refuses to write or to remove is as it should be while the application runs', (_device, keeps) => {
   const values = new Map<string, string>();
   let isFull = false;
+  const refuse = () => {
+    throw new Error('Full');
+  };
   const open = () =>
     syncStoreOver({
       get: (key) => values.get(key) ?? null,
-      set(key, value) {
-        if (isFull) throw new DOMException('Full', 'QuotaExceededError');
-        values.set(key, value);
-      },
-      remove: (key) => values.delete(key),
+      set: (key, value) => (isFull ? refuse() : values.set(key, value)),
+      remove: (key) => (isFull && keeps ? refuse() : values.delete(key)),
       clear: () => values.clear(),
     });
   const store = open();
@@ -37,7 +40,8 @@ it('what a full device refuses to write is there all the same, and nothing older
   isFull = true;
   store.set('text', 'new');
   expect(store.getString('text')).toBe('new');
-  expect(open().getString('text')).toBeUndefined();
+  // A browser still removes, and finds nothing older there later on.
+  expect(open().getString('text')).toBe(keeps ? 'old' : undefined);
   isFull = false;
   store.set('text', 'newest');
   expect([store.getString('text'), open().getString('text')]).toEqual(['newest', 'newest']);

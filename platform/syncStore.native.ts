@@ -7,5 +7,6 @@ export const syncStore = syncStoreOver({
   get: (key) => storage.getItemSync(key),
   set: (key, value) => storage.setItemSync(key, value),
   remove: (key) => void storage.removeItemSync(key),
-  clear: () => void storage.clearSync(),
+  // A full phone refuses to delete, even where there is nothing.
+  clear: () => void (storage.getLengthSync() && storage.clearSync()),
 });

@@ -17,12 +17,20 @@ interface TextStorage {
 const textMark = 't';
 const booleanMark = 'b';
 
-/** What a full device refuses to write is there as long as the application runs. */
+/** What a full device refuses to write is there as long as the application runs, and what it refuses to remove isn't. */
 export function syncStoreOver(storage: TextStorage): SyncStore {
-  const held = new Map<string, string>();
+  const held = new Map<string, string | null>();
   const read = (key: string, mark: string) => {
-    const stored = held.get(key) ?? storage.get(key);
+    const stored = held.has(key) ? held.get(key) : storage.get(key);
     return stored?.startsWith(mark) ? stored.slice(1) : undefined;
+  };
+  const remove = (key: string) => {
+    held.delete(key);
+    try {
+      storage.remove(key);
+    } catch {
+      held.set(key, null);
+    }
   };
   return {
     getString: (key) => read(key, textMark),
@@ -36,15 +44,12 @@ export function syncStoreOver(storage: TextStorage): SyncStore {
       try {
         storage.set(key, text);
       } catch {
-        held.set(key, text);
         // The next start would take what stood there before for true.
-        storage.remove(key);
+        remove(key);
+        held.set(key, text);
       }
     },
-    remove(key) {
-      held.delete(key);
-      storage.remove(key);
-    },
+    remove,
     clear() {
       held.clear();
       storage.clear();

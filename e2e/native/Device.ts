@@ -20,6 +20,8 @@ export class Memory {
   readonly values = new Map<string, string>();
   readonly secrets = new Map<string, string>();
   readonly database = new Map<string, unknown>();
+  /** It takes nothing more, and then phones refuse to delete, too. */
+  isFull = false;
 }
 
 /** The link or the notification that starts the application. */

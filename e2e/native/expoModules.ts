@@ -1,6 +1,6 @@
 import { randomFillSync, randomUUID } from 'node:crypto';
 import { linkScheme } from '#/config/linkScheme';
-import type { Device } from './Device';
+import type { Device, Memory } from './Device';
 import { Emitter } from './Emitter';
 import { linkedExpoModules } from './linkedModules';
 import { networkOf } from './network';
@@ -92,15 +92,17 @@ function modulesWithMeaning(device: Device): Record<string, object> {
       setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
       deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
     },
-    ExpoSQLite: { defaultDatabaseDirectory: '/data', ...databaseOver(memory.database) },
+    ExpoSQLite: { defaultDatabaseDirectory: '/data', ...databaseOver(memory) },
   };
 }
 
 /** As much of a database as a store of keys and values asks for. */
-function databaseOver(rows: Map<string, unknown>) {
+function databaseOver(memory: Memory) {
+  const rows = memory.database;
   const answers: Record<string, (key: string, value: unknown) => unknown> = {
     PRAGMA: () => [1],
-    SELECT: (key) => (rows.has(key) ? [rows.get(key)] : []),
+    // Without a key, they are counted.
+    SELECT: (key) => (key === undefined ? [rows.size] : rows.has(key) ? [rows.get(key)] : []),
     INSERT: (key, value) => void rows.set(key, value),
     DELETE: (key) => void (key === undefined ? rows.clear() : rows.delete(key)),
   };
@@ -108,10 +110,12 @@ function databaseOver(rows: Map<string, unknown>) {
     source = '';
     runSync(_database: unknown, values: Record<string, unknown>) {
       const [key, value] = Object.values(values);
-      const firstRowValues = answers[this.source.split(' ')[0] ?? '']?.(key as string, value) ?? [];
+      const [verb = ''] = this.source.split(' ');
+      if (memory.isFull && /^(INSERT|DELETE)$/.test(verb)) throw new Error('database or disk is full');
+      const firstRowValues = answers[verb]?.(key as string, value) ?? [];
       return { lastInsertRowId: 0, changes: 1, firstRowValues };
     }
-    getColumnNamesSync = () => [this.source.startsWith('PRAGMA') ? 'user_version' : 'value'];
+    getColumnNamesSync = () => [/\b(user_version|count|value)\b/.exec(this.source)?.[0]];
     stepSync = () => null;
     resetSync = () => undefined;
     finalizeSync = () => undefined;

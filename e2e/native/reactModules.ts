@@ -5,7 +5,7 @@ import { liveConnectionsOf } from './network';
 import { places, size, type View } from './Screen';
 
 type Module = Record<string, unknown>;
-type Done = (error: null, found?: unknown) => void;
+type Done = (error: object | null, found?: unknown) => void;
 
 /** Hands over React Native's modules and those of packages of its kind, as far as they are part of the application. */
 export function reactModules(device: Device): (name: string) => Module | null {
@@ -82,8 +82,8 @@ function readerOf({ heard }: Device): Module {
 function storage({ options: { memory }, after }: Device): Module {
   const { values } = memory;
   const change = (make: () => void, done: Done) => {
-    make();
-    after(() => done(null));
+    if (!memory.isFull) make();
+    after(() => done(memory.isFull ? { message: 'database or disk is full' } : null));
   };
   return {
     multiGet: (keys: string[], done: Done) =>
@@ -96,6 +96,7 @@ function storage({ options: { memory }, after }: Device): Module {
     multiSet: (pairs: [string, string][], done: Done) =>
       change(() => pairs.forEach(([key, value]) => values.set(key, value)), done),
     multiRemove: (keys: string[], done: Done) => change(() => keys.forEach((key) => values.delete(key)), done),
+    getAllKeys: (done: Done) => after(() => done(null, [...values.keys()])),
     clear: (done: Done) => change(() => values.clear(), done),
   };
 }

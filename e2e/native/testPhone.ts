@@ -73,6 +73,24 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Feedback');
   });
 
+  it('lets people in while it is full, but nobody above what it still holds of somebody else', async () => {
+    const phone = startPhone('Demo');
+    const { memory } = phone.device.options;
+    memory.isFull = true;
+    await enter(phone, 'Demo');
+    await phone.isAt('Index');
+    phone.open('Notifications');
+    await phone.isAt('Notifications');
+
+    // As after a session that has ended by itself.
+    memory.values.set('NOTIFICATION_LIST', '[1]');
+    phone.restart();
+    await phone.see(/^Cihazında yer kalmadığı için/);
+    memory.isFull = false;
+    await phone.press('TEKRAR DENE');
+    await phone.see('login_username');
+  });
+
   const fields = { Device: platform === 'ios' ? 'iOS' : 'Android', Token: 'token', ThirdPartyToken: 'device' };
 
   it('forgets who has signed out, and gets none of their messages', async () => {

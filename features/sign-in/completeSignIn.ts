@@ -67,7 +67,7 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
   } catch {
     // The phone refuses to forget the last person. Half a sign-in would ask for everything in this person's name.
     ajax.setAuthorizationHeader(guest);
-    tell({ text: 'dialog_error_occurred', button: closeButton });
+    tell({ text: 'device_full', button: closeButton });
     return;
   }
   // The next start takes the same.

@@ -15,7 +15,7 @@ import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import { closeSession, endSession, restartSession } from '#/shell/session/endSession';
+import { closeSession, DeviceFull, endSession, restartSession } from '#/shell/session/endSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { sso_config } from '#/shell/session/signOn';
 import { switchBack } from '#/shell/session/switchApp';
@@ -159,6 +159,12 @@ const stay = () => Dialog.current?.awaitAnswer();
 /** A start must never end on an empty page. */
 function offerAnotherTry(start: Start, failure: unknown): void {
   hideLaunchImage();
+  const tryAgain = () => void openFirstScreen(start);
+  if (failure instanceof DeviceFull) {
+    tell({ text: 'device_full', button: 'dialog_try_again_button', onPress: tryAgain });
+    stay();
+    return;
+  }
   const leave = () => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' });
   const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
   // A switch is refused in the same words, and then the session of before goes on.
@@ -176,7 +182,7 @@ function offerAnotherTry(start: Start, failure: unknown): void {
     title: 'dialog_error',
     text: 'dialog_error_occurred',
     icon: 'error',
-    positive: { text: 'dialog_try_again_button', onPress: () => void openFirstScreen(start) },
+    positive: { text: 'dialog_try_again_button', onPress: tryAgain },
     negative: isSwitch
       ? { text: 'dialog_cancel_upper', onPress: switchBack }
       : { text: 'settings_sign_out', onPress: leave },

@@ -12,7 +12,7 @@ import { resetSessionFlags, systemConst } from '../systemConst';
 /**
  * Nobody is signed in any more: whoever comes next on this device finds nothing of the last person. The splash
  * runs it whenever it finds nobody signed in, wherever the sign-out came from, and before it asks for anything.
- * Rejects when the device refuses to clear its store.
+ * Rejects with `DeviceFull` when the device refuses to forget.
  */
 export async function endSession(): Promise<void> {
   closeSession();
@@ -30,10 +30,17 @@ export function closeSession(): void {
   changeLanguage(themeConst.LangCode);
 }
 
+/** Nobody else is let in above what still lies there of the last person. */
+export class DeviceFull extends Error {}
+
 /** Empties what the device keeps of whoever was signed in. */
 export async function forgetSession(): Promise<void> {
-  await keyValueStore.clear();
-  syncStore.clear();
+  try {
+    await keyValueStore.clear();
+    syncStore.clear();
+  } catch {
+    throw new DeviceFull();
+  }
   // Without the flags above nobody reads it, so a phone that cannot remove it now need not keep anybody waiting.
   await secureStore.remove(systemConst.AccessToken).catch(() => undefined);
 }

@@ -150,6 +150,10 @@ export const signInTexts = {
   walkthrough_description_4: ['Everything is ready for you.', 'Everything is ready for you.'],
   walkthrough_title_4: ["Let's Start", "Let's Start"],
   app_select_title: ['Uygulamanı seç', 'Choose your application'],
+  device_full: [
+    'Cihazında yer kalmadığı için önceki oturumun verileri silinemiyor. Biraz yer açıp tekrar dene.',
+    "Your device is full, so what the last session has left can't be deleted. Free some space and try again.",
+  ],
   start_without_secure_storage: [
     'Bu bağlantı güvenli olmadığı için oturum açılamıyor. Adresi https:// ile aç.',
     "You can't sign in here because this connection isn't secure. Open the address with https://.",

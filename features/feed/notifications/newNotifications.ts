@@ -33,7 +33,8 @@ export async function takeNew(): Promise<Id[]> {
   if (looksOn()) return [];
   const ids = await storedIds();
   syncStore.remove(hasUnreadNotification);
-  await Promise.all([keyValueStore.remove(hasUnreadNotification), keyValueStore.remove(notificationList)]);
+  // A full phone may refuse.
+  await Promise.allSettled([keyValueStore.remove(hasUnreadNotification), keyValueStore.remove(notificationList)]);
   // Whoever goes back at once is on the home already.
   unreadChanged.send();
   return ids;
