@@ -67,6 +67,7 @@ const config: ExpoConfig = {
   }),
   plugins: [
     './scripts/native/withBuildValues',
+    './scripts/native/withFreshLinks',
     './scripts/native/withScenes',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [

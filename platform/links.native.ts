@@ -1,3 +1,4 @@
+import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
 import { isOwnLink, isSafeLink } from './checkedLink';
 import type { Links } from './links';
@@ -24,10 +25,19 @@ export const links: Links = {
     }
   },
   canOpen: async (url) => isSafeLink(url) && (await Linking.canOpenURL(url)),
-  launchLink: () => Linking.getInitialURL(),
+  // Android may start the script before it hands the link over, or open a new window for it above a running one. React
+  // Native's own way knows only what the first window was made for.
+  async takeLaunchLink() {
+    const link = getLinkingURL();
+    clearInitialURL();
+    return link;
+  },
   listen(listener) {
     const stop = ownLinks.listen(listener);
-    const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+    const subscription = Linking.addEventListener('url', ({ url }) => {
+      clearInitialURL();
+      listener(url);
+    });
     return () => {
       stop();
       subscription.remove();

@@ -8,8 +8,8 @@ export interface Links {
   /** Opens a checked link; answers whether that was possible. */
   open(url: string): Promise<boolean>;
   canOpen(url: string): Promise<boolean>;
-  /** The link that started the application. */
-  launchLink(): Promise<string | null>;
+  /** The link that somebody has come with, unless it has been told already. */
+  takeLaunchLink(): Promise<string | null>;
   /** Links of the application's own schemes that arrive while it runs. */
   listen(listener: (url: string) => void): () => void;
 }
@@ -26,6 +26,10 @@ export const links: Links = {
   },
   canOpen: async (url) => isSafeLink(url),
   // The page's own address is no launch link: opening it again would load the page for ever.
-  launchLink: async () => testPage.brelliumLaunchLink ?? null,
+  async takeLaunchLink() {
+    const link = testPage.brelliumLaunchLink;
+    delete testPage.brelliumLaunchLink;
+    return link ?? null;
+  },
   listen,
 };

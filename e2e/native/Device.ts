@@ -56,6 +56,8 @@ export class Device {
   readonly heard: string[] = [];
   /** The pictures that its owner finds there. */
   readonly library: string[] = [];
+  /** The last link that the system has brought, until the script forgets it. */
+  link: string | null;
   /** Requests under way, by their address. */
   readonly requests: string[] = [];
   /** Live connections, by the script's own numbers. */
@@ -70,6 +72,7 @@ export class Device {
     readonly launch: Launch = {},
   ) {
     const { platform, theme, server } = options;
+    this.link = launch.link ?? null;
     this.screen = new Screen(this);
     const { global: expo, modules } = expoGlobal(this);
     this.expo = modules;

@@ -148,6 +148,7 @@ export class NativePhone {
 
   /** Another application opens a link, or the application moves to the background or to the front. */
   follow(url: string): void {
+    this.device.link = url;
     this.device.tell('url', { url });
   }
   move(state: 'active' | 'background'): void {

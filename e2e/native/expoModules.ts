@@ -55,6 +55,7 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token' },
     ExpoAsset: { downloadAsync: async (address: string) => address },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
+    ExpoLinking: { getLinkingURL: () => device.link, clearInitialURL: () => void (device.link = null) },
     ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
     ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask' },
     ExponentImagePicker: {

@@ -36,7 +36,7 @@ const constants = (device: Device, values: object): Module => ({ getConstants: (
 
 function modulesWithMeaning(device: Device): Record<string, Module> {
   const display = { ...size, scale: 1, fontScale: 1, densityDpi: 160 };
-  const links = linking(device);
+  const links = { canOpenURL: async () => true, openURL: async () => undefined };
   const movements = movingValues(device);
   const reader = readerOf(device);
   return {
@@ -98,14 +98,6 @@ function storage({ options: { memory }, after }: Device): Module {
     multiRemove: (keys: string[], done: Done) => change(() => keys.forEach((key) => values.delete(key)), done),
     getAllKeys: (done: Done) => after(() => done(null, [...values.keys()])),
     clear: (done: Done) => change(() => values.clear(), done),
-  };
-}
-
-function linking(device: Device): Module {
-  return {
-    getInitialURL: async () => device.launch.link ?? null,
-    canOpenURL: async () => true,
-    openURL: async () => undefined,
   };
 }
 

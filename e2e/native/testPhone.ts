@@ -69,8 +69,23 @@ export function testPhone(platform: Platform): void {
     const phone = await signedIn();
     phone.follow('brellium://badges');
     await phone.isAt('Badges');
+    phone.open('Splash');
+    await phone.isAt('Index');
+    // A window of its own above the running script: nothing is told.
+    phone.device.link = 'brellium://badges';
+    phone.open('Splash');
+    await phone.isAt('Badges');
     phone.restart({ link: 'brellium://feedback/5' });
     await phone.isAt('Feedback');
+  });
+
+  it('shows on a slow line that it is at it, and not the picture that stands still', async () => {
+    const phone = await signedIn();
+    await phone.control('wait', { path: '/connect/token', ms: '8000' });
+    phone.restart();
+    const goes = () => phone.device.asked.has('hideAsync');
+    await phone.until(goes, () => 'the end of the picture');
+    expect(phone.routes()).toEqual(['Splash']);
   });
 
   it('lets people in while it is full, but nobody above what it still holds of somebody else', async () => {

@@ -60,16 +60,9 @@ function followLink(url: string): void {
 
 export const listenForLinks = () => void links.listen(followLink);
 
-let isLaunchLinkTaken = false;
-
-/** For home pages, each time one mounts: the link that started the application is followed once. */
+/** For home pages, each time one mounts: the link that somebody has come with is followed once. */
 export function followLaunchLink(): void {
-  if (isLaunchLinkTaken) return;
-  isLaunchLinkTaken = true;
-  links.launchLink().then(
-    (url) => url && followLink(url),
-    () => undefined,
-  );
+  void links.takeLaunchLink().then((url) => url && followLink(url));
 }
 
 /** The shell says which page is open, because links have to wait for the start and for signing in. */
