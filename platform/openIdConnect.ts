@@ -29,10 +29,10 @@ export interface EndSessionOptions {
 export interface SingleSignOn {
   /**
    * Hands the person to the identity provider. The result is empty where they go back without signing on. A page is left
-   * for that, so there it always is: the answer waits for `answered` when the page has come back.
+   * for that, so there it always is, and Android may end the application meanwhile: the answer then waits for `answered`.
    */
   authorize(config: SignOnConfig): Promise<SignOnResult>;
-  /** The answer to an authorization that this page was left for, once; null when there was none, or when they have gone back. */
+  /** The answer to an authorization that the application has ended for, once; null without one, or when they have gone back. */
   answered(config: SignOnConfig): Promise<SignOnResult | null>;
   /** `acrValues` asks for another application or another person. */
   refresh(config: SignOnConfig, refreshToken: string, acrValues: string | null): Promise<SignOnResult>;
@@ -129,6 +129,27 @@ export async function exchangeCode(
     redirect_uri: redirectUrl,
     code_verifier: verifier,
   });
+}
+
+/** What somebody has left for the provider with, and the answer must fit. */
+export interface Departure {
+  state: string;
+  verifier: string;
+}
+
+/** Goes on with an answer that has come after the application had ended; null where they have gone back. */
+export async function takeUp(
+  config: SignOnConfig,
+  answer: URLSearchParams,
+  departure: Departure | null,
+  redirectUrl?: string,
+): Promise<SignOnResult | null> {
+  // One that nobody here has asked for could sign somebody in as another person.
+  if (!departure || departure.state !== answer.get('state')) return null;
+  const error = answer.get('error');
+  if (error === cancelled) return null;
+  if (error) throw new SignOnError(error);
+  return exchangeCode(config, { code: answer.get('code'), iss: answer.get('iss') }, departure.verifier, redirectUrl);
 }
 
 export async function refresh(

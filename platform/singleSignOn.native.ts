@@ -1,10 +1,14 @@
 import { AuthRequest } from 'expo-auth-session';
+import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { openAuthSessionAsync } from 'expo-web-browser';
-import type { SingleSignOn } from './openIdConnect';
-import { cancelled, discover, endSessionAddress, exchangeCode, refresh } from './openIdConnect';
-import { inSystemWindow } from './systemWindows';
+import type { Departure, SingleSignOn } from './openIdConnect';
+import { cancelled, discover, endSessionAddress, exchangeCode, refresh, takeUp } from './openIdConnect';
+import { secureStore } from './secureStore';
+import { inSystemWindow, systemWindowsGone } from './systemWindows';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
+
+const departureKey = 'sign-on';
 
 export const singleSignOn: SingleSignOn = {
   async authorize(config) {
@@ -15,19 +19,34 @@ export const singleSignOn: SingleSignOn = {
       scopes: [...config.scopes],
       extraParams: { ...config.additionalParameters },
     });
+    const provider = { authorizationEndpoint: authorization_endpoint };
+    await request.makeAuthUrlAsync(provider);
+    const departure: Departure = { state: request.state, verifier: request.codeVerifier ?? '' };
+    await secureStore.set(departureKey, JSON.stringify(departure));
     const answer = await inSystemWindow(() =>
       // The system's browser must not sign the next person on this phone in by itself.
-      request.promptAsync({ authorizationEndpoint: authorization_endpoint }, { preferEphemeralSession: true }),
+      request.promptAsync(provider, { preferEphemeralSession: true }),
     );
+    await secureStore.remove(departureKey).catch(() => undefined);
     const isCancelled = answer.type === 'error' && answer.params.error === cancelled;
     if (isCancelled || answer.type === 'cancel' || answer.type === 'dismiss') return {};
     if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
-    return exchangeCode(config, answer.params, request.codeVerifier ?? '');
+    return exchangeCode(config, answer.params, departure.verifier);
   },
-  answered: async () => null,
+  async answered(config) {
+    const link = getLinkingURL();
+    if (!link?.startsWith(config.redirectUrl)) return null;
+    clearInitialURL();
+    const stored = await secureStore.get(departureKey);
+    await secureStore.remove(departureKey);
+    const answer = new URLSearchParams(link.split(/[?#]/)[1]);
+    return takeUp(config, answer, stored ? (JSON.parse(stored) as Departure) : null);
+  },
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, options);
     await inSystemWindow(() => openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true }));
+    // An iPhone keeps the dialog below, which nobody sees then and which takes every touch, if it is closed before.
+    await systemWindowsGone();
   },
 };

@@ -1,22 +1,9 @@
 import { buildThemeKey } from '#/config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
-import {
-  cancelled,
-  discover,
-  endSessionAddress,
-  exchangeCode,
-  formEncoded,
-  refresh,
-  SignOnError,
-} from './openIdConnect';
+import { type Departure, discover, endSessionAddress, formEncoded, refresh, takeUp } from './openIdConnect';
 import { randomBytes } from './randomBytes';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
-
-interface Departure {
-  state: string;
-  verifier: string;
-}
 
 const departureKey = () => `${buildThemeKey()}/sign-on`;
 const base64Url = (bytes: Uint8Array) =>
@@ -64,14 +51,7 @@ export const singleSignOn: SingleSignOn = {
     isTaken = true;
     const stored = sessionStorage.getItem(departureKey());
     sessionStorage.removeItem(departureKey());
-    const departure = stored ? (JSON.parse(stored) as Departure) : null;
-    // An answer that this page never asked for could sign somebody in as another person.
-    if (!departure || departure.state !== arrived.get('state')) return null;
-    const error = arrived.get('error');
-    if (error === cancelled) return null;
-    if (error) throw new SignOnError(error);
-    const answer = { code: arrived.get('code'), iss: arrived.get('iss') };
-    return exchangeCode(config, answer, departure.verifier, pageAddress());
+    return takeUp(config, arrived, stored ? (JSON.parse(stored) as Departure) : null, pageAddress());
   },
   refresh,
   async endSession(config, options) {

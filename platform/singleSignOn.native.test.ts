@@ -1,0 +1,45 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { singleSignOn } from './singleSignOn.native';
+
+const phone = vi.hoisted(() => ({ link: null as string | null, secrets: new Map<string, string>() }));
+vi.mock('./secureStore', () => ({
+  secureStore: {
+    get: async (key: string) => phone.secrets.get(key) ?? null,
+    set: async (key: string, value: string) => phone.secrets.set(key, value),
+    remove: async (key: string) => phone.secrets.delete(key),
+  },
+}));
+vi.mock('expo-linking', () => ({ getLinkingURL: () => phone.link, clearInitialURL: () => (phone.link = null) }));
+vi.mock('expo-web-browser', () => ({}));
+vi.mock('expo-auth-session', () => ({
+  AuthRequest: class {
+    state = 'asked';
+    codeVerifier = 'verifier';
+    makeAuthUrlAsync = async () => '';
+    // Android has ended the application meanwhile.
+    promptAsync = () => new Promise(() => undefined);
+  },
+}));
+afterEach(() => vi.unstubAllGlobals());
+
+const issuer = 'https://firm.example/idm';
+const config = { issuer, clientId: 'app', clientSecret: '', redirectUrl: 'brellium://oauthredirect', scopes: [] };
+
+it.each([
+  ['an answer that this phone has asked for', 'brellium://oauthredirect?code=c&state=asked', { accessToken: 'a' }],
+  ['somebody who has gone back', 'brellium://oauthredirect?error=access_denied&state=asked', null],
+  ['an answer that somebody else has asked for', 'brellium://oauthredirect?code=c&state=other', null],
+  ['any other link', 'brellium://badges', null],
+])('a start takes up %s', async (_what, link, result) => {
+  vi.stubGlobal('fetch', async (_address: string, { body }: RequestInit = {}) => {
+    const isRedeemed = new URLSearchParams(String(body)).get('code_verifier') === 'verifier';
+    return Response.json(body ? isRedeemed && { access_token: 'a' } : { issuer, token_endpoint: `${issuer}/token` });
+  });
+  void singleSignOn.authorize(config);
+  await vi.waitFor(() => expect(phone.secrets.size).toBe(1));
+  phone.link = link;
+  const answer = await singleSignOn.answered(config);
+  expect(answer && { accessToken: answer.accessToken }).toEqual(result);
+  expect(await singleSignOn.answered(config)).toBeNull();
+  phone.secrets.clear();
+});
