@@ -13,7 +13,13 @@ class Player {
   play() {
     this.calls.push(`play from ${this.time}`);
   }
-  pause() {}
+  pause() {
+    this.calls.push('pause');
+  }
+  remove() {}
+  release() {
+    this.calls.push('release');
+  }
   async seekTo(time: number) {
     this.time = time;
   }
@@ -41,7 +47,8 @@ test('a sound can be heard again, and says when it has begun and ended', async (
     await playing;
     await turn();
   }
-  expect(player.current.calls).toEqual(['play from 0', 'play from 0']);
+  sound.release();
+  expect(player.current.calls).toEqual(['play from 0', 'pause', 'play from 0', 'pause', 'pause', 'release']);
   expect(heard).toEqual(['begin', 'end', 'begin', 'end']);
 });
 

@@ -41,7 +41,10 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     stop,
     release() {
       listener.remove();
+      // It would go on, and nobody could stop it any more.
+      player.pause();
       player.remove();
+      player.release();
     },
   };
 }
