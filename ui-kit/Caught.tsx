@@ -1,10 +1,13 @@
 import type { ReactNode } from 'react';
-import { Component, createContext } from 'react';
+import { Component, createContext, useEffect } from 'react';
+import { hideLaunchImage } from '#/platform/launchImage';
 import { loadedLater } from './base/loadedLater';
 
 const useLoadFailure = loadedLater(async () => (await import('./widgets/LoadFailure')).LoadFailure);
 
 function Failure({ onRetry }: { onRetry: () => void }) {
+  // It may have failed before the first page.
+  useEffect(hideLaunchImage, []);
   const LoadFailure = useLoadFailure();
   return LoadFailure && <LoadFailure onRetry={onRetry} />;
 }

@@ -22,11 +22,13 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
   const { acr_values: acrValues = null, person } = route.params ?? {};
   const obstacle = obstacleToSecrets();
 
+  // The picture would lie above both, and Android takes an application that it covers for one that doesn't respond.
   useEffect(() => {
-    if (obstacle) {
-      hideLaunchImage();
-      return undefined;
-    }
+    if (obstacle || isSlow) hideLaunchImage();
+  }, [obstacle, isSlow]);
+
+  useEffect(() => {
+    if (obstacle) return undefined;
     let isWanted = true;
     // In strict mode the first of two mountings is gone before this, so a start sends its requests once.
     const open = () => void openFirstScreen({ acrValues: acrValues || null, person, isWanted: () => isWanted });
