@@ -8,6 +8,9 @@ const { key, block } = chooseTenant(process.env.APP_THEME ?? '');
 const color = block.Colors?.PrimaryColor ?? '#301D74';
 const version = '1.0.0';
 const identifier = `app.brellium.${key.toLowerCase()}`;
+// Both stores take each number once, and only higher ones after it.
+const buildNumber = process.env.BUILD_NUMBER || '1';
+const appleTeamId = process.env.APPLE_TEAM_ID;
 const updateUrl = process.env.UPDATE_URL;
 const updateCertificate = process.env.UPDATE_CERTIFICATE;
 if (updateUrl && !updateCertificate) {
@@ -29,6 +32,22 @@ const reasons =
         photos: 'Fotoğraflarından birini gönderebilmen için galeriye erişim gerekiyor.',
         savePhotos: 'Burada çektiğin fotoğrafların galerinde de kalması için izin gerekiyor.',
       };
+/** What the firm's server gets to know of somebody, in the words of Apple's store. Nobody is followed elsewhere. */
+const collectedData = [
+  'Name',
+  'EmailAddress',
+  'PhoneNumber',
+  'UserID',
+  'DeviceID',
+  'PhotosorVideos',
+  'CustomerSupport',
+  'OtherUserContent',
+].map((type) => ({
+  NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,
+  NSPrivacyCollectedDataTypeLinked: true,
+  NSPrivacyCollectedDataTypeTracking: false,
+  NSPrivacyCollectedDataTypePurposes: ['NSPrivacyCollectedDataTypePurposeAppFunctionality'],
+}));
 const foreground = './assets/app/foreground.png';
 
 const config: ExpoConfig = {
@@ -40,9 +59,19 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'light',
   icon: './assets/app/icon.png',
   platforms: ['ios', 'android', 'web'],
-  ios: { bundleIdentifier: identifier, supportsTablet: true },
+  ios: {
+    bundleIdentifier: identifier,
+    buildNumber,
+    ...(appleTeamId && { appleTeamId }),
+    supportsTablet: true,
+    infoPlist: { CFBundleDevelopmentRegion: block.LangCode ?? 'tr', CFBundleLocalizations: ['tr', 'en'] },
+    // What it encrypts, it leaves to the system.
+    config: { usesNonExemptEncryption: false },
+    privacyManifests: { NSPrivacyCollectedDataTypes: collectedData },
+  },
   android: {
     package: identifier,
+    versionCode: Number(buildNumber),
     adaptiveIcon: { foregroundImage: foreground, backgroundColor: color },
     blockedPermissions: [
       // Only the toolkit's own messages to developers lie over other applications.

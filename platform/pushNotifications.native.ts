@@ -1,9 +1,11 @@
 import * as Notifications from 'expo-notifications';
 import * as TaskManager from 'expo-task-manager';
 import { AppState, Platform } from 'react-native';
+import { onAppStateChange } from './appState';
 import type { Presentation, PushHandlers, PushNotification, PushNotifications } from './pushNotifications';
 import { backgroundPayloadOf, payloadOf } from './pushPayload';
 import { syncStore } from './syncStore';
+import { whenActive } from './whenActive';
 
 export type * from './pushNotifications';
 
@@ -28,7 +30,8 @@ const startedBy = Notifications.getLastNotificationResponse();
 // The system may start the script for this task alone, so it is defined as soon as the module loads.
 TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data }) => {
   // The same task also tells of notifications in the foreground and of pressed ones, which have their own handlers.
-  if (AppState.currentState === 'active' || !data || 'actionIdentifier' in data) return;
+  // An iPhone under its Control Centre still counts as the foreground.
+  if (AppState.currentState !== 'background' || !data || 'actionIdentifier' in data) return;
   handlers?.background({ payload: backgroundPayloadOf(data.data as object | undefined) });
 });
 
@@ -50,6 +53,10 @@ export const pushNotifications: PushNotifications = {
     const isRefused = () => undefined;
     Notifications.requestPermissionsAsync().catch(isRefused);
     Notifications.registerTaskAsync(backgroundTask).catch(isRefused);
+    // Whoever looks at the application has seen that there was something.
+    const clearNumber = () => void Notifications.setBadgeCountAsync(0).catch(isRefused);
+    whenActive(clearNumber);
+    onAppStateChange((state) => state === 'active' && clearNumber());
   },
   createChannels(channels) {
     if (Platform.OS !== 'android') return;

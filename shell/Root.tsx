@@ -10,6 +10,7 @@ import { followControlKeys } from '#/platform/controlKeys';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
+import { surviveErrors } from '#/platform/surviveErrors';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
@@ -79,8 +80,12 @@ const wholeScreen = (): Metrics => ({
 
 export function Root() {
   const canDraw = useTypefaces();
-  // Out here, because a bundle whose pages can't be drawn must still find the next one.
-  useEffect(() => keepUpdated(), []);
+  useEffect(() => {
+    // Until now an error has brought the former bundle back, where there is one.
+    surviveErrors();
+    // Out here, because a bundle whose pages can't be drawn must still find the next one.
+    return keepUpdated();
+  }, []);
   return (
     <GestureRoot style={styles.window}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>

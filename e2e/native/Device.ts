@@ -93,7 +93,8 @@ export class Device {
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
       RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
       RN$registerCallableModule: (name: string, module: () => CallableModule) => void this.modules.set(name, module),
-      RN$handleException: (error: unknown) => this.complain(error),
+      RN$handleException: (error: unknown, isFatal: boolean) =>
+        this.complain(isFatal ? `Ended by ${String(error)}` : error),
     });
     this.realm = realmOf(context);
 
@@ -148,7 +149,9 @@ export class Device {
     try {
       run();
     } catch (error) {
-      this.complain(error);
+      const { ErrorUtils } = this.realm as { ErrorUtils?: { reportFatalError(error: unknown): void } };
+      if (ErrorUtils) ErrorUtils.reportFatalError(error);
+      else this.complain(error);
     }
   }
 

@@ -27,7 +27,7 @@ interface Fiber {
   ref: Partial<Navigation> | null;
 }
 
-/** A notification as the system hands it over: iPhones keep what the server has sent with the trigger. */
+/** A notification as the system hands it over: iPhones keep what the server has sent with the trigger, Androids its data. */
 export function notificationOf(platform: Platform, payload: PushPayload): object {
   const { title, body } = payload;
   const [content, trigger] =
@@ -36,7 +36,7 @@ export function notificationOf(platform: Platform, payload: PushPayload): object
           { title, body, data: null },
           { type: 'push', payload: { aps: { alert: { title, body } }, ...payload } },
         ]
-      : [{ title: null, body: null, data: payload }, { type: 'push' }];
+      : [{ title, body, data: payload }, { type: 'push' }];
   return { date: Date.now(), request: { identifier: String(Math.random()), content, trigger } };
 }
 
@@ -142,7 +142,8 @@ export class NativePhone {
       tell('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', { notification, actionIdentifier: '' });
     } else {
       const executionInfo = { taskName: 'push-in-background', eventId: '1' };
-      tell('ExpoTaskManager', 'TaskManager.executeTask', { data: { data: payload }, executionInfo });
+      const data = { ...payload, dataString: payload.body ?? null };
+      tell('ExpoTaskManager', 'TaskManager.executeTask', { data: { data, notification: null }, executionInfo });
     }
   }
 

@@ -88,6 +88,12 @@ export function testPhone(platform: Platform): void {
     expect(phone.routes()).toEqual(['Splash']);
   });
 
+  it('goes on after an error that nobody has caught', async () => {
+    const { device } = await signedIn();
+    device.guard(() => device.realm.evaluate('throw new Error("Gone wrong")'));
+    expect(device.complaints.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
+  });
+
   it('lets people in while it is full, but nobody above what it still holds of somebody else', async () => {
     const phone = startPhone('Demo');
     const { memory } = phone.device.options;

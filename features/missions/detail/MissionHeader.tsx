@@ -12,7 +12,6 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { SheetHeaderScroll } from '#/ui-kit/widgets/SheetHeaderScroll';
 import { headerPeriodText } from '../missionTimes';
-import { SharedElement } from '../SharedElement';
 
 interface FoldingProps {
   isFullDescription?: boolean;
@@ -114,14 +113,14 @@ interface TitleProps {
 /** A mission's name, and when it takes place. */
 export function MissionTitle({ mission, period, weight = '500' }: TitleProps) {
   return (
-    <SharedElement tag={`name.${mission.MissionId}`} style={styles.title}>
+    <View style={styles.title}>
       <Text role="heading" size="HeaderBigSize" weight={weight}>
         {mission.Name}
       </Text>
       <Text size="SmallSize" color="SoftGray">
         {period}
       </Text>
-    </SharedElement>
+    </View>
   );
 }
 

@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Image } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Carousel } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
-import { SharedElement } from '../SharedElement';
 import { StatusBadge } from '../StatusBadge';
 
 export interface UserMissionImagesProps {
@@ -24,14 +23,14 @@ export function UserMissionImages({ missionInfo, showLeaderboardImage }: UserMis
   const size = { width, height: width * 0.34 };
 
   return (
-    <SharedElement tag={`image.${missionInfo?.MissionId ?? ''}`} style={[styles.box, size]}>
+    <View style={[styles.box, size]}>
       {addresses.length > 1 ? (
         <Gallery addresses={addresses} size={size} />
       ) : (
         <Image source={addresses[0]} priority="high" style={size} />
       )}
       {!showLeaderboardImage && missionInfo?.Status && <StatusBadge mission={missionInfo} />}
-    </SharedElement>
+    </View>
   );
 }
 

@@ -8,7 +8,6 @@ import { MenuEntry } from '#/ui-kit/menus/MenuEntry';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { cardPeriodText, cardTimeLeft } from '../missionTimes';
-import { SharedElement } from '../SharedElement';
 import { StatusBadge } from '../StatusBadge';
 
 export interface IUserMissionInfoProps {
@@ -54,12 +53,12 @@ const usePictureHeight = () => useScreenSize().width * 0.32;
 function MissionPicture({ mission, renderMissionImage }: { mission: Mission } & IUserMissionInfoProps) {
   const { width } = useScreenSize();
   const height = usePictureHeight();
-  const { MissionId, Media, Status } = mission;
+  const { Media, Status } = mission;
   const overlay = (kind: string) => Media?.find(({ MediaAttribute }) => MediaAttribute === kind)?.MediaUrl;
   const brand = overlay('BRAND');
   const reward = overlay('REWARD');
   return (
-    <SharedElement tag={`image.${MissionId}`} style={[styles.picture, { height }]}>
+    <View style={[styles.picture, { height }]}>
       {renderMissionImage?.(Media) ?? <Image source={Media?.[0]?.MediaUrl} priority="high" style={styles.fill} />}
       {!!brand && (
         <Image
@@ -80,7 +79,7 @@ function MissionPicture({ mission, renderMissionImage }: { mission: Mission } & 
         />
       )}
       <StatusBadge mission={mission} />
-    </SharedElement>
+    </View>
   );
 }
 
@@ -96,11 +95,11 @@ function MissionWords({ shown, main }: { shown: Mission; main: Mission }) {
           {partyCount + t(ranksGroups ? 'groups_in_this_mission' : 'participants_in_this_mission')}
         </Text>
       )}
-      <SharedElement tag={`name.${shown.MissionId}`}>
+      <View>
         <Text size="TextFieldSize" weight="700" numberOfLines={1}>
           {shown.Name}
         </Text>
-      </SharedElement>
+      </View>
       {!!shown.Summary && <Text>{shown.Summary}</Text>}
       <View style={styles.times}>
         {!!period && (

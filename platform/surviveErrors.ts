@@ -1,0 +1,2 @@
+/** An error that nobody has caught ends no page. */
+export function surviveErrors(): void {}
