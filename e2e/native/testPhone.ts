@@ -83,9 +83,10 @@ export function testPhone(platform: Platform): void {
     const phone = await signedIn();
     await phone.control('wait', { path: '/connect/token', ms: '8000' });
     phone.restart();
-    const goes = () => phone.device.asked.has('hideAsync');
-    await phone.until(goes, () => 'the end of the picture');
-    expect(phone.routes()).toEqual(['Splash']);
+    const openPage = new Promise((resolve) => {
+      Object.assign(phone.device.expo.ExpoSplashScreen!, { hide: () => resolve(phone.routes()) });
+    });
+    expect(await openPage).toEqual(['Splash']);
   });
 
   it('goes on after an error that nobody has caught', async () => {
