@@ -1,4 +1,5 @@
 import {
+  getPendingResultAsync,
   launchCameraAsync,
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
@@ -32,6 +33,12 @@ export interface PhotoWish {
   keepsCopy?: boolean;
 }
 
+/** Android may have ended the application under its camera. What was taken then waits for the next press, once. */
+async function lostPhoto() {
+  const lost = await getPendingResultAsync();
+  return lost && 'assets' in lost && lost.assets ? lost : null;
+}
+
 /** Lets somebody choose or take a picture. Null when they change their mind, refuse the camera or choose no picture. */
 export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
   const { from = 'library', quality = 0.7, longestEdge, keepsCopy } = wish;
@@ -44,9 +51,8 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
   };
   try {
     if (from === 'camera' && !(await mayUseCamera())) return null;
-    const picked = await inSystemWindow(() =>
-      from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options),
-    );
+    const open = () => (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
+    const picked = (from === 'camera' && (await lostPhoto())) || (await inSystemWindow(open));
     const chosen = picked.assets?.[0];
     // What cannot be drawn has no height.
     if (!chosen?.height) return null;

@@ -228,6 +228,16 @@ export function testPhone(platform: Platform): void {
     await phone.press('Kamera');
     await phone.see('Açıklama...');
     expect(phone.device.library).toEqual(['file:///taken.jpg']);
+
+    // The system has ended the application under the camera.
+    phone.restart();
+    await phone.isAt('Index');
+    const lost = phone.device.realm.copy({ assets: [{ uri: 'file:///lost.jpg', width: 700, height: 500 }] });
+    Object.assign(phone.device.expo.ExponentImagePicker!, { getPendingResultAsync: async () => lost });
+    phone.open('ShareCombination', { topic: { TopicId: 3 } });
+    await phone.press('Kamera');
+    await phone.see('Açıklama...');
+    expect(phone.device.library).toEqual(['file:///lost.jpg']);
   });
 
   it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {
