@@ -51,6 +51,8 @@ export function useTurn(layer: object, isWanted: boolean): boolean {
     clearTimeout(leaving.get(layer));
     return () => {
       const leave = () => openOver.get(around) === layer && setOpen(around, null);
+      // Its owner may have asked for the same turn, and only one end can be taken back.
+      clearTimeout(leaving.get(layer));
       leaving.set(layer, setTimeout(leave, fadeMs));
     };
   }, [around, layer, isWanted]);

@@ -48,6 +48,7 @@ export interface CarouselProps<Item> {
 }
 
 const isWeb = Platform.OS === 'web';
+const isAndroid = Platform.OS === 'android';
 
 /** Pages side by side, one in the middle. They follow the finger and always come to rest on a page. */
 export function Carousel<Item>({
@@ -146,7 +147,9 @@ export function Carousel<Item>({
       ref={scroller}
       horizontal
       pagingEnabled={!isWeb && !isNarrow}
-      snapToInterval={isNarrow ? pageWidth : undefined}
+      snapToInterval={isNarrow && !isAndroid ? pageWidth : undefined}
+      // Android cuts an interval to whole pixels, and each page would stop a little farther away from its place.
+      snapToOffsets={isNarrow && isAndroid ? pages.map((_, place) => place * pageWidth) : undefined}
       disableIntervalMomentum={isNarrow}
       decelerationRate="fast"
       scrollEnabled={scrollEnabled}
@@ -161,6 +164,9 @@ export function Carousel<Item>({
       onTouchStart={() => (isTouched.current = true)}
       onTouchEnd={() => (isTouched.current = false)}
       onTouchCancel={() => (isTouched.current = false)}
+      // Android takes the touch away from the script as soon as the pages follow the finger.
+      onScrollBeginDrag={() => (isTouched.current = true)}
+      onScrollEndDrag={() => (isTouched.current = false)}
       onFocus={() => (hasFocus.current = true)}
       onBlur={() => (hasFocus.current = false)}
       style={[{ width }, isWeb && [inBrowser.pages, { scrollPaddingLeft: inset } as ViewStyle], style]}
