@@ -1,14 +1,14 @@
 import { createContext, use, useEffect, useRef } from 'react';
 import { useLatest } from './useLatest';
 
-/** Who hears of each finger on the page or dialog around them, after the views below that finger. */
+/** Who hears of each finger that leaves the page or dialog around them, after the views below that finger. */
 export const Touches = createContext(new Set<() => void>());
 
 /**
- * Closes something once a finger touches what lies outside of it, without taking the press away from there. Answers
- * with what the view around it is drawn with.
+ * Closes something once a finger has pressed what lies outside of it, and not before: that may move when it closes.
+ * Answers with what the view around it is drawn with.
  */
-export function usePressElsewhere(isOpen: boolean, close: () => void): { onTouchStart: () => void } {
+export function usePressElsewhere(isOpen: boolean, close: () => void): { onTouchEnd: () => void } {
   const touches = use(Touches);
   const isWithin = useRef(false);
   const latest = useLatest(close);
@@ -22,5 +22,5 @@ export function usePressElsewhere(isOpen: boolean, close: () => void): { onTouch
     touches.add(hear);
     return () => void touches.delete(hear);
   }, [isOpen, touches, latest]);
-  return { onTouchStart: () => void (isWithin.current = true) };
+  return { onTouchEnd: () => void (isWithin.current = true) };
 }

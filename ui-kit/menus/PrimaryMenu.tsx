@@ -156,7 +156,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
           !!props.menuHeight && { height: props.menuHeight, maxHeight: props.menuHeight },
         ]}
       >
-        <ScrollView keyboardShouldPersistTaps="handled" scrollEventThrottle={100} onScroll={followScroll}>
+        <ScrollView keyboardShouldPersistTaps="handled" scrollEventThrottle={16} onScroll={followScroll}>
           {items?.map((item, index) => (
             <MenuRow
               key={`${String(valueOf(item, props.valueMember))}_${index}`}

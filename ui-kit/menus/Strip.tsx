@@ -34,7 +34,7 @@ export function Strip({ children, contentStyle, ref }: Props) {
         nestedScrollEnabled
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={50}
+        scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => note({ offset: nativeEvent.contentOffset.x })}
         onLayout={({ nativeEvent }) => note({ width: nativeEvent.layout.width })}
         onContentSizeChange={(content) => note({ content })}

@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
-import { Platform, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, type TextInput, View, type ViewStyle } from 'react-native';
 import { hasFocus, isByKeyboard } from '#/platform/focus';
 import { Icon } from '../base/Icon';
 import { Input, type InputProps } from '../base/Input';
@@ -46,7 +46,7 @@ const pauseMs = 600;
 // In a browser the tabulator would otherwise walk through the list and its rows before the next field.
 const reachedByArrows = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
-/** A text field whose suggestions open under it, over what follows. */
+/** A text field whose suggestions open under it, over what follows. On Android they move that down. */
 export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { items, keyOf, titleOf, text, onChangeText, onItemSelected, onClear, onSearch } = props;
   const { Colors, Elevation } = useTheme();
@@ -138,12 +138,12 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
           role="menu"
           onFocus={() => (isInList.current = isByKeyboard())}
           onBlur={() => (isInList.current = false)}
-          style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}
+          style={[styles.list, styles.over, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}
         >
           <ScrollView
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled
-            scrollEventThrottle={100}
+            scrollEventThrottle={16}
             onScroll={followScroll}
             {...reachedByArrows}
           >
@@ -165,6 +165,8 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
 
 const styles = StyleSheet.create({
   place: { zIndex: 10 },
-  list: { position: 'absolute', top: '100%', left: 0, right: 0, maxHeight: 200, marginTop: 4, borderRadius: 8 },
+  list: { maxHeight: 200, marginTop: 4, borderRadius: 8 },
+  // Of what hangs out of its place Android tells no finger, and nobody could scroll it.
+  over: Platform.select<ViewStyle>({ android: {}, default: { position: 'absolute', top: '100%', left: 0, right: 0 } }),
   item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 12 },
 });

@@ -38,7 +38,7 @@ export function KeyboardRoom({ children }: KeyboardRoomProps) {
         setTypedIn(true);
       }}
       onBlur={() => void (hasField.current = false)}
-      onTouchStart={() => touches.forEach((hear) => hear())}
+      onTouchEnd={() => touches.forEach((hear) => hear())}
       onStartShouldSetResponder={() => hasField.current}
       onResponderRelease={Keyboard.dismiss}
       style={styles.fill}

@@ -205,13 +205,15 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
         <View style={styles.grow}>
           <CustomerField customer={sale.customer} onChange={(customer) => change({ customer })} />
         </View>
-        <Touchable hitSlop={10} onPress={onNewCustomer}>
+        <Touchable hitSlop={10} onPress={onNewCustomer} style={styles.beside}>
           <Text text="floating_filed_add_new" color="PrimaryColor" />
         </Touchable>
       </View>
       <View style={[styles.row, styles.second]}>
-        <Icon outline="calendar-blank-outline" size={20} />
-        <Text>{date}</Text>
+        <View style={[styles.row, styles.beside]}>
+          <Icon outline="calendar-blank-outline" size={20} />
+          <Text>{date}</Text>
+        </View>
         <View style={styles.grow}>
           <SuggestingField
             label="declaration_country"
@@ -307,6 +309,8 @@ const styles = StyleSheet.create({
   content: { padding: 16, gap: 12, paddingBottom: 60 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   grow: { flex: 1, minWidth: 0 },
+  // Stays beside a field whose list is open.
+  beside: { alignSelf: 'flex-start', minHeight: 50, justifyContent: 'center' },
   first: { zIndex: 3 },
   second: { zIndex: 2 },
   third: { zIndex: 1 },

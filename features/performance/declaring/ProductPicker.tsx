@@ -122,7 +122,7 @@ function ProductList({ products, onChoose, folds }: ProductsProps) {
       style={{ maxHeight: height * (folds ? 0.65 : 0.4) }}
       keyboardShouldPersistTaps="handled"
       nestedScrollEnabled
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       onScroll={followScroll}
     >
       {!products &&
