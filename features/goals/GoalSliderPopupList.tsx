@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CalcInfo, MissionNode } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { isIconName, ServerIcon, Text } from '#/ui-kit/base';
@@ -32,10 +33,11 @@ export function GoalSliderPopupList({
   const screen = useScreenSize();
   const width = ownWidth ?? screen.width;
   const height = Math.min(screen.height / 1.5, 500);
+  const { bottom } = useSafeAreaInsets();
   const [currentIndex, setCurrentIndex] = useState(activeIndex);
 
   return (
-    <View style={[styles.panel, { width, height }, containerStyle]}>
+    <View style={[styles.panel, { width, height: height + bottom, paddingBottom: bottom }, containerStyle]}>
       <Carousel
         items={items}
         keyOf={(level) => level.MissionNodeId}

@@ -1,9 +1,9 @@
 import Octicons from '@expo/vector-icons/Octicons';
-import { getHeaderTitle, Header } from '@react-navigation/elements';
+import { getHeaderTitle, Header, HeaderTitle } from '@react-navigation/elements';
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
-import { useScreenSize } from '#/platform/screen';
+import { largestFontScale, useScreenSize } from '#/platform/screen';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
@@ -101,8 +101,11 @@ export function StackHeader({ look, options, route, back }: Props) {
       <Header
         title={title}
         // An empty one would still be read as a heading.
-        headerTitle={title ? undefined : () => null}
-        headerTitleAlign={isInverted ? 'left' : headerTitleAlign}
+        headerTitle={(props) => !!title && <HeaderTitle {...props} maxFontSizeMultiplier={largestFontScale} />}
+        // Where there is none, all of its room is for what stands on the right.
+        headerTitleAlign={isInverted || !title ? 'left' : headerTitleAlign}
+        // No button says where it leads back to, so the title needn't leave room for that.
+        headerBackButtonDisplayMode="minimal"
         headerTintColor={tint}
         headerTransparent={isInverted}
         headerShadowVisible={false}
@@ -118,7 +121,8 @@ export function StackHeader({ look, options, route, back }: Props) {
         ]}
         // A long title gives way to what stands beside it.
         headerTitleContainerStyle={styles.shrinking}
-        headerRightContainerStyle={headerRight && Platform.OS !== 'ios' && styles.wide}
+        headerLeftContainerStyle={headerRight ? styles.wide : Platform.OS === 'ios' && styles.least}
+        headerRightContainerStyle={headerRight && styles.wide}
         headerLeft={
           headerLeft
             ? () => headerLeft({ canGoBack, tintColor: tint })
@@ -139,5 +143,7 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: 'transparent' },
   shrinking: { flexShrink: 1 },
   wide: { flexBasis: 'auto' },
+  // An iPhone's title stands in the middle, and a long one would lie under the way back.
+  least: { minWidth: 44 },
   flat: { borderBottomWidth: 0, elevation: 0, shadowOpacity: 0 },
 });

@@ -21,6 +21,7 @@ export function KeptImage({ address, token, transition, onLoad, ...rest }: KeptI
       {...rest}
       transition={wasAtHand ? 0 : transition}
       source={source}
+      cachePolicy="memory-disk"
       style={StyleSheet.absoluteFill}
       onLoad={({ source }) => {
         shownBefore.add(address);

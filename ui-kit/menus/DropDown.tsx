@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { enterChoices } from '#/platform/focus';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { useTheme } from '../theme';
+import { useWindowEdges } from '../widgets/AboveBar';
 import { AnchoredLayer, type AnchoredLayerProps } from '../widgets/AnchoredLayer';
 
 export interface DropDownProps extends Omit<AnchoredLayerProps, 'draw'> {
@@ -24,12 +25,14 @@ const gap = 4;
 export function DropDown({ isField, role = 'radiogroup', style, children, ...layer }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const screen = useScreenSize();
+  const bars = useWindowEdges();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
   const drawList = (anchor: Box) => {
     const width = Math.min(screen.width - 2 * edge, Math.max(anchor.width, isField ? 0 : narrowest));
     const under = anchor.y + anchor.height + gap;
-    const maxHeight = Math.min(tallest, Math.max(shortest, screen.height - under - edge), screen.height - 2 * edge);
+    const [highest, lowest] = [bars.top + edge, screen.height - bars.bottom - edge];
+    const maxHeight = Math.min(tallest, Math.max(shortest, lowest - under), lowest - highest);
     const drawn = size ?? { width, height: maxHeight };
     return (
       <View
@@ -45,7 +48,7 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
             width,
             maxHeight,
             // Near an edge of the screen the list moves, so that all of it stays in reach.
-            top: Math.max(edge, Math.min(under, screen.height - drawn.height - edge)),
+            top: Math.max(highest, Math.min(under, lowest - drawn.height)),
             left: Math.max(edge, Math.min(anchor.x, screen.width - drawn.width - edge)),
             // Until its size is known it could jump.
             opacity: size ? 1 : 0,

@@ -57,7 +57,7 @@ export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
       close();
     };
   }, [address, open, attempt]);
-  return { file, hasFailed, onRetry: () => setAttempt(attempt + 1) };
+  return { file, onError: () => setFailed(true), place: { hasFailed, onRetry: () => setAttempt(attempt + 1) } };
 }
 
 interface PdfPlaceProps {

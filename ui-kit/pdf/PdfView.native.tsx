@@ -11,6 +11,10 @@ async function openPdf(address: string, headers: Record<string, string> | undefi
 
 /** A document from the server, page below page. */
 export function PdfView(props: PdfViewProps) {
-  const { file, ...place } = usePdf(props.address, openPdf);
-  return <PdfPlace {...place}>{file && <PdfRendererView source={file.uri} style={{ flex: 1 }} />}</PdfPlace>;
+  const { file, onError, place } = usePdf(props.address, openPdf);
+  return (
+    <PdfPlace {...place}>
+      {file && <PdfRendererView source={file.uri} onError={onError} style={{ flex: 1 }} />}
+    </PdfPlace>
+  );
 }

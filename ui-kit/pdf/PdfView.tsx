@@ -10,7 +10,7 @@ const margin = 8;
 
 /** A document from the server, page below page. */
 export function PdfView(props: PdfViewProps) {
-  const { file, ...place } = usePdf(props.address, openPdf);
+  const { file, place } = usePdf(props.address, openPdf);
   return (
     <PdfPlace {...place}>
       {file && (

@@ -9,6 +9,11 @@ export const WholeWindow = ({ children }: { children: ReactNode }) => (
   <Window value={useSafeAreaInsets()}>{children}</Window>
 );
 
+const none: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+
+/** What the phone's own bars take of the whole window, wherever somebody asks. */
+export const useWindowEdges = (): EdgeInsets => use(Window) ?? none;
+
 /** For a window of its own: it reaches all edges, wherever it was opened from. */
 export function ToEdges({ children }: { children: ReactNode }) {
   const whole = use(Window);

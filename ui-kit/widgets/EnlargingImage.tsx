@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '../base/Icon';
 import { Image, type ImageProps } from '../base/Image';
 import { Layer } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
+import { useWindowEdges } from './AboveBar';
 
 interface EnlargingImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
   label: string;
@@ -18,7 +18,7 @@ interface EnlargingImageProps extends Pick<ImageProps, 'source' | 'isComplete' |
 /** A small picture that fills the screen when it is pressed. */
 export function EnlargingImage({ label, 'aria-label': words, style, ...picture }: EnlargingImageProps) {
   const [isOpen, setOpen] = useState(false);
-  const insets = useSafeAreaInsets();
+  const insets = useWindowEdges();
   const close = () => setOpen(false);
   useBackPress(isOpen, close);
   return (

@@ -5,6 +5,7 @@ import { Text } from '../base/Text';
 import { t } from '../texts';
 import { readableOn, useTheme } from '../theme';
 import { useTimer } from '../useTimer';
+import { useWindowEdges } from './AboveBar';
 import { AnchoredLayer, type AnchoredLayerProps } from './AnchoredLayer';
 
 export interface TipProps extends Omit<AnchoredLayerProps, 'draw' | 'title'> {
@@ -26,6 +27,7 @@ export function Tip({ width, isWhite, spoken, children, ...layer }: TipProps) {
   const { Colors, Elevation } = useTheme();
   const color = isWhite ? '#FFFFFF' : Colors.PrimaryDarkColor;
   const screen = useScreenSize();
+  const bars = useWindowEdges();
   const isPlain = typeof children === 'string';
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
@@ -34,7 +36,7 @@ export function Tip({ width, isWhite, spoken, children, ...layer }: TipProps) {
     const middle = anchor.x + anchor.width / 2;
     const under = anchor.y + anchor.height;
     const left = Math.max(edge, Math.min(middle - bubble.width / 2, screen.width - bubble.width - edge));
-    const isAbove = under + arrow + bubble.height > screen.height - edge;
+    const isAbove = under + arrow + bubble.height > screen.height - bars.bottom - edge;
     const top = isAbove ? anchor.y - bubble.height - arrow / 2 : under + arrow / 2;
     const fill = { backgroundColor: color };
     return (

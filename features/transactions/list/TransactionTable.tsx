@@ -115,7 +115,8 @@ export const cellOf = (text: string | number | null | undefined) => <Cell>{text}
 export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
   title: t('transaction_general_date'),
   width: 72,
-  draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/YYYY')),
+  // With large letters the year begins a line of its own, in place of its last digits.
+  draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/\u200BYYYY')),
 });
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
   <ValueInfos valueInfos={values} fontSize={10} useSeparator showDecimal isNullable={false} />

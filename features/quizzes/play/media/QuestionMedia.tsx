@@ -2,14 +2,16 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IQuestionUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Image, preloadImages } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
+import { useWindowEdges } from '#/ui-kit/widgets/AboveBar';
 import { mediumOf, videoPage } from './mediaOf';
 import { SoundButton } from './SoundButton';
 
+/** Between the phone's own bars, with letters of the usual size. */
 const shortHeight = 600;
 
 interface Props {
@@ -21,6 +23,8 @@ interface Props {
 export function QuestionMedia({ question, isDuel }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
+  const { top, bottom } = useWindowEdges();
+  const room = (height - top - bottom) / useFontScale();
   usePicturesAhead(question);
   const medium = mediumOf(question);
   const title = question?.Description ?? '';
@@ -33,7 +37,7 @@ export function QuestionMedia({ question, isDuel }: Props) {
     return <WholePicture key={medium.address} address={medium.address} title={title} />;
   }
   // On the shortest phones, the last option would lie under the buttons below, and in a duel under that for messages.
-  const isShort = !medium && height <= shortHeight;
+  const isShort = !medium && room <= shortHeight;
   if (isShort && isDuel) return null;
   const share = isShort ? 0.2 : 0.4;
   return (
@@ -53,15 +57,17 @@ function OwnPicture() {
 
 /** As high as its width makes it. */
 function WholePicture({ address, title }: { address: string; title: string }) {
-  const [aspectRatio, setAspectRatio] = useState(2);
+  const [aspectRatio, setAspectRatio] = useState<number | null>(null);
+  // Android draws it anew for each height, and tells the size of that drawing, which is rounded: only the first counts.
+  const keep = (ratio: number) => setAspectRatio((first) => first ?? ratio);
   return (
     <Image
       source={address}
       isPrivate
       accessibilityLabel={title}
       contentFit="contain"
-      onLoad={({ width, height }) => height > 0 && setAspectRatio(width / height)}
-      style={[styles.box, { aspectRatio }]}
+      onLoad={({ width, height }) => height > 0 && keep(width / height)}
+      style={[styles.box, { aspectRatio: aspectRatio ?? 2 }]}
     />
   );
 }
