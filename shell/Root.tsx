@@ -11,6 +11,7 @@ import { hideLaunchImage } from '#/platform/launchImage';
 import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
 import { surviveErrors } from '#/platform/surviveErrors';
+import { useWatched } from '#/platform/watched';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
@@ -26,7 +27,7 @@ import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
 import { BelowAccessInfo } from './session/BelowAccessInfo';
 import { followOtherPages } from './session/endSession';
-import { followRoutes, trackRoutes } from './trackRoutes';
+import { followRoutes, systemSigns, trackRoutes } from './trackRoutes';
 
 const useSurroundings = loadedLater(async () => (await import('./inside')).Surroundings);
 
@@ -35,6 +36,8 @@ function SignedIn() {
   const Surroundings = useSurroundings();
   return Surroundings && <Surroundings />;
 }
+
+const SystemSigns = () => <StatusBar style={useWatched(systemSigns)} />;
 
 function holdDialog(host: DialogHost | null) {
   setRef(host);
@@ -63,7 +66,7 @@ function Frame() {
     // Pages above the tabs name tabs as well.
     <NavigationContainer ref={navigationRef} theme={theme} onReady={follow} navigationInChildEnabled>
       {isSignedIn && <SignedIn />}
-      <StatusBar style="auto" />
+      <SystemSigns />
       <BelowAccessInfo>
         <RootStack />
       </BelowAccessInfo>

@@ -33,13 +33,13 @@ export function MainScene({ route }: TabsProps) {
     <View style={styles.scene}>
       <SlidingCard
         scale={0.64}
-        marginLeft={-16}
-        marginTop={12}
+        right={-16}
+        down={12}
         isRound={currentRoot !== 'V'}
         style={[styles.back, Elevation.Level8, styles.second]}
       />
-      <SlidingCard scale={0.67} marginLeft={0} marginTop={6} style={[styles.back, Elevation.Level12, styles.first]} />
-      <SlidingCard scale={0.7} marginLeft={20} style={[styles.scene, surface, Elevation.Level16, styles.main]}>
+      <SlidingCard scale={0.67} right={0} down={6} style={[styles.back, Elevation.Level12, styles.first]} />
+      <SlidingCard scale={0.7} right={20} style={[styles.scene, surface, Elevation.Level16, styles.main]}>
         <TabArea route={route} />
       </SlidingCard>
     </View>

@@ -86,7 +86,12 @@ export function RootStack() {
         transitionStart: () => noteMovement(true),
         transitionEnd: () => noteMovement(false),
       })}
-      screenOptions={{ headerBackTitle: '', contentStyle: { backgroundColor: Colors.DefaultPageBackground } }}
+      screenOptions={{
+        headerBackTitle: '',
+        contentStyle: { backgroundColor: Colors.DefaultPageBackground },
+        // Newer iPhones would leave a page with any swipe to the right, also one that drags something on it.
+        fullScreenGestureEnabled: false,
+      }}
     >
       {routes.map((route) => (
         <Stack.Screen

@@ -3,15 +3,18 @@ import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated
 import type { SlidingCardProps } from './SlidingCard';
 
 /** Follows the drawer, also under a finger. */
-export function SlidingCard({ scale, marginLeft, marginTop = 0, isRound = true, style, children }: SlidingCardProps) {
+export function SlidingCard({ scale, right, down = 0, isRound = true, style, children }: SlidingCardProps) {
   const progress = useDrawerProgress();
   const place = useAnimatedStyle(() => {
     const between = (closed: number, open: number) => interpolate(progress.value, [0, 1], [closed, open]);
     return {
-      marginTop: between(0, marginTop),
-      marginLeft: between(0, marginLeft),
       borderRadius: isRound ? between(0, 24) : 0,
-      transform: [{ scale: between(1, scale) }, { rotate: `${between(0, -12)}deg` }],
+      transform: [
+        { translateX: between(0, right) },
+        { translateY: between(0, down) },
+        { scale: between(1, scale) },
+        { rotate: `${between(0, -12)}deg` },
+      ],
     };
   });
   return <Animated.View style={[style, place]}>{children}</Animated.View>;

@@ -35,6 +35,9 @@ const InsideText = createContext(false);
 const cutsLastLetter =
   Platform.OS === 'android' && /^(xiaomi|redmi|mi|poco|oppo|one)/i.test(Platform.constants.Fingerprint ?? '');
 
+// Android has only the upright letters of a typeface that was loaded, and would take slanted ones from another.
+const upright = Platform.OS === 'android' && ({ fontStyle: 'normal' } as const);
+
 export function colorOf(theme: Theme, color: string | null | undefined): string | undefined {
   return color ? ((theme.Colors as Record<string, string | null>)[color] ?? color) : undefined;
 }
@@ -89,6 +92,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
       style={[
         looks,
         own,
+        upright,
         wantsFamily && familyOf(own.fontFamily ?? theme.Fonts.Default, own.fontWeight ?? weight ?? '400'),
       ]}
     >

@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -69,6 +70,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       title={drawn?.title || drawn?.spokenTitle}
       onRequestClose={host.leave}
     >
+      {isOpen && state.hasBackdrop && <StatusBar style="light" />}
       <GestureRoot style={styles.layer}>
         <Animated.View
           style={[

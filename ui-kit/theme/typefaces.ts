@@ -53,7 +53,10 @@ export function familyOf(name: string, weight: TextStyle['fontWeight']): TextSty
   if (!typefaces[name]) return { fontFamily: name, fontWeight: weight };
   const family = name + suffixes[weightIndex(weight)];
   // The family has its weight already; asking for it again would make the platform thicken it once more.
-  return { fontFamily: Platform.OS === 'web' ? `"${family}", system-ui, sans-serif` : family, fontWeight: 'normal' };
+  const fontWeight = 'normal';
+  if (Platform.OS === 'web') return { fontFamily: `"${family}", system-ui, sans-serif`, fontWeight };
+  // Android leaves room for a typeface's deepest letters, which no text has, and all words would stand too high.
+  return { fontFamily: family, fontWeight, includeFontPadding: false };
 }
 
 /** For a typeface whose own lines are so low that they cut off the dots of "Ü" and "İ". */

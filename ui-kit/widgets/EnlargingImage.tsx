@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { Icon } from '../base/Icon';
@@ -27,6 +28,7 @@ export function EnlargingImage({ label, 'aria-label': words, style, ...picture }
         <Image {...picture} style={style} />
       </Touchable>
       <Layer title={words} visible={isOpen} animationType="fade" onRequestClose={close}>
+        <StatusBar style="light" />
         <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
           <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />

@@ -76,13 +76,19 @@ export function StoryTimer({
     };
   }, [position, status, totalTime, latest]);
 
-  const outputRange = type === 'reverse' ? ['100%', '0%'] : ['0%', '100%'];
-  const width = status === 'complete' ? '100%' : position.interpolate({ inputRange: [0, 100], outputRange });
+  const outputRange = type === 'reverse' ? [1, 0] : [0, 1];
+  const scaleX = status === 'complete' ? 1 : position.interpolate({ inputRange: [0, 100], outputRange });
   const shape = { height: storyHeight, borderRadius };
   return (
     <View style={styles.segment}>
       <View style={[shape, styles.track, { backgroundColor: defaultColor ?? Colors.DefaultBackground }]} />
-      <Animated.View style={[shape, styles.bar, { width, backgroundColor: activeColor ?? Colors.DefaultBackground }]} />
+      <Animated.View
+        style={[
+          shape,
+          styles.bar,
+          { transform: [{ scaleX }], backgroundColor: activeColor ?? Colors.DefaultBackground },
+        ]}
+      />
     </View>
   );
 }
@@ -90,5 +96,6 @@ export function StoryTimer({
 const styles = StyleSheet.create({
   segment: { flex: 1, margin: 3 },
   track: { opacity: 0.5 },
-  bar: { position: 'absolute', left: 0, top: 0 },
+  // Stretched, and not widened: nothing around it has to be laid out anew for each step.
+  bar: { position: 'absolute', left: 0, right: 0, top: 0, transformOrigin: 'left' },
 });

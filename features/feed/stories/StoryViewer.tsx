@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, User } from '#/data/records';
@@ -71,6 +72,7 @@ export function StoryViewer(props: StoryViewerProps) {
 
   return (
     <Layer title={t('announcements')} visible animationType="fade" onRequestClose={onClose}>
+      {!showOnePage && <StatusBar style="light" />}
       <View testID="announcements" style={[StyleSheet.absoluteFill, styles.black]}>
         <Page
           key={storyId}

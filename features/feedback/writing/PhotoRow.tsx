@@ -68,7 +68,7 @@ export function PhotoRow({ photos, isDisabled, onChange }: PhotoRowProps) {
               isComplete
               style={styles.tile}
             />
-            <Touchable aria-label={t('delete_photo')} onPress={() => remove(ShortId)} style={styles.remove}>
+            <Touchable aria-label={t('delete_photo')} hitSlop={8} onPress={() => remove(ShortId)} style={styles.remove}>
               <Icon outline="close" size={14} color="#FFFFFF" />
             </Touchable>
           </View>

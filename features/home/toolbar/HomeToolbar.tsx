@@ -135,12 +135,12 @@ export const createHomeToolbar = connectSlice(HomeToolbar, ['user', 'activeIndex
 }));
 
 const styles = StyleSheet.create({
+  // Android draws the raised band over whatever in here is less raised than it, whichever comes first.
   layer: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   band: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 200 },
   edge: { bottom: -4 },
   lowCorners: { borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
   roundCorners: { borderBottomLeftRadius: 18, borderBottomRightRadius: 18 },
-  // Android draws the raised band over whatever is less raised than it, whichever comes first.
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, elevation: 4 },
   picture: { borderWidth: 2 },
   greeting: { flex: 1 },
@@ -154,5 +154,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFE1C5',
   },
   dot: { position: 'absolute', right: 0, top: 0, width: 6, height: 6, borderRadius: 3, backgroundColor: '#F04438' },
-  overlay: { ...StyleSheet.absoluteFill, opacity: 0.8 },
+  overlay: { ...StyleSheet.absoluteFill, opacity: 0.8, elevation: 4 },
 });
