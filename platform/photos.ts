@@ -19,7 +19,7 @@ export interface Photo {
 
 /** How a picture is drawn anew before it goes out. */
 export interface Redrawing {
-  longestEdge?: number;
+  longestEdge: number;
   quality: number;
 }
 
@@ -27,7 +27,7 @@ export interface PhotoWish {
   from?: 'library' | 'camera';
   /** From 0 to 1. */
   quality?: number;
-  /** In pixels. A larger picture is made smaller, in its own proportions. */
+  /** In pixels. A larger picture is made smaller, in its own proportions: at most as large as screens show it. */
   longestEdge?: number;
   /** What the camera takes also goes into the phone's own library. */
   keepsCopy?: boolean;
@@ -41,7 +41,7 @@ async function lostPhoto() {
 
 /** Lets somebody choose or take a picture. Null when they change their mind, refuse the camera or choose no picture. */
 export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
-  const { from = 'library', quality = 0.7, longestEdge, keepsCopy } = wish;
+  const { from = 'library', quality = 0.7, longestEdge = 2048, keepsCopy } = wish;
   const options = {
     mediaTypes: ['images' as const],
     // It is packed only once, below.

@@ -9,7 +9,7 @@ export async function redrawnPhoto(
 ): Promise<ImagePickerAsset> {
   const { width, height, uri, mimeType } = picture;
   const drawing = ImageManipulator.manipulate(uri);
-  if (longestEdge && Math.max(width, height) > longestEdge) {
+  if (Math.max(width, height) > longestEdge) {
     drawing.resize(width > height ? { width: longestEdge } : { height: longestEdge });
   }
   const drawn = await drawing.renderAsync();

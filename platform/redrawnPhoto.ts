@@ -1,13 +1,10 @@
 import type { ImagePickerAsset } from 'expo-image-picker';
 import type { Redrawing } from './photos';
 
-// Safari draws on no larger canvas.
-const largestEdge = 4096;
-
 /** The picture as it is seen, and nothing else that its file says. */
 export async function redrawnPhoto(
   picture: ImagePickerAsset,
-  { longestEdge = largestEdge, quality }: Redrawing,
+  { longestEdge, quality }: Redrawing,
 ): Promise<ImagePickerAsset> {
   const { file } = picture;
   if (!file) throw new Error('The browser has handed over no file');

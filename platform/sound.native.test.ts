@@ -23,9 +23,6 @@ class Player {
   async seekTo(time: number) {
     this.time = time;
   }
-  replace() {
-    this.calls.push('fetch again');
-  }
 }
 
 const player = vi.hoisted(() => ({ current: null as unknown as Player }));
@@ -52,15 +49,10 @@ test('a sound can be heard again, and says when it has begun and ended', async (
   expect(heard).toEqual(['begin', 'end', 'begin', 'end']);
 });
 
-test('a sound that cannot be fetched says so, and is fetched again at the next press', async () => {
+test('a sound that cannot be fetched says so', async () => {
   const sound = openSound({ address: 'https://brellium.test/none.mp3' }, () => undefined);
   const failing = expect(sound.play()).rejects.toThrow('404');
   await turn();
   player.current.tell({ error: '404', playing: true, isLoaded: false });
   await failing;
-  const playing = sound.play();
-  await turn();
-  player.current.tell({ playing: true, isLoaded: true, error: null });
-  await playing;
-  expect(player.current.calls).toEqual(['play from 0', 'fetch again', 'play from 0']);
 });

@@ -5,8 +5,7 @@ export type { Sound, SoundSource } from './sound';
 
 /** Also heard while the phone is switched to silent: somebody has pressed a button to hear it. */
 export function openSound({ address, headers }: SoundSource, onEnd: () => void): Sound {
-  const source = { uri: address, headers };
-  const player = createAudioPlayer(source);
+  const player = createAudioPlayer({ uri: address, headers });
   let isHeard = false;
   let failure: string | null = null;
   /** What waits for the first tone. */
@@ -31,9 +30,8 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
   );
   return {
     async play() {
-      if (failure) player.replace(source);
-      failure = null;
-      await setAudioModeAsync({ playsInSilentMode: true });
+      // Music that is on pauses meanwhile.
+      await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' });
       player.play();
       if (!isHeard && !failure) await new Promise<void>((resolve) => (goOn = resolve));
       if (failure) throw new Error(failure);

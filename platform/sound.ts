@@ -4,7 +4,7 @@ export interface SoundSource {
 }
 
 export interface Sound {
-  /** Ends once the sound can be heard, and fails when it cannot. */
+  /** Ends once the sound can be heard, and fails when it cannot: then another one has to be opened. */
   play(): Promise<void>;
   /** Goes back to the beginning. */
   stop(): void;

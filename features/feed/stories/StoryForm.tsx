@@ -14,6 +14,7 @@ import { navigateBack } from '#/ui-kit/navigation';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { familyOf, useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
+import { Loader } from '#/ui-kit/widgets/Loader';
 
 export interface StoryFormProps {
   /** The story that is changed; none for a new one. */
@@ -34,13 +35,16 @@ export function StoryForm({ announcement, blobId, isLoading, isSending, uploadIm
   const { top } = useSafeAreaInsets();
   const { Fonts } = useTheme();
   const [picked, setPicked] = useState<string | null>(null);
+  const [isReading, setReading] = useState(false);
   const [title, setTitle] = useState(announcement?.Name ?? '');
   // A picture that did not reach the server gives its place to the choice of another one.
   const picture = announcement ? announcement.MediaUrl : blobId || isLoading ? picked : null;
   const canPost = !!title && (!!announcement || !!blobId);
 
   const pick = async (from: PhotoWish['from']) => {
+    setReading(true);
     const photo = await pickPhoto({ from, quality: 0.7 });
+    setReading(false);
     if (!photo) return;
     setPicked(photo.uri);
     uploadImage(photo.form);
@@ -108,6 +112,7 @@ export function StoryForm({ announcement, blobId, isLoading, isSending, uploadIm
           <Choice icon="image" text="image_gallery" onPress={() => pick('library')} />
         </View>
       )}
+      <Loader isLoading={isReading} fullSize={false} backdropColor="transparent" />
     </View>
   );
 }

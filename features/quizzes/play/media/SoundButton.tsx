@@ -32,8 +32,7 @@ export function SoundButton({ address }: { address: string }) {
       return rest();
     }
     const url = pictureAddress(address);
-    const token = ajax.isOwnAddress(url) ? ajax.authorization : null;
-    sound.current ??= openSound({ address: url, headers: token ? { Authorization: token } : undefined }, rest);
+    sound.current ??= openSound({ address: url, headers: ajax.authorizationFor(url) }, rest);
     setState('loading');
     try {
       await sound.current.play();
@@ -42,6 +41,9 @@ export function SoundButton({ address }: { address: string }) {
       // The question has gone while its sound was on its way.
       if (!sound.current) return;
       console.warn('The sound cannot be played', error);
+      // It may have been refused for a token that is renewed by the next press.
+      sound.current.release();
+      sound.current = null;
       rest();
       tell({ text: 'dialog_error_occurred' });
     }
