@@ -3,6 +3,7 @@ import { Platform, StyleSheet } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
+import { useRoom } from '#/ui-kit/widgets/AboveBar';
 import { DragScroll } from '#/ui-kit/widgets/DragScroll';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { GameTitle } from './GameTitle';
@@ -12,6 +13,8 @@ import { LuckyWheel, type LuckyWheelHandle } from './LuckyWheel';
 export function Wheel() {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
+  // On a short phone the button would lie below the edge.
+  const size = Math.min(width * 0.85, useRoom() * 0.45);
   const wheel = useRef<LuckyWheelHandle>(null);
   const [isLocked, setLocked] = useState(false);
   const [result, setResult] = useState('');
@@ -24,7 +27,7 @@ export function Wheel() {
       <GameTitle>{'Çarkı Döndür\n Tılsımlı Ürününü Yakala!.'}</GameTitle>
       <LuckyWheel
         ref={wheel}
-        size={width * 0.85}
+        size={size}
         onSpinningStart={() => {
           console.log('onSpinningStart');
           setResult('');

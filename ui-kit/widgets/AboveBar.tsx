@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useMemo } from 'react';
 import { View } from 'react-native';
 import { type EdgeInsets, SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 
 const Window = createContext<EdgeInsets | null>(null);
 
@@ -13,6 +14,12 @@ const none: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /** What the phone's own bars take of the whole window, wherever somebody asks. */
 export const useWindowEdges = (): EdgeInsets => use(Window) ?? none;
+
+/** How high the screen is between those bars, in points of its letters: of larger ones, fewer lines fit there. */
+export function useRoom(): number {
+  const { top, bottom } = useWindowEdges();
+  return (useScreenSize().height - top - bottom) / useFontScale();
+}
 
 /** For a window of its own: it reaches all edges, wherever it was opened from. */
 export function ToEdges({ children }: { children: ReactNode }) {

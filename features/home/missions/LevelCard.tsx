@@ -122,7 +122,7 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
 
 const styles = StyleSheet.create({
   card: { borderRadius: 12, overflow: 'hidden', paddingBottom: 12, gap: 8 },
-  band: { height: 90, padding: 12, gap: 2 },
+  band: { minHeight: 90, padding: 12, gap: 2 },
   picture: { position: 'absolute', right: 12, top: 6 },
   title: { marginRight: 68 },
   again: { alignSelf: 'flex-start' },

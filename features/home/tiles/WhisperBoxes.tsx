@@ -45,7 +45,7 @@ function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] &
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
   const ground = params?.find(({ Name }) => Name === picture)?.Value;
   const aspectRatio = height > 700 ? 1 : height < 650 ? 2 : 1.6;
-  // On narrow phones a longer word would reach the arrow, or break.
+  // On narrow phones, or larger still, a longer word would reach the arrow, or break.
   const isNarrow = width < 360;
   const lowSize = isNarrow ? 'TextSize' : 'TextFieldSize';
   const textSize = height >= 750 && !isNarrow ? 'HeaderBigSize' : height >= 650 ? 'HeaderSize' : lowSize;
@@ -66,7 +66,7 @@ function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] &
           style={[styles.ground, { width: width * 0.44, height: width * 0.44 }]}
         />
       )}
-      <Text size={textSize} weight="700" color="#FFFFFF">
+      <Text size={textSize} weight="700" color="#FFFFFF" maxFontSizeMultiplier={1}>
         {title}
       </Text>
       <View style={[styles.arrow, { right: padding, bottom: padding, width: arrowWidth }]}>

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommunicationAction } from '#/data/communication';
 import type { ParamDefinition, User } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { BestTableIcon } from '#/features/rankings/best/BestTableIcon';
 import { signOutFromFooter } from '#/shell/drawer/signOut';
 import { TourZone } from '#/shell/tour/TourZone';
@@ -95,8 +95,8 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
 }
 
 function SignOut({ onPress }: { onPress: () => void }) {
-  // On the smallest phones the name needs the room.
-  const hasWords = useScreenSize().width >= 360;
+  // On the smallest phones, and with large letters, the name needs the room.
+  const hasWords = useScreenSize().width / useFontScale() >= 360;
   return (
     <Touchable label="exit" aria-label={t('header_exit')} hitSlop={8} onPress={onPress} style={styles.exit}>
       <Icon outline="logout" size={16} color="#D46162" />

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Drawing, type DrawingName } from '#/ui-kit/pictures/Drawing';
@@ -37,7 +37,8 @@ interface TabRowProps<Value> {
 /** Buttons of equal width, the active one in the tenant's tab colours. */
 export function TabRow<Value extends string | number>({ tabs: all, active, onPress }: TabRowProps<Value>) {
   const { Colors, Elevation } = useTheme();
-  const { width } = useScreenSize();
+  // On small phones, and with large letters, the longest word would be broken.
+  const widestLetters = useScreenSize().width / 30 / useFontScale();
   const border = Colors.PrimaryLinearGradientStartColor;
   return (
     <View role="tablist" style={styles.row}>
@@ -62,8 +63,7 @@ export function TabRow<Value extends string | number>({ tabs: all, active, onPre
             <View style={[styles.face, isDisabled && styles.disabled]}>
               <Drawing name={drawing} size={24} fill={ink} isFilled={isActive} />
               <Text
-                // On the smallest phones the longest word would be broken.
-                size={Math.min(12, width / 30)}
+                size={Math.min(12, widestLetters)}
                 weight={isActive ? '600' : '400'}
                 color={ink}
                 align="center"
@@ -116,10 +116,10 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6, paddingVertical: 10 },
   tab: {
     flex: 1,
-    height: 60,
+    minHeight: 60,
     justifyContent: 'center',
     borderRadius: 4,
-    paddingHorizontal: 4,
+    padding: 4,
     shadowColor: '#999',
   },
   face: { alignItems: 'center', gap: 2 },

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MissionNode, Party } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { gaugeProgress, reachedValues, thresholdText } from './gauge';
@@ -88,7 +88,7 @@ function ScaleEnd({ text, style }: { text: string; style: ViewStyle }) {
   const { Text: Sizes } = useTheme();
   return (
     <Text
-      size={Math.min(Sizes.TextSize, 110 / text.length)}
+      size={Math.min(Sizes.TextSize, 110 / text.length / useFontScale())}
       align="center"
       numberOfLines={1}
       style={[styles.scaleEnd, style]}

@@ -66,5 +66,5 @@ export function PageCard({ label, details, onPress, description, params, childre
 
 const styles = StyleSheet.create({
   card: { margin: cardMargin, padding: cardPadding },
-  description: { height: descriptionHeight, paddingHorizontal: 12, paddingTop: 6 },
+  description: { minHeight: descriptionHeight, paddingHorizontal: 12, paddingTop: 6 },
 });

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useFontScale } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -25,11 +26,13 @@ export function LastBadges(props: LastBadgesProps) {
   const { lastRewards, title = 'Son Kazandığım Rozetler', contentStyle, rewardStyle } = props;
   const isComing = props.isLoading && !lastRewards;
   const { Text: Sizes } = useTheme();
+  // Names keep to one line.
+  const tile = { width: 120 * useFontScale() };
   const looks = {
     singleLine: true,
     imageSize: 90,
     fontSize: Sizes.TextSize,
-    containerStyle: [styles.tile, contentStyle],
+    containerStyle: [tile, contentStyle],
     imageStyle: rewardStyle,
   };
   return (
@@ -64,5 +67,4 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   // A name that fills its tile begins below the title.
   row: { paddingHorizontal: 6 },
-  tile: { width: 120 },
 });

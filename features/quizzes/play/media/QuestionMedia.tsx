@@ -2,17 +2,16 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IQuestionUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
-import { useFontScale, useScreenSize } from '#/platform/screen';
+import { useScreenSize } from '#/platform/screen';
 import { Image, preloadImages } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
-import { useWindowEdges } from '#/ui-kit/widgets/AboveBar';
+import { useRoom } from '#/ui-kit/widgets/AboveBar';
 import { mediumOf, videoPage } from './mediaOf';
 import { SoundButton } from './SoundButton';
 
-/** Between the phone's own bars, with letters of the usual size. */
-const shortHeight = 600;
+const leastRoom = 600;
 
 interface Props {
   question?: FormQuestion | null;
@@ -23,8 +22,7 @@ interface Props {
 export function QuestionMedia({ question, isDuel }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
-  const { top, bottom } = useWindowEdges();
-  const room = (height - top - bottom) / useFontScale();
+  const room = useRoom();
   usePicturesAhead(question);
   const medium = mediumOf(question);
   const title = question?.Description ?? '';
@@ -37,7 +35,7 @@ export function QuestionMedia({ question, isDuel }: Props) {
     return <WholePicture key={medium.address} address={medium.address} title={title} />;
   }
   // On the shortest phones, the last option would lie under the buttons below, and in a duel under that for messages.
-  const isShort = !medium && room <= shortHeight;
+  const isShort = !medium && room <= leastRoom;
   if (isShort && isDuel) return null;
   const share = isShort ? 0.2 : 0.4;
   return (
