@@ -1,10 +1,9 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, type StateOf, untold } from '#/data/core';
+import { createScreenStore, type StateOf } from '#/data/core';
 import { myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { bestOfMonthPipelines } from './bestOfMonth';
 import { pingPipeline } from './connection/pingPipeline';
-import { awaitForm, duelPipelines } from './duels/duelPipelines';
 import { currentRoot } from './routes/currentRoot';
 import { systemAction, systemReducer } from './systemActions';
 
@@ -13,8 +12,6 @@ const slices = {
     /** As whom an administrator acts. */
     userInfo: myCommonReducer.userInfo,
     forms: myFormReducer.duelRequests,
-    formInvitations: myMechanicReducer.duelInvitations,
-    formDetail: myMechanicReducer.formDetail,
     connectionStatus: myCommonReducer.connectionStatus,
     tooltip: systemReducer.tooltip,
     showBest: systemReducer.showBest,
@@ -28,27 +25,13 @@ export type RootState = StateOf<typeof slices>;
 
 /** What lies around all screens: banners, tour, duels that wait for an answer. */
 export const rootStore = createScreenStore(slices, [
-  ...duelPipelines(loadDuelStatus),
   ...(currentRoot === 'T' ? bestOfMonthPipelines(setShowBestTable) : []),
   ...(currentRoot === 'V' ? [pingPipeline] : []),
-  untold(myCommonAction.setLoggerLog),
 ]);
 
 /** Duels that others have asked for: the duel banner shows them. */
 export function loadDuelStatus(): void {
   void rootStore.ask(myFormAction.loadDuelRequests);
-  void rootStore.ask(myMechanicAction.loadDuelInvitations);
-}
-
-/** Leads to a form or duel, whatever its state; see the pipelines that follow its answer. */
-export function openForm(formId: string): void {
-  awaitForm();
-  void rootStore.ask(myMechanicAction.loadCurrentUserFormDetail, { FormId: formId });
-}
-
-export function rejectDuel(formId: string): void {
-  // The answer doesn't say which one it was.
-  rootStore.send(myMechanicAction.rejectDuel.trigger(formId, { for: formId }));
 }
 
 /** Settings of the tenant for the shell, such as the picture above the tabs. */

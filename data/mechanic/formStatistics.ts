@@ -37,7 +37,6 @@ export const api = {
     'duels',
   ),
   getDuelRequests,
-  getDuelInvitations: telling(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
   rejectDuel: changing(
     findable(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), (id) =>
       getDuelRequests().pipe(map((open) => (open.some(({ FormId }) => isSameId(FormId, id)) ? null : {}))),
@@ -80,6 +79,7 @@ export const api = {
   ),
 
   // Offered, but used by no page yet.
+  getDuelInvitations: telling(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
   createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
   joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
   getCurrentUserFormStatSummaries: getList<{ FormUType?: string } | void, FormStatSummary>(
@@ -116,7 +116,6 @@ const domain = defineDomain(
   {
     loadFormDefinitionDuels: api.getDuelFormDefinitions,
     loadRemainingDuels: api.getRemainingDuelCount,
-    loadDuelInvitations: api.getDuelInvitations,
     rejectDuel: api.rejectDuel,
     loadCurrentUserDuelStatSummaries: api.getCurrentUserDuelStatSummaries,
     loadDuelCompetitionStatistics: api.getDuelCompetitionStatistics,
@@ -134,6 +133,7 @@ const domain = defineDomain(
     loadCurrentUserDailyQuizStatSummaries: api.getCurrentUserDailyQuizStatSummaries,
 
     // Offered, but used by no page yet.
+    loadDuelInvitations: api.getDuelInvitations,
     createDuelForm: api.createDuelForm,
     joinDuelPool: api.joinDuelPool,
     loadCurrentUserFormStatSummaries: api.getCurrentUserFormStatSummaries,
@@ -168,7 +168,6 @@ const a = actions;
 export const slices = {
   formDefinitions: slice<FormDefinition[] | null>(null, a.loadFormDefinitionDuels),
   remainingDuelCount: slice<RemainingDuelInfo | null>(null, a.loadRemainingDuels),
-  duelInvitations: slice<DuelInvitation[] | null>(null, a.loadDuelInvitations),
   userDuelStatSum: slice<DuelStatistics | null>(
     null,
     a.loadCurrentUserDuelStatSummaries,
@@ -197,6 +196,7 @@ export const slices = {
   ),
 
   // Offered, but used by no page yet.
+  duelInvitations: slice<DuelInvitation[] | null>(null, a.loadDuelInvitations),
   userFormStatSum: slice<FormStatSummary[] | null>(
     null,
     a.loadCurrentUserFormStatSummaries,

@@ -16,7 +16,7 @@ function targetOf(url: string): string {
 export function openNotificationLink(url: string): void {
   if (leadsToDuel(url)) {
     const formId = formIdOf(url);
-    if (formId) whenHome(() => void import('../rootStore').then(({ openForm }) => openForm(formId)));
+    if (formId) whenHome(() => void import('../duels/openForm').then(({ openForm }) => openForm(formId)));
     return;
   }
   const target = targetOf(url);

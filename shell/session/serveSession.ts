@@ -18,7 +18,7 @@ function logScreen(route: string) {
   // The server only takes it from somebody.
   if (!ajax.authorization) return;
   const log = { Tag: 'MOBILE', ReferenceKey: route, ReferenceType: 'ScreenView' };
-  void rootStore.ask(myCommonAction.setLoggerLog, log);
+  void rootStore.attempt(myCommonAction.setLoggerLog, log);
 }
 
 /** For the banner about acting as somebody else. Whom, changes at the start only. */

@@ -1,7 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { myFormAction } from '#/data/form';
-import { myMechanicAction } from '#/data/mechanic';
 import type { DuelInvitation } from '#/data/records';
 import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -62,11 +61,8 @@ export function DuelNotification({ forms, checkDuelForms, isNews, isCovered, ref
   return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
 }
 
-export const createDuelNotifications = connectSlice(DuelNotification, ['forms'], ({ send }) => ({
-  checkDuelForms() {
-    void send(myFormAction.loadDuelRequests.trigger());
-    void send(myMechanicAction.loadDuelInvitations.trigger());
-  },
+export const createDuelNotifications = connectSlice(DuelNotification, ['forms'], ({ ask }) => ({
+  checkDuelForms: () => void ask(myFormAction.loadDuelRequests),
 }));
 
 const slideMs = 500;

@@ -1,0 +1,55 @@
+import { isSameId } from '#/data/core';
+import { IFormUType } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Id } from '#/data/records';
+import { activeParams, navigateBack, reset } from '#/ui-kit/navigation';
+import { QuizErrorMessage } from '#/ui-kit/texts';
+import { isDuel, isExpiredDuel } from './expiredDuel';
+import { currentRoot } from '../routes/currentRoot';
+import { rootStore } from '../rootStore';
+
+const noticeDelayMs = 1000;
+
+let asked = 0;
+
+/** Leads to what a notification is about: to the duel, if it isn't over, or to the door of any other form. */
+export async function openForm(formId: string): Promise<void> {
+  const { attempt, page } = rootStore.in('currentInfo');
+  const turn = ++asked;
+  const found = await attempt(a.loadCurrentUserFormDetail, { FormId: formId });
+  // Whoever has followed two wants the second.
+  if (!found.isDone || !found.answer || turn !== asked) return;
+  const form = found.answer;
+  const { FormId, FormUType } = form;
+  if (!isDuel(form)) return page.navigate('StartQuiz', { formInfo: form, formUType: FormUType });
+  if (isExpiredDuel(form)) {
+    const notice = { text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' } as const;
+    setTimeout(() => page.tell({ ...notice, onPress: goHome }), noticeDelayMs);
+    return;
+  }
+  if (!form.IsJoin) return page.navigate('ViewDuelRequest', { Form: form });
+  // Whoever has joined a duel plays it, also where nobody can say against whom.
+  const players = await attempt(a.loadFormPartyStats, FormId);
+  const formPartyStats = (players.isDone && players.answer?.length && players.answer) || undefined;
+  page.navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+}
+
+const goHome = () => currentRoot !== 'V' && reset('Main', {});
+
+export async function rejectDuel(formId: string): Promise<void> {
+  const { attempt, page } = rootStore.in('currentInfo');
+  const end = await attempt(a.rejectDuel, formId);
+  if (!end.isDone) return page.tellFailure(end.refusal, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  page.tell({
+    title: 'dialog_success',
+    text: 'duel_rejected',
+    icon: 'success',
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+    onPress: () => leaveInvitation(formId),
+  });
+}
+
+/** The pop-up may have stood over any page, which must stay as it is unless it asks the same. */
+const leaveInvitation = (formId: Id) =>
+  isSameId(activeParams('ViewDuelRequest')?.Form?.FormId, formId) && navigateBack();
