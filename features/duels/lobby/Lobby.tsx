@@ -16,6 +16,7 @@ import { useTimer } from '#/ui-kit/useTimer';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { bannerWords } from '../banner/bannerWords';
 import { isReceived } from '../duelRequests';
+import { accept, findRival, reject } from './lobbyStore';
 import { RequestList } from './RequestList';
 import { searching } from './searching';
 
@@ -155,18 +156,11 @@ function tellNoDefinition() {
 export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
   { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
-  ({ ask, send, set }) => ({
-    onMenuChanged: () => ask(myFormAction.loadDuelRequests),
-    onJoinPool({ FormDefinitionId }: FormDefinition) {
-      // Who waits has to be connected, or nobody could be told that somebody has been found.
-      set(myFormAction.startConnection);
-      void ask(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
-    },
-    acceptForm({ FormId, Party }: DuelInvitation) {
-      // The answer doesn't say which duel it was.
-      if (Party) send(myFormAction.acceptDuel.trigger({ PartyUId: Party.PartyUId }, { for: FormId }));
-    },
-    rejectForm: (PartyUId: string) => ask(myFormAction.rejectDuel, { PartyUId }),
+  (asking) => ({
+    onMenuChanged: () => asking.ask(myFormAction.loadDuelRequests),
+    onJoinPool: (definition: FormDefinition) => void findRival(asking, definition),
+    acceptForm: (request: DuelInvitation) => accept(asking, request),
+    rejectForm: (partyUId: string) => reject(asking, partyUId),
   }),
 );
 

@@ -1,0 +1,159 @@
+import {
+  type ActionRecord,
+  type Asking,
+  createScreenStore,
+  hasActionStatuses,
+  on,
+  onSet,
+  onStage,
+  onSuccess,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
+import { type DuelPoolRequest, IFormErrorCode, IFormUType, myFormAction, myFormReducer } from '#/data/form';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import type { ApiError, DuelInvitation, FormDefinition, Id } from '#/data/records';
+import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
+import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
+import { duelHub, lineIsBack } from '#/features/quizzes/play/duelHub';
+import { show } from '#/ui-kit/dialog';
+import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
+import { themeConst } from '#/ui-kit/theme';
+
+const { acceptDuel, cancelPool, createPool, loadDuelRequests, rejectDuel, removeConnection, startConnection } =
+  myFormAction;
+const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    duelRequests: myFormReducer.duelRequests,
+    /** What duels against a random rival are played with. */
+    formDefinitions: myMechanicReducer.formDefinitions,
+    remainingDuelCount: myMechanicReducer.remainingDuelCount,
+    /** Somebody waits for a rival. */
+    search: slice<DuelPoolRequest | null>(
+      null,
+      onStage('TriggerType', (_search, { payload }: ActionRecord<DuelPoolRequest>) => payload ?? null, createPool),
+      on<DuelPoolRequest | null>(() => null, removeConnection),
+    ),
+  },
+  /** What friends are challenged with; the duels that somebody may begin are counted by it. */
+  duel: { formDefinitions: myMechanicReducer.formDefinitions },
+};
+export type LobbyState = StateOf<typeof slices>;
+
+/** Why the server has refused something: in words for this occasion, or those of the code. */
+const inWords =
+  (reasons: Partial<Record<string, TextKey>>) =>
+  ({ ErrorCode }: ApiError): string => {
+    const own = reasons[String(ErrorCode)];
+    return own ? t(own) : QuizErrorMessage(ErrorCode);
+  };
+
+const positive = { buttonKind: 'positiveButton' } as const;
+
+// They have been found already, or are still among those who wait: the rival comes over the connection.
+const waitedFor: readonly string[] = [
+  IFormErrorCode.USER_HAS_ACTIVE_DUEL,
+  IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL,
+  '9031',
+  // The last duel that they may begin may be the one for which they have been found.
+  '9037',
+  '9101',
+];
+
+/** Enters the pool of those who look for anybody. True: they wait. */
+async function enterPool(asking: Asking<LobbyState>, request: DuelPoolRequest, isAgain = false): Promise<boolean> {
+  const { attempt, getState, page, set } = asking;
+  const end = await attempt(createPool, request);
+  // Meanwhile they have given up, or been found.
+  if (!getState().currentInfo.search || !page.isInFront()) return false;
+  const code = end.isDone ? '' : String(end.refusal?.ErrorCode);
+  if (end.isDone || (isAgain && waitedFor.includes(code))) return true;
+  // Without the connection nobody is found, so the search can begin anew.
+  set(removeConnection);
+  const own = end.refusal && inWords({ 9037: 'error_duel_count_my' })(end.refusal);
+  const text = own ? { own } : 'dialog_error_occurred';
+  page.tell({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
+  return false;
+}
+
+const dialogAfterMs = 500;
+
+export async function findRival(asking: Asking<LobbyState>, { FormDefinitionId }: FormDefinition): Promise<void> {
+  // Who waits has to be connected, or nobody could be told that somebody has been found.
+  asking.set(startConnection);
+  const request = { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null };
+  if (!(await enterPool(asking, request))) return;
+  setTimeout(() => {
+    // Somebody may have been found by then, or the connection be lost, without which nobody can be.
+    if (duelHub.isOpen() && asking.page.isInFront()) showSearch(() => void giveUp(asking, FormDefinitionId));
+  }, dialogAfterMs);
+}
+
+function showSearch(onPress: () => void) {
+  const buttons = { negativeButton: { text: t('dialog_cancel'), onPress } };
+  show({ in: 'Popup', title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
+}
+
+const countAgainMs = 1500;
+
+async function giveUp({ ask, attempt, getState, page, set }: Asking<LobbyState>, FormDefinitionId: Id): Promise<void> {
+  set(removeConnection);
+  const end = await attempt(cancelPool, { FormDefinitionId });
+  if (end.isDone) {
+    const [definition] = getState().duel.formDefinitions ?? [];
+    setTimeout(() => definition && void ask(loadRemainingDuels, definition.FormDefinitionId), countAgainMs);
+    return;
+  }
+  page.tellFailure(end.refusal, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
+  // The duel has begun and waits for its player, unless its page is there already.
+  if (String(end.refusal?.ErrorCode) === '9036' && page.isInFront()) set(startConnection);
+}
+
+/** Whoever was away, if only for a moment, is no longer among those who wait. */
+const searchOn = onSet(lineIsBack, async (_value, asking: Run<LobbyState>) => {
+  const { search, actionStatuses } = asking.state.currentInfo;
+  if (!search) return;
+  // An entry that is still on its way may have been lost with the line, and another one would only hear its end.
+  if (hasActionStatuses(actionStatuses, [createPool])) await asking.attempt(createPool, search);
+  if (asking.getState().currentInfo.search) await enterPool(asking, search, true);
+});
+
+const notAccepted = {
+  9009: 'duel_error_rejected_message',
+  9031: 'error_user_has_active_duel',
+  9032: 'duel_error_expired',
+  9037: 'error_not_accept',
+} as const;
+
+export async function accept({ attempt, page }: Asking, { FormId, Party }: DuelInvitation): Promise<void> {
+  if (!Party) return;
+  const end = await attempt(acceptDuel, { PartyUId: Party.PartyUId });
+  const formDetail = { FormId, Name: 'Düello', FormUType: IFormUType.Duello };
+  if (end.isDone) return page.navigate('Quiz', { formDetail });
+  const why = (refusal: ApiError) => inWords(notAccepted)(refusal) || t('duel_error_not_accept');
+  page.tellFailure(end.refusal, { ...positive, icon: 'info', why });
+}
+
+export async function reject({ attempt, page }: Asking, PartyUId: string): Promise<void> {
+  const end = await attempt(rejectDuel, { PartyUId });
+  if (end.isDone) return;
+  const why = (refusal: ApiError) =>
+    `${t('dialog_error_occurred')} ${inWords({ 9033: 'duel_not_cancel_status' })(refusal)}`;
+  page.tellFailure(end.refusal, { ...positive, why });
+}
+
+const updateBanner = onSuccess(loadDuelRequests, (requests) => {
+  const { NotificationRef: banner } = themeConst;
+  if (!requests?.length && banner?.hasActiveDuel()) banner.forceDuelStatus();
+});
+
+const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, { meta }) => {
+  const [first] = definitions ?? [];
+  if (meta.name !== 'duel' || !first) return null;
+  return loadRemainingDuels.trigger(first.FormDefinitionId, { name: 'currentInfo' });
+});
+
+export const lobbyStore = createScreenStore(slices, [connectToHub, searchOn, updateBanner, countDuels]);
