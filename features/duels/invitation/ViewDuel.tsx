@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { myMechanicAction } from '#/data/mechanic';
 import type { Form, Id, User } from '#/data/records';
 import { Versus } from '#/features/quizzes/play/duel/Versus';
 import { Button, Shimmer, Text } from '#/ui-kit/base';
@@ -9,6 +8,7 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { duelFacts } from './duelFacts';
+import { play, reject } from './invitationStore';
 
 interface Props {
   currentUser: User | null;
@@ -101,9 +101,9 @@ function Fact({ title, value }: { title: string; value: string }) {
 export const createCurrentUserViewDuel = connectSlice(
   ViewDuel,
   ['currentUser', 'teammate', 'formDetail'],
-  ({ ask }) => ({
-    acceptForm: (FormId: Id) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] }),
-    rejectForm: (formId: Id) => ask(myMechanicAction.rejectDuel, formId),
+  (asking) => ({
+    acceptForm: (formId: Id) => play(asking, formId),
+    rejectForm: (formId: Id) => reject(asking, formId),
   }),
 );
 

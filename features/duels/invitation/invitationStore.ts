@@ -1,11 +1,9 @@
-import { createScreenStore, onDone, onFailure, onRefused, onSuccess, type Run, type StateOf } from '#/data/core';
+import { type Asking, createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { FormPartyStat, Id, User } from '#/data/records';
-import { tell } from '#/ui-kit/dialog';
-import { navigate, navigateBack, wayBack } from '#/ui-kit/navigation';
-import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import { QuizErrorMessage } from '#/ui-kit/texts';
 import { rivalIn } from './rivalIn';
 
 const slices = {
@@ -16,30 +14,16 @@ const slices = {
   },
 };
 export type InvitationState = StateOf<typeof slices>;
-type DuelRun = Run<InvitationState>;
 
 /** Whichever of the two comes last tells who the rival is. */
 const loadRival = onSuccess(
   [a.loadCurrentUserFormDetail, myOrganizationAction.loadCurrentUser],
-  (_answer, run: DuelRun) => {
-    const { currentUser, formDetail } = run.state.currentInfo;
+  (_answer, { state }: Run<InvitationState>) => {
+    const { currentUser, formDetail } = state.currentInfo;
     const UserUId = rivalIn(formDetail, currentUser);
-    return UserUId
-      ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }, { name: run.meta.name })
-      : null;
+    return UserUId ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }) : null;
   },
 );
-
-const loadStats = onDone(a.joinUserForm, (_answer, { state }: DuelRun) => {
-  const { formDetail } = state.currentInfo;
-  return formDetail && a.loadFormPartyStats.trigger(formDetail.FormId);
-});
-
-const tellNotJoined = onRefused(a.joinUserForm, ({ ErrorCode }) => {
-  if (String(ErrorCode) === '9009') return tell({ text: 'duel_error_rejected_message', onPress: wayBack() });
-  const own = QuizErrorMessage(ErrorCode) || t('dialog_error_occurred');
-  tell({ title: 'dialog_warning', text: { own }, icon: 'warning' });
-});
 
 const partyOf = (user: User): FormPartyStat => ({
   Party: {
@@ -49,47 +33,40 @@ const partyOf = (user: User): FormPartyStat => ({
   },
 });
 
-/** The duel begins with or without the picture of its two sides: whoever has joined cannot join again. */
-function play(FormId: Id, stats: FormPartyStat[] | null, { state }: DuelRun) {
-  const { currentUser, teammate } = state.currentInfo;
+export async function play({ attempt, getState, page }: Asking<InvitationState>, FormId: Id): Promise<void> {
+  const joined = await attempt(a.joinUserForm, { FormId, PowerUps: [] });
+  if (!joined.isDone) {
+    const code = joined.refusal?.ErrorCode;
+    if (String(code) === '9009') return page.tell({ text: 'duel_error_rejected_message', onPress: () => page.back() });
+    // Where the answer was lost, too, another press simply begins.
+    const own = QuizErrorMessage(code);
+    return page.tell({ title: 'dialog_warning', text: own ? { own } : 'dialog_error_occurred', icon: 'warning' });
+  }
+  // The duel begins with or without the picture of its two sides: whoever has joined cannot join again.
+  const stats = await attempt(a.loadFormPartyStats, FormId);
+  const { currentUser, teammate } = getState().currentInfo;
   const known = currentUser && teammate ? [partyOf(currentUser), partyOf(teammate)] : undefined;
-  const formPartyStats = stats && stats.length > 1 ? stats : known;
-  navigateBack();
-  navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+  const formPartyStats = stats.isDone && stats.answer && stats.answer.length > 1 ? stats.answer : known;
+  page.giveWayTo('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 }
 
-const playJoined = onSuccess(a.loadFormPartyStats, (stats, run: DuelRun) => {
-  const { formDetail } = run.state.currentInfo;
-  if (formDetail) play(formDetail.FormId, stats, run);
-});
-
-const playAnyway = onFailure(a.loadFormPartyStats, (_error, run: DuelRun) => {
-  const { formDetail } = run.state.currentInfo;
-  if (formDetail) play(formDetail.FormId, null, run);
-});
-
-const followReject = onDone(a.rejectDuel, () =>
-  tell({
+export async function reject({ attempt, page }: Asking, formId: Id): Promise<void> {
+  const end = await attempt(a.rejectDuel, formId);
+  if (!end.isDone) {
+    return page.tellFailure(end.refusal, {
+      button: 'settings_exit_dialog_close',
+      buttonKind: 'positiveButton',
+      why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode),
+    });
+  }
+  page.tell({
     title: 'dialog_success',
     text: 'quiz_duel_request_canceled',
     icon: 'success',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
-    onPress: wayBack(),
-  }),
-);
+    onPress: () => page.back(),
+  });
+}
 
-const tellNotRejected = onRefused(a.rejectDuel, ({ ErrorCode, ErrorMessages }) => {
-  const own = QuizErrorMessage(ErrorCode) || ErrorMessages?.[0] || t('dialog_error_occurred');
-  tell({ text: { own }, button: 'settings_exit_dialog_close', buttonKind: 'positiveButton' });
-});
-
-export const invitationStore = createScreenStore(slices, [
-  loadRival,
-  loadStats,
-  tellNotJoined,
-  playJoined,
-  playAnyway,
-  followReject,
-  tellNotRejected,
-]);
+export const invitationStore = createScreenStore(slices, [loadRival]);
