@@ -1,36 +1,34 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { usePageStore } from '#/data/core';
 import { Button } from '#/ui-kit/base';
-import { tell } from '#/ui-kit/dialog';
 import { useTimer } from '#/ui-kit/useTimer';
 import { findFormOf, type JourneyPlace, nextTask } from './nextTest';
+import type { StartState } from './startStore';
 
 const pauseMs = 500;
 
 /** From a form that is done to that of the mission's next task, in the place of this page. */
 export function NextTestButton({ place }: { place: JourneyPlace }) {
   const navigation = useNavigation();
-  const [isBusy, setBusy] = useState(false);
+  const store = usePageStore<StartState>();
   const timer = useTimer();
   const task = nextTask(place);
   const { activeMissionDefinitionId: definitionId } = place;
   if (!task || !definitionId) return null;
 
   const open = async () => {
-    setBusy(true);
+    const { page } = store.in('currentInfo');
     const activeMissionTaskId = task.MissionTaskId;
     try {
       const form = await findFormOf(activeMissionTaskId, definitionId);
       if (form === 'lost') {
-        timer.start(() => tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' }), pauseMs);
-      } else if (form && navigation.isFocused()) {
+        timer.start(() => page.tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' }), pauseMs);
+      } else if (form && page.isInFront()) {
         navigation.dispatch(StackActions.replace('StartQuiz', { ...place, activeMissionTaskId, formInfo: form }));
       }
     } catch {
-      tell({ text: 'dialog_error_occurred_try_again' });
-    } finally {
-      setBusy(false);
+      page.tell({ text: 'dialog_error_occurred_try_again' });
     }
   };
-  return <Button text="quiz_form_journey_next_button" isBusy={isBusy} onPress={open} />;
+  return <Button text="quiz_form_journey_next_button" onPress={open} />;
 }

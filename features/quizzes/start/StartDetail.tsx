@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { hasActionStatuses, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
-import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -25,6 +24,7 @@ import {
 } from './startRules';
 import { NextTestButton } from './NextTestButton';
 import type { JourneyPlace } from './nextTest';
+import { complete, join } from './startStore';
 
 export interface StartDetailProps {
   formDetail: Form | null;
@@ -211,12 +211,9 @@ export const createCurrentUserStartQuiz = connectSlice(
     isJoining: hasActionStatuses(actionStatuses, [joinUserForm]),
     isCompleting: hasActionStatuses(actionStatuses, [completeForm]),
   }),
-  ({ ask }) => ({
-    onJoinForm: ({ FormId }: Form) => ask(joinUserForm, { FormId, PowerUps: [] }),
-    onComplete: ({ FormId, FormUType }: Form) => {
-      analytics.event('formComplete', { formId: FormId, formUType: FormUType });
-      return ask(completeForm, FormId);
-    },
+  (asking) => ({
+    onJoinForm: (form: Form) => join(asking, form),
+    onComplete: (form: Form) => complete(asking, form),
   }),
 );
 

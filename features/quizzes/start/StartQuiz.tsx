@@ -12,9 +12,9 @@ import { useTheme } from '#/ui-kit/theme';
 import type { StartQuizParams } from '../routes';
 import { FormDoor } from './FormDoor';
 import { createCurrentUserStartQuiz } from './StartDetail';
-import { formWanted, type StartState, startStore } from './startStore';
+import { formWanted, join, type StartState, startStore } from './startStore';
 
-const { joinUserForm, loadCurrentUserFormDetail, setFormDetail } = myMechanicAction;
+const { loadCurrentUserFormDetail, setFormDetail } = myMechanicAction;
 
 const longestTitle = 20;
 const titleOf = (name: string) => (name.length > longestTitle ? `${name.slice(0, longestTitle)}...` : name);
@@ -38,11 +38,10 @@ export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
 
   /** Anybody can write a link: only what the server calls a question of the day starts without a press. */
   private async joinDaily(FormId: Id) {
-    const { store } = this;
-    await store.ask(loadCurrentUserFormDetail, formWanted(FormId));
-    const isDaily = store.getState().currentInfo.formDetail?.FormUType === 'DLYQ';
-    const isHere = this.store === store && this.props.navigation.isFocused();
-    if (isDaily && isHere) void store.ask(joinUserForm, { FormId, PowerUps: [] });
+    const asking = this.store.in('currentInfo');
+    const found = await asking.ask(loadCurrentUserFormDetail, formWanted(FormId));
+    const form = found.isDone && found.answer;
+    if (form && form.FormUType === 'DLYQ' && asking.page.isInFront()) void join(asking, form);
   }
 
   override onFocus() {

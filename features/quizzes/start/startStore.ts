@@ -1,41 +1,34 @@
-import type { Run, StateOf } from '#/data/core';
-import { createScreenStore, onDone, onRefused, onUnknown } from '#/data/core';
+import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-import type { Id } from '#/data/records';
-import { navigate } from '#/ui-kit/navigation';
-import { tellJoinFailure, tellRefusal } from '../refusal';
+import type { Form, Id } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { QuizErrorMessage } from '#/ui-kit/texts';
 
 const { joinUserForm, completeForm, loadCurrentUserFormDetail } = myMechanicAction;
 
 const slices = { currentInfo: { formDetail: myMechanicReducer.formDetail } };
 export type StartState = StateOf<typeof slices>;
-type StartRun = Run<StartState>;
+
+export const startStore = createScreenStore(slices);
 
 /** Whoever starts goes on with the same record, so it brings what playing needs. */
 export const formWanted = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
 
-const reload = ({ state }: StartRun) => {
-  const id = state.currentInfo.formDetail?.FormId;
-  return id ? loadCurrentUserFormDetail.trigger(formWanted(id)) : null;
-};
-
-export const startStore = createScreenStore(slices, [
-  onDone(joinUserForm, (_result, { state }: StartRun) => {
-    const { formDetail } = state.currentInfo;
-    if (formDetail) navigate('Quiz', { formDetail });
-  }),
-  onRefused(joinUserForm, (refusal, run: StartRun) => {
-    tellRefusal(refusal, 'join_exam_error');
-    return reload(run);
-  }),
+export async function join({ ask, attempt, page }: Asking, formDetail: Form): Promise<void> {
+  const { FormId } = formDetail;
+  const end = await attempt(joinUserForm, { FormId, PowerUps: [] });
+  if (end.isDone) return page.navigate('Quiz', { formDetail });
+  const { ErrorCode, ErrorMessages } = end.refusal ?? {};
+  const own = QuizErrorMessage(ErrorCode) || ErrorMessages?.[0];
+  page.tell({ text: own ? { own } : 'join_exam_error' });
   // The server may have counted a join whose answer was lost.
-  onUnknown(joinUserForm, (run: StartRun) => {
-    tellJoinFailure();
-    return reload(run);
-  }),
-  onDone(completeForm, (_answer, { state }: StartRun) => {
-    const { formDetail } = state.currentInfo;
-    if (formDetail) navigate('QuizResult', { formDetail });
-  }),
-  onRefused(completeForm, (refusal) => tellRefusal(refusal)),
-]);
+  void ask(loadCurrentUserFormDetail, formWanted(FormId));
+}
+
+export async function complete({ attempt, page }: Asking, formDetail: Form): Promise<void> {
+  const { FormId, FormUType } = formDetail;
+  analytics.event('formComplete', { formId: FormId, formUType: FormUType });
+  const end = await attempt(completeForm, FormId);
+  if (end.isDone) page.navigate('QuizResult', { formDetail });
+  else page.tellFailure(end.refusal, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+}
