@@ -1,12 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createScreenStore, NativeLoader, on, onDone, onRefused, slice, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, on, slice, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell } from '#/ui-kit/dialog';
-import { wayBack } from '#/ui-kit/navigation';
-import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { Allowance } from './Allowance';
@@ -28,23 +25,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [
-  onDone(saveKudosShare, () =>
-    tell({
-      title: 'dialog_success',
-      text: 'request_success',
-      icon: 'success',
-      button: 'dialog_okay',
-      buttonKind: 'positiveButton',
-      onPress: wayBack(),
-    }),
-  ),
-  onRefused(saveKudosShare, ({ ErrorCode, ErrorMessages }) => {
-    const isLimit = ErrorMessages?.[0] === 'Daily Kudos Limit';
-    const own = isLimit ? t('kudos_send_error') : RxdErrorMessage(ErrorCode);
-    tell({ text: { own }, button: 'dialog_okay', buttonKind: 'positiveButton' });
-  }),
-]);
+const store = createScreenStore(slices);
 
 /** Praises a colleague. */
 export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {

@@ -1,15 +1,15 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
-import { usePageStore } from '#/data/core';
+import { type Asking, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import type { PagedResult, Party, RewardDefinition } from '#/data/records';
+import type { ApiError, PagedResult, Party, RewardDefinition } from '#/data/records';
 import { pointOut } from '#/platform/focus';
 import { Button, Image, Input, Text, Touchable } from '#/ui-kit/base';
 import { outOfReach } from '#/ui-kit/base/outOfReach';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
-import { t, useLanguage } from '#/ui-kit/texts';
+import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -195,10 +195,27 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
   );
 }
 
-export const createCurrentUserSendKudos = connectSlice(SendKudosForm, ['kudosRewards', 'kudosUsers'], ({ ask }) => ({
-  onSubmitKudos: (praise: Praise) => ask(myMechanicAction.saveKudosShare, praise),
+/** Says what has become of it, and leads back from there. */
+async function givePraise({ attempt, page }: Asking, praise: Praise): Promise<void> {
+  const end = await attempt(myMechanicAction.saveKudosShare, praise);
+  const look = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
+  if (!end.isDone) return page.tellFailure(end.refusal, { ...look, why: refusalText });
+  page.tell({
+    ...look,
+    title: 'dialog_success',
+    text: 'request_success',
+    icon: 'success',
+    onPress: () => page.back(),
+  });
+}
+
+const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
+  ErrorMessages?.[0] === 'Daily Kudos Limit' ? t('kudos_send_error') : RxdErrorMessage(ErrorCode);
+
+export const createCurrentUserSendKudos = connectSlice(SendKudosForm, ['kudosRewards', 'kudosUsers'], (asking) => ({
+  onSubmitKudos: (praise: Praise) => givePraise(asking, praise),
   onSearch: (RewardUId: string, Query: string) =>
-    void ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
+    void asking.ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
 }));
 
 const styles = StyleSheet.create({
