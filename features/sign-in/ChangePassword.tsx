@@ -1,11 +1,9 @@
 import { View } from 'react-native';
-import { myAuthAction } from '#/data/auth';
+import { myAuthAction, type PasswordChange } from '#/data/auth';
 import { Icon } from '#/ui-kit/base';
-import { wayBack } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, usePageStore } from '#/data/core';
+import { type Asking, createScreenStore, NativeLoader } from '#/data/core';
 import type { ApiError } from '#/data/records';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { PasswordInput } from './pieces/PasswordInput';
@@ -13,7 +11,7 @@ import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
 import { SignInPage } from './pieces/SignInPage';
 import { SubmitButton } from './pieces/SubmitButton';
 import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
-import type { TextKey } from '#/ui-kit/texts';
+import { t, type TextKey } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
 const refusals: Record<string, TextKey> = {
@@ -21,35 +19,37 @@ const refusals: Record<string, TextKey> = {
   '1011': 'login_password_validation_old_password_same',
 };
 
-const tellNotChanged = ({ ErrorCode, ErrorMessages }: ApiError) => {
-  const own = ErrorMessages?.[0];
-  const text = refusals[String(ErrorCode)] ?? (own ? { own } : 'dialog_error_occurred');
-  tell({ text, buttonKind: 'positiveButton' });
+const refusalText = ({ ErrorCode }: ApiError) => {
+  const known = refusals[String(ErrorCode)];
+  return known && t(known);
 };
 
-const tellChanged = () =>
-  tell({
-    title: 'dialog_success',
-    text: 'dialog_password_changed_success',
-    icon: 'success',
-    buttonKind: 'positiveButton',
-    onPress: wayBack(),
-  });
+const passwordStore = createScreenStore({ currentInfo: {} });
 
-const passwordStore = createScreenStore({ currentInfo: {} }, [
-  onDone(myAuthAction.changeUserPassword, tellChanged),
-  onRefused(myAuthAction.changeUserPassword, tellNotChanged),
-  onUnknown(myAuthAction.changeUserPassword, () => tellUnknown({ text: 'password_unknown' })),
-]);
+/** Says which password holds, and leads back from there. */
+async function change({ attempt, page }: Asking, passwords: PasswordChange): Promise<void> {
+  const end = await attempt(myAuthAction.changeUserPassword, passwords);
+  const look = { buttonKind: 'positiveButton' } as const;
+  if (end.isDone) {
+    return page.tell({
+      ...look,
+      title: 'dialog_success',
+      text: 'dialog_password_changed_success',
+      icon: 'success',
+      onPress: () => page.back(),
+    });
+  }
+  if (end.refusal) return page.tellFailure(end.refusal, { ...look, why: refusalText });
+  page.tell({ text: 'password_unknown', icon: 'warning' });
+}
 
-function PasswordForm() {
+function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => unknown }) {
   const { Space } = useTheme();
-  const { ask } = usePageStore();
   const current = useCheckedText((text) => text.length >= 2);
   const fresh = useNewPassword(isNewPassword);
   const submit = () => {
     if (!areAllRight(current, fresh.password, fresh.confirmation)) return undefined;
-    return ask(myAuthAction.changeUserPassword, {
+    return onSubmit({
       CurrentPassword: current.text,
       NewPassword: fresh.password.text,
       ConfirmNewPassword: fresh.confirmation.text,
@@ -90,6 +90,6 @@ export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> 
   protected readonly startsEmpty = true;
 
   renderContent() {
-    return <PasswordForm />;
+    return <PasswordForm onSubmit={(passwords) => change(this.store.in('currentInfo'), passwords)} />;
   }
 }
