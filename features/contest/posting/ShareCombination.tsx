@@ -118,7 +118,7 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
   );
 }
 
-type Choose = (from: PhotoWish['from']) => Promise<void>;
+type Choose = (from: PhotoWish['from']) => Promise<unknown>;
 
 function FirstStep({ onChoose }: { onChoose: Choose }) {
   return (

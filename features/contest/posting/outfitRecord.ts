@@ -1,14 +1,7 @@
 import dayjs from 'dayjs';
 import type { Id, Post, PostMedia } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
-
-/** A picture that somebody has chosen. */
-export interface ChosenPicture {
-  /** Where it lies on this device. */
-  uri: string;
-  /** Once the server has it. */
-  shortId?: string;
-}
+import type { ChosenPhoto } from '#/ui-kit/usePhoto';
 
 const mediaOf = (picture: Pick<PostMedia, 'MediaUrl' | 'ShortId'>): PostMedia => ({
   Ordinal: 1,
@@ -17,9 +10,9 @@ const mediaOf = (picture: Pick<PostMedia, 'MediaUrl' | 'ShortId'>): PostMedia =>
   ShortId: picture.ShortId,
 });
 
-const uploaded = ({ shortId }: ChosenPicture) => mediaOf({ MediaUrl: shortId, ShortId: shortId });
+const uploaded = ({ shortId }: ChosenPhoto) => mediaOf({ MediaUrl: shortId, ShortId: shortId });
 
-export const newOutfit = (TopicId: Id, Description: string, picture: ChosenPicture): Post => ({
+export const newOutfit = (TopicId: Id, Description: string, picture: ChosenPhoto): Post => ({
   TopicId,
   Description,
   BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
@@ -29,14 +22,14 @@ export const newOutfit = (TopicId: Id, Description: string, picture: ChosenPictu
 });
 
 /** The own outfit with other words, and with another picture if one has been uploaded. */
-export function changedOutfit(post: Post, Description: string, picture: ChosenPicture | null): Post {
+export function changedOutfit(post: Post, Description: string, picture: ChosenPhoto | null): Post {
   const old = post.PostMedias?.[0];
   const media = picture?.shortId ? uploaded(picture) : old && mediaOf(old);
   return { ...post, Description, PostMedias: media ? [media] : [] };
 }
 
 /** The same as other pages show it: the server's address of a new picture is not known yet. */
-export function shownOutfit(saved: Post, picture: ChosenPicture | null, before: Post): Post {
+export function shownOutfit(saved: Post, picture: ChosenPhoto | null, before: Post): Post {
   const [media] = saved.PostMedias ?? [];
   const Uri = picture?.shortId ? picture.uri : before.PostMedias?.[0]?.Uri;
   return media ? { ...saved, PostMedias: [{ ...media, Uri }] } : saved;

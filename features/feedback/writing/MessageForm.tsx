@@ -3,6 +3,9 @@ import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { Button, Input, Text } from '#/ui-kit/base';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useLatest } from '#/ui-kit/useLatest';
+import { usePhoto } from '#/ui-kit/usePhoto';
+import { Loader } from '#/ui-kit/widgets/Loader';
 import type { Draft } from './drafts';
 import { PhotoRow } from './PhotoRow';
 
@@ -26,6 +29,16 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
   const [isRefused, setRefused] = useState(false);
   const isEmpty = isRefused && !draft.text;
 
+  // Until a photo is there, the message would go out without it.
+  const photo = usePhoto('feedback');
+  const latest = useLatest({ photos: draft.photos, onChange });
+  const add = async () => {
+    const added = await photo.choose();
+    if (!added) return;
+    const { photos, onChange: change } = latest.current;
+    change({ photos: [...photos, { ShortId: added.shortId, Uri: added.uri, MediaType: 'IMG' }] });
+  };
+
   const send = () => {
     setRefused(!draft.text);
     return draft.text ? onSend() : field.current?.focus();
@@ -47,16 +60,17 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
           style={styles.field}
           onChangeText={(text) => onChange({ text })}
         />
-        <PhotoRow photos={draft.photos} isDisabled={isBusy} onChange={(photos) => onChange({ photos })} />
+        <PhotoRow photos={draft.photos} isDisabled={isBusy} onAdd={add} onChange={(photos) => onChange({ photos })} />
       </ScrollView>
       <Button
         label="sendFeedback"
         details={{ name: about }}
         text="settings_feedback_button"
-        isBusy={isBusy}
+        isBusy={isBusy || photo.isComing}
         onPress={send}
         style={styles.send}
       />
+      <Loader isLoading={photo.isComing} />
     </View>
   );
 }

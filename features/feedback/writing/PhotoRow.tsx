@@ -1,50 +1,20 @@
-import { useEffect, useRef, useState } from 'react';
-import { firstValueFrom } from 'rxjs';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { myCommonApi } from '#/data/common';
 import type { PostMedia } from '#/data/records';
-import { pickPhoto } from '#/platform/photos';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { useLatest } from '#/ui-kit/useLatest';
 import { EnlargingImage } from '#/ui-kit/widgets/EnlargingImage';
-import { Loader } from '#/ui-kit/widgets/Loader';
 
 interface PhotoRowProps {
   photos: PostMedia[];
   isDisabled?: boolean;
+  onAdd: () => unknown;
   onChange: (photos: PostMedia[]) => void;
 }
 
-/** The photos of a message. Each is uploaded as soon as it has been chosen. */
-export function PhotoRow({ photos, isDisabled, onChange }: PhotoRowProps) {
+/** The photos of a message. */
+export function PhotoRow({ photos, isDisabled, onAdd, onChange }: PhotoRowProps) {
   const { Colors } = useTheme();
-  const [isUploading, setUploading] = useState(false);
-  const latest = useLatest({ photos, onChange });
-  const isThere = useRef(false);
-  useEffect(() => {
-    isThere.current = true;
-    return () => void (isThere.current = false);
-  }, []);
-
-  const add = async () => {
-    const photo = await pickPhoto();
-    if (!photo) return;
-    setUploading(true);
-    try {
-      const ShortId = await firstValueFrom(myCommonApi.uploadImage({ file: photo.form, referenceType: 'feedback' }));
-      // A page that has been left takes nothing more.
-      if (isThere.current) {
-        latest.current.onChange([...latest.current.photos, { ShortId, Uri: photo.uri, MediaType: 'IMG' }]);
-      }
-    } catch {
-      tell({ text: 'dialog_error_occurred_try_again' });
-    } finally {
-      setUploading(false);
-    }
-  };
   const remove = (id: string | undefined) => onChange(photos.filter(({ ShortId }) => ShortId !== id));
 
   return (
@@ -76,13 +46,12 @@ export function PhotoRow({ photos, isDisabled, onChange }: PhotoRowProps) {
         <Touchable
           aria-label={t('upload_photo')}
           disabled={isDisabled}
-          onPress={add}
+          onPress={onAdd}
           style={[styles.tile, styles.add, { borderColor: Colors.SoftGray }]}
         >
           <Icon outline="plus" size={24} color="SoftGray" />
         </Touchable>
       </ScrollView>
-      <Loader isLoading={isUploading} />
     </>
   );
 }

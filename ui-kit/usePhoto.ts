@@ -1,0 +1,51 @@
+import { useEffect, useRef, useState } from 'react';
+import { firstValueFrom } from 'rxjs';
+import { myCommonApi } from '#/data/common';
+import { openPage } from '#/data/core';
+import { pickPhoto, type PhotoWish } from '#/platform/photos';
+import type { Notice } from './dialog';
+
+export interface ChosenPhoto {
+  /** Where it lies on this device. */
+  uri: string;
+  /** Once the server has it. */
+  shortId?: string;
+}
+
+/**
+ * A photo that is uploaded as soon as somebody has chosen it. It `isComing` from the press on until the server has it:
+ * what it belongs to would go out without it.
+ */
+export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
+  const [photo, setPhoto] = useState<ChosenPhoto | null>(null);
+  const [isComing, setComing] = useState(false);
+  const awaited = useRef<object | null>(null);
+  useEffect(() => () => void (awaited.current = null), []);
+
+  /** One at a time. Ends with the photo, or with null where there is none, or nobody waits for it any more. */
+  const choose = async (wish?: PhotoWish): Promise<Required<ChosenPhoto> | null> => {
+    if (awaited.current) return null;
+    const page = openPage();
+    const own = (awaited.current = {});
+    setComing(true);
+    const chosen = await pickPhoto(wish);
+    if (chosen && awaited.current === own) setPhoto({ uri: chosen.uri });
+    const upload = chosen && firstValueFrom(myCommonApi.uploadImage({ file: chosen.form, referenceType }));
+    const shortId = await upload?.catch(() => null);
+    if (awaited.current !== own) return null;
+    awaited.current = null;
+    setComing(false);
+    if (!chosen) return null;
+    const uploaded = shortId ? { uri: chosen.uri, shortId } : null;
+    setPhoto(uploaded);
+    // It can be chosen again.
+    if (!uploaded) page.tell({ text: 'dialog_error_occurred_try_again', ...failure });
+    return uploaded;
+  };
+  const drop = () => {
+    awaited.current = null;
+    setComing(false);
+    setPhoto(null);
+  };
+  return { photo, isComing, choose, drop };
+}
