@@ -2,11 +2,9 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
-import { hasActionStatuses, type RequestStates } from '#/data/core';
+import { type Asking, hasActionStatuses, type RequestStates } from '#/data/core';
 import type { Commessage } from '#/data/records';
-import { type PhotoWish, pickPhoto } from '#/platform/photos';
 import { Icon, Image, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask } from '#/ui-kit/dialog';
@@ -14,47 +12,35 @@ import { navigateBack } from '#/ui-kit/navigation';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { familyOf, useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
+import { usePhoto } from '#/ui-kit/usePhoto';
 import { Loader } from '#/ui-kit/widgets/Loader';
 
 export interface StoryFormProps {
   /** The story that is changed; none for a new one. */
   announcement?: Commessage | null;
-  /** The picture as the server knows it, once it is there. */
-  blobId: string | null;
-  isLoading?: boolean;
   /** From then on the story is no longer in the hands of who leaves. */
   isSending: boolean;
-  uploadImage: (file: FormData) => void;
-  submitStory: (story: Partial<Commessage>) => unknown;
+  /** Ends with whether the server has taken it. */
+  submitStory: (story: Partial<Commessage>) => Promise<boolean>;
 }
 
 const longestTitle = 50;
 
-export function StoryForm({ announcement, blobId, isLoading, isSending, uploadImage, submitStory }: StoryFormProps) {
+export function StoryForm({ announcement, isSending, submitStory }: StoryFormProps) {
   useLanguage();
   const { top } = useSafeAreaInsets();
   const { Fonts } = useTheme();
-  const [picked, setPicked] = useState<string | null>(null);
-  const [isReading, setReading] = useState(false);
+  const { photo, isComing, choose, drop } = usePhoto('announcement', failure);
   const [title, setTitle] = useState(announcement?.Name ?? '');
-  // A picture that did not reach the server gives its place to the choice of another one.
-  const picture = announcement ? announcement.MediaUrl : blobId || isLoading ? picked : null;
-  const canPost = !!title && (!!announcement || !!blobId);
+  const picture = announcement ? announcement.MediaUrl : photo?.uri;
+  const canPost = !!title && (!!announcement || !!photo?.shortId);
 
-  const pick = async (from: PhotoWish['from']) => {
-    setReading(true);
-    const photo = await pickPhoto({ from, quality: 0.7 });
-    setReading(false);
-    if (!photo) return;
-    setPicked(photo.uri);
-    uploadImage(photo.form);
-  };
-  const post = () => {
+  const post = async () => {
     if (announcement) return submitStory({ ...announcement, Name: title });
-    return (
-      blobId &&
-      submitStory({ Name: title, ShortId: blobId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: blobId })
-    );
+    const ShortId = photo?.shortId;
+    const story = { Name: title, ShortId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: ShortId };
+    // What has been published is no longer there to be published again.
+    if (await submitStory(story)) drop();
   };
   const isUnsent = !announcement && !!picture && !isSending;
   const close = () => {
@@ -108,11 +94,11 @@ export function StoryForm({ announcement, blobId, isLoading, isSending, uploadIm
         </LinearGradient>
       ) : (
         <View style={styles.choices}>
-          <Choice icon="camera" text="camera" onPress={() => pick('camera')} />
-          <Choice icon="image" text="image_gallery" onPress={() => pick('library')} />
+          <Choice icon="camera" text="camera" onPress={() => choose({ from: 'camera' })} />
+          <Choice icon="image" text="image_gallery" onPress={() => choose()} />
         </View>
       )}
-      <Loader isLoading={isReading} fullSize={false} backdropColor="transparent" />
+      <Loader isLoading={isComing} />
     </View>
   );
 }
@@ -135,23 +121,31 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
   );
 }
 
-interface StorySlice extends RequestStates {
-  blobId: string | null;
+const failure = { title: 'settings_exit_error', button: 'dialog_okay_upper', buttonKind: 'positiveButton' } as const;
+
+/** Publishes, changes or deletes a story, and leads back from what has become of it. */
+async function submit({ attempt, page }: Asking, story: Partial<Commessage>): Promise<boolean> {
+  const end = await attempt(myCommunicationAction.saveUserAnnouncementRequest, story);
+  if (end.isDone) {
+    const isDeleted = end.answer.Data?.Status === 'CNL';
+    page.tell({
+      title: isDeleted ? 'dialog_info' : 'congratulations',
+      text: isDeleted ? 'your_story_deleted_successfully' : 'your_story_published_successfully',
+      icon: 'success',
+      button: 'dialog_okay_upper',
+      buttonKind: 'positiveButton',
+      onPress: () => page.back(),
+    });
+  } else page.tellFailure(end.refusal, failure);
+  return end.isDone;
 }
 
 export const createCreateStory = connectSlice(
   StoryForm,
-  ({ blobId, actionStatuses }: StorySlice) => ({
-    blobId,
+  ({ actionStatuses }: RequestStates) => ({
     isSending: hasActionStatuses(actionStatuses, [myCommunicationAction.saveUserAnnouncementRequest]),
   }),
-  ({ ask, set }) => ({
-    uploadImage(file: FormData) {
-      set(myCommonAction.setShortId, null);
-      void ask(myCommonAction.uploadImage, { file, referenceType: 'announcement' });
-    },
-    submitStory: (story: Partial<Commessage>) => ask(myCommunicationAction.saveUserAnnouncementRequest, story),
-  }),
+  (asking) => ({ submitStory: (story: Partial<Commessage>) => submit(asking, story) }),
 );
 
 // As fields of phones do by themselves.
