@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { usePageStore } from '#/data/core';
+import { type Asking, usePageStore } from '#/data/core';
 import type { PagedResult, Post, Topic } from '#/data/records';
 import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -13,18 +13,19 @@ import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { tellNotSent } from '../writing/tellOutcome';
 import { Message } from './Message';
 import { TicketActions } from './TicketActions';
 
 interface ConversationProps {
   topic: Topic;
   posts: PagedResult<Post> | null;
-  saveTopic: (topic: Topic) => void;
+  onSolved: (topic: Topic) => void;
 }
 
 const settleMs = 200;
 
-function Conversation({ topic, posts, saveTopic }: ConversationProps) {
+function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const { Colors } = useTheme();
   const { isComing, retry } = useLoad();
   const { askNext } = usePageStore();
@@ -40,7 +41,7 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
     pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
   }, [posts, pause, askNext]);
 
-  const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => saveTopic(topic)} />);
+  const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => onSolved(topic)} />);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView ref={area} contentContainerStyle={styles.content}>
@@ -68,8 +69,22 @@ const Placeholders = () => (
   </>
 );
 
-export const createFeedbackDetail = connectSlice(Conversation, { posts: 'topicPosts' }, ({ ask }) => ({
-  saveTopic: (topic: Topic) => ask(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' }),
+async function markSolved({ attempt, page }: Asking, topic: Topic): Promise<void> {
+  const end = await attempt(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' });
+  if (!end.isDone) return tellNotSent(page, end.refusal, { in: 'Popup' });
+  page.tell({
+    in: 'Popup',
+    title: 'dialog_success',
+    text: 'feedback_marked_cmp',
+    icon: 'success',
+    button: 'dialog_okay',
+    buttonKind: 'positiveButton',
+    onPress: () => page.back(),
+  });
+}
+
+export const createFeedbackDetail = connectSlice(Conversation, { posts: 'topicPosts' }, (asking) => ({
+  onSolved: (topic: Topic) => markSolved(asking, topic),
 }));
 
 const styles = StyleSheet.create({

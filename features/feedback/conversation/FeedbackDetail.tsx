@@ -1,12 +1,9 @@
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell } from '#/ui-kit/dialog';
-import { wayBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { tellMaybeSent, tellRefused } from '../writing/tellOutcome';
 import { createFeedbackDetail } from './Conversation';
 
 const { loadTopicPosts, saveTopic } = myCommunicationAction;
@@ -14,21 +11,7 @@ const { loadTopicPosts, saveTopic } = myCommunicationAction;
 const slices = { currentInfo: { topicPosts: myCommunicationReducer.topicPosts } };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [
-  onDone(saveTopic, () =>
-    tell({
-      in: 'Popup',
-      title: 'dialog_success',
-      text: 'feedback_marked_cmp',
-      icon: 'success',
-      button: 'dialog_okay',
-      buttonKind: 'positiveButton',
-      onPress: wayBack(),
-    }),
-  ),
-  onRefused(saveTopic, (refusal) => tellRefused(refusal, { in: 'Popup' })),
-  onUnknown(saveTopic, () => tellMaybeSent('Popup')),
-]);
+const store = createScreenStore(slices);
 
 /** What somebody and the firm have written to each other about a ticket. */
 export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> {

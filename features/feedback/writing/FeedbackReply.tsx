@@ -1,55 +1,23 @@
 import dayjs from 'dayjs';
 import { myCommunicationAction } from '#/data/communication';
-import {
-  createScreenStore,
-  NativeLoader,
-  onDone,
-  onRefused,
-  onUnknown,
-  type Run,
-  type StateOf,
-  untold,
-} from '#/data/core';
+import { type Asking, createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { Topic } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { activeParams, navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { blankDraft, type Draft, draftOf, type Drafts, drafts, sendMessage, setDraft } from './drafts';
 import { MessageForm } from './MessageForm';
-import { tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
+import { tellNotSent, tellSent } from './tellOutcome';
 
 const slices = { currentInfo: { drafts } };
 type State = StateOf<typeof slices>;
 
 const keyOf = ({ TopicId }: Pick<Topic, 'TopicId'>) => String(TopicId);
 
-/** Whoever is writing to another ticket by then stays there. */
-function leave(key: string) {
-  const topic = activeParams('FeedbackReply')?.topic;
-  if (topic && keyOf(topic) === key) navigateBack(1);
-}
-
-/** The ticket waits for the firm again once the reply is there. */
-const store = createScreenStore(slices, [
-  onDone(sendMessage, (answer, { state }: Run<State>) => {
-    const key = String(answer?.Data?.TopicId);
-    tellSent(() => leave(key));
-    const { ticket } = draftOf(state.currentInfo.drafts, key);
-    if (!ticket) return null;
-    noteAwaitedFeedback(ticket.TopicId);
-    return [
-      setDraft.trigger({ key, draft: { ...blankDraft, ticket } }),
-      myCommunicationAction.saveTopic.trigger({ ...ticket, Status: 'PUB' }),
-    ];
-  }),
-  onRefused(sendMessage, (refusal) => tellRefused(refusal, { in: 'Popup', button: 'settings_exit_dialog_close' })),
-  onUnknown(sendMessage, () => tellMaybeSent('Popup')),
-  untold(myCommunicationAction.saveTopic),
-]);
+const store = createScreenStore(slices);
 
 /** One more message for a ticket. */
 export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
@@ -60,9 +28,9 @@ export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
     if (!ticket) return;
     const key = keyOf(ticket);
     // What has not got through is there again.
-    const before = draftOf(this.store.getState().currentInfo.drafts, key);
-    const draft = { ...(before.isSent ? before : blankDraft), ticket };
-    this.store.set(setDraft, { key, draft });
+    if (!draftOf(this.store.getState().currentInfo.drafts, key).isSent) {
+      this.store.set(setDraft, { key, draft: blankDraft });
+    }
   }
 
   override renderContent() {
@@ -75,8 +43,8 @@ interface ReplyFormProps {
   topic: Topic;
   drafts: Drafts;
   isLoading?: boolean;
-  onChange: (draft: Draft) => void;
-  onSubmit: (draft: Draft) => unknown;
+  onChange: (topic: Topic, draft: Draft) => void;
+  onSubmit: (topic: Topic, draft: Draft) => unknown;
 }
 
 function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyFormProps) {
@@ -88,29 +56,34 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
       about={topic.Name}
       // Another ticket's reply may still be on its way.
       isBusy={isLoading && draft.isSent}
-      onChange={(change) => onChange({ ...draft, ...change })}
-      onSend={() => onSubmit(draft)}
+      onChange={(change) => onChange(topic, { ...draft, ...change })}
+      onSend={() => onSubmit(topic, draft)}
     >
       <Text>{`${t('feedback_reply_message_1')}"${topic.Name ?? ''}"${t('feedback_reply_message_2')}`}</Text>
     </MessageForm>
   );
 }
 
-const Reply = connectSlice(ReplyForm, ['drafts'], ({ ask, set }) => {
-  const keep = (draft: Draft) => draft.ticket && set(setDraft, { key: keyOf(draft.ticket), draft });
-  return {
-    onChange: keep,
-    onSubmit(draft: Draft) {
-      keep({ ...draft, isSent: true });
-      const message = {
-        TopicId: draft.ticket?.TopicId,
-        Description: draft.text,
-        BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
-        ReporterType: 'USR',
-        Status: 'PUB',
-        PostMedias: draft.photos,
-      };
-      return ask(sendMessage, message);
-    },
-  };
-})<State>('currentInfo', [sendMessage]);
+/** The ticket waits for the firm again once the reply is there. */
+async function reply({ attempt, page, set }: Asking, topic: Topic, draft: Draft): Promise<void> {
+  const key = keyOf(topic);
+  set(setDraft, { key, draft: { ...draft, isSent: true } });
+  const end = await attempt(sendMessage, {
+    TopicId: topic.TopicId,
+    Description: draft.text,
+    BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
+    ReporterType: 'USR',
+    Status: 'PUB',
+    PostMedias: draft.photos,
+  });
+  if (!end.isDone) return tellNotSent(page, end.refusal, { in: 'Popup', button: 'settings_exit_dialog_close' });
+  set(setDraft, { key, draft: blankDraft });
+  noteAwaitedFeedback(topic.TopicId);
+  void attempt(myCommunicationAction.saveTopic, { ...topic, Status: 'PUB' });
+  tellSent(page);
+}
+
+const Reply = connectSlice(ReplyForm, ['drafts'], (asking) => ({
+  onChange: (topic: Topic, draft: Draft) => asking.set(setDraft, { key: keyOf(topic), draft }),
+  onSubmit: (topic: Topic, draft: Draft) => reply(asking, topic, draft),
+}))<State>('currentInfo', [sendMessage]);

@@ -1,8 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { isSameId, tokenClaims } from '#/data/core';
-import type { Category, User } from '#/data/records';
+import { type Asking, isSameId, tokenClaims } from '#/data/core';
+import type { Category, Topic, User } from '#/data/records';
 import { pointOut } from '#/platform/focus';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -11,8 +11,9 @@ import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { type Draft, draftOf, type Drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
+import { blankDraft, type Draft, draftOf, type Drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
 import { MessageForm } from './MessageForm';
+import { tellNotSent, tellSent } from './tellOutcome';
 import { ticketTopics } from './ticketTopics';
 
 interface TicketFormProps {
@@ -21,7 +22,7 @@ interface TicketFormProps {
   drafts: Drafts;
   isLoading?: boolean;
   onChange: (draft: Draft) => void;
-  onSubmit: (draft: Draft, category: Category) => void;
+  onSubmit: (draft: Draft, category: Category) => unknown;
 }
 
 /** A new ticket: what it is about, a message and photos. */
@@ -100,32 +101,52 @@ function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
   );
 }
 
+/** A ticket is saved first, and then its first message. */
+async function sendTicket({ attempt, page, set }: Asking, draft: Draft, { CategoryId, Name }: Category): Promise<void> {
+  const keep = (now: Draft) => set(setDraft, { key: newTicket, draft: now });
+  const sent = { ...draft, categoryId: CategoryId, isSent: true };
+  keep(sent);
+
+  let { ticket } = draft;
+  // Otherwise only its message is missing.
+  if (!ticket || !isSameId(ticket.CategoryId, CategoryId)) {
+    const saved = await attempt(myCommunicationAction.saveTopic, {
+      ...(ticket && { TopicId: ticket.TopicId }),
+      CategoryId,
+      TopicUType: 'TKT',
+      Status: 'PUB',
+      Name,
+      HasFilterParty: false,
+      HasExcludeParty: false,
+      Post: messageOf(draft),
+    });
+    if (!saved.isDone && saved.refusal) {
+      return tellNotSent(page, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
+    }
+    const topic = saved.isDone ? saved.answer.Data : await findTicket(attempt, Name);
+    if (!topic?.TopicId) return tellNotSent(page, null);
+    ticket = { ...topic, CategoryId };
+    keep({ ...sent, ticket });
+  }
+  const end = await attempt(sendMessage, { TopicId: ticket.TopicId, ...messageOf(draft) });
+  if (!end.isDone) return tellNotSent(page, end.refusal);
+  keep(blankDraft);
+  tellSent(page);
+}
+
+/** One whose answer was lost is among the own ones, still without a message. */
+async function findTicket(attempt: Asking['attempt'], name?: string): Promise<Topic | undefined> {
+  const own = { Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' };
+  const found = await attempt(myCommunicationAction.loadTopics, own);
+  return found.isDone ? found.answer.Data.find(({ Name, FirstPost }) => !FirstPost && Name === name) : undefined;
+}
+
 export const createCurrentUserApplicationFeedback = connectSlice(
   ApplicationFeedback,
   ['categories', 'user', 'drafts'],
-  ({ ask, set }) => ({
-    onChange: (draft: Draft) => set(setDraft, { key: newTicket, draft }),
-    onSubmit(draft: Draft, { CategoryId, Name }: Category) {
-      const { ticket } = draft;
-      const Post = messageOf(draft);
-      set(setDraft, { key: newTicket, draft: { ...draft, categoryId: CategoryId, isSent: true } });
-      // Only its message is missing.
-      if (ticket && isSameId(ticket.CategoryId, CategoryId)) {
-        ask(sendMessage, { TopicId: ticket.TopicId, ...Post });
-        return;
-      }
-      const topic = {
-        ...(ticket && { TopicId: ticket.TopicId }),
-        CategoryId,
-        TopicUType: 'TKT',
-        Status: 'PUB',
-        Name,
-        HasFilterParty: false,
-        HasExcludeParty: false,
-        Post,
-      };
-      ask(myCommunicationAction.saveTopic, topic);
-    },
+  (asking) => ({
+    onChange: (draft: Draft) => asking.set(setDraft, { key: newTicket, draft }),
+    onSubmit: (draft: Draft, category: Category) => sendTicket(asking, draft, category),
   }),
 );
 

@@ -44,19 +44,23 @@ export const drafts = slice<Drafts>(
   ),
 );
 
-/** A message whose answer was lost stands at the end of its ticket. */
-const send = findable(myCommunicationApi.savePost, (message: Partial<Post>) =>
-  myCommunicationApi.getPostsByTopic({ TopicId: message.TopicId ?? '', Expand: 'PostMedias' }).pipe(
-    map(({ Data, HasNext }) => {
-      const last = Data.at(-1);
-      const isSame = last?.ReporterType === 'USR' && last.Description === message.Description;
-      // Not every server tells which pictures they are.
-      const hasPhotos = (last?.PostMedias ?? []).length === (message.PostMedias ?? []).length;
-      return !HasNext && isSame && hasPhotos ? { Data: last } : null;
-    }),
+/** A message whose answer was lost is among the latest of its ticket, and says no more than older ones may have said. */
+const send = findable(myCommunicationApi.savePost, ({ TopicId = '', Description, PostMedias = [] }, sentAt) =>
+  myCommunicationApi.getPostsByTopic({ TopicId, OrderBy: 'CreateTimeUtc desc', Expand: 'PostMedias' }).pipe(
+    map(({ Data }) =>
+      Data.find(
+        (post) =>
+          post.ReporterType === 'USR' &&
+          post.Description === Description &&
+          // Not every server tells which pictures they are.
+          (post.PostMedias ?? []).length === PostMedias.length &&
+          // The server names whole seconds.
+          Date.parse(post.BeginTime ?? '') > sentAt - 2000,
+      ),
+    ),
+    map((found) => (found ? { Data: found } : null)),
   ),
 );
 
-/** The answer brings the message along: by then somebody may be writing to another ticket. */
-export const sendMessage = createComplexAction<Post, Result<Post>>('FEEDBACK/SENDMESSAGE');
-requestPipeline(sendMessage, (message) => send(message).pipe(map(() => ({ Data: message }))));
+export const sendMessage = createComplexAction<Partial<Post>, Result<Post>>('FEEDBACK/SENDMESSAGE');
+requestPipeline(sendMessage, send);

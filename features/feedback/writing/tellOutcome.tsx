@@ -1,33 +1,37 @@
 import { StyleSheet, View } from 'react-native';
+import type { Page } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
-import { ask, closeDialog, type DialogType, inTurn, type Notice, showSheet, tell } from '#/ui-kit/dialog';
+import { ask, closeDialog, type Notice, showSheet } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useIsLow } from '#/ui-kit/useIsLow';
 
-/** Why the server has refused something. */
-export function tellRefused({ ErrorCode }: ApiError, notice: Partial<Notice> = {}): void {
-  tell({ text: { own: DbsErrorMessage(ErrorCode) }, button: 'dialog_okay', buttonKind: 'positiveButton', ...notice });
-}
-
-/** All tickets are one press away. What was written stays until it is known to have arrived. */
-export const tellMaybeSent = (window?: DialogType): void =>
-  inTurn(() =>
+/**
+ * Why something has not got through. Where it may have, all tickets are one press away, and what was written stays until
+ * it is known to have arrived.
+ */
+export function tellNotSent(page: Page, refusal: ApiError | null, look: Partial<Omit<Notice, 'text'>> = {}): void {
+  if (refusal) {
+    const why = ({ ErrorCode }: ApiError) => DbsErrorMessage(ErrorCode);
+    return page.tellFailure(refusal, { button: 'dialog_okay', buttonKind: 'positiveButton', ...look, why });
+  }
+  page.inTurn(() =>
     ask({
-      in: window,
+      in: look.in,
       title: 'dialog_error',
       text: 'sent_unknown',
       positive: { text: 'feedback_list_button', onPress: () => navigate('MyFeedback', {}) },
       negative: { text: 'dialog_okay' },
     }),
   );
+}
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
-export function tellSent(goBack: () => void): void {
-  inTurn(() => showSheet(t('feedback_send_success'), <SentSheet goBack={goBack} />));
+export function tellSent(page: Page): void {
+  page.inTurn(() => showSheet(t('feedback_send_success'), <SentSheet goBack={() => page.back()} />));
 }
 
 function SentSheet({ goBack }: { goBack: () => void }) {
