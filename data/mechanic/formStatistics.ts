@@ -55,7 +55,10 @@ export const api = {
   ),
   getCurrentUserAnswerSummaries: get<string, AnswerCount>('/api/Users/Current/AnswerCount', 'questionUType!={}'),
   getStories: getList<string | void, Story>('/api/Users/Current/Stories', 'theme={}'),
-  getChapters: getList<Id, Chapter>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
+  getChapters: telling(
+    getList<Id, Chapter>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
+    'forms',
+  ),
   getChapterDetail: get<{ ChapterId: Id; StoryId: Id; Expand?: string }, Chapter>(
     '/api/Users/Current/Chapters/{ChapterId}',
     'storyId!=StoryId expand=Expand',

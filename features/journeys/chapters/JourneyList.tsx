@@ -121,6 +121,7 @@ export function JourneyList({
                 </View>
               )}
               pageWidth={width}
+              firstIndex={wanted}
               scrollEnabled={false}
               style={strip}
             />
@@ -141,6 +142,7 @@ export function JourneyList({
                 )}
                 pageWidth={width * 0.65}
                 width={width}
+                firstIndex={wanted}
                 onSnap={snap}
                 style={styles.cardStrip}
               />
