@@ -11,7 +11,7 @@ import {
 } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
-import type { Form, Id, LeaderboardEntry, Mission } from '#/data/records';
+import type { Form, LeaderboardEntry, Mission } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
 import { expectChapter, goOn, showSheet } from './journeyActions';
 
@@ -64,14 +64,6 @@ export const journeySlices = {
       null,
       on(keepForTask, a.formLeaderboard),
       on<ForTask<LeaderboardEntry[]> | null>(() => null, a.setActiveMissionTaskId),
-    ),
-    joinedFormId: slice<Id | null>(
-      null,
-      onStage(
-        'TriggerType',
-        (_id, { payload }: ActionRecord<{ FormId: Id }>) => payload?.FormId ?? null,
-        a.joinUserForm,
-      ),
     ),
 
     activeSheetButton: systemReducer.activeSheetButton,

@@ -1,44 +1,29 @@
 import { concat, map, of, tap, timer } from 'rxjs';
-import {
-  createScreenStore,
-  isSameId,
-  noteChange,
-  onDone,
-  onFailure,
-  onRefused,
-  onSet,
-  onSuccess,
-  onUnknown,
-} from '#/data/core';
+import { type Asking, createScreenStore, isSameId, noteChange, onFailure, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { ApiError, Chapter } from '#/data/records';
-import { tell } from '#/ui-kit/dialog';
-import { navigate, navigateBack } from '#/ui-kit/navigation';
+import type { ApiError, Chapter, Form } from '#/data/records';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { expectChapter, goOn, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
-import { type JourneyRun, journeySlices, shownForm } from './journeySlices';
+import { type JourneyRun, journeySlices, type JourneyState, shownForm } from './journeySlices';
 import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
 
-const play = onDone(a.joinUserForm, (_result, { state: { currentInfo: info } }: JourneyRun) => {
-  const form = shownForm(info);
-  // Whoever has turned to something else meanwhile is not taken away from it.
-  if (form && info.isSheetOpen && isSameId(form.FormId, info.joinedFormId)) navigate('Quiz', { formDetail: form });
-});
-
-const tellWhyNot = onRefused(a.joinUserForm, (refusal, { state, meta }: JourneyRun) => {
-  tell({ text: { own: refusalText(refusal) } });
-  return formAgain(state.currentInfo, meta);
-});
+/** Plays the form of a station, unless somebody has turned to something else by the time that they have joined. */
+export async function join({ attempt, getState, page, send }: Asking<JourneyState>, form: Form): Promise<void> {
+  const joined = await attempt(a.joinUserForm, { FormId: form.FormId, PowerUps: [] });
+  const { currentInfo: info } = getState();
+  if (joined.isDone) {
+    const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);
+    return isHere ? page.navigate('Quiz', { formDetail: form }) : undefined;
+  }
+  if (joined.refusal) page.tellFailure(joined.refusal, { why: refusalText });
+  else page.tell({ text: 'join_exam_error' });
+  // The server may have counted a join whose answer was lost.
+  formAgain(info, {}).forEach(send);
+}
 
 const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
   [t('dialog_error_occurred'), ErrorMessages?.[0], QuizErrorMessage(ErrorCode)].filter(Boolean).join('\n');
-
-/** The server may have counted a join whose answer was lost. */
-const checkJoin = onUnknown(a.joinUserForm, ({ state, meta }: JourneyRun) => {
-  tell({ text: 'join_exam_error' });
-  return formAgain(state.currentInfo, meta);
-});
 
 export const chapterQuery = ({ ChapterId, StoryId = '' }: Chapter) => ({ ChapterId, StoryId, Expand: 'Nodes' });
 
@@ -60,7 +45,7 @@ const askForNext = onSet(goOn, (isWanted, { state, meta }: JourneyRun) => {
 
 const closingMs = 1000;
 
-const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, meta: { name } }: JourneyRun) => {
+const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, page, meta: { name } }: JourneyRun) => {
   const { isGoingOn, activeMissionId } = state.currentInfo;
   if (!isGoingOn) {
     const isHere = chapter?.PartyMissions?.some(({ MissionId }) => isSameId(MissionId, activeMissionId));
@@ -69,24 +54,21 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, meta: { 
   const next = nextMission(chapter);
   const close = [goOn.trigger(false), showSheet.trigger(false)];
   if (!next) {
-    navigateBack(1);
+    page.back();
     return close;
   }
   const open = timer(closingMs).pipe(map(() => showSheet.trigger(true)));
   return concat(of(...close, a.setActiveMissionId.trigger(next.MissionId)), open);
 });
 
-const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state }: JourneyRun) => {
+const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, page }: JourneyRun) => {
   if (!state.currentInfo.isGoingOn) return null;
-  tell({ text: 'dialog_error_occurred_try_again' });
+  page.tell({ text: 'dialog_error_occurred_try_again' });
   return goOn.trigger(false);
 });
 
 export const journeyStore = createScreenStore(journeySlices, [
   ...sheetSteps,
-  play,
-  tellWhyNot,
-  checkJoin,
   loadCountedChapter,
   askForNext,
   followChapter,

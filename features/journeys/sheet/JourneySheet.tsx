@@ -23,6 +23,7 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { goOn, showSheet } from '../journeyActions';
 import { showsLevels } from '../journeyRules';
 import { isFilling, type JourneyState, sheetRequests, shownForm, shownMission, shownRanking } from '../journeySlices';
+import { join } from '../journeyStore';
 import { useJourney } from '../useJourney';
 import { QuizStartInfo } from './QuizStartInfo';
 
@@ -102,7 +103,7 @@ function Handle() {
 }
 
 function StationForm() {
-  const { ask, set } = useJourney();
+  const store = useJourney();
   const info = useSelector(({ currentInfo }: JourneyState) => currentInfo);
   return (
     <QuizStartInfo
@@ -111,8 +112,8 @@ function StationForm() {
       user={info.user}
       isBusy={info.isGoingOn}
       isInSight={info.isSheetOpen}
-      onJoinForm={({ FormId }) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] })}
-      onContinue={() => set(goOn, true)}
+      onJoinForm={(form) => join(store.in(slice), form)}
+      onContinue={() => store.set(goOn, true)}
     />
   );
 }
