@@ -8,7 +8,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { useIsLow } from '#/ui-kit/useIsLow';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
-import { dailySlices, dailySteps, loadDailySeries } from '../daily/dailySteps';
+import { dailySlices, loadDailySeries } from '../daily/dailyForm';
 import { tellAnswer } from '../daily/tellAnswer';
 import { countDuels } from './countDuels';
 import { FormCard } from './FormCard';
@@ -27,12 +27,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [
-  ...formSteps({ formUType: 'QUIZ' }),
-  ...dailySteps,
-  ...tellAnswer,
-  countDuels,
-]);
+const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), tellAnswer, countDuels]);
 
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { myMechanicAction } from '#/data/mechanic';
 import type { Form, Mission } from '#/data/records';
 import { Lottie } from '#/ui-kit/animations';
 import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
@@ -10,7 +9,7 @@ import { Drawing } from '#/ui-kit/pictures';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { type DayMark, isPending, type SeriesDay, seriesDays, waitingText } from './dailySeries';
-import { type DailyState, isOpeningDaily } from './dailySteps';
+import { type DailyState, isOpeningDaily, openDailyForm } from './dailyForm';
 import { questionAnimation } from './questionAnimation';
 
 export interface DailyQuizProps {
@@ -18,7 +17,7 @@ export interface DailyQuizProps {
   dailySeries: Mission | null;
   /** The question is on its way. */
   isOpening?: boolean;
-  onShowDailyQuiz: () => void;
+  onShowDailyQuiz: () => unknown;
 }
 
 const marks: Record<DayMark, { icon: OutlineIconName; color?: string; spoken?: TextKey }> = {
@@ -37,6 +36,7 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
   const waits = isPending(today);
   // The question can be answered without its week.
   const loadAgain = waits ? null : retry;
+  const isComing = !dailyForms && !loadAgain;
   const label = loadAgain
     ? t('dialog_try_again_button')
     : waits
@@ -69,7 +69,7 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
             <Day key={day.key} day={day} />
           ))}
         </View>
-        <Pill isActive={waits || !!loadAgain}>{isOpening ? null : label}</Pill>
+        <Pill isActive={waits || !!loadAgain}>{isOpening || isComing ? null : label}</Pill>
       </View>
     </Touchable>
   );
@@ -96,7 +96,7 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
 
 const waitingGray = '#9AA4B2';
 
-/** A label rather than a button: the whole strip can be pressed. Null while the press is being answered. */
+/** A label rather than a button: the whole strip can be pressed. Null while the question is on its way. */
 function Pill({ isActive, children }: { isActive: boolean; children: ReactNode }) {
   const { Colors } = useTheme();
   const fill = isActive ? Colors.PrimaryColor : waitingGray;
@@ -121,9 +121,7 @@ export const createCurrentUserDailyQuiz = connectSlice(
     dailySeries: slice.dailySeries,
     isOpening: isOpeningDaily(slice),
   }),
-  ({ set }) => ({
-    onShowDailyQuiz: () => void set(myMechanicAction.setShowDailyForms, true),
-  }),
+  (asking) => ({ onShowDailyQuiz: () => openDailyForm(asking) }),
 );
 
 const styles = StyleSheet.create({

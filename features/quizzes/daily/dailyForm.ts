@@ -1,22 +1,14 @@
-import type { ActionMeta, ActionRecord, Run, StateOf, Step } from '#/data/core';
-import { hasActionStatuses, isSameId, onDone, onRefused, onSet, onSuccess, onUnknown, slice } from '#/data/core';
+import type { ActionMeta, ActionRecord, Asking, StateOf } from '#/data/core';
+import { hasActionStatuses, isSameId } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
-import { navigate } from '#/ui-kit/navigation';
-import { tellJoinFailure, tellRefusal } from '../refusal';
+import { refusalText } from '../refusal';
 
-const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions, setShowDailyForms, setFormDetail } =
-  myMechanicAction;
+const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions } = myMechanicAction;
 
-export const dailySlices = {
-  dailyForms: myMechanicReducer.dailyForms,
-  dailySeries: myMechanicReducer.paramMission,
-  /** The question that was pressed. At midnight another one takes its place in the list. */
-  openedDailyForm: slice<Form | null>(null, setFormDetail),
-};
+export const dailySlices = { dailyForms: myMechanicReducer.dailyForms, dailySeries: myMechanicReducer.paramMission };
 
 export type DailyState = StateOf<{ currentInfo: typeof dailySlices }>;
-type DailyRun = Run<DailyState>;
 
 /** Today's question, and how the week has gone. */
 export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
@@ -27,40 +19,32 @@ export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
 export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
   hasActionStatuses(actionStatuses, [joinUserForm, loadFormQuestions]);
 
-const open = onSet(setShowDailyForms, (isWanted, { state }: DailyRun) => {
-  const form = state.currentInfo.dailyForms?.[0];
-  if (!isWanted || !form) return null;
-  const { FormId } = form;
-  return [
-    setFormDetail.trigger(form),
-    form.IsJoin ? loadFormQuestions.trigger(FormId) : joinUserForm.trigger({ FormId, PowerUps: [] }),
-  ];
-});
+/** Leads to today's question, which has to be joined first. */
+export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
+  const { ask, attempt, getState, page } = asking;
+  const form = getState().currentInfo.dailyForms?.[0];
+  if (!form) return;
+  if (!form.IsJoin) {
+    const joined = await attempt(joinUserForm, { FormId: form.FormId, PowerUps: [] });
+    if (!joined.isDone) {
+      // It may have counted all the same, and at midnight another day begins, now and then another week.
+      showAnew(asking);
+      if (joined.refusal) return page.tellFailure(joined.refusal, { why: refusalText });
+      return page.tell({ text: 'join_exam_error' });
+    }
+    void ask(loadDailyForms);
+  }
+  await playDailyForm(asking, form);
+}
 
-const goOnAfterJoining = onDone(joinUserForm, (_result, { state }: DailyRun) => {
-  const form = state.currentInfo.openedDailyForm;
-  return form && [loadFormQuestions.trigger(form.FormId), loadDailyForms.trigger(null)];
-});
+/** The form that was pressed: at midnight another one takes its place in the list. */
+export async function playDailyForm(asking: Asking<DailyState>, form: Form): Promise<void> {
+  const { attempt, getState, page } = asking;
+  const questions = await attempt(loadFormQuestions, form.FormId);
+  if (!questions.isDone) return page.tell({ text: 'dialog_error_occurred_try_again' });
+  if (!questions.answer.length) return showAnew(asking);
+  const fresh = getState().currentInfo.dailyForms?.find(({ FormId }) => isSameId(FormId, form.FormId));
+  page.navigate('Quiz', { formDetail: fresh ?? form });
+}
 
-const tellWhyNot = onRefused(joinUserForm, (refusal, { meta }: DailyRun) => {
-  tellRefusal(refusal);
-  // At midnight another day has begun, and now and then another week.
-  return loadDailySeries(meta);
-});
-
-/** The server may have counted a join whose answer was lost. */
-const checkJoin = onUnknown(joinUserForm, () => {
-  tellJoinFailure();
-  return loadDailyForms.trigger(null);
-});
-
-const play = onSuccess(loadFormQuestions, (questions, { state, meta }: DailyRun) => {
-  if (!questions?.length) return loadDailySeries(meta);
-  const { openedDailyForm: opened, dailyForms } = state.currentInfo;
-  if (!opened) return null;
-  const fresh = dailyForms?.find(({ FormId }) => isSameId(FormId, opened.FormId));
-  navigate('Quiz', { formDetail: fresh ?? opened });
-  return null;
-});
-
-export const dailySteps: Step[] = [open, goOnAfterJoining, tellWhyNot, checkJoin, play];
+const showAnew = ({ send }: Asking<DailyState>) => loadDailySeries({}).forEach(send);

@@ -1,12 +1,9 @@
-import { onDone, onRefused, type Run } from '#/data/core';
+import { onSuccess, type Run } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormAnswerResult } from '#/data/records';
 import { analytics } from '#/platform/analytics';
-import { afterPress, type Notice, tell } from '#/ui-kit/dialog';
-import { tellRefusal } from '../refusal';
-import type { DailyState } from './dailySteps';
-
-const { answerQuestion, loadFormQuestions } = myMechanicAction;
+import type { Notice } from '#/ui-kit/dialog';
+import { type DailyState, playDailyForm } from './dailyForm';
 
 function noticeOf(result: FormAnswerResult | null | undefined): Notice {
   if (!result) return { title: 'dialog_success', text: 'quiz_answer_default_message', icon: 'success' };
@@ -16,21 +13,17 @@ function noticeOf(result: FormAnswerResult | null | undefined): Notice {
 }
 
 /** Says whether the question of the day was answered rightly, and then looks whether there is another one. */
-const followAnswer = onDone(answerQuestion, (result, { state }: Run<DailyState>) => {
-  const formId = state.currentInfo.openedDailyForm?.FormId;
-  if (!result || !formId) return null;
-  analytics.event('formComplete', { formId });
+export const tellAnswer = onSuccess(myMechanicAction.answerQuestion, (result, run: Run<DailyState>) => {
+  const form = run.state.currentInfo.dailyForms?.[0];
+  if (!result || !form) return null;
+  analytics.event('formComplete', { formId: form.FormId });
   const { Data } = result;
-  const next = loadFormQuestions.trigger(formId);
-  if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return next;
-  return afterPress((send) =>
-    tell({
-      ...noticeOf(Data),
-      button: 'dialog_continue_upper',
-      buttonKind: 'positiveButton',
-      onPress: () => send(next),
-    }),
-  );
+  const goOn = () => playDailyForm(run, form);
+  if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return goOn();
+  return run.page.tell({
+    ...noticeOf(Data),
+    button: 'dialog_continue_upper',
+    buttonKind: 'positiveButton',
+    onPress: goOn,
+  });
 });
-
-export const tellAnswer = [followAnswer, onRefused(answerQuestion, (refusal) => tellRefusal(refusal))];

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { hasActionStatuses, numberSeparator, type RequestStates } from '#/data/core';
+import { type Asking, hasActionStatuses, numberSeparator, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, LeaderboardEntry } from '#/data/records';
 import { QuizLeaderboard } from '#/features/rankings/QuizLeaderboard';
@@ -12,6 +12,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
+import { refusalText } from '../refusal';
 import { canRunAgain } from '../start/startRules';
 import { Gold, goldInk } from './Gold';
 import { OwnRank } from './OwnRank';
@@ -132,6 +133,13 @@ interface ResultSlice extends RequestStates {
   formLeaderboard: LeaderboardEntry[] | null;
 }
 
+/** The run counts as it stands, and nothing more is to be done about it here. */
+async function complete({ attempt, page }: Asking, { FormId }: Form): Promise<void> {
+  const end = await attempt(myMechanicAction.completeForm, FormId);
+  if (!end.isDone) return page.tellFailure(end.refusal, { why: refusalText });
+  page.back();
+}
+
 export const createCurrentUserQuizResult = connectSlice(
   ResultContent,
   ({ formDetail, formLeaderboard, actionStatuses }: ResultSlice) => ({
@@ -139,7 +147,7 @@ export const createCurrentUserQuizResult = connectSlice(
     leaderboard: formLeaderboard,
     isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm]),
   }),
-  ({ ask }) => ({ onCompleteForm: ({ FormId }: Form) => ask(myMechanicAction.completeForm, FormId) }),
+  (asking) => ({ onCompleteForm: (form: Form) => complete(asking, form) }),
 );
 
 const styles = StyleSheet.create({

@@ -85,8 +85,8 @@ const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state }: Run<PlayS
   return a.setFormDeadline.trigger(null);
 });
 
-const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }) =>
-  createCustomDialog(ErrorCode, ErrorMessages?.[0]),
+const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { page }) =>
+  createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, page),
 );
 
 const offerToConfirmAgain = onUnknown(a.completeForm, ({ state }: Run<PlayState>) => {

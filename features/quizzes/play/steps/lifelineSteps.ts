@@ -88,10 +88,10 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
 
-const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { state }: Run<PlayState>) => {
+const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { page, state }: Run<PlayState>) => {
   const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
   const next = afterRefusal(ErrorCode, state.currentInfo);
-  return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send)));
+  return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send), page));
 });
 
 /** It may have been used and paid for: then the question as the server has it shows what it has brought. */
