@@ -1,4 +1,5 @@
-import { inTurn, show } from '#/ui-kit/dialog';
+import { openPage } from '#/data/core';
+import { show } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 
 /** Says what went wrong, by its code if that is known. */
@@ -6,8 +7,9 @@ export function createCustomDialog(
   errorCode: string | number | null = null,
   message: string | null = null,
   onPress?: () => void,
+  page = openPage(),
 ): void {
   const text = (errorCode !== null && QuizErrorMessage(errorCode)) || message || t('dialog_error_occurred');
   const buttons = { positiveButton: { text: 'Geri Dön', onPress } };
-  inTurn(() => show({ in: 'Popup', title: t('dialog_error'), text, icon: 'error', buttons }));
+  page.inTurn(() => show({ in: 'Popup', title: t('dialog_error'), text, icon: 'error', buttons }));
 }

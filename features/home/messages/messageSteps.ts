@@ -34,6 +34,8 @@ const loadMessages = onShown((who, { state }: Run<HomeState>) => [loadMottos(who
 
 const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: Run<HomeState>) => loadAnnouncements(state));
 
-const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found) => popUpNotifications(found));
+const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found, { page }) =>
+  popUpNotifications(found, page),
+);
 
 export const messageSteps = [loadMessages, loadOwners, tellNotifications];
