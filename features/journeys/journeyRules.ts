@@ -1,6 +1,5 @@
 import { byOrdinal, isSameId } from '#/data/core';
 import type { Chapter, Id, Mission, MissionBehaviour, MissionTask } from '#/data/records';
-import { hasOwnPrizes } from '#/features/missions/levels/missionLevels';
 
 const isRunning = ({ Stat }: { Stat?: { Status?: string } | null }) => Stat?.Status === 'CON';
 
@@ -42,7 +41,5 @@ export const formOf = (task: MissionTask | undefined): MissionBehaviour | undefi
   task?.MissionBehaviours?.find(isForm);
 
 /** Whether a mission is told by its levels, their ranking and prizes. All others are told by the form of a task. */
-export function showsLevels(mission: Mission | null | undefined): boolean {
-  const level = mission?.Nodes?.[0];
-  return !!level?.Partitions?.length && !hasOwnPrizes(level) && !formOf(currentTask(mission));
-}
+export const showsLevels = (mission: Mission | null | undefined): boolean =>
+  !!mission?.Nodes?.length && !formOf(currentTask(mission));

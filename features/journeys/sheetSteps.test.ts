@@ -43,7 +43,11 @@ it.each<[string, Mission, string[]]>([
     aMission(5, [{ ItemType: 'ACT' }], partitions),
     ['Users/Current/Missions/5/NodeLeaderboard'],
   ],
-  ['nothing more', aMission(5, [{}]), []],
+  [
+    'the ranking of a level without parts',
+    aMission(5, [{ ItemType: 'ACT' }]),
+    ['Users/Current/Missions/5/NodeLeaderboard'],
+  ],
 ])('a mission leads to %s', (_what, mission, expected) => {
   choose(5);
   sent.length = 0;

@@ -13,6 +13,7 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { canRunAgain } from '../start/startRules';
 import { isPreview, rankingValues } from './rankingRules';
 
 const slices = {
@@ -53,7 +54,7 @@ function Ranking({ form }: { form?: Partial<Form> }) {
   const user = useSelector(({ currentInfo }: State) => currentInfo.user);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {!!form?.FormId && isPreview(form) && <PreviewNotice />}
+      {!!form?.FormId && isPreview(form) && <PreviewNotice mayRunAgain={canRunAgain(form)} />}
       <Rows
         // Where teams play, the own row is the team's.
         referencePartyUId={form?.Stat?.PartyUId ?? user?.PartyUId}
@@ -91,13 +92,13 @@ function Ranking({ form }: { form?: Partial<Form> }) {
   );
 }
 
-function PreviewNotice() {
+function PreviewNotice({ mayRunAgain }: { mayRunAgain: boolean }) {
   const { Colors } = useTheme();
   return (
     <View style={[styles.notice, { backgroundColor: Colors.LightGray }]}>
       <Icon outline="information-outline" size={28} />
       <View style={styles.words}>
-        <Text text="quiz_leaderboard_preview_title" weight="700" />
+        {mayRunAgain && <Text text="quiz_leaderboard_preview_title" weight="700" />}
         <Text text="quiz_leaderboard_complete_title" size="SmallSize" />
       </View>
     </View>
