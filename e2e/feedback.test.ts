@@ -19,7 +19,11 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   await phone.open('Feedback', { categoryId: 64 });
   await phone.see('Sorun', 'Uygulama çalışmıyor');
   await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
+  await phone.control('wait', { path: '/api/Upload', ms: 60_000 });
   await addPhoto(phone);
+  // The message would go out without it.
+  await phone.page.locator('[data-testid="sendFeedback"][aria-busy="true"]').waitFor();
+  await phone.control('clear');
   await phone.see('photo_1');
 
   await phone.control('fail', { path: '/api/Topics', method: 'POST' });

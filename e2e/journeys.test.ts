@@ -76,8 +76,11 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.press('MainMenuIcon');
   await phone.seeNoMore('Haftalık Test 2');
   await phone.press(/^Başlangıç 2/);
+  await phone.control('wait', { path: '/Chapters?', ms: 60_000 });
   await phone.press('MACERAYA DEVAM ET');
   await phone.isAt('Journies');
+  expect(await phone.find('%20').count()).toBe(0);
+  await phone.control('clear');
   await phone.see('%100');
 });
 

@@ -17,7 +17,13 @@ async function chooseGroup(phone: Phone, from: string, to: string) {
 
 test('The catalogue shows one group and how far somebody has got, page by page', async () => {
   const phone = await openPhone();
+  await phone.control('wait', { path: '/Forms/DailyQuiz', ms: 60_000 });
   await openCatalogue(phone);
+  // The week is there before its question.
+  await phone.see('Pts');
+  expect(await phone.find('Bekleyen Soru Bulunmuyor.').count()).toBe(0);
+  await phone.control('clear');
+  await phone.see('Günlük Soruyu Çöz');
 
   const seen = new Set<string>();
   await phone.page.mouse.move(195, 600);

@@ -1,0 +1,23 @@
+import { expect, it, vi } from 'vitest';
+import { createScreenStore } from '#/data/core';
+import { sendMessage } from './drafts';
+
+const words = 'Hâlâ görünmüyor.';
+const aPost = (minutesAgo: number, post = { Description: words, ReporterType: 'USR' }) => ({
+  ...post,
+  BeginTime: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
+});
+
+it.each([
+  ['is found in a long ticket', true, [aPost(0, { Description: 'Bakıyoruz.', ReporterType: 'SYS' }), aPost(0)]],
+  ['is not taken for older words', false, [aPost(5)]],
+])('a message whose answer was lost %s', async (_what, isDone, posts) => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) => {
+    if (method === 'POST') throw new TypeError('The line is gone');
+    const page = JSON.stringify({ Data: posts, HasNext: true, PageNumber: 1 });
+    return { status: 200, headers: new Headers(), text: async () => page };
+  });
+  const end = await createScreenStore({ currentInfo: {} }).attempt(sendMessage, { TopicId: 1, Description: words });
+  expect(end.isDone).toBe(isDone);
+});
