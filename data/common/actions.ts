@@ -47,13 +47,13 @@ const domain = defineDomain(
   {
     setPingRequest: value<boolean>(),
     setConnectionStatus: value<PingResult | null>(),
-    setShortId: value<string | null>(),
     setActivePeriodId: value<Id | null>(),
     setActiveActivityPeriodCode: value<Id | null>(),
     setActiveBadgePeriodCode: value<Id | null>(),
     setActiveTour: value<boolean>(),
 
     // Offered, but used by no page yet.
+    setShortId: value<string | null>(),
     setClearFormData: value<boolean>(),
     setSearchQuery: value<string>(),
     setActiveEvaluationPeriodCode: value<Id | null>(),

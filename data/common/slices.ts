@@ -31,7 +31,6 @@ export const myCommonReducer = {
   app: authInfo('App'),
   tenant: authInfo('Tenant'),
   userInfo: authInfo('User'),
-  shortId: slice<string | null>(null, a.setShortId),
   activeActivityPeriodCode: slice<Id | null>('', a.setActiveActivityPeriodCode),
   activeBadgePeriodCode: slice<Id | null>('', a.setActiveBadgePeriodCode),
   periods: slice<PeriodDefinition[] | null>(null, a.loadPeriodDefinitionByParam),
@@ -45,6 +44,7 @@ export const myCommonReducer = {
   fieldDefinitions: slice<FieldDefinition[] | null>(null, a.loadFieldDefinitions),
 
   // Offered, but used by no page yet.
+  shortId: slice<string | null>(null, a.setShortId),
   searchQuery: slice<string>('', a.setSearchQuery),
   isClearForm: slice<boolean>(false, a.setClearFormData),
   activityPeriodDefinitions: slice<PeriodDefinition[] | null>(null, a.loadActivityPeriodDefinitions),

@@ -167,7 +167,6 @@ const domain = defineDomain(
     setCorrectAnswerIndexes: value<number[]>(),
     setWrongAnswerIndexes: value<number[]>(),
     setCorrectAnswerIds: value<Id[] | null>(),
-    setShowDailyForms: value<boolean>(),
     setActiveFormId: value<Id | null>(),
     setActiveFormQuestionPrizes: value<FormQuestionPrizePartyStat[] | null>(),
     setSequenceAnswerCount: value<number>(),
@@ -176,6 +175,7 @@ const domain = defineDomain(
 
     // Offered, but used by no page yet.
     setUsableLifelines: value<Record<string, number> | null>(),
+    setShowDailyForms: value<boolean>(),
     setRejoinForm: value<boolean>(),
     setActiveQuestionId: value<Id | null>(),
     setActiveQuestionOptionIds: value<Id[]>(),
