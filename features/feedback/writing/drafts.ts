@@ -10,7 +10,7 @@ export interface Draft {
   photos: PostMedia[];
   /** What a new ticket is about. */
   categoryId?: Id;
-  /** The ticket that the message belongs to. A new one has it as soon as it has been saved. */
+  /** That of a new ticket, as soon as it has been saved: only the message is missing then. */
   ticket?: Topic;
   /** Somebody has sent it, and it is kept until it has got through. */
   isSent?: boolean;

@@ -2,7 +2,7 @@ import type { ActionMeta, ActionRecord, Asking, StateOf } from '#/data/core';
 import { hasActionStatuses, isSameId } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
-import { refusalText } from '../refusal';
+import { tellNotJoined } from '../start/tellNotJoined';
 
 const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions } = myMechanicAction;
 
@@ -29,8 +29,7 @@ export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
     if (!joined.isDone) {
       // It may have counted all the same, and at midnight another day begins, now and then another week.
       showAnew(asking);
-      if (joined.refusal) return page.tellFailure(joined.refusal, { why: refusalText });
-      return page.tell({ text: 'join_exam_error' });
+      return tellNotJoined(page, joined.refusal);
     }
     void ask(loadDailyForms);
   }

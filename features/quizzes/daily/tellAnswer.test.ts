@@ -7,9 +7,6 @@ import type { Notice } from '#/ui-kit/dialog';
 import { dailySlices } from './dailyForm';
 import { tellAnswer } from './tellAnswer';
 
-// It needs a screen.
-vi.mock('#/ui-kit/dialog', () => ({}));
-
 const name = 'currentInfo';
 
 it.each<[string, Result<FormAnswerResult>, string | undefined]>([

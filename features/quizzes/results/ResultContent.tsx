@@ -8,11 +8,10 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate, navigateBack, returnTo } from '#/ui-kit/navigation';
-import { t, useLanguage } from '#/ui-kit/texts';
+import { QuizErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
-import { refusalText } from '../refusal';
 import { canRunAgain } from '../start/startRules';
 import { Gold, goldInk } from './Gold';
 import { OwnRank } from './OwnRank';
@@ -136,7 +135,7 @@ interface ResultSlice extends RequestStates {
 /** The run counts as it stands, and nothing more is to be done about it here. */
 async function complete({ attempt, page }: Asking, { FormId }: Form): Promise<void> {
   const end = await attempt(myMechanicAction.completeForm, FormId);
-  if (!end.isDone) return page.tellFailure(end.refusal, { why: refusalText });
+  if (!end.isDone) return page.tellFailure(end.refusal, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
   page.back();
 }
 

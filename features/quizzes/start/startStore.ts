@@ -3,6 +3,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, Id } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { QuizErrorMessage } from '#/ui-kit/texts';
+import { tellNotJoined } from './tellNotJoined';
 
 const { joinUserForm, completeForm, loadCurrentUserFormDetail } = myMechanicAction;
 
@@ -18,9 +19,7 @@ export async function join({ ask, attempt, page }: Asking, formDetail: Form): Pr
   const { FormId } = formDetail;
   const end = await attempt(joinUserForm, { FormId, PowerUps: [] });
   if (end.isDone) return page.navigate('Quiz', { formDetail });
-  const { ErrorCode, ErrorMessages } = end.refusal ?? {};
-  const own = QuizErrorMessage(ErrorCode) || ErrorMessages?.[0];
-  page.tell({ text: own ? { own } : 'join_exam_error' });
+  tellNotJoined(page, end.refusal);
   // The server may have counted a join whose answer was lost.
   void ask(loadCurrentUserFormDetail, formWanted(FormId));
 }
