@@ -120,6 +120,7 @@ const config: ExpoConfig = {
     ],
     // Keeps what is encrypted out of backups: another phone could not read it.
     ['expo-secure-store', { faceIDPermission: false }],
+    './config/native/withHttpClient',
   ],
 };
 

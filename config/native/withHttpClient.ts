@@ -1,0 +1,31 @@
+import { copyFile, mkdir } from 'node:fs/promises';
+import path from 'node:path';
+import { CodeGenerator, type ConfigPlugin, withDangerousMod, withMainApplication } from 'expo/config-plugins';
+
+/** Gives Android's half of React Native and Expo a client of our own for all that they load and send. */
+const withHttpClient: ConfigPlugin = (config) => {
+  const withFile = withDangerousMod(config, [
+    'android',
+    async (project) => {
+      const folder = path.join(project.modRequest.platformProjectRoot, 'app/src/main/java/app/brellium');
+      await mkdir(folder, { recursive: true });
+      await copyFile(path.join(__dirname, 'HttpClient.kt'), path.join(folder, 'HttpClient.kt'));
+      return project;
+    },
+  ]);
+  return withMainApplication(withFile, (project) => {
+    const { modResults } = project;
+    const { contents } = CodeGenerator.mergeContents({
+      src: modResults.contents,
+      newSrc: '    app.brellium.replaceHttpClient()',
+      tag: 'http-client',
+      anchor: /loadReactNative\(this\)/,
+      offset: 0,
+      comment: '//',
+    });
+    modResults.contents = contents;
+    return project;
+  });
+};
+
+export default withHttpClient;
