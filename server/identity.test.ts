@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { settings } from '#/config/settings';
 import type { TokenResponse } from '#/data/records';
 import { runBackEnd } from './testClient';
@@ -55,14 +55,17 @@ test('a password that has to change is changed while signing in', async () => {
   expect(await signIn('mehmet', 'Abcde1')).toBeTruthy();
 });
 
-test('a refresh token works once and for its own client; an old one that turns up again ends the session', async () => {
+test('a refresh token works for its own client, and for a minute once more; later its return ends the session', async () => {
   const refresh = (refresh_token = '', client = {}) => grant({ grant_type: 'refresh_token', refresh_token, ...client });
   const first = (await grant({ grant_type: 'password', username: 'ayse', password: 'Parola1' })).body as TokenResponse;
   const other = { client_id: settings.signOnClientId, client_secret: settings.signOnClientSecret };
   const over = { status: 400, body: { error: 'invalid_grant' } };
   expect(await refresh(first.refresh_token, other)).toMatchObject(over);
+  await refresh(first.refresh_token);
   const second = (await refresh(first.refresh_token)).body as TokenResponse;
   expect(second.refresh_token).toEqual(expect.any(String));
+  const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
+  onTestFinished(() => later.mockRestore());
   expect(await refresh(first.refresh_token)).toMatchObject(over);
   expect(await refresh(second.refresh_token)).toMatchObject(over);
 });

@@ -22,6 +22,9 @@ export function accountOf(id: string): Account {
   return { personUId, ...(tenantId && { tenantId: Number(tenantId) }) };
 }
 
+/** Whoever has lost the answer to a renewal asks for it again with the token that it has used up. */
+const secondTryS = 60;
+
 /** What the identity server remembers of one firm: sign-ins under way, sessions and their tokens. */
 export class Sessions {
   private readonly records = new Map<string, AdapterPayload>();
@@ -37,11 +40,17 @@ export class Sessions {
     const keyOf = (id: string) => `${kind} ${id}`;
     return {
       upsert: async (id, record) => void records.set(keyOf(id), record),
-      find: async (id) => records.get(keyOf(id)),
+      async find(id) {
+        const record = records.get(keyOf(id));
+        const isRepeated = kind === 'RefreshToken' && Date.now() / 1000 < Number(record?.consumed) + secondTryS;
+        return isRepeated ? { ...record, consumed: undefined } : record;
+      },
       findByUid: async (uid) => [...records.values()].find((record) => record.kind === kind && record.uid === uid),
       findByUserCode: async () => undefined,
-      consume: async (id) =>
-        void Object.assign(records.get(keyOf(id)) ?? {}, { consumed: Math.floor(Date.now() / 1000) }),
+      async consume(id) {
+        const record = records.get(keyOf(id));
+        if (record) record.consumed ??= Math.floor(Date.now() / 1000);
+      },
       destroy: async (id) => void records.delete(keyOf(id)),
       revokeByGrantId: async (grantId) => this.end(grantId),
     };
