@@ -2,6 +2,7 @@ import * as Notifications from 'expo-notifications';
 import * as TaskManager from 'expo-task-manager';
 import { AppState, Platform } from 'react-native';
 import { onAppStateChange } from './appState';
+import { deviceInfo } from './deviceInfo';
 import type { Presentation, PushHandlers, PushNotification, PushNotifications } from './pushNotifications';
 import { backgroundPayloadOf, payloadOf } from './pushPayload';
 import { syncStore } from './syncStore';
@@ -36,7 +37,16 @@ TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data })
 });
 
 export const pushNotifications: PushNotifications = {
-  isReached: true,
+  async isReached() {
+    try {
+      // Android hands them to an open application also where it may show none.
+      const isAllowed = Platform.OS === 'android' || (await Notifications.getPermissionsAsync()).granted;
+      return isAllowed && !!(await deviceInfo.push?.token());
+    } catch {
+      // Such as on a phone without Google's services.
+      return false;
+    }
+  },
   register(next) {
     const isFirst = handlers === null;
     handlers = next;

@@ -38,8 +38,8 @@ export interface PushChannel {
 }
 
 export interface PushNotifications {
-  /** The server's messages arrive here. */
-  isReached: boolean;
+  /** Whether the server's messages arrive here, for whoever is signed in. */
+  isReached(): Promise<boolean>;
   /** Asks for permission and starts listening; a second call replaces the handlers. */
   register(handlers: PushHandlers): void;
   /** Only Android has channels. */
@@ -54,7 +54,7 @@ export interface PushNotifications {
 
 /** A page has no push service of its own. */
 export const pushNotifications: PushNotifications = {
-  isReached: false,
+  isReached: async () => false,
   register(handlers) {
     testPage.brelliumPush = (state, payload) => handlers[state]({ payload });
   },

@@ -1,4 +1,4 @@
-import { type RefObject, useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type RefObject, useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 import { ajax } from '#/data/core';
 import { myFormAction } from '#/data/form';
@@ -24,7 +24,7 @@ export function DuelBanner() {
   const isUnderDialog = useDialogOpen();
   const page = useSyncExternalStore(watchPages, activeRouteName);
   const isThere = page === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestPages.includes(page));
-  const isWatching = useWatch(!!forms?.length);
+  const isWatching = useWatch(forms);
   useExpiredNotice(forms);
   return <Notification ref={setHandle} isNews={useNews(isWatching)} isCovered={isUnderDialog || isThere} />;
 }
@@ -42,10 +42,16 @@ const watchPages = (heard: () => void) => navigationRef.addListener('state', hea
  * The server is asked by and by: where no push message arrives, nothing else tells of a request or of the answer to it,
  * and no message anywhere says that a duel which nobody has played is over. Tells whether the last to ask was this watch.
  */
-function useWatch(hasRequests: boolean): RefObject<boolean> {
+function useWatch(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
   const isWatching = useRef(false);
-  const [whileOpen, otherwise] = pushNotifications.isReached ? [60_000, null] : [5000, 15_000];
-  const pauseMs = hasRequests ? whileOpen : otherwise;
+  const [isReached, setReached] = useState(false);
+  // Once somebody has signed in: before that, this phone is on nobody's list.
+  const isLoaded = !!forms;
+  useEffect(() => {
+    if (isLoaded) void pushNotifications.isReached().then(setReached);
+  }, [isLoaded]);
+  const [whileOpen, otherwise] = isReached ? [60_000, null] : [5000, 15_000];
+  const pauseMs = forms?.length ? whileOpen : otherwise;
   useEffect(() => {
     if (!pauseMs) return undefined;
     const watch = setInterval(() => {
