@@ -6,6 +6,9 @@ import type { DeviceInfo } from './deviceInfo';
 
 export type { DeviceInfo } from './deviceInfo';
 
+/** The end of it, while the push service is told to forget this device. */
+let forgetting: Promise<unknown> | null = null;
+
 export const deviceInfo: DeviceInfo = {
   bundleId: async () => Application.applicationId ?? '',
   appVersion: async () => Application.nativeApplicationVersion ?? '',
@@ -14,8 +17,15 @@ export const deviceInfo: DeviceInfo = {
   guestClientId: async () => settings.guestClientId,
   clientSecret: async () => settings.clientSecret,
   push: {
-    token: async () => String((await Notifications.getDevicePushTokenAsync()).data),
+    async token() {
+      // A new one would be forgotten with the old one.
+      await forgetting;
+      return String((await Notifications.getDevicePushTokenAsync()).data);
+    },
     serviceId: async () =>
       (Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
+    forget() {
+      forgetting = Notifications.unregisterForNotificationsAsync().catch(() => undefined);
+    },
   },
 };

@@ -18,6 +18,8 @@ interface PushAddress {
   token(): Promise<string>;
   /** The device's own id at the push service. */
   serviceId(): Promise<string>;
+  /** No messages come here any more, until somebody asks for a token again. */
+  forget(): void;
 }
 
 export const deviceInfo: DeviceInfo = {

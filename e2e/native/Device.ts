@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { createContext, Script } from 'node:vm';
 import type { WebSocket } from 'ws';
@@ -17,6 +18,10 @@ export interface DeviceOptions {
 }
 
 export class Memory {
+  /** The device's own id. */
+  readonly id = randomUUID();
+  /** Where messages can be pushed to, while the push service knows it. */
+  pushToken: string | null = null;
   readonly values = new Map<string, string>();
   readonly secrets = new Map<string, string>();
   readonly database = new Map<string, unknown>();

@@ -1,4 +1,5 @@
 import { randomFillSync, randomUUID } from 'node:crypto';
+import { setTimeout as pause } from 'node:timers/promises';
 import { linkScheme } from '#/config/linkScheme';
 import type { Device, Memory } from './Device';
 import { Emitter } from './Emitter';
@@ -49,10 +50,11 @@ function modulesWithMeaning(device: Device): Record<string, object> {
       applicationId: 'app.brellium',
       nativeApplicationVersion: '1.0.0',
       nativeBuildVersion: '1',
-      androidId: 'device',
-      getIosIdForVendorAsync: async () => 'device',
+      androidId: memory.id,
+      getIosIdForVendorAsync: async () => memory.id,
     },
-    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token' },
+    ExpoPushTokenManager: pushServiceOf(device),
+    ExpoNotificationPermissionsModule: { getPermissionsAsync: async () => device.realm.copy({ granted: true }) },
     ExpoAsset: { downloadAsync: async (address: string) => address },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
     ExpoLinking: { getLinkingURL: () => device.link, clearInitialURL: () => void (device.link = null) },
@@ -94,6 +96,22 @@ function modulesWithMeaning(device: Device): Record<string, object> {
       deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
     },
     ExpoSQLite: { defaultDatabaseDirectory: '/data', ...databaseOver(memory) },
+  };
+}
+
+/** Whoever asks Apple's again gets the same token as before; Google's makes a new one, and takes its time to forget. */
+function pushServiceOf({ options: { platform, memory }, requests }: Device) {
+  const newToken = () => (platform === 'ios' ? `token of ${memory.id}` : randomUUID());
+  return {
+    getDevicePushTokenAsync: async () => (memory.pushToken ??= newToken()),
+    async unregisterForNotificationsAsync() {
+      if (memory.pushToken && platform === 'android') {
+        requests.push('push service');
+        await pause(1000);
+        requests.splice(requests.indexOf('push service'), 1);
+      }
+      memory.pushToken = null;
+    },
   };
 }
 

@@ -1,10 +1,10 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect, it } from 'vitest';
-import { agreeOnDuel } from '../agreeOnDuel';
+import { challengeKemal } from '../agreeOnDuel';
 import { enter, signIn } from '../waysIn';
 import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
-import { notificationOf } from './NativePhone';
+import { type NativePhone, notificationOf } from './NativePhone';
 import { openEveryPage } from './openEveryPage';
 
 /** What every phone must do. Each kind has a test file of its own, so that both run at once. */
@@ -113,11 +113,20 @@ export function testPhone(platform: Platform): void {
     await phone.see('login_username');
   });
 
-  const fields = { Device: platform === 'ios' ? 'iOS' : 'Android', Token: 'token', ThirdPartyToken: 'device' };
+  /** What the server knows of somebody whose messages reach this phone. */
+  const fieldsOf = ({ device }: NativePhone) => {
+    const { pushToken, id } = device.options.memory;
+    return { Device: platform === 'ios' ? 'iOS' : 'Android', Token: pushToken, ThirdPartyToken: id };
+  };
+  const noFields = { Token: '', ThirdPartyToken: '' };
+  const withoutPushService = ({ device }: NativePhone) => {
+    const token = () => Promise.reject(new Error('No service'));
+    Object.assign(device.expo.ExpoPushTokenManager!, { getDevicePushTokenAsync: token });
+  };
 
   it('forgets who has signed out, and gets none of their messages', async () => {
     const phone = await signedIn();
-    expect(await phone.control('fields')).toEqual(fields);
+    expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     await phone.press('MainMenuIcon');
     await phone.press('exit');
     // The drawer has stayed open until nothing could be asked for any more.
@@ -126,7 +135,7 @@ export function testPhone(platform: Platform): void {
     await phone.control('expire', { user: 'ayse' });
     await phone.press('Çıkış Yap');
     await phone.see('login_otp_verify');
-    expect(await phone.control('fields')).toEqual({ ...fields, Token: '', ThirdPartyToken: '' });
+    expect(await phone.control('fields')).toMatchObject(noFields);
     expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
 
     const { values, secrets, database } = phone.device.options.memory;
@@ -145,41 +154,54 @@ export function testPhone(platform: Platform): void {
     await phone.press('Çıkış Yap');
     await signIn(phone);
     await phone.isAt('Index');
-    expect(await phone.control('fields')).toEqual(fields);
+    expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     phone.restart();
     await phone.isAt('Index');
   });
 
   it('is on the list for push messages until somebody signs out', async () => {
     const phone = await signedIn();
-    expect(await phone.control('fields')).toEqual(fields);
+    expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     phone.open('Settings');
     await phone.press('exit');
     await phone.press('ÇIKIŞ YAP');
     await phone.see('login_username');
-    expect(await phone.control('fields')).toEqual({ ...fields, Token: '', ThirdPartyToken: '' });
+    expect(await phone.control('fields')).toMatchObject(noFields);
+  });
+
+  it('shows the next person none of the last one, whose session has ended by itself', async () => {
+    const phone = await signedIn();
+    await phone.control('sign-out', { user: 'ayse' });
+    phone.restart();
+    await phone.press('Tamam');
+    await signIn(phone, 'kemal');
+    await phone.isAt('Index');
+    const kemal = await phone.control('fields', { user: 'kemal' });
+    expect(kemal).toEqual(fieldsOf(phone));
+    expect(await phone.control('fields')).not.toMatchObject({ Token: fieldsOf(phone).Token });
   });
 
   it('leaves the messages of whoever signs out to the phone that they have signed in on since', async () => {
-    const former = await signedIn('Solvar');
-    const phone = startPhone('Solvar');
-    const { expo } = phone.device;
-    Object.assign(expo.ExpoPushTokenManager!, { getDevicePushTokenAsync: async () => 'new token' });
-    Object.assign(expo.ExpoApplication!, { androidId: 'new', getIosIdForVendorAsync: async () => 'new' });
-    await enter(phone, 'Solvar');
-    await phone.isAt('Index');
-    former.open('Settings');
-    await former.press('exit');
-    await former.press('ÇIKIŞ YAP');
-    await former.see('login_phone_number');
-    expect(await phone.control('fields')).toMatchObject({ Token: 'new token', ThirdPartyToken: 'new' });
+    const others = [startPhone('Solvar'), startPhone('Solvar')];
+    withoutPushService(others[1]!);
+    for (const other of others) {
+      await enter(other, 'Solvar');
+      await other.isAt('Index');
+    }
+    const phone = await signedIn('Solvar');
+    for (const other of others) {
+      other.open('Settings');
+      await other.press('exit');
+      await other.press('ÇIKIŞ YAP');
+      await other.see('login_phone_number');
+    }
+    expect(await phone.control('fields')).toEqual(fieldsOf(phone));
   });
 
   it('tells what somebody agrees to when they sign in, also where no messages can be sent to it', async () => {
     const phone = startPhone('TuvWendax');
     await phone.control('unasked', { user: 'ayse' });
-    const token = () => Promise.reject(new Error('No service'));
-    Object.assign(phone.device.expo.ExpoPushTokenManager!, { getDevicePushTokenAsync: token });
+    withoutPushService(phone);
     await enter(phone, 'TuvWendax');
     await phone.isAt('Index');
     expect(await phone.control('fields')).toEqual({ PrivacyPolicy: '1' });
@@ -200,7 +222,7 @@ export function testPhone(platform: Platform): void {
     await phone.press('ÇIKIŞ YAP');
     await phone.see('login_username');
     expect(await phone.control('fields', { user: 'selin' })).toMatchObject({ Token: '' });
-    expect(await ayse.control('fields')).toEqual(fields);
+    expect(await ayse.control('fields')).toEqual(fieldsOf(ayse));
   });
 
   it('says the questions of a quiz and how they were answered, and leads to what a form lacks', async () => {
@@ -242,9 +264,18 @@ export function testPhone(platform: Platform): void {
 
   it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {
     const [ayse, kemal] = [await signedIn(), startPhone('Demo')];
+    if (platform === 'android') withoutPushService(kemal);
+    else {
+      const refused = async () => kemal.device.realm.copy({ granted: false });
+      Object.assign(kemal.device.expo.ExpoNotificationPermissionsModule!, { getPermissionsAsync: refused });
+    }
     await signIn(kemal, 'kemal');
     await kemal.isAt('Index');
-    await agreeOnDuel(ayse, kemal);
+    await challengeKemal(ayse);
+    // No message tells him, so his phone asks by itself.
+    await kemal.press('Bekleyen düello isteğin var.');
+    await kemal.press('Kabul Et');
+    await kemal.isAt('Quiz');
     await kemal.hear(/^Bekleyen düello isteğin var\./);
     // What has happened meanwhile is asked for when somebody looks at the phone again.
     ayse.move('background');

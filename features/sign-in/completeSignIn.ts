@@ -1,18 +1,14 @@
-import { Platform } from 'react-native';
-import { firstValueFrom } from 'rxjs';
 import { ajax } from '#/data/core';
-import { myOrganizationApi } from '#/data/organization';
 import type { AccessTokenClaims, TokenResponse, UserFieldValue } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
-import { deviceInfo } from '#/platform/deviceInfo';
 import { secureStore } from '#/platform/secureStore';
 import { tell } from '#/ui-kit/dialog';
 import { changeLanguage, type TextKey } from '#/ui-kit/texts';
-import { lateGoodbye } from '#/shell/session/leaveSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
 import { tellNoAccess } from './access';
 import { authorizeRequests, keepSession, replaceSession } from './keepSession';
+import { tellFields, tellPhone } from './tellFields';
 
 /** What differs from one way of signing in to the next. */
 export interface SignInPath {
@@ -52,9 +48,7 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
   authorizeRequests(answer);
   // At once: the first page asks what somebody has agreed to.
   void tellFields(path.fields ?? []);
-  void tellFields(pushFields());
-  // It takes this phone off the list for messages, and may be the same person's.
-  void lateGoodbye()?.then(() => tellFields(pushFields()));
+  tellPhone();
   try {
     await replaceSession(async () => {
       if (path.isKept === false) {
@@ -80,26 +74,4 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
 export function tellDescription(answer: unknown, button: TextKey = 'dialog_close_upper'): void {
   const own = (answer as TokenResponse | null)?.error_description;
   tell({ text: own ? { own } : 'dialog_error_occurred', button });
-}
-
-/** Nobody waits for it, and signing in works without: the next sign-in tells it again. */
-async function tellFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
-  try {
-    const known = await fields;
-    if (known.length) await firstValueFrom(myOrganizationApi.changeUserFields(known));
-  } catch {
-    // Such as on a phone that no messages can be sent to.
-  }
-}
-
-/** Where messages for this person can be sent from now on. */
-async function pushFields(): Promise<UserFieldValue[]> {
-  const { Device, Token, ThirdPartyToken, iOS, Android } = systemConst.UserFields;
-  const { push } = deviceInfo;
-  if (!push) return [];
-  return [
-    { Code: Device, Value: Platform.OS === 'ios' ? iOS : Android },
-    { Code: Token, Value: await push.token() },
-    { Code: ThirdPartyToken, Value: await push.serviceId() },
-  ];
 }

@@ -1,4 +1,5 @@
 import { ajax, resetScreenStores } from '#/data/core';
+import { deviceInfo } from '#/platform/deviceInfo';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { syncStore } from '#/platform/syncStore';
@@ -16,6 +17,8 @@ import { resetSessionFlags, systemConst } from '../systemConst';
  */
 export async function endSession(): Promise<void> {
   closeSession();
+  // A session that ended by itself, or without a connection, could not take this phone off the server's list.
+  deviceInfo.push?.forget();
   await forgetSession();
 }
 

@@ -24,7 +24,9 @@ async function hasOtherPhone(): Promise<boolean> {
   const { push } = deviceInfo;
   if (!push) return false;
   const fields = firstValueFrom(myOrganizationApi.getCurrentUserFields());
-  const known = from(Promise.all([fields, push.token(), push.serviceId()]));
+  // Some phones have none, and so get no messages that could be taken from the other one.
+  const token$ = push.token().catch(() => null);
+  const known = from(Promise.all([fields, token$, push.serviceId()]));
   const [user, token, serviceId] = await firstValueFrom(known.pipe(timeout(questionMs)));
   const valueOf = (code: string) => user?.FieldValues?.find(({ Code }) => Code === code)?.Value;
   return !!valueOf(Token) && valueOf(Token) !== token && valueOf(ThirdPartyToken) !== serviceId;

@@ -19,6 +19,9 @@ const surveyCampaign = [
   { Code: 'Devidi-Background', Value: '/pictures/stories/survey.svg' },
 ];
 
+/** Where messages for somebody go. A phone is theirs who told it last, or they would read those of the one before. */
+const phoneFields = ['Token', 'ThirdPartyToken'];
+
 export const routes: Routes = {
   'GET /api/AuthInfo'(call): AuthInfo {
     const tenant = tenantOfCall(call);
@@ -75,8 +78,12 @@ export const routes: Routes = {
     { Name: both('Hollanda', 'Netherlands'), Value: 'NL' },
   ],
   'POST /api/Users/Current/Logger/Log': () => ({}),
-  'POST /api/Users/Current/FieldValue': taking(listOf(record({ Code: text, Value: text })), ({ me, body }) => {
+  'POST /api/Users/Current/FieldValue': taking(listOf(record({ Code: text, Value: text })), ({ me, body, world }) => {
     for (const { Code = '', Value = '' } of body) {
+      if (phoneFields.includes(Code)) {
+        const others = world.people.all.flatMap(({ fields }) => fields);
+        for (const field of others) if (field.Code === Code && field.Value === Value) field.Value = '';
+      }
       const known = me.fields.find((field) => field.Code === Code);
       if (known) known.Value = Value;
       else me.fields.push({ Code, Value });
