@@ -61,6 +61,7 @@ describe('the REST client', () => {
 
   it.each([
     ['an answer', 200, '{"Id":1}', { Id: 1 }],
+    ['an answer behind a byte order mark', 200, '\uFEFF{"Id":1}', { Id: 1 }],
     ['a refusal', 400, '{"ErrorCode":"9010"}', { failure: { ErrorCode: '9010' } }],
     ['a success of another kind', 201, '{"Id":1}', { failure: { Id: 1 } }],
     ['an empty answer', 204, '', { failure: expect.any(String) }],

@@ -123,7 +123,8 @@ export class PexaAjax {
   /** The parsed body of a status-200 answer, or a failure. */
   toObservable<A>(pending: Promise<Response>): Observable<A> {
     const answer = pending.then(async (response) => {
-      const text = await response.text();
+      // Browsers take the mark away with which some servers begin.
+      const text = (await response.text()).replace(/^\uFEFF/, '');
       if (response.status !== 200) throw new RequestError(bodyOf(text), response.status);
       return JSON.parse(text) as A;
     });

@@ -15,6 +15,6 @@ export class MarketInterlink extends NativeLoader {
   private readonly address = shopAddress(ajax.authorization);
 
   override renderContent() {
-    return <WebFrame title="Market" address={this.address} />;
+    return <WebFrame title="Market" address={this.address} isForgetful />;
   }
 }

@@ -25,6 +25,7 @@ export function WebFrame({
   onLoad,
   scrollEnabled,
   playsByItself,
+  isForgetful,
   style,
   ref,
 }: WebFrameProps) {
@@ -61,6 +62,7 @@ export function WebFrame({
       allowsInlineMediaPlayback
       allowsFullscreenVideo
       mediaPlaybackRequiresUserAction={!playsByItself}
+      incognito={isForgetful}
       style={style ?? { flex: 1 }}
     />
   );

@@ -19,6 +19,8 @@ export interface WebFrameProps {
   scrollEnabled?: boolean;
   /** Videos and sounds start without a press. */
   playsByItself?: boolean;
+  /** On a phone, the next person finds nothing there of this one. */
+  isForgetful?: boolean;
   /** Without it the frame fills its place. */
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
