@@ -26,6 +26,7 @@ fun replaceHttpClient() = OkHttpClientProvider.setOkHttpClientFactory {
     .readTimeout(60, SECONDS)
     .addInterceptor { chain ->
       val request = chain.request()
+      // A request to delete has no body that could say so.
       val body = request.body ?: if (request.method == "DELETE") ByteArray(0).toRequestBody() else null
       val next = request.newBuilder().method(request.method, body?.let(::SentOnce))
       // Browsers and iPhones say it by themselves.
