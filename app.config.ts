@@ -97,6 +97,7 @@ const config: ExpoConfig = {
   plugins: [
     './scripts/native/withBuildValues',
     './scripts/native/withFreshLinks',
+    './scripts/native/withHttpClient',
     './scripts/native/withScenes',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [
@@ -120,7 +121,6 @@ const config: ExpoConfig = {
     ],
     // Keeps what is encrypted out of backups: another phone could not read it.
     ['expo-secure-store', { faceIDPermission: false }],
-    './config/native/withHttpClient',
   ],
 };
 

@@ -42,3 +42,10 @@ it('lets the system of an iPhone make the scene that the application draws in', 
   expect(readdirSync(path.join(root, 'node_modules/expo/ios/AppDelegates'))).toContain(`${delegate}.swift`);
   expect(read('ios', project, 'AppDelegate.swift')).not.toContain('UIWindow(');
 });
+
+it('gives Android a client of its own for all that it loads and sends, before React Native starts', () => {
+  const sources = ['android', 'app/src/main/java/app/brellium'];
+  const [, call] =
+    /app\.brellium\.(\w+)\(\)[^]*loadReactNative\(/.exec(read(...sources, 'solvar/MainApplication.kt')) ?? [];
+  expect(read(...sources, 'HttpClient.kt')).toContain(`fun ${call}() =`);
+});
