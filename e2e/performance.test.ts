@@ -78,11 +78,11 @@ test('Where a server refuses some choices, the page shows the others', async () 
   await phone.control('clear');
 });
 
-async function fillInSale(phone: Phone, product: string, quantity: string) {
+async function fillInSale(phone: Phone, product: string, quantity: string, customer = 'Yıldız Market') {
   await phone.press('Services');
   await phone.press(product);
   await phone.type('declaration_customer', 'Market');
-  await phone.press('Yıldız Market');
+  await phone.press(customer);
   await phone.type('declaration_country', 'ger');
   await phone.press('Germany');
   await phone.type('declaration_quantity', quantity);
@@ -252,30 +252,35 @@ test('A manager sees what a member has declared, and can neither change it nor t
   expect(await phone.find('Edit').count()).toBe(0);
 });
 
-test('Another product is another sale, also after one that could not be passed on', async () => {
+test('Another product or customer is another sale, also after one that could not be passed on', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
-  const sent: { ActivityCode: string; Quantity: string; Code?: string }[] = [];
+  const sent: { Quantity: string; Code?: string }[] = [];
   phone.page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/ActivityTransactions')) {
       sent.push(request.postDataJSON());
     }
   });
+  await phone.control('refuse', { path: '/ActivityPartyTransactions', message: 'Nobody is there', times: 2 });
+  const passOn = async (quantity: string, customer: string) => {
+    await fillInSale(phone, 'product_a4', quantity, customer);
+    await phone.press('Select Manager');
+    await phone.page.getByRole('radio').first().click();
+    await phone.press('declaration_save');
+    await phone.see('Nobody is there');
+    await phone.press('OK');
+    await phone.press('Change');
+  };
   await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '1,000');
-  await phone.press('Select Manager');
-  await phone.page.getByRole('radio').first().click();
-  await phone.control('refuse', { path: '/ActivityPartyTransactions', message: 'Nobody is there' });
-  await phone.press('declaration_save');
-  await phone.see('Nobody is there');
-  await phone.press('OK');
-  await phone.press('Change');
-  await fillInSale(phone, 'product_a5', '2');
+  await passOn('1,000', 'Yıldız Market');
+  await passOn('3', 'Lale Market');
+  await fillInSale(phone, 'product_a5', '2', 'Lale Market');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
   expect(sent.map(({ Quantity, Code }) => [Quantity, Code])).toEqual([
     ['1000', undefined],
+    ['3', undefined],
     ['2', undefined],
   ]);
 });

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -12,7 +11,6 @@ import { systemConst } from '#/shell/systemConst';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
-import { navigateBack } from '#/ui-kit/navigation';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
@@ -25,7 +23,6 @@ import { ProductHeader } from './ProductHeader';
 import { ProductPicker } from './ProductPicker';
 import { saleTime } from './saleTime';
 import { SuggestingField } from './SuggestingField';
-import { tellProblem, tellSaved } from './tellSaved';
 
 interface Sale {
   customer: Customer | null;
@@ -52,25 +49,27 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const { Colors } = useTheme();
   const [panel, setPanel] = useState<'form' | 'products' | 'customer'>('form');
   const [product, setProduct] = useState<Activity | null>(detail?.ActivityDetail ?? null);
-  const navigation = useNavigation();
+  const store = usePageStore<DataEntryState>();
   const [sale, setSale] = useState(detail ? saleOf(detail) : blank);
   const [begunAt, setBegunAt] = useState(serverNow);
-  // Another attempt changes what the last one has saved.
-  const savedCode = useRef(detail?.Code);
   useLanguage();
   const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
   const toForm = () => setPanel('form');
   useWayBack(panel !== 'form', toForm);
 
   const { customer, country, manager } = sale;
+  const about = `${product?.ActivityUId} ${customer?.Code}`;
+  // Another attempt changes what the last one has saved. Another product, or another customer, is another sale.
+  const saved = useRef({ about, Code: detail?.Code });
   const quantity = numberOf(sale.quantity) ?? 0;
   // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
   const isWhole = !!detail || (!!customer && !!country);
   const isReady = !!product && isWhole && quantity > 0;
   const times = saleTime(begunAt);
   const day = detail?.TransactionTime ?? times.TransactionTime;
-  const save = () => {
+  const save = async () => {
     if (!product) return;
+    const { page } = store.in('currentInfo');
     const values = {
       ...productValues(product),
       ActorCode: customer?.Code,
@@ -80,20 +79,15 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       Explanation: sale.brand,
       TransactionFieldValues: [{ Code: countryCode, Value: country }],
       Manager: manager,
-      ...(savedCode.current && { Code: savedCode.current }),
+      ...(saved.current.about === about && saved.current.Code && { Code: saved.current.Code }),
     };
-    return declare(values, ({ code, problem }) => {
-      savedCode.current = code;
-      if (problem) tellProblem(problem);
-      else tellSaved(() => navigation.isFocused() && navigateBack());
-    });
+    const Code = await declare(page, values, () => page.back());
+    saved.current = { about, Code };
   };
 
   const drawPanel = () => {
     if (panel === 'products') {
       const choose = (chosen: Activity) => {
-        // Another product is another sale: that of the last one stays as it was saved.
-        if (chosen.ActivityUId !== product?.ActivityUId) savedCode.current = undefined;
         setProduct(chosen);
         setSale(blank);
         setBegunAt(serverNow());

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { firstValueFrom } from 'rxjs';
-import { refusalOf } from '#/data/core';
-import { myMechanicApi } from '#/data/mechanic';
+import { usePageStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
 import type { Customer } from '#/data/records';
 import { Button, Input } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
+import type { DataEntryState } from './dataEntryStore';
+import { failureLook } from './declare';
 import { PanelHeader } from './PanelHeader';
-import { tellProblem } from './tellSaved';
 
 interface Props {
   onSaved: (customer: Customer) => void;
@@ -25,6 +25,7 @@ const newCode = () => Math.floor(100_000 + Math.random() * 900_000);
 
 /** Nothing is sold to a customer whom the server doesn't know: the form goes on once it does. */
 export function NewCustomer({ onSaved }: Props) {
+  const store = usePageStore<DataEntryState>();
   const [customer, setCustomer] = useState<Omit<Customer, 'Code'>>({});
   // Another attempt is about the same customer.
   const code = useRef(newCode());
@@ -35,18 +36,14 @@ export function NewCustomer({ onSaved }: Props) {
   }, []);
 
   const save = async () => {
+    const { attempt, page } = store.in('currentInfo');
     const saved = { ...customer, Code: code.current };
-    try {
-      await firstValueFrom(myMechanicApi.saveCustomer(saved));
-    } catch (error) {
-      const refusal = refusalOf(error);
-      if (!refusal) return tellProblem(t('sent_unknown'));
-      // The code may be somebody else's.
-      code.current = newCode();
-      return tellProblem(refusal.ErrorMessages?.[0] || t('dialog_error_occurred_try_again'));
-    }
+    const end = await attempt(myMechanicAction.saveCustomer, saved);
     // Whoever has gone back may have chosen another one.
-    if (isOpen.current) onSaved(saved);
+    if (end.isDone) return isOpen.current && onSaved(saved);
+    // The code may be somebody else's.
+    if (end.refusal) code.current = newCode();
+    return page.tellFailure(end.refusal, failureLook);
   };
   return (
     <View style={styles.form}>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { openPage, type Page } from '#/data/core';
 import type { Activity } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
@@ -15,7 +16,6 @@ import { PanelHeader } from './PanelHeader';
 import { ProductHeader } from './ProductHeader';
 import { beginChoice, ProductPicker } from './ProductPicker';
 import { saleTime } from './saleTime';
-import { tellProblem, tellSaved } from './tellSaved';
 
 const longestExplanation = 200;
 const phoneMask = '(000) 000-0000';
@@ -24,7 +24,7 @@ const phoneMask = '(000) 000-0000';
 export function openQuickDeclaration(): void {
   beginChoice();
   let goBack: () => void = closeDialog;
-  const content = <QuickDeclaration onWayBack={(back) => (goBack = back)} />;
+  const content = <QuickDeclaration page={openPage()} onWayBack={(back) => (goBack = back)} />;
   const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
   show({
     in: 'BottomSheet',
@@ -34,8 +34,14 @@ export function openQuickDeclaration(): void {
   });
 }
 
-/** Tells what the back button does on the panel that is open. */
-function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void }) {
+interface Props {
+  /** This opening of the sheet. */
+  page: Page;
+  /** Tells what the back button does on the panel that is open. */
+  onWayBack: (back: () => void) => void;
+}
+
+function QuickDeclaration({ page, onWayBack }: Props) {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
   const [product, setProduct] = useState<Activity | null>(null);
   const [phone, setPhone] = useState('');
@@ -71,7 +77,7 @@ function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void
       Quantity: 1,
       Explanation: explanation,
     };
-    return declare(sale, ({ problem }) => (problem ? tellProblem(problem) : tellSaved()));
+    return declare(page, sale);
   };
   /** None of the fields can be used without a product, and a touch on them says so. */
   const takeTouch = () => {
@@ -84,6 +90,8 @@ function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void
     else closeDialog();
   };
 
+  // What becomes of the sale then takes the place of nothing that somebody has opened since.
+  useEffect(() => () => page.close(), [page]);
   useEffect(() => void onWayBack(panel === 'form' ? leave : toForm));
 
   if (panel === 'products') {
