@@ -1,69 +1,67 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { firstValueFrom } from 'rxjs';
-import { refusalOf } from '#/data/core';
-import type { ApiError, Post } from '#/data/records';
+import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import type { Post } from '#/data/records';
 import type { PhotoWish } from '#/platform/photos';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Icon, Image, Input, Text, Touchable } from '#/ui-kit/base';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { navigateBack } from '#/ui-kit/navigation';
 import { EmptyPicture, Picture as Prizes } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
-import { Loader } from '#/ui-kit/widgets/Loader';
+import { createLoader, Loader } from '#/ui-kit/widgets/Loader';
 import { outfitChanged } from '../contestSignals';
 import { pictureOf } from '../pictureOf';
+import type { ShareCombinationParams } from '../routes';
 import { useContestColor } from '../useContestColor';
 import { askForSource } from './askForSource';
 import { changedOutfit, newOutfit, shownOutfit } from './outfitRecord';
 import { saveOutfit } from './saveOutfit';
 import { useOutfitPicture } from './useOutfitPicture';
 
-/** What the server says about an outfit that it doesn't take. */
-function tellRefused({ ErrorCode, ErrorMessages }: ApiError): void {
-  const own = String(ErrorCode) === '5000' && ErrorMessages?.[0];
-  tell({
-    title: 'settings_exit_error',
-    text: own ? { own } : 'dialog_error_occurred',
-    button: 'dialog_okay_upper',
-    buttonKind: 'positiveButton',
-  });
+const slices = { currentInfo: {} };
+type State = StateOf<typeof slices>;
+const store = createScreenStore(slices);
+
+/** Sends an outfit to a contest, or changes the own one. */
+export class ShareCombination extends NativeLoader<ScreenProps<'ShareCombination'>> {
+  override readonly store = store;
+
+  override renderContent() {
+    return <OutfitForm {...this.props.route.params} />;
+  }
 }
+
+const SendingLoader = createLoader<State>('currentInfo', [saveOutfit]);
 
 const thanks = 'Fotoğrafınız başarı ile yüklendi.';
 
-/** Sends an outfit to a contest, or changes the own one. */
-export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
-  const { topic, post } = route.params ?? {};
+function OutfitForm({ topic, post }: ShareCombinationParams) {
   const { Colors } = useTheme();
   useLanguage();
+  const pageStore = usePageStore<State>();
   const { picture, isUploading, choose, drop } = useOutfitPicture();
   const [text, setText] = useState(post?.Description ?? '');
   const [isRefused, setRefused] = useState(false);
-  const [isSending, setSending] = useState(false);
   const [isSent, setSent] = useState(false);
-  const isLeft = useRef(false);
-  useEffect(() => {
-    isLeft.current = false;
-    return () => void (isLeft.current = true);
-  }, []);
 
   const save = async (outfit: Post) => {
-    setSending(true);
-    try {
-      await firstValueFrom(saveOutfit(outfit));
-      if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
-      setSent(true);
-      if (isLeft.current) tell({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
-    } catch (error) {
-      const refusal = refusalOf(error);
-      if (refusal) tellRefused(refusal);
-      else tellUnknown({ button: 'dialog_okay_upper', buttonKind: 'positiveButton' });
-    } finally {
-      setSending(false);
+    const { attempt, page } = pageStore.in('currentInfo');
+    const end = await attempt(saveOutfit, outfit);
+    if (!end.isDone) {
+      return page.tellFailure(end.refusal, {
+        title: 'settings_exit_error',
+        button: 'dialog_okay_upper',
+        buttonKind: 'positiveButton',
+        // Of other refusals the server tells nothing that people understand.
+        why: ({ ErrorCode, ErrorMessages }) =>
+          (String(ErrorCode) === '5000' && ErrorMessages?.[0]) || t('dialog_error_occurred'),
+      });
     }
+    if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
+    setSent(true);
+    if (!page.isInFront()) page.tell({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
   };
   const send = () => {
     setRefused(!text);
@@ -113,7 +111,8 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {drawStep()}
       </ScrollView>
-      <Loader isLoading={isUploading || isSending} />
+      <Loader isLoading={isUploading} />
+      <SendingLoader />
     </View>
   );
 }

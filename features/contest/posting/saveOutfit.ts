@@ -1,7 +1,7 @@
 import { map } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
-import { findable } from '#/data/core';
-import type { Post, PostMedia } from '#/data/records';
+import { createComplexAction, findable, requestPipeline } from '#/data/core';
+import type { Post, PostMedia, Result } from '#/data/records';
 
 const { getCurrentUserPosts, getPostsByTopic, savePost } = myCommunicationApi;
 
@@ -26,6 +26,10 @@ const findChanged = ({ PostUId, Description, PostMedias }: Partial<Post>) =>
     }),
   );
 
-export const saveOutfit = findable(savePost, (outfit: Partial<Post>) =>
-  (outfit.PostUId ? findChanged(outfit) : findNew(outfit)).pipe(map((found) => (found ? { Data: found } : null))),
+export const saveOutfit = createComplexAction<Post, Result<Post>>('CONTEST/SAVEOUTFIT');
+requestPipeline(
+  saveOutfit,
+  findable(savePost, (outfit) =>
+    (outfit.PostUId ? findChanged(outfit) : findNew(outfit)).pipe(map((found) => (found ? { Data: found } : null))),
+  ),
 );
