@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { firstValueFrom } from 'rxjs';
-import { myCommonApi } from '#/data/common';
-import { createScreenStore, NativeLoader, refusalOf, type StateOf } from '#/data/core';
+import { myCommonAction } from '#/data/common';
+import { createScreenStore, type End, NativeLoader, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import type { User } from '#/data/records';
+import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
@@ -70,9 +69,10 @@ function useKeptChoices(): Choices {
 interface SwitchesProps {
   user: User | null;
   loadFields: () => void;
+  save: (field: UserFieldValue) => Promise<End>;
 }
 
-function NotificationSwitches({ user, loadFields }: SwitchesProps) {
+function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
   useLanguage();
   const kept = useKeptChoices();
   const [pressed, setPressed] = useState<Choices>({});
@@ -92,16 +92,14 @@ function NotificationSwitches({ user, loadFields }: SwitchesProps) {
   };
   const toggle = async (code: string, before: boolean) => {
     void choose(code, !before);
-    try {
-      await firstValueFrom(myCommonApi.saveUserFields([{ Code: code, Value: String(!before) }]));
-    } catch (error) {
-      // The server goes on as before, and so does what people see.
-      await choose(code, before);
-      if (refusalOf(error)) return;
-      // Unless it has heard of it: then its word counts.
-      setPressed(({ [code]: _unknown, ...others }) => others);
-      loadFields();
-    }
+    const end = await save({ Code: code, Value: String(!before) });
+    if (end.isDone) return;
+    // The server goes on as before, and so does what people see.
+    await choose(code, before);
+    if (end.refusal) return;
+    // Unless it has heard of it: then its word counts.
+    setPressed(({ [code]: _unknown, ...others }) => others);
+    loadFields();
   };
   return (
     <SettingsPage>
@@ -130,7 +128,12 @@ function NotificationSwitches({ user, loadFields }: SwitchesProps) {
   );
 }
 
-export const createCurrentUserNotificationSettings = connectSlice(NotificationSwitches, ['user'], ({ ask }) => ({
-  loadFields: () => void ask(loadCurrentUser, fields),
-}));
+export const createCurrentUserNotificationSettings = connectSlice(
+  NotificationSwitches,
+  ['user'],
+  ({ ask, attempt }) => ({
+    loadFields: () => void ask(loadCurrentUser, fields),
+    save: (field: UserFieldValue) => attempt(myCommonAction.saveUserFields, [field]),
+  }),
+);
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');
