@@ -7,7 +7,7 @@ import type { RewardDefinition } from '#/data/records';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { Text } from '#/ui-kit/base';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
-import { showCard, tell } from '#/ui-kit/dialog';
+import { type Notice, showCard } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
@@ -21,7 +21,7 @@ import { GoodsDetail } from './GoodsDetail';
 import { createMarketList } from './MarketList';
 import { marketSlices, openingGroups } from './marketStore';
 import { MarketTile } from './MarketTile';
-import { purchaseSteps, useOffer } from './purchase';
+import { buy } from './purchase';
 import { PurchasesPill } from './PurchasesPill';
 
 const { loadStoreGroups, loadGoodsStore, setActiveRewardUType } = myMechanicAction;
@@ -41,21 +41,18 @@ function openPurchases() {
   navigate('Goods', { isGood: true });
 }
 
-function tellBought() {
-  const title = 'dialog_success';
-  const icon = 'success';
+function boughtNotice(): Notice {
+  const look = { title: 'dialog_success', icon: 'success' } as const;
   if (tenant.approvesPurchases) {
-    const own = `${t('external_market_approve_1')}\n${t('external_market_approve_2')}`;
-    return tell({ title, icon, text: { own } });
+    return { ...look, text: { own: `${t('external_market_approve_1')}\n${t('external_market_approve_2')}` } };
   }
   const wayOn = { text: 'purchase_rewards', onPress: openPurchases } as const;
-  tell({ in: 'Popup', title, icon, text: 'dialog_purchase_success', wayOn });
+  return { ...look, in: 'Popup', text: 'dialog_purchase_success', wayOn };
 }
 
-function tellRefused(code: string) {
-  if (code === '4001') tell({ text: 'dialog_purchase_not_enough_balance' });
-  else if (code === '4002') tell({ text: 'no_stock' });
-  else tell({ text: { own: RxdErrorMessage(code) } });
+function whyNot(code: string): string {
+  if (code === '4001') return t('dialog_purchase_not_enough_balance');
+  return code === '4002' ? t('no_stock') : RxdErrorMessage(code);
 }
 
 const store = createScreenStore(slices, [
@@ -65,7 +62,6 @@ const store = createScreenStore(slices, [
     loadStoreGroups.trigger({ RewardUTypes: types ?? undefined }),
   ]),
   ...openingGroups,
-  ...purchaseSteps({ tellBought, tellRefused }),
 ]);
 
 /** A market of vouchers; two firms sell goods of their own on a second tab. */
@@ -95,18 +91,19 @@ function MarketContent() {
   const { Colors } = useTheme();
   const types = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
-  const { set } = usePageStore();
-  const offer = useOffer();
+  const pageStore = usePageStore<State>();
   const isLow = useIsLow();
   useLanguage();
 
-  const open = (reward: RewardDefinition) =>
-    showCard(reward.Name, <GoodsDetail reward={reward} purchase={offer(reward.RewardUId)} />);
+  const open = (reward: RewardDefinition) => {
+    const purchase = () => buy(pageStore.in('currentInfo'), reward.RewardUId, { bought: boughtNotice(), whyNot });
+    showCard(reward.Name, <GoodsDetail reward={reward} purchase={purchase} />);
+  };
   const areVouchers = types === voucherType;
   const head = (
     <>
       <Balances containerStyle={styles.balances} scoreStyle={styles.balance} scoreTextStyle={styles.bold} />
-      <TypeTabs active={types} ownGoods="BDG,GDS" onSelect={(chosen) => set(setActiveRewardUType, chosen)} />
+      <TypeTabs active={types} ownGoods="BDG,GDS" onSelect={(chosen) => pageStore.set(setActiveRewardUType, chosen)} />
       {areVouchers && <HelpLine />}
       <GroupMenu showSingleItem placeholderText="Market Grubu" containerStyle={styles.menu} />
     </>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RewardDefinition } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -16,7 +16,7 @@ import { priceOf, worthOf } from './purchase';
 
 interface Props {
   reward: RewardDefinition;
-  purchase: () => void;
+  purchase: () => unknown;
 }
 
 /** Something for sale: what it is, its price, and the terms that have to be accepted first, where there are some. */
@@ -26,6 +26,8 @@ export function GoodsDetail({ reward, purchase }: Props) {
   const isLow = useIsLow();
   const [isReading, setReading] = useState(false);
   const [hasAccepted, setAccepted] = useState(false);
+  // The card can still be pressed while it fades.
+  const isTaken = useRef(false);
   const { Specification: terms, RewardUId } = reward;
   // Pressed twice, the button under the terms would buy.
   const isRead = useIsRead(isReading);
@@ -35,9 +37,10 @@ export function GoodsDetail({ reward, purchase }: Props) {
     if (isReading) {
       setAccepted(true);
       setReading(false);
-    } else {
+    } else if (!isTaken.current) {
+      isTaken.current = true;
       closeDialog();
-      purchase();
+      void purchase();
     }
   };
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
 import { gift } from '#/ui-kit/animations/gift';
 import { pictureAddress } from '#/ui-kit/base';
-import { show, tell } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
@@ -17,22 +17,12 @@ import { createGoodsGroupList, createGoodsSecondaryGroupList } from '../groupMen
 import { Reward } from '../Reward';
 import { createMarketList } from './MarketList';
 import { marketSlices, openingGroups } from './marketStore';
-import { priceOf, purchaseSteps, useOffer } from './purchase';
+import { buy, priceOf } from './purchase';
 
 const slices = { currentInfo: marketSlices };
 type State = StateOf<typeof slices>;
 
-function tellRefused(code: string) {
-  tell({ text: code === '4001' ? tenant.lowBalanceText : { own: RxdErrorMessage(code) } });
-}
-
-const store = createScreenStore(slices, [
-  ...openingGroups,
-  ...purchaseSteps({
-    tellBought: () => tell({ title: 'dialog_success', text: 'dialog_purchase_success', icon: 'success' }),
-    tellRefused,
-  }),
-]);
+const store = createScreenStore(slices, openingGroups);
 
 /** What a firm sells for points. */
 export class Market extends NativeLoader {
@@ -60,7 +50,7 @@ const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.save
 function MarketContent() {
   const { Colors } = useTheme();
   const { hasMarketTabs, opensMarketSoon } = useTenant();
-  const offer = useOffer();
+  const pageStore = usePageStore<State>();
   useLanguage();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -72,7 +62,10 @@ function MarketContent() {
       )}
       <Goods
         drawReward={(reward) => (
-          <Reward reward={reward} onRewardSelect={() => openOffer(reward, offer(reward.RewardUId))} />
+          <Reward
+            reward={reward}
+            onRewardSelect={() => openOffer(reward, () => buy(pageStore.in('currentInfo'), reward.RewardUId, words))}
+          />
         )}
         emptyStateProps={emptyMarket(opensMarketSoon)}
       />
@@ -81,7 +74,12 @@ function MarketContent() {
   );
 }
 
-function openOffer(reward: RewardDefinition, buy: () => void) {
+const words = {
+  bought: { title: 'dialog_success', text: 'dialog_purchase_success', icon: 'success' },
+  whyNot: (code: string) => (code === '4001' ? t(tenant.lowBalanceText) : RxdErrorMessage(code)),
+} as const;
+
+function openOffer(reward: RewardDefinition, buy: () => unknown) {
   const { RewardUId, ImageUrl, RemainingStock, RewardCosts } = reward;
   const description = plainTextOf(reward.Description);
   const isShort = (RemainingStock ?? 0) > 0;

@@ -1,48 +1,26 @@
-import { onDone, onRefused, onUnknown, plainNumber, type Run, usePageStore } from '#/data/core';
+import { type Asking, plainNumber } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
-import { tellUnknown } from '#/ui-kit/dialog';
+import type { Notice } from '#/ui-kit/dialog';
 import type { MarketState } from './marketStore';
 
-const { savePurchaseGoods, loadGoodsStore } = myMechanicAction;
-
-/** Offers a reward once: a second press while the dialog closes buys nothing. */
-export function useOffer(): (rewardUId: string) => () => void {
-  const { ask } = usePageStore();
-  return (rewardUId) => {
-    let isTaken = false;
-    return () => {
-      if (!isTaken) void ask(savePurchaseGoods, rewardUId);
-      isTaken = true;
-    };
-  };
+interface Words {
+  bought: Notice;
+  whyNot: (code: string) => string;
 }
 
-interface Outcomes {
-  tellBought: () => void;
-  tellRefused: (code: string) => void;
-}
-
-/** What follows a purchase, however it ended. */
-export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
-  /** How many are left. */
-  const reload = ({ state }: Run<MarketState>) =>
-    loadGoodsStore.trigger({ groupId: state.currentInfo.activeGoodsGroupId, PageNumber: 1 });
-  // Also after a refusal: somebody else may have got the last one.
-  return [
-    onDone(savePurchaseGoods, (_result, run: Run<MarketState>) => {
-      tellBought();
-      return reload(run);
-    }),
-    onRefused(savePurchaseGoods, ({ ErrorCode }, run: Run<MarketState>) => {
-      tellRefused(String(ErrorCode));
-      return reload(run);
-    }),
-    onUnknown(savePurchaseGoods, (run: Run<MarketState>) => {
-      tellUnknown({ text: 'purchase_unknown' });
-      return reload(run);
-    }),
-  ];
+/** Buys a reward, and says what has become of it. */
+export async function buy(
+  { attempt, ask, getState, page }: Asking<MarketState>,
+  rewardUId: string,
+  { bought, whyNot }: Words,
+): Promise<void> {
+  const end = await attempt(myMechanicAction.savePurchaseGoods, rewardUId);
+  if (end.isDone) page.tell(bought);
+  else if (end.refusal) page.tellFailure(end.refusal, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
+  else page.tell({ text: 'purchase_unknown', icon: 'warning' });
+  // How many are left. Also after a refusal: somebody else may have got the last one.
+  void ask(myMechanicAction.loadGoodsStore, { groupId: getState().currentInfo.activeGoodsGroupId, PageNumber: 1 });
 }
 
 /** A price as dialogs and tiles show it. */
