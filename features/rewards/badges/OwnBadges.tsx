@@ -9,7 +9,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { holdingSteps } from '../goods/holdingSteps';
+import { openOwn } from '../goods/ownGoods';
 import { createBadgeGroupList } from '../groupMenus';
 import { type AnyReward, Reward } from '../Reward';
 import { RewardGrid } from '../RewardGrid';
@@ -25,8 +25,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const { loadCurrentUserRewards, loadCurrentUserRewardsByRewardUId, loadTeammateUserBadges, setActiveBadgeGroupId } =
-  myMechanicAction;
+const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } = myMechanicAction;
 
 /** The badges of the active group. */
 const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<State>) => {
@@ -39,7 +38,7 @@ const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<
 
 /** What somebody has won, group by group. */
 export const OwnBadges = badgePages({
-  store: createScreenStore(slices, [openFirstGroup, loadBadges, ...holdingSteps(openBadges)]),
+  store: createScreenStore(slices, [openFirstGroup, loadBadges]),
   Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
@@ -53,14 +52,15 @@ function Content() {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const { opensEachBadge } = useTenant();
-  const { ask } = usePageStore();
+  const pageStore = usePageStore<State>();
   const isOwn = !useChosen();
   useLanguage();
 
   // The server tells only people themselves when they have won each one.
   const openEach =
     opensEachBadge && isOwn
-      ? ({ RewardUId }: AnyReward) => ask(loadCurrentUserRewardsByRewardUId, { RewardUId, IncludeExpired: true })
+      ? ({ RewardUId }: AnyReward) =>
+          openOwn(pageStore.in('currentInfo'), { RewardUId, IncludeExpired: true }, openBadges)
       : undefined;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

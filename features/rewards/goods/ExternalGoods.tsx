@@ -3,14 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Provider, useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import {
-  type ActionRecord,
+  type Asking,
   clearingRecords,
   createScreenStore,
   NativeLoader,
-  on,
   onChoice,
   onSet,
-  onStage,
   type Run,
   slice,
   type StateOf,
@@ -21,7 +19,6 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import type { Id, UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { afterPress } from '#/ui-kit/dialog';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
@@ -32,15 +29,13 @@ import { createGoodsGroupList } from '../groupMenus';
 import { createGoodsListWithPaged } from '../rewardLists';
 import { TypeTabs, voucherType } from '../TypeTabs';
 import { GoodsCard } from './GoodsCard';
-import { allLike, holdingSteps } from './holdingSteps';
 import { openHoldings } from './openHoldings';
 import { openVoucher } from './openVoucher';
-import { requestUse, usageSteps } from './usageSteps';
+import { allLike, changeUse, openOwn, type Query, usageOf } from './ownGoods';
 
 const { setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus, setActiveRewardUType } =
   myMechanicAction;
-const { loadRewardGroups, loadCurrentUserRewards, loadCurrentUserRewardsByRewardUId } = myMechanicAction;
-const { setActiveRewardUId, useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
+const { loadRewardGroups, loadCurrentUserRewards, useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
 
 const slices = {
   currentInfo: {
@@ -49,17 +44,6 @@ const slices = {
     activeGoodsStatus: myMechanicReducer.activeGoodsStatus,
     activeRewardUType: myMechanicReducer.activeRewardUType,
     userGoods: myMechanicReducer.userRewards,
-    /** The kind that is looked at one by one, and which of them has been used there. */
-    activeRewardUId: myMechanicReducer.activeRewardUId,
-    usedId: slice<Id | null>(
-      null,
-      onStage(
-        'TriggerType',
-        (_id, { payload }: ActionRecord<UserReward>) => payload?.UserRewardId ?? null,
-        useRequestUserReward,
-      ),
-      on<Id | null>(() => null, setActiveRewardUId),
-    ),
     remainingScores: myMechanicReducer.remainingUserBalanceInfos,
     channels: myCommonReducer.channels,
     user: myOrganizationReducer.user,
@@ -79,12 +63,6 @@ function loadGoods({ state }: Run<State>) {
 
 const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150, textHeight: 300 };
 
-/** What has just been used is shown with its code. It may have been bought before many others of its kind. */
-function showAgain({ state }: Run<State>) {
-  const RewardUId = state.currentInfo.activeRewardUId;
-  return RewardUId ? loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 1000 }) : null;
-}
-
 const store = createScreenStore(slices, [
   // Its groups come first. Until then no goods of the other type stand under the chosen tab.
   onSet(setActiveRewardUType, (type) => [
@@ -93,22 +71,26 @@ const store = createScreenStore(slices, [
     loadRewardGroups.trigger({ RewardUType: type ?? undefined }),
   ]),
   onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),
-  ...usageSteps<State>(useRequestUserReward, { follow: showAgain }),
-  ...usageSteps(changeUserRewardRequest),
-  ...holdingSteps((holdings, { state: { currentInfo } }: Run<State>) =>
-    afterPress((send) =>
-      openHoldings(
-        holdings,
-        look,
-        {
-          onUse: (holding) => send(requestUse(holding)),
-          onShowCode: (holding) => openVoucher(holding, currentInfo, send),
-        },
-        currentInfo.usedId,
-      ),
-    ),
-  ),
 ]);
+
+/** Opens things of one kind: on the one that has just been used, with its code, if there is one. */
+function open(asking: Asking<State>, query: Query, usedId?: Id): Promise<void> {
+  const askForUse = async (usage: ReturnType<typeof usageOf>) => {
+    if (!(await changeUse(asking, useRequestUserReward, usage))) return;
+    // It may have been bought before many others of its kind.
+    await open(asking, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
+  };
+  const showCode = (holding: UserReward) => {
+    const { UserRewardId, CurrentStatusExplanation: StatusExplanation } = holding;
+    const usage = { UserRewardId, StatusExplanation };
+    openVoucher(holding, asking.getState().currentInfo, (isUsed) =>
+      isUsed ? askForUse(usage) : changeUse(asking, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
+    );
+  };
+  return openOwn(asking, query, (holdings) =>
+    openHoldings(holdings, look, { onUse: (holding) => askForUse(usageOf(holding)), onShowCode: showCode }, usedId),
+  );
+}
 
 /** Vouchers and goods that somebody has bought, by whether they have been used. */
 export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
@@ -163,11 +145,6 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
     });
   }, [navigation, store, boxWidth]);
 
-  const open = (goods: UserReward) => {
-    store.set(setActiveRewardUId, goods.RewardUId);
-    return store.ask(loadCurrentUserRewardsByRewardUId, allLike(goods));
-  };
-
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <TypeTabs active={type} ownGoods="GDS" onSelect={(value) => store.set(setActiveRewardUType, value)} />
@@ -190,7 +167,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
             goods={goods}
             countStyle={styles.count}
             day={dateText(goods.WinTime, 'DD.MM.YYYY')}
-            onPress={open}
+            onPress={() => open(store.in('currentInfo'), allLike(goods))}
           />
         )}
         columnCount={2}

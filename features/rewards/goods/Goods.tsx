@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createScreenStore, type Run, type StateOf, usePageStore } from '#/data/core';
+import { type Asking, createScreenStore, type Run, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
@@ -8,7 +8,6 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { type Chosen, managerSlices, onShown } from '#/shell/manager/shown';
-import { afterPress, tell } from '#/ui-kit/dialog';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -17,10 +16,9 @@ import { createGoodsGroupList } from '../groupMenus';
 import { showDetails } from '../Reward';
 import { createGoodsList } from '../rewardLists';
 import { GoodsCard } from './GoodsCard';
-import { allLike, holdingSteps } from './holdingSteps';
 import { openHoldings } from './openHoldings';
+import { allLike, changeUse, openOwn, usageOf } from './ownGoods';
 import { showCode } from './showCode';
-import { requestUse, usageSteps } from './usageSteps';
 
 const slices = {
   currentInfo: {
@@ -47,18 +45,18 @@ const loadGoods = onShown(({ userUId, teamUId }, { state }: Run<State>) => {
   return loadCurrentUserGoods.trigger({ GroupId, UserUId: userUId ?? undefined });
 }, setActiveGoodsGroupId);
 
-const store = createScreenStore(slices, [
-  loadGoods,
-  ...usageSteps<State>(useRequestUserReward, {
-    follow: () => tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' }),
-    refusal: { title: 'dialog_warning', icon: 'warning' },
-  }),
-  ...holdingSteps((holdings) =>
-    afterPress((send) =>
-      openHoldings(holdings, look(), { onUse: (holding) => send(requestUse(holding)), onShowCode: showCode }),
-    ),
-  ),
-]);
+const store = createScreenStore(slices, [loadGoods]);
+
+async function askForUse(asking: Asking, holding: UserReward) {
+  const look = { title: 'dialog_warning', icon: 'warning' } as const;
+  if (!(await changeUse(asking, useRequestUserReward, usageOf(holding), look))) return;
+  asking.page.tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
+}
+
+const open = (asking: Asking<State>, goods: UserReward) =>
+  openOwn(asking, allLike(goods), (holdings) =>
+    openHoldings(holdings, look(), { onUse: (holding) => askForUse(asking, holding), onShowCode: showCode }),
+  );
 
 /** What somebody has bought: asking for its use, and showing its code at a till. */
 export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
@@ -91,24 +89,24 @@ const GoodsContent = pageOfPersons(HeldContent, { picture: 'market', text: 'choo
 
 function HeldContent({ isGood }: { isGood: boolean }) {
   const { Colors } = useTheme();
-  const { ask } = usePageStore();
+  const pageStore = usePageStore<State>();
   const isOwn = !useChosen();
   const hasChoice = useSelector(({ currentInfo }: State) => (currentInfo.goodsGroups?.length ?? 0) > 1);
   const nothingBought = isOwn ? 'reward_purches_emptystate_title' : 'their_goods_empty';
   useLanguage();
-
-  const open = (goods: UserReward) => {
-    // What a member has bought is theirs to use.
-    if (!isOwn) return showDetails(goods, { showDate: true });
-    return ask(myMechanicAction.loadCurrentUserRewardsByRewardUId, allLike(goods));
-  };
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <GroupMenu containerStyle={styles.menu} />
       <HeldGoods
         columnCount={2}
-        drawReward={(goods) => <GoodsCard goods={goods} onPress={open} />}
+        drawReward={(goods) => (
+          <GoodsCard
+            goods={goods}
+            // What a member has bought is theirs to use.
+            onPress={() => (isOwn ? open(pageStore.in('currentInfo'), goods) : showDetails(goods, { showDate: true }))}
+          />
+        )}
         emptyStateProps={{
           svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
           title: t(isOwn ? 'reward_purchase_goods' : 'goods'),

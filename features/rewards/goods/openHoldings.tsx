@@ -6,7 +6,7 @@ import { actionFor } from './holding';
 import { type HoldingLook, HoldingPage } from './HoldingPage';
 
 interface Actions {
-  onUse: (holding: UserReward) => void;
+  onUse: (holding: UserReward) => unknown;
   onShowCode: (holding: UserReward) => void;
 }
 
@@ -18,7 +18,7 @@ export function openHoldings(
   holdings: readonly UserReward[],
   look: HoldingLook,
   { onUse, onShowCode }: Actions,
-  usedId?: UserReward['UserRewardId'] | null,
+  usedId?: UserReward['UserRewardId'],
 ): void {
   const firstIndex = Math.max(
     0,

@@ -1,5 +1,3 @@
-import type { ActionRecord } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
 import type { CodeValue, User, UserReward } from '#/data/records';
 import { ask, closeDialog, show } from '#/ui-kit/dialog';
 import { Drawing } from '#/ui-kit/pictures';
@@ -15,25 +13,18 @@ interface Helpers {
 export function openVoucher(
   reward: UserReward,
   { channels, user }: Helpers,
-  send: (record: ActionRecord) => void,
+  onChange: (isUsed: boolean) => unknown,
 ): void {
-  const { UserRewardId, CurrentStatus, CurrentStatusExplanation: StatusExplanation } = reward;
+  const { CurrentStatus } = reward;
   const wasUsed = CurrentStatus === 'DST';
   let isUsed = wasUsed;
 
-  const change = () => {
-    const { useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
-    const holding = { UserRewardId, StatusExplanation };
-    send(
-      isUsed ? useRequestUserReward.trigger(holding) : changeUserRewardRequest.trigger({ ...holding, Status: 'ERN' }),
-    );
-  };
   const confirm = () =>
     ask({
       title: 'sure',
       text: isUsed ? 'external_reward_use' : 'external_reward_unuse',
       icon: <Drawing name="medal" size={50} />,
-      positive: { text: 'dialog_yes_button_lower', onPress: change },
+      positive: { text: 'dialog_yes_button_lower', onPress: () => onChange(isUsed) },
       negative: { text: 'dialog_no_button_lower' },
     });
 

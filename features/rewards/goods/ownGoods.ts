@@ -1,0 +1,54 @@
+import type { Asking } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { UserReward } from '#/data/records';
+import { managerChoice } from '#/shell/manager/managerChoice';
+import type { Notice } from '#/ui-kit/dialog';
+import { RxdErrorMessage } from '#/ui-kit/texts';
+
+const { loadCurrentUserRewardsByRewardUId } = myMechanicAction;
+export type Query = Parameters<typeof loadCurrentUserRewardsByRewardUId.trigger>[0];
+type UsageRequest = (typeof myMechanicAction)['useRequestUserReward' | 'changeUserRewardRequest'];
+type Usage = Parameters<UsageRequest['trigger']>[0];
+
+/** What asks for all of a kind that stand in the same place, used or not. */
+export const allLike = ({ RewardUId, RewardCount, CurrentStatus }: UserReward): Query => ({
+  RewardUId,
+  PageNumber: 1,
+  PageSize: RewardCount,
+  Status: CurrentStatus,
+});
+
+/**
+ * Opens what the signed-in person holds of one kind, unless they have gone on meanwhile: to another page, or to a member
+ * of their team, under whose name nothing of theirs may stand.
+ */
+export async function openOwn(
+  { attempt, page }: Asking,
+  query: Query,
+  open: (rewards: readonly UserReward[]) => void,
+): Promise<void> {
+  const choice = managerChoice.get();
+  const end = await attempt(loadCurrentUserRewardsByRewardUId, query);
+  if (!page.isInFront() || managerChoice.get() !== choice) return;
+  if (!end.isDone) page.tell({ text: 'dialog_error_occurred_try_again' });
+  else if (end.answer?.Data.length) open(end.answer.Data);
+}
+
+/** What asks for the use of one thing. */
+export const usageOf = ({ UserRewardId }: UserReward): Usage => ({
+  Status: 'DST',
+  UserRewardId,
+  StatusExplanation: 'User request',
+});
+
+/** Asks for the use of something, or takes that back, and says why where it can't be had. */
+export async function changeUse(
+  { attempt, page }: Asking,
+  request: UsageRequest,
+  usage: Usage,
+  look?: Pick<Notice, 'title' | 'icon'>,
+): Promise<boolean> {
+  const end = await attempt(request, usage);
+  if (!end.isDone) page.tellFailure(end.refusal, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
+  return end.isDone;
+}
