@@ -2,14 +2,15 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf, usePageStore } from '#/data/core';
+import { type Asking, createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
 import { externalAction } from '#/data/external';
 import { ITalqoraErrorCode } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import type { ApiError } from '#/data/records';
 import { links } from '#/platform/links';
 import { Button, Input, Text } from '#/ui-kit/base';
-import { show, tell, tellUnknown } from '#/ui-kit/dialog';
-import { useLanguage } from '#/ui-kit/texts';
+import { show } from '#/ui-kit/dialog';
+import { t, useLanguage } from '#/ui-kit/texts';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { amountOf } from './amountOf';
@@ -29,20 +30,19 @@ const refusals: Partial<Record<string, string>> = {
 
 const unknown = 'Dönüştürme işleminin sonucu alınamadı. Tekrar denemeden önce bakiyeni kontrol et.';
 
-function tellConverted() {
-  const text = { own: 'Puanlar başarıyla dönüştürülmüştür.' };
-  const wayOn = { text: { own: settings.giftShopName }, onPress: () => void links.open(settings.giftShopAddress) };
-  tell({ title: 'dialog_success', text, icon: 'success', wayOn });
-}
+const store = createScreenStore(slices);
 
-const store = createScreenStore(slices, [
-  onDone(convert, tellConverted),
-  onRefused(convert, ({ ErrorCode }) => {
-    const own = refusals[String(ErrorCode)];
-    tell({ text: own ? { own } : 'dialog_error_occurred' });
-  }),
-  onUnknown(convert, () => tellUnknown({ text: { own: unknown } })),
-]);
+async function convertPoints({ attempt, page }: Asking, Point: number) {
+  const end = await attempt(convert, { Point });
+  if (end.isDone) {
+    const text = { own: 'Puanlar başarıyla dönüştürülmüştür.' };
+    const wayOn = { text: { own: settings.giftShopName }, onPress: () => void links.open(settings.giftShopAddress) };
+    page.tell({ title: 'dialog_success', text, icon: 'success', wayOn });
+  } else if (end.refusal) {
+    const why = ({ ErrorCode }: ApiError) => refusals[String(ErrorCode)] ?? t('dialog_error_occurred');
+    page.tellFailure(end.refusal, { why });
+  } else page.tell({ text: { own: unknown }, icon: 'warning' });
+}
 
 /** Points become money in the wallet of the sister product. */
 export class ChangeScore extends NativeLoader {
@@ -63,7 +63,7 @@ const ConversionLoader = createLoader<State>('currentInfo', [convert]);
 const unit = 'Dunpuan';
 
 function ConversionForm() {
-  const { ask } = usePageStore();
+  const pageStore = usePageStore<State>();
   const balances = useSelector(({ currentInfo }: State) => currentInfo.remainingScores);
   const [typed, setTyped] = useState('');
   useLanguage();
@@ -83,7 +83,7 @@ function ConversionForm() {
       text: `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
       icon: 'info',
       buttons: {
-        positiveButton: { text: 'Onayla', onPress: () => ask(convert, { Point }) },
+        positiveButton: { text: 'Onayla', onPress: () => convertPoints(pageStore.in('currentInfo'), Point) },
         negativeButton: { text: 'İptal' },
       },
     });
@@ -100,8 +100,7 @@ function ConversionForm() {
           testID="score"
           placeholder="Dönüştürmek istediğiniz puanı yazınız."
           value={typed}
-          // Behind a group of thousands it keeps its meaning: "1.500,25".
-          onChangeText={(text) => setTyped(text.includes('.') ? text : text.replace(',', '.'))}
+          onChangeText={setTyped}
           inputMode="decimal"
           autoFocus
           autoCapitalize="none"
