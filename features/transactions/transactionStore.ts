@@ -1,18 +1,15 @@
-import { Observable } from 'rxjs';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import {
   type ActionRecord,
   type AnySource,
+  type Asking,
   createScreenStore,
   createSimpleAction,
   handle_successPaged,
   noteChange,
   on,
   onChoice,
-  onDone,
-  onRefused,
   onSuccess,
-  onUnknown,
   type Run,
   slice,
   type StateOf,
@@ -21,6 +18,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import type {
   ActivityTransaction,
   FormPrizeScore,
+  Id,
   ManuelTransaction,
   MissionPrizeScore,
   OrderTransaction,
@@ -30,7 +28,6 @@ import type {
 } from '#/data/records';
 import { isManager } from '#/shell/manager/managerChoice';
 import { managerSlices, onShown, reload, setShown, idsShownIn } from '#/shell/manager/shown';
-import { tell, tellRefusal, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
 import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
 import { firstLevel, type Place, start, SummaryType } from './Place';
@@ -128,39 +125,35 @@ const chooseFirstActivity = onSuccess(
   },
 );
 
-/** The row stays until this has been read. */
-const tellDeleted = () =>
-  new Observable<ActionRecord>((follow) => {
-    const showRest = () => {
-      noteChange('transactions');
-      follow.next(reload());
-      follow.complete();
-    };
-    tell({
-      title: 'congratulations',
-      text: 'success_deleted',
-      icon: 'success',
-      button: 'dialog_okay_upper',
-      buttonKind: 'positiveButton',
-      onPress: showRest,
-    });
-  });
-
 const steps = [
   loadPeriodsOf(6),
   onSuccess(loadLastMonthPeriods, (_periods, run: Step) => inView(periodRequests)(run)),
   onShown((_who, run: Step) => inView(periodRequests)(run), setActivePeriodId),
   onChoice([setPlace], loadPlace),
   chooseFirstActivity,
-  onDone(a.deleteUserActivityTransaction, tellDeleted),
-  onRefused(a.deleteUserActivityTransaction, (refusal) =>
-    tellRefusal(refusal, { title: 'settings_exit_error', button: 'dialog_close' }),
-  ),
-  onUnknown(a.deleteUserActivityTransaction, () => {
-    tellUnknown();
-    noteChange('transactions');
-    return reload();
-  }),
 ];
 
 export const store = createScreenStore(slices, steps);
+
+/** Takes back a sale that nobody has approved yet. */
+export async function deleteSale({ attempt, page, send }: Asking, id: Id): Promise<void> {
+  const end = await attempt(a.deleteUserActivityTransaction, id);
+  const showRest = () => {
+    noteChange('transactions');
+    send(reload());
+  };
+  if (!end.isDone) {
+    page.tellFailure(end.refusal, { title: 'settings_exit_error', button: 'dialog_close' });
+    if (!end.refusal) showRest();
+    return;
+  }
+  page.tell({
+    title: 'congratulations',
+    text: 'success_deleted',
+    icon: 'success',
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+    // The row stays until this has been read.
+    onPress: showRest,
+  });
+}

@@ -1,6 +1,5 @@
 import { type ReactElement, useEffect } from 'react';
 import { usePageStore } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult } from '#/data/records';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -11,7 +10,7 @@ import { useTenant } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { type Place, SummaryType } from '../Place';
 import { additions, deductions } from '../totals/cards';
-import type { TransactionState } from '../transactionStore';
+import { deleteSale, type TransactionState } from '../transactionStore';
 import { activityTable, isToStranger } from './activityTable';
 import { cardTable, missionTable, movementTable, orderTable, quizTable, rewardTable, uploadTable } from './tables';
 import { type Table, TransactionTable } from './TransactionTable';
@@ -160,5 +159,5 @@ export const createUserLastTransactions = connectSlice(
     'userFundrixTransactions',
     'userFormsPrizeScores',
   ],
-  ({ ask }) => ({ deleteTransaction: (id: Id) => void ask(myMechanicAction.deleteUserActivityTransaction, id) }),
+  (asking) => ({ deleteTransaction: (id: Id) => void deleteSale(asking, id) }),
 );
