@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
+import type { Asking } from '#/data/core';
 import type { Id, PagedResult, Post, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -124,15 +125,27 @@ function Placeholder() {
   );
 }
 
+const { savePostFavorite, deletePostFavorite, loadTopicPosts } = myCommunicationAction;
+
+type ListState = { currentInfo: Pick<OutfitListProps, 'posts' | 'activeFilter'> };
+
+async function vote({ ask, getState }: Asking<ListState>, request: typeof savePostFavorite, postUId: string) {
+  const end = await ask(request, postUId);
+  const { posts, activeFilter } = getState().currentInfo;
+  const TopicId = posts?.Data[0]?.TopicId;
+  // It may count: the star follows the own votes, and the number beside it comes with the outfits.
+  if (!end.isDone && !end.refusal && TopicId) void ask(loadTopicPosts, outfitsOf(TopicId, activeFilter));
+}
+
 export const createCombinationList = connectSlice(
   OutfitList,
   ['posts', 'favPosts', 'user', 'activeFilter'],
-  ({ ask, set }) => ({
-    onSendFav: (postUId: string) => ask(myCommunicationAction.savePostFavorite, postUId),
-    onDeleteFav: (postUId: string) => ask(myCommunicationAction.deletePostFavorite, postUId),
+  (asking) => ({
+    onSendFav: (postUId: string) => vote(asking, savePostFavorite, postUId),
+    onDeleteFav: (postUId: string) => vote(asking, deletePostFavorite, postUId),
     onOrder(TopicId: Id, order: unknown) {
-      set(systemAction.setActiveFilter, order);
-      void ask(myCommunicationAction.loadTopicPosts, outfitsOf(TopicId, order));
+      asking.set(systemAction.setActiveFilter, order);
+      void asking.ask(loadTopicPosts, outfitsOf(TopicId, order));
     },
   }),
 );

@@ -1,9 +1,8 @@
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, onUnknown, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemReducer } from '#/shell/systemActions';
-import { tellUnknown } from '#/ui-kit/dialog';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCombinationList } from './CombinationList';
 import { Expand, outfitPages, outfitsOf, PageSize } from './outfitPages';
@@ -21,15 +20,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [
-  // The star follows the own votes, and the number beside it comes with the outfits.
-  onUnknown([savePostFavorite, deletePostFavorite], ({ state }: Run<State>) => {
-    tellUnknown();
-    const { posts, activeFilter } = state.currentInfo;
-    const TopicId = posts?.Data[0]?.TopicId;
-    return TopicId ? loadTopicPosts.trigger(outfitsOf(TopicId, activeFilter)) : null;
-  }),
-]);
+const store = createScreenStore(slices);
 
 const longestTitle = 20;
 
