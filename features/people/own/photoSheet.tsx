@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { ScreenStore } from '#/data/core';
 import { myCommonAction } from '#/data/common';
+import type { Asking } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import { pickPhoto } from '#/platform/photos';
+import { reloadUserInfo } from '#/shell/drawer/drawerStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
+import { systemConst } from '#/shell/systemConst';
 import { Button } from '#/ui-kit/base';
 import { ask, closeDialog, showSheet } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
@@ -15,14 +17,28 @@ function afterClosing(go: () => unknown) {
   setTimeout(() => void go(), closingMs);
 }
 
-async function choosePicture({ ask }: Pick<ScreenStore, 'ask'>) {
+async function choosePicture(asking: Asking) {
   const photo = await pickPhoto({ quality: 0.7 });
-  if (photo) await ask(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
+  if (!photo) return;
+  const { attempt, page } = asking;
+  const end = await attempt(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
+  if (end.isDone && end.answer) return changePicture(asking, end.answer);
+  // Without an id the old picture would be taken away.
+  if (end.isDone || !end.refusal) return page.tell({ text: 'dialog_error_occurred_try_again' });
+  page.tellFailure(end.refusal);
+}
+
+async function changePicture({ ask }: Asking, id: string | null) {
+  const end = await ask(myOrganizationAction.changeCurrentUserImage, id);
+  if (!end.isDone && end.refusal) return;
+  systemConst.imageChanged = true;
+  systemConst.imageChangedDrawer = true;
+  reloadUserInfo();
 }
 
 const isTabbed = currentRoot === 'T';
 
-function askToDelete(onDelete: () => void) {
+function askToDelete(onDelete: () => unknown) {
   ask({
     in: 'Popup',
     title: 'dialog_warning_2',
@@ -33,22 +49,21 @@ function askToDelete(onDelete: () => void) {
 }
 
 /** Lets people change the picture by which others know them. */
-export function openPhotoSheet(store: ScreenStore, hasPicture: boolean): void {
-  const remove = () => store.ask(myOrganizationAction.changeCurrentUserImage, null);
+export function openPhotoSheet(asking: Asking, hasPicture: boolean): void {
   const content = (
     <View style={styles.sheet}>
       <Button
         text="profile_pick_photo"
         label="profile_pick_photo"
         look="positive"
-        onPress={() => afterClosing(() => choosePicture(store))}
+        onPress={() => afterClosing(() => choosePicture(asking))}
       />
       {hasPicture && (
         <Button
           text={isTabbed ? 'profile_delete_photo' : 'delete_photo'}
           label="profile_delete_photo"
           look="negative"
-          onPress={() => afterClosing(() => askToDelete(remove))}
+          onPress={() => afterClosing(() => askToDelete(() => changePicture(asking, null)))}
         />
       )}
       <Button text="dialog_cancel" look="plain" textStyle={styles.underlined} onPress={closeDialog} />

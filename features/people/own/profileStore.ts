@@ -1,14 +1,10 @@
-import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, onDone, onUnknown, type StateOf } from '#/data/core';
+import { myCommonReducer } from '#/data/common';
+import { createScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import { movementSteps } from '#/features/transactions/movements';
 import { periodSlices } from '#/features/transactions/periods';
-import { reloadUserInfo } from '#/shell/drawer/drawerStore';
 import { managerSlices, onShown } from '#/shell/manager/shown';
-import { systemConst } from '#/shell/systemConst';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
-import { cardSteps } from './card/cardSteps';
 import { ownLoads } from './ownLoads';
 
 const figures = {
@@ -44,10 +40,9 @@ const slices = {
 };
 export type ProfileState = StateOf<typeof slices>;
 
-const { loadCurrentUser, loadUser, changeCurrentUserImage } = myOrganizationAction;
+const { loadCurrentUser, loadUser } = myOrganizationAction;
 const { loadLastUserBadges, loadUserGoodsLast, loadEarnedUserBalanceInfos, loadRemainingUserBalanceInfos } =
   myMechanicAction;
-const { uploadImage } = myCommonAction;
 
 function memberLoads(UserUId: string) {
   const meta = { name: 'memberInfo' };
@@ -65,28 +60,4 @@ const loadShown = onShown(({ userUId, teamUId }) => {
   return [me, ...(userUId ? memberLoads(userUId) : teamUId ? [] : ownLoads())];
 });
 
-const tellFailure = () => tell({ text: 'dialog_error_occurred_try_again' });
-
-const takePicture = onDone(uploadImage, (id) =>
-  // Without an id the old picture would be taken away.
-  id ? changeCurrentUserImage.trigger(id) : tellFailure(),
-);
-
-function showPicture() {
-  systemConst.imageChanged = true;
-  systemConst.imageChangedDrawer = true;
-  reloadUserInfo();
-}
-
-export const profileStore = createScreenStore(slices, [
-  loadShown,
-  takePicture,
-  onDone(changeCurrentUserImage, showPicture),
-  onUnknown(uploadImage, tellFailure),
-  onUnknown(changeCurrentUserImage, () => {
-    tellUnknown();
-    showPicture();
-  }),
-  ...cardSteps,
-  ...movementSteps(6),
-]);
+export const profileStore = createScreenStore(slices, [loadShown, ...movementSteps(6)]);

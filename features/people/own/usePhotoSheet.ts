@@ -6,8 +6,8 @@ import type { ProfileState } from './profileStore';
 
 /** What a press on the picture does; nothing while a manager looks at somebody else. */
 export function usePhotoSheet(): (() => void) | undefined {
-  const store = usePageStore();
+  const store = usePageStore<ProfileState>();
   const user = useSelector(({ currentInfo }: ProfileState) => currentInfo.user);
   if (useChosen()) return undefined;
-  return () => openPhotoSheet(store, !!user?.ImageUrl);
+  return () => openPhotoSheet(store.in('currentInfo'), !!user?.ImageUrl);
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myMechanicAction } from '#/data/mechanic';
 import type { FundrixCard as Card, User } from '#/data/records';
 import { Button, Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -9,6 +8,7 @@ import { Awaited } from '#/ui-kit/values/Awaited';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
 import { type CardField, cardFieldNames, cardFields, plainValue, problemOf, problemsOf, valuesOf } from './cardRules';
+import { saveCard } from './saveCard';
 
 export interface FundrixCardProps {
   currentUserFundrixCard?: Card | null;
@@ -92,8 +92,8 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   );
 }
 
-export const createFundrixCard = connectSlice(FundrixCard, ['currentUserFundrixCard', 'user'], ({ ask }) => ({
-  onSubmitCurrentFundrixCard: (card: Card) => void ask(myMechanicAction.saveFundrixUserCard, card),
+export const createFundrixCard = connectSlice(FundrixCard, ['currentUserFundrixCard', 'user'], (asking) => ({
+  onSubmitCurrentFundrixCard: (card: Card) => void saveCard(asking, card),
 }));
 
 const styles = StyleSheet.create({
