@@ -4,7 +4,6 @@ import {
   createScreenStore,
   createSimpleAction,
   failedTriggers,
-  happensBehind,
   hasRoleClaim,
   type NamedRequest,
   onStage,
@@ -153,9 +152,12 @@ const loadActivities = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
     : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', meta);
 });
 
-const askWhoseTrend = onSuccess(myOrganizationAction.loadCurrentUserTeams, (teams, { state }: Run<TrendState>) => {
-  const { isManagerMode, team } = state.currentInfo.shown;
-  if (isManagerMode && !team && teams?.length && !happensBehind()) openSelection();
-});
+const askWhoseTrend = onSuccess(
+  myOrganizationAction.loadCurrentUserTeams,
+  (teams, { page, state }: Run<TrendState>) => {
+    const { isManagerMode, team } = state.currentInfo.shown;
+    if (isManagerMode && !team && teams?.length && page.isInFront()) openSelection();
+  },
+);
 
 export const store = createScreenStore(slices, [loadActivities, askWhoseTrend]);
