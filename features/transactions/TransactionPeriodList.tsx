@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommonAction } from '#/data/common';
 import { hasRoleClaim } from '#/data/core';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { DropDown } from '#/ui-kit/menus/DropDown';
@@ -9,7 +10,7 @@ import { MenuEntry } from '#/ui-kit/menus/MenuEntry';
 import { t } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import { createScorePeriodList } from './PeriodMenu';
-import { type Place, type PointFilter, SummaryType } from './Place';
+import { isGrouping, type Place, type PointFilter, SummaryType } from './Place';
 import { setPlace, type TransactionState } from './transactionStore';
 
 interface Props {
@@ -19,13 +20,21 @@ interface Props {
 
 /** Which transactions of the period in view. */
 function TransactionFilter({ place, onMove }: Props) {
-  const { groupsTeamEarnings } = useTenant();
-  const { summaryType } = place;
-  const hasGroups = summaryType === SummaryType.Performance && groupsTeamEarnings && hasRoleClaim('MNG');
-  const hasFilter = hasGroups || summaryType === SummaryType.Rewards || summaryType === SummaryType.Uploads;
+  const { groupsTeamEarnings, paysByCard } = useTenant();
+  // The server sums up nobody's earnings but one's own.
+  const isMember = useChosen() !== null;
+  const { summaryType, path, filter } = place;
+  const ofTeam = summaryType === SummaryType.Performance && groupsTeamEarnings && hasRoleClaim('MNG');
+  // Where all movements of points stand among them, every row has points.
+  const ofUploads = summaryType === SummaryType.Uploads && (!paysByCard || !!path);
+  const hasFilter = ofTeam || summaryType === SummaryType.Rewards || ofUploads;
   return (
     hasFilter && (
-      <FilterMenu active={place.filter} hasGroups={hasGroups} onChange={(filter) => onMove({ ...place, filter })} />
+      <FilterMenu
+        active={isMember && isGrouping(filter) ? null : filter}
+        hasGroups={ofTeam && !isMember}
+        onChange={(chosen) => onMove({ ...place, filter: chosen })}
+      />
     )
   );
 }

@@ -1,4 +1,4 @@
-import { myCommonAction } from '#/data/common';
+import { myCommonAction, myCommonReducer } from '#/data/common';
 import { type ActionRecord, compare, on, onSuccess, slice } from '#/data/core';
 import type { Id, Period } from '#/data/records';
 
@@ -13,6 +13,8 @@ const keepOrBegin = (before: Id | null, record: ActionRecord<Period[]>) =>
 
 /** Periods to choose from. Until one is chosen, the newest counts. */
 export const periodSlices = {
+  /** The firm's kinds of periods. */
+  periodDefinitions: myCommonReducer.periods,
   periods: slice<Period[] | null>(null, on(newestFirst, loadLastMonthPeriods)),
   activePeriodId: slice<Id | null>(null, setActivePeriodId, on(keepOrBegin, loadLastMonthPeriods)),
 };

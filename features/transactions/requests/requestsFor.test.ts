@@ -82,10 +82,17 @@ it.each<[string, Looking, string[]]>([
   expect(listRequests(view(looking)).map(inWords)).toEqual(requests);
 });
 
+it('nothing else is asked for into the list of what a team has earned', () => {
+  const requests = periodRequests(view(manager)).map(inWords);
+  expect(requests.filter((request) => /REWARDTRANSACTIONS|SCOREAGGREGATED/.test(request))).toEqual([
+    'LOADUSERSCOREAGGREGATED',
+  ]);
+});
+
 it('with a member chosen, everything is asked about the member', () => {
   for (const themeKey of ['Demo', 'Dunmar', 'Zarel', 'Velmora']) {
     const requests = periodRequests(view({ themeKey, userUId: 'u7', isManager: true }));
-    expect(requests.length).toBeGreaterThan(9);
+    expect(requests.length).toBeGreaterThan(8);
     for (const { payload } of requests) expect(payload).toMatchObject({ UserUId: 'u7', ...period });
   }
 });

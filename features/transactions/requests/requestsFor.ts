@@ -1,6 +1,6 @@
 import type { ActionRecord } from '#/data/core';
 import { filterAtFirst, SummaryType } from '../Place';
-import { lists, type Rule, totals, type View } from './rules';
+import { earnsFromTeam, lists, type Rule, totals, type View } from './rules';
 
 /** The records that ask for what fits the view. */
 function ask(rules: readonly Rule[], view: View): ActionRecord[] {
@@ -27,8 +27,11 @@ const loadedAhead = [SummaryType.Missions, SummaryType.Rewards, SummaryType.Uplo
 
 /** Everything about a period and a person, with the lists that people turn to next. */
 export function periodRequests(view: View): ActionRecord[] {
+  // What a manager earns from the team fills the same list as rewards, and would give way to them.
+  const isTaken = (summaryType: SummaryType) =>
+    summaryType === SummaryType.Rewards && view.summaryType === SummaryType.Performance && earnsFromTeam(view);
   const ahead = loadedAhead
-    .filter((summaryType) => summaryType !== view.summaryType)
+    .filter((summaryType) => summaryType !== view.summaryType && !isTaken(summaryType))
     .map((summaryType) => ({ ...view, summaryType, path: null, row: null, filter: filterAtFirst(summaryType) }));
   return [...ask(totals, view), ...ahead.flatMap(listRequests), ...listRequests(view)];
 }

@@ -30,7 +30,7 @@ export interface Rule {
 const activityOf = ({ row, path }: View) => row ?? path?.at(-1) ?? null;
 const typeOf = (view: View) => ({ Type: view.row });
 const scored = ({ filter }: View) => (isGrouping(filter) ? {} : { HasScore: filter });
-const earnsFromTeam = ({ tenant, isManager }: View) => tenant.earnsFromTeam && isManager;
+export const earnsFromTeam = ({ tenant, isManager }: View) => tenant.earnsFromTeam && isManager;
 // The server sums up nobody's earnings but one's own.
 const isSummedUp = (view: View) => earnsFromTeam(view) && !view.userUId && isGrouping(view.filter);
 

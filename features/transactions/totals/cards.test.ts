@@ -72,12 +72,16 @@ it("a member's sales are known without the rewards, which a manager may not ask 
   expect(unknown(true)).toEqual([SummaryType.Performance, SummaryType.Rewards]);
 });
 
-it('goods that the server tells twice count once', () => {
+it('goods count once where the server tells them twice, and also without a badge', () => {
   const goods = { RewardUType: 'GDS', TotalEarnedReward: 2, TotalScore: [{ ScoreTypeId: 1, Value: 7 }] };
   const [badges] = totals.aggregatedRewards ?? [];
-  const all = { ...totals, aggregatedRewards: badges ? [badges, goods] : [], aggregatedGoods: [goods] };
-  const rewards = summaryCards(all, of('Dunmar'))[SummaryType.Rewards];
-  expect(rewards && figures(rewards)).toBe('6//47/');
+  const rewardsOf = (aggregatedRewards: Totals['aggregatedRewards']) => {
+    const all = { ...totals, aggregatedRewards, aggregatedGoods: [goods] };
+    const [, , total] = summaryCards(all, of('Dunmar'));
+    return [total, ...rowCards(SummaryType.Rewards, all, of('Dunmar'))].map((card) => card && figures(card));
+  };
+  expect(rewardsOf(badges ? [badges, goods] : [])).toEqual(['6//47/', '4//40/', '2//7/']);
+  expect(rewardsOf([])).toEqual(['2//7/', '-//-/', '2//7/']);
 });
 
 it('what is not earned yet is nothing, and what has been taken is no gain', () => {

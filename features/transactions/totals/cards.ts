@@ -155,7 +155,7 @@ function rewards({ aggregatedRewards, aggregatedGoods }: Totals): Figures {
   const others = aggregatedRewards?.filter(
     ({ RewardUType = '' }) => RewardUType !== 'CMN' && !ofType(aggregatedGoods, RewardUType),
   );
-  const all = aggregatedRewards?.length ? [...(others ?? []), ...(aggregatedGoods ?? [])] : [];
+  const all = [...(others ?? []), ...(aggregatedGoods ?? [])];
   return {
     count: sum(all, ({ TotalEarnedReward }) => TotalEarnedReward),
     scores: addUp(all.map(({ TotalScore }) => asValues(TotalScore))),
@@ -271,7 +271,7 @@ export function rowCards(type: SummaryType, totals: Totals, options: CardOptions
     });
   };
   const reward = (id: string, name: string, list: RewardAggregate[] | null) => {
-    const found = totals.aggregatedRewards?.length ? ofType(list, id) : undefined;
+    const found = ofType(list, id);
     const count = found?.TotalEarnedReward;
     return row(id, name, 'trophy', { count, done: count, scores: asValues(found?.TotalScore) });
   };
