@@ -63,6 +63,16 @@ test('Whoever comes back to the market finds the group that they have chosen, wi
   await isRenewed;
   await phone.see('Yaşam', 'Kahve Çeki');
   expect(await phone.find('Telefon').count()).toBe(0);
+
+  // Opened again, it begins with the first group, and leads nobody back there.
+  await phone.press('header_back');
+  await phone.control('wait', { path: '/RewardGroups/Store', ms: 60_000 });
+  await phone.open('Market');
+  await openCoffee(phone);
+  await phone.control('clear');
+  await phone.press('KAPAT');
+  await phone.seeNoMore('KAPAT');
+  await phone.see('Yaşam', 'Kahve Çeki');
 });
 
 test('What is out of stock or too dear is refused and costs nothing', async () => {

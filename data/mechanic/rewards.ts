@@ -91,7 +91,7 @@ export const api = {
     'rewardUType=RewardUType includeInvisible~=IncludeInvisible expand=Expand',
   ),
   getBadgeGroups: getList<{ Expand?: string } | void, RewardGroup>('/api/RewardGroups/Badge', 'expand=Expand'),
-  getGoodsGroups: getList<void, RewardGroup>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'),
+  getGoodsGroups: telling(getList<void, RewardGroup>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'), 'goods'),
   getStoreGroups: getList<{ IncludeInvisible?: boolean; RewardUTypes?: string } | void, RewardGroup>(
     '/api/RewardGroups/Store',
     'includeInvisible~=IncludeInvisible rewardUTypes=RewardUTypes',

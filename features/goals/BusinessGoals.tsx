@@ -17,7 +17,9 @@ export class BusinessGoals extends ManagerScreen<Props> {
   readonly store = businessGoalsStore;
 
   onOpen(): void {
-    const { ask, set } = this.store;
+    const { ask, getState, set } = this.store;
+    const [first] = getState().currentInfo.missionGroups ?? [];
+    set(myMechanicAction.setActiveMissionGroupId, first?.MissionGroupId ?? null);
     void ask(myMechanicAction.loadUserMissionGroups, { templateType: 'IND', expand: 'StatusCount' });
     set(myMechanicAction.setActiveMissionStatuses, 'CON,CAL,APV,ADM');
     void ask(myCommonAction.loadAuthInfo);

@@ -38,7 +38,7 @@ const slices = {
     userInfo: myCommonReducer.userInfo,
   },
 };
-const store = createScreenStore(slices, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
+const store = createScreenStore(slices, missionSteps({ expand: 'Party', separatesOwn: true }));
 
 /** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
 export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {

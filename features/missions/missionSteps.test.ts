@@ -27,7 +27,7 @@ function open(theme = 'Demo') {
   const missionGroups = slice<MissionGroup[] | null>([{ MissionGroupId: 7 }], loadUserMissionGroups);
   const store = createScreenStore(
     { currentInfo: { ...missionSlices, missionGroups } },
-    missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }),
+    missionSteps({ expand: 'Party', separatesOwn: true }),
   );
   const name = 'currentInfo';
   return {

@@ -35,8 +35,6 @@ interface Rules {
   expand?: string;
   /** Those who follow missions see their own ones under "continuing", and all that they may see elsewhere. */
   separatesOwn?: boolean;
-  /** The groups are loaded again for their counts, too: then the chosen one stays. */
-  staysInGroup?: boolean;
 }
 
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
@@ -66,7 +64,8 @@ export function missionSteps(rules: Rules): Epic[] {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
     const first = missionGroups?.[0];
     const isThere = ({ MissionGroupId }: MissionGroup) => isSameId(MissionGroupId, activeMissionGroupId);
-    if (!first || (rules.staysInGroup && missionGroups.some(isThere))) return null;
+    // They are loaded again for their counts, too: then the chosen one stays.
+    if (!first || missionGroups.some(isThere)) return null;
     return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 

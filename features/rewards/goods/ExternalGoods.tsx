@@ -67,7 +67,7 @@ const store = createScreenStore(slices, [
   // Its groups come first. Until then no goods of the other type stand under the chosen tab.
   onSet(setActiveRewardUType, (type) => [
     setActiveGoodsGroupId.trigger(null),
-    ...clearingRecords([loadCurrentUserRewards], 'currentInfo'),
+    ...clearingRecords([loadCurrentUserRewards, loadRewardGroups], 'currentInfo'),
     loadRewardGroups.trigger({ RewardUType: type ?? undefined }),
   ]),
   onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),

@@ -13,6 +13,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
+import { openFirstGroup } from '../openFirstGroup';
 import { showDetails } from '../Reward';
 import { createGoodsList } from '../rewardLists';
 import { GoodsCard } from './GoodsCard';
@@ -63,7 +64,7 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(loadGoodsGroups);
+    openFirstGroup(this.store, loadGoodsGroups);
   }
 
   override managerTitle(chosen: Chosen) {

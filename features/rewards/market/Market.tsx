@@ -14,6 +14,7 @@ import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import type { IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList, createGoodsSecondaryGroupList } from '../groupMenus';
+import { openFirstGroup } from '../openFirstGroup';
 import { Reward } from '../Reward';
 import { createMarketList } from './MarketList';
 import { marketSlices, openingGroups } from './marketStore';
@@ -29,7 +30,7 @@ export class Market extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(myMechanicAction.loadStoreGroups);
+    openFirstGroup(this.store, myMechanicAction.loadStoreGroups);
   }
 
   override onFocus() {
