@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { settings } from '#/config/settings';
+import { NativeLoader } from '#/data/core';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Image, Text, Touchable } from '#/ui-kit/base';
 import { show } from '#/ui-kit/dialog';
@@ -17,7 +18,13 @@ const praiseMs = 600;
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** A picture in nine pieces, to be put in order before the time is over. */
-export function Puzzle() {
+export class Puzzle extends NativeLoader {
+  override renderContent() {
+    return <PuzzleContent />;
+  }
+}
+
+function PuzzleContent() {
   const { Colors } = useTheme();
   const [pieces, setPieces] = useState(startOrder);
   const [timeLeft, setTimeLeft] = useState(givenSeconds);

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
+import { NativeLoader } from '#/data/core';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
@@ -10,7 +11,13 @@ import { GameTitle } from './GameTitle';
 import { LuckyWheel, type LuckyWheelHandle } from './LuckyWheel';
 
 /** A wheel that comes to rest on a kind of goods. Nothing is won with it. */
-export function Wheel() {
+export class Wheel extends NativeLoader {
+  override renderContent() {
+    return <WheelContent />;
+  }
+}
+
+function WheelContent() {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   // On a short phone the button would lie below the edge.

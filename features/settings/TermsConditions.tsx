@@ -1,15 +1,22 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { NativeLoader } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { dateText, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import type { TermsConditionsParams } from './routes';
 
 /** What a mission says about taking part. */
-export function TermsConditions({ route }: ScreenProps<'TermsConditions'>) {
+export class TermsConditions extends NativeLoader<ScreenProps<'TermsConditions'>> {
+  override renderContent() {
+    return <Terms {...this.props.route.params} />;
+  }
+}
+
+function Terms({ Specification, BeginTime }: TermsConditionsParams) {
   const { Colors, Elevation } = useTheme();
   useLanguage();
-  const { Specification, BeginTime } = route.params ?? {};
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { NativeLoader } from '#/data/core';
 import { useScreenSize } from '#/platform/screen';
 import { Image } from '#/ui-kit/base';
 import { reset } from '#/ui-kit/navigation';
@@ -9,7 +10,13 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 const shownMs = 2000;
 
 /** Greets somebody with the picture of their application before the home screen. */
-export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
+export class Tenant extends NativeLoader<ScreenProps<'Tenant'>> {
+  override renderContent() {
+    return <Greeting {...this.props} />;
+  }
+}
+
+function Greeting({ route: { params } }: ScreenProps<'Tenant'>) {
   const { Colors } = useTheme();
   const { greetingColor } = useTenant();
   const { width, height } = useScreenSize();

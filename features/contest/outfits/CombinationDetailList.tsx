@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { NativeLoader } from '#/data/core';
 import { myOrganizationApi } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { navigateBack } from '#/ui-kit/navigation';
@@ -7,14 +8,21 @@ import { useTheme } from '#/ui-kit/theme';
 import { useLoaded } from '#/ui-kit/useLoaded';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { outfitChanged } from '../contestSignals';
+import type { OutfitParams } from '../routes';
 import { useAuthorPopup } from '../useAuthorPopup';
 import { isFavourite } from '../votingRules';
 import { CombinationCard } from './CombinationCard';
 
 /** One outfit alone. What a press on its star does is up to the page that has opened it. */
-export function CombinationDetailList({ route }: ScreenProps<'CombinationDetailList'>) {
+export class CombinationDetailList extends NativeLoader<ScreenProps<'CombinationDetailList'>> {
+  override renderContent() {
+    const { params } = this.props.route;
+    return params?.item && <Outfit {...params} />;
+  }
+}
+
+function Outfit({ item, showVote = false, onSendFav, onDeleteFav }: OutfitParams) {
   const { Colors } = useTheme();
-  const { item, showVote = false, onSendFav, onDeleteFav } = route.params ?? {};
   // Only with it can the outfit be told from one's own; without it, it can still be looked at.
   const { answer: user = null } = useLoaded('user', () => myOrganizationApi.getCurrentUser());
   const [outfit, setOutfit] = useState(item);
@@ -22,7 +30,7 @@ export function CombinationDetailList({ route }: ScreenProps<'CombinationDetailL
 
   useEffect(
     () =>
-      outfitChanged.listen((changed) => setOutfit((shown) => (shown?.PostUId === changed.PostUId ? changed : shown))),
+      outfitChanged.listen((changed) => setOutfit((shown) => (shown.PostUId === changed.PostUId ? changed : shown))),
     [],
   );
 
@@ -31,7 +39,6 @@ export function CombinationDetailList({ route }: ScreenProps<'CombinationDetailL
     act(postUId);
     navigateBack(1);
   };
-  if (!outfit) return null;
   return (
     <>
       <ScrollView style={{ backgroundColor: Colors.DefaultBackground }}>

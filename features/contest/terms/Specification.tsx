@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { NativeLoader } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Text } from '#/ui-kit/base';
@@ -11,7 +12,13 @@ import { useContestColor } from '../useContestColor';
 import { acceptTerms } from './acceptedTerms';
 
 /** The terms of a contest, which people accept before their first outfit. */
-export function Specification({ navigation, route }: ScreenProps<'Specification'>) {
+export class Specification extends NativeLoader<ScreenProps<'Specification'>> {
+  override renderContent() {
+    return <Terms {...this.props} />;
+  }
+}
+
+function Terms({ navigation, route }: ScreenProps<'Specification'>) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const color = useContestColor();

@@ -1,7 +1,7 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { holdsText, storeInFront } from '#/data/core';
+import { holdsText, NativeLoader, type ScreenStore, storeInFront } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
 import { onAppStateChange } from '#/platform/appState';
 import { largestFontScale } from '#/platform/screen';
@@ -14,6 +14,7 @@ import { familyOf, lineHeightOf, useTheme } from '#/ui-kit/theme';
 import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import { useTimer } from '#/ui-kit/useTimer';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
+import type { LeaderboardSearchParams } from '../routes';
 import { FoundRow } from './FoundRow';
 import { rankingRenewed } from './useRankingSearch';
 
@@ -23,23 +24,29 @@ const searchMs = 600;
 const none: readonly LeaderboardEntry[] = [];
 const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? index;
 
-/** The page below has asked for the ranking, and asks again while somebody searches in it. */
-const keepRenewed = () => {
-  const below = storeInFront();
-  const stop = onAppStateChange((state) => state === 'active' && below?.attend(true));
-  return () => {
-    stop();
-    below?.attend(false);
-  };
-};
-
 /** Finds people and teams in a ranking that another page has loaded. */
-export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
-  const { leaderboard, ...looks } = route.params ?? {};
+export class LeaderboardSearch extends NativeLoader<ScreenProps<'LeaderboardSearch'>> {
+  private readonly below = storeInFront();
+
+  override renderContent() {
+    return <Search {...this.props.route.params} below={this.below} />;
+  }
+}
+
+function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { below: ScreenStore | null }) {
   // A browser that loads this page anew has only a text left of the ranking.
   const [ranking, setRanking] = useState(Array.isArray(leaderboard) ? leaderboard : none);
   useEffect(() => rankingRenewed.listen(setRanking), []);
-  useWhileInFront(keepRenewed);
+  // The page below has asked for the ranking, and asks again while somebody searches in it.
+  useWhileInFront(
+    useCallback(() => {
+      const stop = onAppStateChange((state) => state === 'active' && below?.attend(true));
+      return () => {
+        stop();
+        below?.attend(false);
+      };
+    }, [below]),
+  );
   const { Colors } = useTheme();
   useLanguage();
   const [typed, setTyped] = useState('');
