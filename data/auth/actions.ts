@@ -25,15 +25,15 @@ const domain = defineDomain(
     setOtpTime: value<string>(),
     setUsername: value<string | null>(),
     setPassword: value<string | null>(),
-    setNewPassword: value<string | null>(),
     setActiveIndex: value<number>(),
     setPhoneNumber: value<string | null>(),
-    setOtpNumber: value<string | null>(),
 
     // Offered, but used by no page yet.
     setFieldsValue: value<UserFieldValue[] | null>(),
     setAcrValueAppId: value<string | null>(),
     setAcrValueUserUId: value<string | null>(),
+    setNewPassword: value<string | null>(),
+    setOtpNumber: value<string | null>(),
   },
   {
     constants: { impersonateHotel: 'SetImpersonateHotel', setOtpNumber: 'SetOtpCode' },

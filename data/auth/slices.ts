@@ -17,11 +17,11 @@ export const myAuthReducer = {
   accessToken: slice<string | null>(null, a.setAccessToken),
   username: slice<string | null>(null, a.setUsername),
   password: slice<string | null>(null, a.setPassword, forgotten),
-  newPassword: slice<string | null>(null, a.setNewPassword, forgotten),
   otpTime: slice<string>('', a.setOtpTime),
   appId: slice<string | null>('', a.setAcrValueAppId),
   userUId: slice<string | null>('', a.setAcrValueUserUId),
 
   // Offered, but used by no page yet.
+  newPassword: slice<string | null>(null, a.setNewPassword, forgotten),
   fieldsValue: slice<UserFieldValue[] | null>(null, a.setFieldsValue),
 };

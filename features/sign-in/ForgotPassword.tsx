@@ -5,7 +5,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTenant } from '#/ui-kit/theme';
-import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
+import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { closeDialog, show } from '#/ui-kit/dialog';
@@ -14,56 +14,46 @@ import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
-import { codesByMail, loadGuestToken, sendCode, tellFailure } from './codeSteps';
-import { completeSignIn, tellDescription } from './completeSignIn';
+import { completeSignIn, descriptionOf } from './completeSignIn';
 import { ForgotPasswordForm } from './ForgotPasswordForm';
+import { askByMail, loadGuestToken, sendCode } from './oneTimeCode';
 import { SignInScreen } from './SignInScreen';
 
-const { accessToken, activeIndex, username, password, otpTime } = myAuthReducer;
-const slices = { currentInfo: { accessToken, activeIndex, username, password, otpTime } };
+const { accessToken, activeIndex, username, otpTime } = myAuthReducer;
+const slices = { currentInfo: { accessToken, activeIndex, username, otpTime } };
 type State = StateOf<typeof slices>;
 
 const validMinutes = 30;
 
-const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
-  if (!answer?.access_token) {
-    tellDescription(answer);
-    return null;
-  }
-  showSuccess(answer);
+const forgotStore = createScreenStore(slices);
+
+async function changePassword(asking: Asking<State>, code: string, password: string): Promise<void> {
+  const { getState, page, set } = asking;
+  const fields = { email: getState().currentInfo.username ?? '', password };
+  const unknown = { text: 'password_unknown', icon: 'warning' } as const;
+  const { end } = await sendCode(asking, systemConst.GrantTypeEmail, code, fields, { unknown });
+  if (!end.isDone) return;
+  if (!end.answer?.access_token) return page.tell(descriptionOf(end.answer));
+  showSuccess(asking, end.answer);
   // The code has done its work; its end would put another dialog in this one's place.
-  return myAuthAction.setOtpTime.trigger('');
-});
-
-// The stories are only warmed up for the home screen, so a failure keeps nobody here.
-const openMain = () => reset('Main');
-const loadStories = [
-  onSuccess(myMechanicAction.loadStories, openMain),
-  onFailure(myMechanicAction.loadStories, openMain),
-];
-
-const forgotStore = createScreenStore(slices, [
-  ...codesByMail(validMinutes),
-  sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({
-    email: currentInfo.username ?? '',
-    password: currentInfo.password ?? '',
-  })),
-  loginUser,
-  ...tellFailure({ unknown: { text: 'password_unknown', icon: 'warning' } }),
-  ...loadStories,
-]);
+  set(myAuthAction.setOtpTime, '');
+}
 
 const closingMs = 200;
 
 /** The new password holds already; the person is signed in once they say so. */
-function showSuccess(answer: TokenResponse): void {
+function showSuccess({ attempt, page }: Asking, answer: TokenResponse): void {
   const goOn = () => {
     closeDialog();
     setTimeout(() => {
-      void completeSignIn(answer, {
+      void completeSignIn(page, answer, {
         needsNoApplication: true,
         fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
-        openNext: () => forgotStore.ask(myMechanicAction.loadStories, 'missions'),
+        async openNext() {
+          // They are only warmed up for the home screen, so a failure keeps nobody here.
+          await attempt(myMechanicAction.loadStories, 'missions');
+          reset('Main');
+        },
       });
     }, closingMs);
   };
@@ -88,14 +78,11 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
 }
 
 const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (asking) => ({
-  onSubmit: (email: string) => asking.set(myAuthAction.setUsername, email),
+  onSubmit: (email: string) => void askByMail(asking, email, validMinutes),
   onCancel: codeCalls(asking).onCancel,
   onAskCode: () => asking.set(myAuthAction.setActiveIndex, 2),
   onVerify: () => asking.set(myAuthAction.setActiveIndex, 3),
-  onOtpSubmit(code: string, newPassword: string) {
-    asking.set(myAuthAction.setPassword, newPassword);
-    asking.set(myAuthAction.setOtpNumber, code);
-  },
+  onOtpSubmit: (code: string, newPassword: string) => void changePassword(asking, code, newPassword),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser, myMechanicAction.loadStories]);
 
 /** Somebody who has forgotten their password gets a code by e-mail and chooses a new one. */

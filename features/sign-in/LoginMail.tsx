@@ -5,7 +5,7 @@ import { Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { createScreenStore, type StateOf } from '#/data/core';
+import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';
 import { ConsentRow } from './pieces/ConsentRow';
@@ -14,8 +14,7 @@ import { showPolicySheet } from './pieces/PolicySheet';
 import { SubmitButton } from './pieces/SubmitButton';
 import { useConsent } from './pieces/useConsent';
 import { systemConst } from '#/shell/systemConst';
-import { codesByMail, loadGuestToken, onCodeAccepted, sendCode, tellFailure } from './codeSteps';
-import { completeSignIn } from './completeSignIn';
+import { askByMail, loadGuestToken, signInWithCode } from './oneTimeCode';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, username, otpTime } = myAuthReducer;
@@ -24,20 +23,17 @@ type State = StateOf<typeof slices>;
 
 const validMinutes = 3;
 
-const loginUser = onCodeAccepted((answer, { currentInfo }: State) =>
-  completeSignIn(answer, {
-    identity: { key: systemConst.UserName, value: currentInfo.username },
+const loginStore = createScreenStore(slices);
+
+function signIn(asking: Asking<State>, code: string): Promise<void> {
+  const email = asking.getState().currentInfo.username ?? '';
+  const path = {
+    identity: { key: systemConst.UserName, value: email },
     fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
     openNext: () => reset('Main'),
-  }),
-);
-
-const loginStore = createScreenStore(slices, [
-  ...codesByMail(validMinutes),
-  sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({ email: currentInfo.username ?? '' })),
-  loginUser,
-  ...tellFailure(),
-]);
+  };
+  return signInWithCode(asking, systemConst.GrantTypeEmail, code, { email }, path);
+}
 
 interface LoginContentProps extends CodeFormProps {
   onSubmit: (email: string) => void;
@@ -93,7 +89,8 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 
 const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
   ...codeCalls(asking),
-  onSubmit: (email: string) => asking.set(myAuthAction.setUsername, email),
+  onSubmit: (email: string) => void askByMail(asking, email, validMinutes),
+  onOtpSubmit: (code: string) => void signIn(asking, code),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);
 
 /** For firms whose people sign in with their e-mail address. */

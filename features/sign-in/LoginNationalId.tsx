@@ -5,8 +5,8 @@ import { Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
-import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { type Notice, tell } from '#/ui-kit/dialog';
+import { type Asking, createScreenStore, type StateOf } from '#/data/core';
+import type { Notice } from '#/ui-kit/dialog';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';
@@ -19,8 +19,7 @@ import { SubmitButton } from './pieces/SubmitButton';
 import { useConsent } from './pieces/useConsent';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { systemConst } from '#/shell/systemConst';
-import { loadGuestToken, onCodeAccepted, sendCode, tellFailure } from './codeSteps';
-import { completeSignIn } from './completeSignIn';
+import { loadGuestToken, signInWithCode } from './oneTimeCode';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, otpTime, username: tckn, phoneNumber } = myAuthReducer;
@@ -28,11 +27,6 @@ const slices = { currentInfo: { accessToken, activeIndex, otpTime, tckn, phoneNu
 type State = StateOf<typeof slices>;
 
 const validMinutes = 3;
-
-const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { state }: Run<State>) => {
-  const { accessToken: AccessToken, tckn } = state.currentInfo;
-  return myAuthAction.sendOtpExternal.trigger({ AccessToken, PhoneNumber: phone ?? '', Tckn: tckn ?? '' });
-});
 
 const accountNotActive = `Sayın kullanıcımız, hesabınız sistemimizde henüz aktif değil.
 
@@ -48,36 +42,36 @@ const refusals: Record<string, Notice> = {
 };
 const codeSent = '4030';
 
-const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer) => {
-  if (answer?.ErrorCode == null) return null;
-  const code = String(answer.ErrorCode);
-  if (code !== codeSent) {
-    tell({ button: 'dialog_close', ...(refusals[code] ?? { text: 'dialog_error_occurred' }) });
-    return null;
+const loginStore = createScreenStore(slices);
+
+async function askForCode(asking: Asking<State>, PhoneNumber: string, Tckn: string): Promise<void> {
+  const { attempt, getState, page, set } = asking;
+  const button = 'dialog_close';
+  set(myAuthAction.setUsername, Tckn);
+  set(myAuthAction.setPhoneNumber, PhoneNumber);
+  const AccessToken = getState().currentInfo.accessToken;
+  const end = await attempt(myAuthAction.sendOtpExternal, { AccessToken, PhoneNumber, Tckn });
+  if (!end.isDone) {
+    // Whoever has gone back waits for no code.
+    if (page.isInFront()) page.tell({ text: 'dialog_error_occurred', button });
+    return;
   }
-  if (answer.Data) tell({ title: 'dialog_info', text: { own: answer.Data }, icon: 'info', button: 'dialog_close' });
-  return [myAuthAction.setActiveIndex.trigger(2), myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes))];
-});
+  if (end.answer?.ErrorCode == null) return;
+  const { ErrorCode, Data } = end.answer;
+  if (String(ErrorCode) !== codeSent) {
+    return page.tell({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
+  }
+  if (Data) page.tell({ title: 'dialog_info', text: { own: Data }, icon: 'info', button });
+  set(myAuthAction.setActiveIndex, 2);
+  set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
+}
 
-const otpFail = onFailure(myAuthAction.sendOtpExternal, () =>
-  tell({ text: 'dialog_error_occurred', button: 'dialog_close' }),
-);
-
-const loginUser = onCodeAccepted((answer) =>
-  completeSignIn(answer, { closeButton: 'dialog_close', openNext: () => reset('Main') }),
-);
-
-const loginStore = createScreenStore(slices, [
-  setPhoneNumber,
-  otpSend,
-  otpFail,
-  sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({
-    username: currentInfo.tckn ?? '',
-    phone_number: currentInfo.phoneNumber ?? '',
-  })),
-  loginUser,
-  ...tellFailure({ button: 'dialog_close' }),
-]);
+function signIn(asking: Asking<State>, code: string): Promise<void> {
+  const { tckn, phoneNumber } = asking.getState().currentInfo;
+  const fields = { username: tckn ?? '', phone_number: phoneNumber ?? '' };
+  const path = { closeButton: 'dialog_close', openNext: () => reset('Main') } as const;
+  return signInWithCode(asking, systemConst.GrantType, code, fields, path);
+}
 
 interface LoginContentProps extends CodeFormProps {
   onSubmit: (phone: string, nationalId: string) => void;
@@ -123,10 +117,8 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 
 const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
   ...codeCalls(asking),
-  onSubmit(phone: string, nationalId: string) {
-    asking.set(myAuthAction.setUsername, nationalId);
-    asking.set(myAuthAction.setPhoneNumber, phone);
-  },
+  onSubmit: (phone: string, nationalId: string) => void askForCode(asking, phone, nationalId),
+  onOtpSubmit: (code: string) => void signIn(asking, code),
 }))<State>('currentInfo', [myAuthAction.sendOtpExternal, myAuthAction.loginUser]);
 
 /** For the electronics firms, whose server knows people by national id and phone. */

@@ -1,36 +1,40 @@
 import { myAuthAction, myAuthReducer } from '#/data/auth';
-import { reset } from '#/ui-kit/navigation';
-import { createScreenStore, onSet, type Run, type StateOf } from '#/data/core';
-import { createLoginContent } from './pieces/LoginContent';
+import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import { systemConst } from '#/shell/systemConst';
-import { loadGuestToken, onCodeAccepted, sendCode, showCodePage, tellFailure } from './codeSteps';
-import { completeSignIn } from './completeSignIn';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { reset } from '#/ui-kit/navigation';
+import { loadGuestToken, showCodePage, signInWithCode } from './oneTimeCode';
+import { codeCalls, codeState } from './pieces/codeForm';
+import { LoginContent } from './pieces/LoginContent';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, phoneNumber, otpTime } = myAuthReducer;
 const slices = { currentInfo: { accessToken, activeIndex, phoneNumber, otpTime } };
 type State = StateOf<typeof slices>;
 
+const loginStore = createScreenStore(slices);
+
 const validMinutes = 3;
 
-const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { state }: Run<State>) =>
-  myAuthAction.sendOtp.trigger({ AccessToken: state.currentInfo.accessToken, PhoneNumber: phone ?? '' }),
-);
+async function askForCode(asking: Asking<State>, PhoneNumber: string): Promise<void> {
+  const { attempt, getState, set } = asking;
+  set(myAuthAction.setPhoneNumber, PhoneNumber);
+  const AccessToken = getState().currentInfo.accessToken;
+  showCodePage(asking, await attempt(myAuthAction.sendOtp, { AccessToken, PhoneNumber }), validMinutes);
+}
 
-const loginUser = onCodeAccepted((answer, { currentInfo }: State) => {
-  const identity = { key: systemConst.UserGsm, value: currentInfo.phoneNumber };
-  return completeSignIn(answer, { identity, openNext: () => reset('Main') });
-});
+function signIn(asking: Asking<State>, code: string): Promise<void> {
+  const phone = asking.getState().currentInfo.phoneNumber ?? '';
+  const identity = { key: systemConst.UserGsm, value: phone };
+  const path = { identity, openNext: () => reset('Main') };
+  return signInWithCode(asking, systemConst.GrantType, code, { phone_number: phone }, path);
+}
 
-const loginStore = createScreenStore(slices, [
-  setPhoneNumber,
-  ...showCodePage(myAuthAction.sendOtp, validMinutes),
-  sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber ?? '' })),
-  loginUser,
-  ...tellFailure(),
-]);
-
-const LoginContent = createLoginContent<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);
+const Content = connectSlice(LoginContent, codeState, (asking) => ({
+  ...codeCalls(asking),
+  onPhoneNumberSubmit: (phone: string) => void askForCode(asking, phone),
+  onOtpSubmit: (code: string) => void signIn(asking, code),
+}))<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);
 
 /** For firms whose people sign in with their mobile phone. */
 export class LoginPhone extends SignInScreen {
@@ -41,6 +45,6 @@ export class LoginPhone extends SignInScreen {
   }
 
   renderContent() {
-    return <LoginContent />;
+    return <Content />;
   }
 }

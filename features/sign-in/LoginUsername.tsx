@@ -1,13 +1,12 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
-import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { myAuthAction } from '#/data/auth';
 import { Input, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate, reset } from '#/ui-kit/navigation';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
-import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { tell } from '#/ui-kit/dialog';
+import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import { asTyped, PasswordInput } from './pieces/PasswordInput';
 import { SignInPage } from './pieces/SignInPage';
 import { SubmitButton } from './pieces/SubmitButton';
@@ -15,40 +14,31 @@ import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
 import { SignInScreen } from './SignInScreen';
-import { askForToken } from './tokenGrant';
+import { grantOf } from './tokenGrant';
 
-const slices = { currentInfo: { username: myAuthReducer.username, password: myAuthReducer.password } };
+const slices = { currentInfo: {} };
 type State = StateOf<typeof slices>;
 
-const setPassword = onSet(myAuthAction.setPassword, (password, { meta, state }: Run<State>) => {
-  const { username } = state.currentInfo;
-  return password && username ? askForToken(systemConst.GrantTypePassword, { username, password }, meta) : null;
-});
+const loginStore = createScreenStore(slices);
 
-const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
-  void completeSignIn(answer, {
-    hasTenantTheme: true,
-    openNext() {
-      const { choosesAppAfterLogin, tour } = tenant;
-      if (choosesAppAfterLogin || tour === 'home') systemConst.showTour = true;
-      reset(choosesAppAfterLogin ? 'AppSelect' : 'Main');
-    },
-  });
-});
+function openNext() {
+  const { choosesAppAfterLogin, tour } = tenant;
+  if (choosesAppAfterLogin || tour === 'home') systemConst.showTour = true;
+  reset(choosesAppAfterLogin ? 'AppSelect' : 'Main');
+}
 
 const mustChangePassword = 10001;
 
-const loginUserFail = onFailure(myAuthAction.loginUser, (error, { state }: Run<State>) => {
-  const { username, password } = state.currentInfo;
-  if (Number((error as { ErrorCode?: unknown } | null)?.ErrorCode) === mustChangePassword && username && password) {
-    expiredPassword.handOver({ username, password });
-    reset('ResetPassword');
-    return;
-  }
-  tell({ text: 'account_or_password_error' });
-});
-
-const loginStore = createScreenStore(slices, [setPassword, loginUser, loginUserFail]);
+async function signIn({ attempt, page }: Asking, username: string, password: string): Promise<void> {
+  const grant = await grantOf(systemConst.GrantTypePassword, { username, password });
+  const end = await attempt(myAuthAction.loginUser, grant);
+  if (end.isDone) return completeSignIn(page, end.answer, { hasTenantTheme: true, openNext });
+  // Whoever has gone on waits for nothing here.
+  if (!page.isInFront()) return;
+  if (Number(end.refusal?.ErrorCode) !== mustChangePassword) return page.tell({ text: 'account_or_password_error' });
+  expiredPassword.handOver({ username, password });
+  reset('ResetPassword');
+}
 
 interface LoginContentProps {
   isLoading?: boolean;
@@ -111,12 +101,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
 const LoginContent = connectSlice(
   LoginContentBase,
   () => ({}),
-  ({ set }) => ({
-    onSubmit(userName: string, password: string) {
-      set(myAuthAction.setUsername, userName);
-      set(myAuthAction.setPassword, password);
-    },
-  }),
+  (asking) => ({ onSubmit: (userName: string, password: string) => void signIn(asking, userName, password) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** For firms that hand out user names and passwords. */

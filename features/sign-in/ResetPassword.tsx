@@ -5,19 +5,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
-import {
-  type ActionMeta,
-  createScreenStore,
-  createSimpleAction,
-  onRefused,
-  onSet,
-  onSuccess,
-  onUnknown,
-  type Run,
-  slice,
-  type StateOf,
-} from '#/data/core';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
+import { type Asking, createScreenStore, createSimpleAction, slice, type StateOf } from '#/data/core';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { isRenewedPassword } from './pieces/passwordRules';
@@ -28,44 +16,39 @@ import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
 import { SignInScreen } from './SignInScreen';
-import { askForToken } from './tokenGrant';
+import { grantOf } from './tokenGrant';
 
 /** A new password whose answer was lost: it may hold in place of the old one. */
 const setLostPassword = createSimpleAction<string | null>('RESETPASSWORD/SETLOSTPASSWORD');
 const lostPassword = slice<string | null>(null, setLostPassword);
 
-const { username, password, newPassword } = myAuthReducer;
-const slices = { currentInfo: { username, password, newPassword, lostPassword } };
+const { username, password } = myAuthReducer;
+const slices = { currentInfo: { username, password, lostPassword } };
 type State = StateOf<typeof slices>;
 
+const resetStore = createScreenStore(slices);
+
 /** Signs in with the password that holds, and puts the new one in its place. */
-function replacePassword({ username: name, newPassword: fresh }: State['currentInfo'], held: string, meta: ActionMeta) {
-  if (!fresh || !name) return null;
-  const fields = { username: name, password: held, ...(fresh !== held && { new_password: fresh }) };
-  return askForToken(systemConst.GrantTypePassword, fields, meta);
+async function replacePassword({ attempt, getState, page, set }: Asking<State>, fresh: string): Promise<void> {
+  const { username, password, lostPassword } = getState().currentInfo;
+  if (!username) return;
+  const signIn = async (held: string) => {
+    const fields = { username, password: held, ...(fresh !== held && { new_password: fresh }) };
+    return attempt(myAuthAction.loginUser, await grantOf(systemConst.GrantTypePassword, fields));
+  };
+  let end = await signIn(password ?? '');
+  if (!end.isDone && end.refusal && lostPassword) end = await signIn(lostPassword);
+  if (end.isDone) {
+    // The next start asks for the new password once.
+    const path = { needsNoApplication: true, isKept: false, openNext: () => reset('Main') };
+    return completeSignIn(page, end.answer, path);
+  }
+  // Whoever has gone back leaves nothing here.
+  if (!page.isInFront()) return;
+  if (end.refusal) return page.tell({ text: 'account_or_password_error' });
+  page.tell({ text: 'password_unknown', icon: 'warning' });
+  set(setLostPassword, fresh);
 }
-
-const setPassword = onSet(myAuthAction.setNewPassword, (_fresh, { meta, state }: Run<State>) =>
-  replacePassword(state.currentInfo, state.currentInfo.password ?? '', meta),
-);
-
-const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
-  // The next start asks for the new password once.
-  void completeSignIn(answer, { needsNoApplication: true, isKept: false, openNext: () => reset('Main') });
-});
-
-const loginUserRefused = onRefused(myAuthAction.loginUser, (_refusal, { meta, state }: Run<State>) => {
-  const { lostPassword: lost } = state.currentInfo;
-  if (lost && meta.for !== 'lost') return replacePassword(state.currentInfo, lost, { ...meta, for: 'lost' });
-  tell({ text: 'account_or_password_error' });
-  return null;
-});
-const loginUserUnknown = onUnknown(myAuthAction.loginUser, ({ state }: Run<State>) => {
-  tellUnknown({ text: 'password_unknown' });
-  return setLostPassword.trigger(state.currentInfo.newPassword);
-});
-
-const resetStore = createScreenStore(slices, [setPassword, loginUser, loginUserRefused, loginUserUnknown]);
 
 interface ResetPasswordContentProps {
   isLoading?: boolean;
@@ -106,9 +89,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
 const ResetPasswordContent = connectSlice(
   ResetPasswordContentBase,
   () => ({}),
-  ({ set }) => ({
-    onSubmit: (fresh: string) => set(myAuthAction.setNewPassword, fresh),
-  }),
+  (asking) => ({ onSubmit: (fresh: string) => void replacePassword(asking, fresh) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** Somebody whose password has expired chooses a new one and is signed in with it. */

@@ -1,8 +1,8 @@
-import { ajax } from '#/data/core';
+import { ajax, type Page } from '#/data/core';
 import type { AccessTokenClaims, TokenResponse, UserFieldValue } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { secureStore } from '#/platform/secureStore';
-import { tell } from '#/ui-kit/dialog';
+import type { Notice } from '#/ui-kit/dialog';
 import { changeLanguage, type TextKey } from '#/ui-kit/texts';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
@@ -27,15 +27,15 @@ export interface SignInPath {
 }
 
 /** From the server's token to the first screen. Without a token, with a strange one or without access nothing is stored. */
-export async function completeSignIn(answer: TokenResponse | null, path: SignInPath): Promise<void> {
+export async function completeSignIn(page: Page, answer: TokenResponse | null, path: SignInPath): Promise<void> {
   const { closeButton = 'dialog_close_upper' } = path;
   if (!answer?.access_token) {
-    tellDescription(answer, closeButton);
+    page.tell(descriptionOf(answer, closeButton));
     return;
   }
   const claims = decodeJwt<AccessTokenClaims>(answer.access_token);
   if (!claims) {
-    tell({ text: 'dialog_error_occurred', button: closeButton });
+    page.tell({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
   if (claims.app_id == null && !path.needsNoApplication) {
@@ -61,7 +61,7 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
   } catch {
     // The phone refuses to forget the last person. Half a sign-in would ask for everything in this person's name.
     ajax.setAuthorizationHeader(guest);
-    tell({ text: 'device_full', button: closeButton });
+    page.tell({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
   // The next start takes the same.
@@ -71,7 +71,7 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
 }
 
 /** Why somebody is not signed in, in the identity server's own words where it has any. */
-export function tellDescription(answer: unknown, button: TextKey = 'dialog_close_upper'): void {
+export function descriptionOf(answer: unknown, button: TextKey = 'dialog_close_upper'): Notice {
   const own = (answer as TokenResponse | null)?.error_description;
-  tell({ text: own ? { own } : 'dialog_error_occurred', button });
+  return { text: own ? { own } : 'dialog_error_occurred', button };
 }

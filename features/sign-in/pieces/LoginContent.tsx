@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { myAuthAction } from '#/data/auth';
 import { Icon } from '#/ui-kit/base/Icon';
 import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
-import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
-import { codeCalls, type CodeFormProps, codeState } from './codeForm';
+import type { CodeFormProps } from './codeForm';
 import { CodeSignIn } from './CodeSignIn';
 import { PhoneInput } from './PhoneInput';
 
@@ -18,7 +16,7 @@ interface LoginContentProps extends CodeFormProps {
 }
 
 /** Signing in with a phone number and the code that is sent to it. */
-function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
+export function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
   const { Colors, Space } = useTheme();
   useLanguage();
   const [phone, setPhone] = useState('');
@@ -65,12 +63,6 @@ function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
     </CodeSignIn>
   );
 }
-
-/** Binds the form to a slice of the screen's store, whose pipelines send the code and ask for the token. */
-export const createLoginContent = connectSlice(LoginContent, codeState, (asking) => ({
-  ...codeCalls(asking),
-  onPhoneNumberSubmit: (phone: string) => asking.set(myAuthAction.setPhoneNumber, phone),
-}));
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },

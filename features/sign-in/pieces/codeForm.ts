@@ -19,7 +19,6 @@ export interface CodeFormProps extends CodeSlice {
 /** For `connectSlice`: what every such form reads and dispatches. */
 export const codeState = ({ activeIndex, otpTime }: CodeSlice): CodeSlice => ({ activeIndex, otpTime });
 export const codeCalls = ({ set }: Asking) => ({
-  onOtpSubmit: (code: string) => set(myAuthAction.setOtpNumber, code),
   onCancel() {
     set(myAuthAction.setActiveIndex, 1);
     // The code that was sent counts no more.
