@@ -13,6 +13,13 @@ interface Exception {
 /** What a page may hold though it would not if it were opened afresh, because nobody sees it there. */
 export const mayDiffer: readonly Exception[] = [
   {
+    page: 'Home',
+    values: ['failedRequests'],
+    fields: ['MYCOMMUNICATION/CURRENTUSERNOTIFICATION'],
+    after: 'a time in which nothing could be loaded',
+    why: 'the bell tells of new notifications, too',
+  },
+  {
     page: 'CombinationSearch',
     values: ['posts'],
     fields: ['FavouriteCount', 'IsFavourite'],

@@ -20,6 +20,8 @@ interface Happening {
   prepare: () => Promise<() => unknown>;
   /** Meanwhile somebody is on another tab, not on a page above. */
   isElsewhere?: boolean;
+  /** The pages are closed before it, and opened again while it goes on. */
+  reopens?: boolean;
 }
 
 /** What may differ, and has. */
@@ -107,9 +109,15 @@ const lost: Happening = {
   },
 };
 
+const nothingToBeHad: Happening = {
+  words: 'a time in which nothing could be loaded',
+  reopens: true,
+  prepare: async () => () => control('fail', { times: 1e6 }),
+};
+
 /** What tells most in the shortest time. */
 export const few = [nothing, passing('six minutes', 6 * minute), lost];
-export const all = [...few, passing('a day', day), passing('a month', 31 * day), ...sent];
+export const all = [...few, nothingToBeHad, passing('a day', day), passing('a month', 31 * day), ...sent];
 
 let pages: readonly KnownPage[] = [];
 /** Pages that have shown something. */
@@ -134,7 +142,7 @@ export function provePages(onlooker: Onlooker, happenings: readonly Happening[])
   const about = looksAt ? `, who looks at a ${looksAt},` : '';
   it.each(happenings.map((one) => [one.words, one] as const))(
     `${username}${about} finds each page as if it were opened afresh after %s`,
-    async (words, { prepare, isElsewhere }) => {
+    async (words, { prepare, isElsewhere, reopens }) => {
       await startAfresh(onlooker);
       const happen = await prepare();
       const params = await Promise.all(pages.map((page) => page.findParams()));
@@ -144,10 +152,18 @@ export function provePages(onlooker: Onlooker, happenings: readonly Happening[])
         return opened;
       };
 
-      const left = await open();
+      let left = await open();
       for (const page of left) if (page.hasLoaded) shown.add(page.name);
-      for (const page of left) page.goBehind(isElsewhere);
+      for (const page of left) {
+        if (reopens) page.close();
+        else page.goBehind(isElsewhere);
+      }
       await happen();
+      if (reopens) {
+        left = await open();
+        for (const page of left) page.goBehind(isElsewhere);
+        control('clear');
+      }
       await settled();
       for (const page of left) page.comeBack();
       await scrollToEnd(left);
