@@ -62,7 +62,7 @@ export default tseslint.config(
   {
     files: ['{features,shell}/**/*.{ts,tsx}'],
     ignores: ['**/*.test.ts'],
-    rules: { 'own/servers-time': 'error' },
+    rules: { 'own/servers-time': 'error', 'own/pages-lead': 'error' },
   },
   {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],

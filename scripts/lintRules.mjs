@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import path from 'node:path';
 import { featureRingOf, ringOf } from './importRings.mjs';
+import { pagesLead } from './pagesLead.mjs';
 import { tenantsInConfig } from './tenantsInConfig.mjs';
 
 const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
@@ -202,6 +203,7 @@ export default {
     'fixed-exports': fixedExports,
     'one-spelling': oneSpelling,
     'no-rings': noRings,
+    'pages-lead': pagesLead,
     'read-when-drawn': readWhenDrawn,
     'servers-time': serversTime,
     'tenants-in-config': tenantsInConfig,

@@ -12,6 +12,8 @@ function complaints(file, code) {
   return linter.verify(code, [config], { filename: path.resolve(import.meta.dirname, '..', file) }).length;
 }
 
+const leads = `import { navigate } from '#/ui-kit/navigation';`;
+
 test.each([
   ['features/home/Home.ts', `import { List } from '#/ui-kit';`, 0],
   ['features/home/Home.ts', `import { List } from '../../ui-kit';`, 1],
@@ -51,6 +53,10 @@ test.each([
   ['features/home/Tile.ts', `const tabsOf = (tenantId) => tabs[tenantId];`, 1],
   ['features/home/Tile.ts', `const isOver = (end) => end < Date.now() || dayjs(end) < dayjs() || end < new Date();`, 3],
   ['features/home/Tile.ts', `const isOver = (end) => new Date(end) < serverNow();`, 0],
+  ['features/home/Tile.ts', `${leads} const open = async () => { await look(); navigate('Home'); };`, 1],
+  ['features/home/Tile.ts', `${leads} const step = onSuccess(load, () => navigate('Home'));`, 1],
+  ['features/home/Tile.ts', `${leads} const open = async () => ask({ onPress: () => navigate('Home') });`, 0],
+  ['features/home/Tile.ts', `${leads} const open = async ({ page }) => page.navigate('Home');`, 0],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);
 });

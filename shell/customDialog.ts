@@ -1,4 +1,4 @@
-import { openPage } from '#/data/core';
+import { pageInFront } from '#/data/core';
 import { show } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 
@@ -7,7 +7,7 @@ export function createCustomDialog(
   errorCode: string | number | null = null,
   message: string | null = null,
   onPress?: () => void,
-  page = openPage(),
+  page = pageInFront(),
 ): void {
   const text = (errorCode !== null && QuizErrorMessage(errorCode)) || message || t('dialog_error_occurred');
   const buttons = { positiveButton: { text: 'Geri Dön', onPress } };

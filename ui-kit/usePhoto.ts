@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
-import { openPage } from '#/data/core';
+import { pageInFront } from '#/data/core';
 import { pickPhoto, type PhotoWish } from '#/platform/photos';
 import type { Notice } from './dialog';
 
@@ -25,7 +25,7 @@ export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
   /** One at a time. Ends with the photo, or with null where there is none, or nobody waits for it any more. */
   const choose = async (wish?: PhotoWish): Promise<Required<ChosenPhoto> | null> => {
     if (awaited.current) return null;
-    const page = openPage();
+    const page = pageInFront();
     const own = (awaited.current = {});
     setComing(true);
     const chosen = await pickPhoto(wish);

@@ -4,7 +4,7 @@ import { RequestError } from './ajax';
 import { type Call, departs } from './calls';
 import { createScreenStore, resetScreenStores, sentInVain } from './createScreenStore';
 import { defineDomain } from './domain';
-import { openPage } from './openPage';
+import { pageInFront } from './openPage';
 import { onSuccess } from './pipelines';
 import { slice } from './slices';
 
@@ -37,7 +37,7 @@ const answer = (what: string) => {
 };
 const aStore = () => {
   const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } });
-  store.page = openPage();
+  store.page = pageInFront();
   return store;
 };
 
@@ -65,7 +65,7 @@ it.each(['closed', 'open'])('nothing goes on in the name of the next person, who
   answer('join');
   if (page === 'closed') store.page?.close();
   resetScreenStores();
-  store.page = openPage();
+  store.page = pageInFront();
   expect(await end).toEqual({ isDone: false, refusal: null });
   expect(whatWasSent()).toEqual(['join']);
 });

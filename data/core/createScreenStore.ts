@@ -12,7 +12,7 @@ import { lastChange, onFactsChanged } from './facts';
 import { type AnyPage, asFollowed, followedOf } from './furtherPages';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
-import { endPages, openPage, type Page } from './openPage';
+import { endPages, pageInFront, type Page } from './openPage';
 import type { Epic, Service } from './pipelines';
 import { endOf, serviceOf } from './pipelines';
 import { keptMs, type Question, questionsOf } from './questions';
@@ -321,7 +321,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     }
   };
 
-  const pageNow = () => store.page ?? openPage();
+  const pageNow = () => store.page ?? pageInFront();
   store.in = (name) => {
     const page = pageNow();
     const sending =
@@ -374,8 +374,9 @@ export function createScreenStore<const L extends Record<string, object>>(
     for (const [name, { actionStatuses }] of Object.entries(store.getState() as Record<string, RequestStates>)) {
       for (const rootType of Object.keys(actionStatuses)) {
         const isOfType = ({ type, meta }: ActionRecord) => type === `${rootType}/TRIGGER` && meta?.name === name;
-        if (![...underway].some(({ trigger }) => isOfType(trigger)))
-          {reduce({ type: `${rootType}/FULFILL`, meta: { name } });}
+        if (![...underway].some(({ trigger }) => isOfType(trigger))) {
+          reduce({ type: `${rootType}/FULFILL`, meta: { name } });
+        }
       }
     }
   }

@@ -24,7 +24,7 @@ export * from './NativeLoader';
 export * from './nFormatter';
 export * from './numberSeparator';
 export * from './PexaLog';
-export { makePagesWith, OpenPage, openPage, type Page } from './openPage';
+export { makePagesWith, OpenPage, openPage, type Page, pageInFront } from './openPage';
 export * from './pipelines';
 export { keptMs } from './questions';
 export * from './retryRequests';

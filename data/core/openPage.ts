@@ -37,5 +37,8 @@ export function makePagesWith(maker: typeof make): void {
   make = maker;
 }
 
-/** The page of a route. Without a key, that of the route in front. */
-export const openPage = (key?: string): Page => make(key) as Page;
+/** The page of a route that is just opened. */
+export const openPage = (key: string | undefined): Page => make(key) as Page;
+
+/** For a press outside of any store. Take it before the first pause. */
+export const pageInFront = (): Page => make() as Page;

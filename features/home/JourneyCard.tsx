@@ -1,21 +1,23 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { pageInFront } from '#/data/core';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
 import { balloon } from '#/ui-kit/animations/balloon';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
-import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { activeRouteName } from '#/ui-kit/navigation';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 
 /** The first visit begins with an introduction. */
 async function openJourneys(): Promise<void> {
+  const page = pageInFront();
   const key = systemConst.IsUserJourneyVisit;
   const visited = await keyValueStore.get(key).catch(() => 'true');
   void keyValueStore.set(key, 'true');
-  if (!visited) navigate('StartStory');
+  if (!visited) page.navigate('StartStory');
   // A second press comes while the introduction is only just opening.
-  else if (activeRouteName() !== 'StartStory') navigate('Journies');
+  else if (activeRouteName() !== 'StartStory') page.navigate('Journies');
 }
 
 export function JourneyCard() {

@@ -1,12 +1,14 @@
+import { pageInFront } from '#/data/core';
 import { leaveSession } from '#/shell/session/leaveSession';
 import { wayOutOfSignOn } from '#/shell/session/signOn';
-import { ask, tell } from '#/ui-kit/dialog';
+import { ask } from '#/ui-kit/dialog';
 
 async function signOut(): Promise<void> {
+  const page = pageInFront();
   try {
     await leaveSession(undefined, await wayOutOfSignOn({ withState: true }));
   } catch {
-    tell({
+    page.tell({
       title: 'settings_exit_error',
       text: 'settings_exit_error_has_been_encountered',
       button: 'settings_exit_dialog_close',

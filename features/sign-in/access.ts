@@ -1,3 +1,4 @@
+import { pageInFront } from '#/data/core';
 import { tell } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
 import { leaveSession } from '#/shell/session/leaveSession';
@@ -8,10 +9,11 @@ interface ClearFailure {
 }
 
 export async function signOutAtStart({ title, button }: ClearFailure): Promise<void> {
+  const page = pageInFront();
   try {
     await leaveSession();
   } catch {
-    tell({ title, text: 'settings_exit_error_has_been_encountered', button });
+    page.tell({ title, text: 'settings_exit_error_has_been_encountered', button });
   }
 }
 

@@ -1,6 +1,7 @@
 import { firstValueFrom } from 'rxjs';
+import { pageInFront } from '#/data/core';
 import { myOrganizationApi } from '#/data/organization';
-import { ask, tell } from '#/ui-kit/dialog';
+import { ask } from '#/ui-kit/dialog';
 import { currentRoot } from '../routes/currentRoot';
 import { leaveSession } from '../session/leaveSession';
 import { wayOutOfSignOn } from '../session/signOn';
@@ -11,10 +12,11 @@ const endThere = async () => currentRoot === 'T' && firstValueFrom(myOrganizatio
 /** The menu's sign-out. Who came through a single sign-on is asked there as well. */
 export function signOutFromMenu(): void {
   const signOut = async () => {
+    const page = pageInFront();
     try {
       await leaveSession(endThere, await wayOutOfSignOn());
     } catch {
-      tell({ text: 'dialog_error_occurred_try_again' });
+      page.tell({ text: 'dialog_error_occurred_try_again' });
     }
   };
   ask({
@@ -28,10 +30,11 @@ export function signOutFromMenu(): void {
 /** The sign-out at the foot of the drawer, on this device only. */
 export function signOutFromFooter(): void {
   const signOut = async () => {
+    const page = pageInFront();
     try {
       await leaveSession(endThere);
     } catch {
-      tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
+      page.tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
     }
   };
   ask({

@@ -1,9 +1,8 @@
 import { lastValueFrom } from 'rxjs';
+import { type Page, pageInFront } from '#/data/core';
 import { myFormApi } from '#/data/form';
 import type { Commessage } from '#/data/records';
 import { links } from '#/platform/links';
-import { tell } from '#/ui-kit/dialog';
-import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { linkTarget } from './linkTarget';
 
 /** Leads to what a notification is about, from the list or from a pop-up, which closes as soon as that is known. */
@@ -11,24 +10,24 @@ export async function followNotification({ ActionLink, BeginTime }: Commessage, 
   const target = linkTarget(ActionLink ?? '', BeginTime);
   if (target === 'duel' || target === 'expired') return followDuel(target === 'expired', close);
   close?.();
-  if (target === 'profile') navigate('Profile', {});
+  if (target === 'profile') pageInFront().navigate('Profile', {});
   else await links.open(ActionLink ?? '');
 }
 
 /** Played or called off in the meantime, it would wait for a rival who has gone. What the server still names can be played. */
 async function followDuel(isExpired: boolean, close?: () => void) {
-  const page = activeRouteName();
+  const page = pageInFront();
   const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
-  if (activeRouteName() !== page) return;
+  if (!page.isInFront()) return;
   close?.();
   const [request] = requests ?? [];
-  if (request?.Status === 'PND') navigate('StartDuelDetail', {});
-  else if (!request && (requests || isExpired)) tellExpired();
-  else navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
+  if (request?.Status === 'PND') page.navigate('StartDuelDetail', {});
+  else if (!request && (requests || isExpired)) tellExpired(page);
+  else page.navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
 }
 
-const tellExpired = () =>
-  tell({
+const tellExpired = (page: Page) =>
+  page.tell({
     title: 'dialog_warning_2',
     text: 'operation_expired',
     icon: 'info',

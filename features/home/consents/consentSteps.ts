@@ -1,13 +1,12 @@
 import { exhaustMap, filter, firstValueFrom, map } from 'rxjs';
 import type { Epic } from '#/data/core';
-import { ofType } from '#/data/core';
+import { ofType, pageInFront } from '#/data/core';
 import { myOrganizationAction, myOrganizationApi } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { leaveSession } from '#/shell/session/leaveSession';
 import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
-import { tell } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme/tenant';
 import type { HomeState } from '../homeSlices';
 import { askForConsent } from './askForConsent';
@@ -28,10 +27,11 @@ async function send(field: UserFieldValue): Promise<boolean> {
 
 /** Nobody can use the application without its policy. */
 async function leave(): Promise<void> {
+  const page = pageInFront();
   try {
     await leaveSession();
   } catch {
-    tell({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered' });
+    page.tell({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered' });
   }
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { openPage, type Page } from '#/data/core';
+import { pageInFront, type Page } from '#/data/core';
 import type { Activity } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
@@ -24,7 +24,7 @@ const phoneMask = '(000) 000-0000';
 export function openQuickDeclaration(): void {
   beginChoice();
   let goBack: () => void = closeDialog;
-  const content = <QuickDeclaration page={openPage()} onWayBack={(back) => (goBack = back)} />;
+  const content = <QuickDeclaration page={pageInFront()} onWayBack={(back) => (goBack = back)} />;
   const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
   show({
     in: 'BottomSheet',

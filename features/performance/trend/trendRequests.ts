@@ -59,8 +59,9 @@ export function leaderboardRequest({ figure, periodCode, isKind, isReversed }: R
       ...order,
     });
   }
-  if (kind === 'score')
-    {return a.loadCurrentUserScoreTypeLeaderboard.triggerWithName(name, { scoreTypeId: id, periodCode });}
+  if (kind === 'score') {
+    return a.loadCurrentUserScoreTypeLeaderboard.triggerWithName(name, { scoreTypeId: id, periodCode });
+  }
   const query = { activityUId: id, periodCode };
   if (userUId) {
     return a.loadUserActivityTypeLeaderboard.triggerWithName(name, { ...query, userUId, managedPartyUId: ownUId });

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { createScreenStore, openPage } from '#/data/core';
+import { createScreenStore, pageInFront } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswerResult, Result } from '#/data/records';
@@ -18,7 +18,7 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   const sent = recordRequests();
   const store = createScreenStore({ currentInfo: dailySlices }, [tellAnswer]);
   const tell = vi.fn<(notice: Notice) => void>();
-  store.page = Object.assign(openPage(), { tell });
+  store.page = Object.assign(pageInFront(), { tell });
   store.dispatch(a.loadDailyForms.successWithName(name, [{ FormId: 7 }]));
   store.dispatch(a.answerQuestion.successWithName(name, result));
   const notice = tell.mock.calls[0]?.[0];

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type Asking, createScreenStore, openPage } from '#/data/core';
+import { type Asking, createScreenStore, pageInFront } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { openOwn } from './ownGoods';
@@ -7,7 +7,7 @@ import { openOwn } from './ownGoods';
 it('what a manager holds opens only as long as they look at themselves', async () => {
   recordRequests(200, '{"PageNumber":1,"Data":[{"UserRewardId":1}]}');
   const store = createScreenStore({ currentInfo: {} });
-  store.page = openPage();
+  store.page = pageInFront();
   const opened: unknown[] = [];
   const press = () => openOwn(store.in('currentInfo') as Asking, { RewardUId: 'cinema' }, (own) => opened.push(own));
   const pressed = press();

@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ajax } from '#/data/core';
+import { ajax, pageInFront } from '#/data/core';
 import { openSound, type Sound } from '#/platform/sound';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { pictureAddress } from '#/ui-kit/base/pictureAddress';
 import { Lottie } from '#/ui-kit/animations';
-import { tell } from '#/ui-kit/dialog';
 import { Picture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -27,6 +26,7 @@ export function SoundButton({ address }: { address: string }) {
 
   const rest = () => setState('silent');
   const press = async () => {
+    const page = pageInFront();
     if (state === 'playing') {
       sound.current?.stop();
       return rest();
@@ -45,7 +45,7 @@ export function SoundButton({ address }: { address: string }) {
       sound.current.release();
       sound.current = null;
       rest();
-      tell({ text: 'dialog_error_occurred' });
+      page.tell({ text: 'dialog_error_occurred' });
     }
   };
 
