@@ -308,16 +308,20 @@ test('A survey that was left goes on with the answers given so far', async () =>
   const phone = await start(survey);
   // Impatient presses don't answer the next question, which nobody has read.
   await phone.see('send_answer');
-  await phone.find('send_answer').evaluate(async (button: HTMLElement) => {
-    const pause = () => new Promise((resolve) => setTimeout(resolve, 70));
-    while (button.ariaBusy) await pause();
-    for (let i = 0; i < 6; i++) {
-      button.click();
-      await pause();
-    }
-  });
+  const pressTimes = (times: number) =>
+    phone.find('send_answer').evaluate(async (button: HTMLElement, left: number) => {
+      const pause = () => new Promise((resolve) => setTimeout(resolve, 70));
+      while (button.ariaBusy) await pause();
+      for (; left; left--) {
+        button.click();
+        await pause();
+      }
+    }, times);
+  await pressTimes(6);
   await phone.press('Evet');
   await phone.see('Mağaza düzenine kaç yıldız verirsin?');
+  // Nor does one that was meant for the question just answered by a tap.
+  await pressTimes(1);
   const stars = phone.page.getByRole('slider').last();
   const box = await stars.boundingBox();
   await stars.click({ position: { x: (box?.width ?? 0) * 0.7, y: 20 } });

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 
-const readingMs = 500;
-
-/** Whether something has been shown long enough for a press to be meant for it, and not for what was there before. */
-export function useIsRead<T extends string | number | boolean>(shown: T): boolean {
+/**
+ * Whether something has been shown long enough for a press to be meant for it, and not for what was there before. Half a
+ * second is enough where the same press may have brought it.
+ */
+export function useIsRead<T extends string | number | boolean>(shown: T, readingMs = 500): boolean {
   const [read, setRead] = useState<T | null>(null);
   useEffect(() => {
     const timer = setTimeout(() => setRead(shown), readingMs);
@@ -11,6 +12,6 @@ export function useIsRead<T extends string | number | boolean>(shown: T): boolea
       clearTimeout(timer);
       setRead(null);
     };
-  }, [shown]);
+  }, [shown, readingMs]);
   return read === shown;
 }

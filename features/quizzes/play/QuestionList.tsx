@@ -67,6 +67,7 @@ export function QuestionList() {
 
   const question = activeQuestion(info);
   const isRead = useIsRead(question?.QuestionId ?? '');
+  const { isMeant, noteTap, noteTouch } = useMeantPress(question?.QuestionId);
   const result = resultAt(info, index);
   const isSent = (one: FormQuestion) => isSameId(sentAnswer?.QuestionId, one.QuestionId);
   const draftOf = (one: FormQuestion) => (isSameId(draft?.questionId, one.QuestionId) ? draft : null);
@@ -80,8 +81,10 @@ export function QuestionList() {
 
   const choose = (one: FormQuestion, optionIds: Id[]) => {
     if (armedLifeline) answerAgain(optionIds);
-    else if (isAnsweredByPress(one)) answer(one, optionIds);
-    else if (!isSent(one)) setDraft({ questionId: one.QuestionId, optionIds });
+    else if (isAnsweredByPress(one)) {
+      noteTap(one.QuestionId);
+      answer(one, optionIds);
+    } else if (!isSent(one)) setDraft({ questionId: one.QuestionId, optionIds });
   };
   const write = (one: FormQuestion, text: string) => setDraft({ questionId: one.QuestionId, text });
   useSavedChoice(question, form && question ? savedOptionIds(savedAnswer(form, question)) : [], answer);
@@ -147,7 +150,7 @@ export function QuestionList() {
       {retry ? (
         <LoadFailure onRetry={retry} />
       ) : (
-        <Pages pages={pages} turned={turned} helpLeft={helpLeft} draw={drawPage} />
+        <Pages pages={pages} turned={turned} helpLeft={helpLeft} draw={drawPage} onTouch={noteTouch} />
       )}
       {!!lifelines.length && !!question && !retry && (
         <Lifelines
@@ -165,7 +168,11 @@ export function QuestionList() {
           chosen={chosenFor(question)}
           text={textFor(question)}
           isBusy={isAnswered || !isRead}
-          onSend={(ids) => answer(question, ids)}
+          isMeant={isMeant || !!draftOf(question)}
+          onSend={(ids) => {
+            noteTap(null);
+            answer(question, ids);
+          }}
           onSendText={(text) => answerInWords(question, text)}
         />
       )}
@@ -195,15 +202,33 @@ function useSavedChoice(
   }, [question, key, answer]);
 }
 
+const unhurriedMs = 3000;
+
+/**
+ * In surveys a tap answers at once. Whoever then presses the button as well means the question that they have answered,
+ * though the next one stands above it by now: there it acts once they have touched that one, or could read it.
+ */
+function useMeantPress(questionId: Id = '') {
+  const [tapped, setTapped] = useState<Id | null>(null);
+  const [touched, setTouched] = useState<Id | null>(null);
+  const isRead = useIsRead(questionId, unhurriedMs);
+  return {
+    isMeant: tapped === null || tapped === questionId || touched === questionId || isRead,
+    noteTap: setTapped,
+    noteTouch: () => setTouched(questionId),
+  };
+}
+
 interface PagesProps {
   pages: readonly QuestionPage[];
   turned: Animated.Value;
   /** How often lifelines can still be used. */
   helpLeft: number;
   draw: (page: QuestionPage) => React.ReactNode;
+  onTouch: () => void;
 }
 
-function Pages({ pages, turned, helpLeft, draw }: PagesProps) {
+function Pages({ pages, turned, helpLeft, draw, onTouch }: PagesProps) {
   const { width } = useScreenSize();
   const isTurning = pages.length > 1;
   const questionId = pages.at(-1)?.question?.QuestionId;
@@ -214,8 +239,12 @@ function Pages({ pages, turned, helpLeft, draw }: PagesProps) {
     if (isTurning || helpLeft < helpBefore.current) takeFocus(shown.current);
     helpBefore.current = helpLeft;
   }, [isTurning, questionId, helpLeft]);
+  const hearTouch = () => {
+    onTouch();
+    return false;
+  };
   return (
-    <View style={styles.pages}>
+    <View onStartShouldSetResponderCapture={hearTouch} style={styles.pages}>
       {pages.map((page, place) => {
         const isLeaving = isTurning && place === 0;
         const way = isLeaving ? [0, -width] : [isTurning ? width : 0, 0];
@@ -256,6 +285,7 @@ interface SendProps {
   chosen: readonly Id[];
   text: string;
   isBusy: boolean;
+  isMeant: boolean;
   onSend: (optionIds: Id[]) => void;
   onSendText: (text: string) => void;
 }
@@ -267,7 +297,7 @@ const goesOnWith: readonly (string | undefined)[] = [
 ];
 
 /** For whatever a press on an option does not answer; in surveys also to leave a question out. */
-function SendButton({ question, isSurvey, chosen, text, isBusy, onSend, onSendText }: SendProps) {
+function SendButton({ question, isSurvey, chosen, text, isBusy, isMeant, onSend, onSendText }: SendProps) {
   if (!isSurvey && isAnsweredByPress(question)) return null;
   const isText = question.QuestionUType === IQuestionUType.FreeText;
   const isContinued = !isSurvey && !question.IsMultiple && goesOnWith.includes(question.QuestionUType);
@@ -278,8 +308,9 @@ function SendButton({ question, isSurvey, chosen, text, isBusy, onSend, onSendTe
       label="send_answer"
       disabled={isMissing}
       isBusy={isBusy}
-      onPress={() => (isText ? onSendText(text) : onSend([...chosen]))}
-      style={styles.send}
+      aria-disabled={!isMeant}
+      onPress={() => isMeant && (isText ? onSendText(text) : onSend([...chosen]))}
+      style={[styles.send, !isMeant && styles.resting]}
     />
   );
 }
@@ -289,5 +320,6 @@ const styles = StyleSheet.create({
   header: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 4 },
   pages: { flex: 1, overflow: 'hidden' },
   waiting: { marginVertical: 16 },
+  resting: { opacity: 0.45 },
   send: { marginHorizontal: 16, marginTop: 8, marginBottom: 16 },
 });
