@@ -39,6 +39,16 @@ test('a dialog takes the place of another, and gives the focus back when Escape 
   await phone.seeNoMore('Only its button closes it.');
 });
 
+test('a dialog that cannot be drawn says so, and can be closed', async () => {
+  const phone = await openGallery('Dialog');
+  phone.expectComplaint(/This can never be drawn/);
+  await phone.press('raise_broken');
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.press('KAPAT');
+  await phone.press('raise_two');
+  await phone.see('First');
+});
+
 test('a closed dialog no longer answers', async () => {
   const phone = await openGallery('Dialog');
   await phone.see('raise_info');

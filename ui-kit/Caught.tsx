@@ -23,6 +23,8 @@ interface Props {
   onRetry?: () => void;
   /** Whatever fails in here is left out without a word. */
   isSilent?: boolean;
+  /** What the words about a failure stand in, where those who read them would have no way on. */
+  around?: (failure: ReactNode) => ReactNode;
 }
 interface State {
   hasFailed: boolean;
@@ -44,12 +46,14 @@ export class Caught extends Component<Props, State> {
   }
 
   override render() {
-    const { isSilent = this.context as boolean, onRetry, children } = this.props;
+    const { isSilent = this.context as boolean, onRetry, around, children } = this.props;
     if (!this.state.hasFailed) return isSilent ? <Silence value>{children}</Silence> : children;
     const retry = () => {
       onRetry?.();
       this.setState({ hasFailed: false });
     };
-    return !isSilent && <Failure onRetry={retry} />;
+    if (isSilent) return null;
+    const failure = <Failure onRetry={retry} />;
+    return around ? around(failure) : failure;
   }
 }

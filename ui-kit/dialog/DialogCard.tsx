@@ -1,14 +1,15 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Platform, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasFocus, takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
+import { Caught } from '../Caught';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
 import { useIsLow } from '../useIsLow';
 import { ScoreList } from '../values/ScoreList';
 import { Spoken } from '../widgets/Spoken';
 import { DialogButtonRow } from './DialogButtonRow';
-import type { DialogHost, DialogIconType, DialogState } from './DialogHost';
+import type { DialogButton, DialogHost, DialogIconType, DialogState } from './DialogHost';
 
 export interface DialogCardProps {
   host: DialogHost;
@@ -16,8 +17,24 @@ export interface DialogCardProps {
   areRound?: boolean;
 }
 
-/** The body of a dialog: a picture over its upper edge, the texts, what the caller adds, and the buttons. */
-export function DialogCard({ host, state, areRound }: DialogCardProps) {
+const shown = (button?: DialogButton | null) => button && { ...button, isHidden: false };
+
+/** The body of a dialog. What can't be drawn may have had the only way out, so the dialog's own buttons take its place. */
+export function DialogCard(props: DialogCardProps) {
+  const { visible, canShow, type, buttonType, title, buttons } = props.state;
+  const drawFailure = (content: ReactNode) => {
+    const all = { positiveButton: shown(buttons?.positiveButton), negativeButton: shown(buttons?.negativeButton) };
+    return <Card {...props} state={{ visible, canShow, type, buttonType, title, content, buttons: all }} />;
+  };
+  return (
+    <Caught newWith={props.state} around={drawFailure}>
+      <Card {...props} />
+    </Caught>
+  );
+}
+
+/** A picture over its upper edge, the texts, what the caller adds, and the buttons. */
+function Card({ host, state, areRound }: DialogCardProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const card = useRef<View>(null);

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { DialogButtonType, DialogType } from '../dialog/DialogHost';
-import { Button, Dialog, show, t, Text } from '..';
+import { Button, Dialog, show, showSheet, t, Text } from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
 function raise(type: DialogType, buttonType: DialogButtonType, show: () => void) {
@@ -13,6 +13,10 @@ const bothButtons = () => ({
   positiveButton: { text: t('dialog_okay'), onPress: () => console.log('okay') },
   negativeButton: { text: t('dialog_close_upper') },
 });
+
+function Broken(): never {
+  throw new Error('This can never be drawn.');
+}
 
 export const dialogEntries: GalleryEntry[] = [
   {
@@ -100,6 +104,7 @@ export const dialogEntries: GalleryEntry[] = [
             )
           }
         />
+        <Button label="raise_broken" title="Broken" onPress={() => showSheet('Broken', <Broken />)} />
         <Button
           title="Reward"
           onPress={() =>
