@@ -1,6 +1,6 @@
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
-import { isOwnLink, isSafeLink } from './checkedLink';
+import { isOwnLink, isSafeLink, wholeLink } from './checkedLink';
 import type { Links } from './links';
 import { signal } from './signal';
 
@@ -10,7 +10,8 @@ export type { Links } from './links';
 const ownLinks = signal<string>();
 
 export const links: Links = {
-  async open(url) {
+  async open(written) {
+    const url = wholeLink(written);
     if (!isSafeLink(url)) return false;
     if (isOwnLink(url)) {
       // The system would ask which application is meant where there is one of another firm beside this one.

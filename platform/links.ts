@@ -1,4 +1,4 @@
-import { isOwnLink, isSafeLink } from './checkedLink';
+import { isOwnLink, isSafeLink, wholeLink } from './checkedLink';
 import { signal } from './signal';
 import { testPage } from './testPage';
 
@@ -18,7 +18,8 @@ const { listen, send: arrive } = signal<string>();
 testPage.brelliumLink = arrive;
 
 export const links: Links = {
-  async open(url) {
+  async open(written) {
+    const url = wholeLink(written);
     if (!isSafeLink(url)) return false;
     if (isOwnLink(url)) arrive(url);
     else globalThis.open(url, '_blank', 'noopener,noreferrer');

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isSafeLink } from './checkedLink';
+import { isSafeLink, wholeLink } from './checkedLink';
 import { decodeJwt } from './decodeJwt';
 import { syncStoreOver } from './syncStoreValues';
 
@@ -68,7 +68,8 @@ it.each([
   [' javascript:alert(1)', false],
   ['file:///etc/passwd', false],
   ['intent://x#Intent;end', false],
+  ['www.brellium.test', true],
   ['no link', false],
 ])('the link %s may be opened: %s', (url, isSafe) => {
-  expect(isSafeLink(url)).toBe(isSafe);
+  expect(isSafeLink(wholeLink(url))).toBe(isSafe);
 });

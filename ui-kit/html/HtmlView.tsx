@@ -3,9 +3,10 @@ import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type View
 import { links } from '#/platform/links';
 import { Image } from '../base/Image';
 import { Text } from '../base/Text';
+import { Touchable } from '../base/Touchable';
 import type { TextSizeName, ThemeColorName } from '../theme';
 import type { HtmlElement, HtmlNode } from './parseHtml';
-import { isBlock, parseHtml } from './parseHtml';
+import { crossedOut, isBlock, parseHtml } from './parseHtml';
 
 export interface HtmlViewProps {
   /** As the server wrote it. It is drawn with the kit's own pieces, so nothing in it can run. */
@@ -19,18 +20,23 @@ export interface HtmlViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-type Looks = Omit<HtmlViewProps, 'html' | 'style'>;
+interface Looks extends Omit<HtmlViewProps, 'html' | 'style'> {
+  /** Where everything leads, within a link that holds more than words. */
+  link?: string;
+}
 
-const inlineStyles: Record<string, TextStyle> = {
-  b: { fontWeight: '700' },
-  strong: { fontWeight: '700' },
-  th: { fontWeight: '700' },
-  i: { fontStyle: 'italic' },
-  em: { fontStyle: 'italic' },
-  u: { textDecorationLine: 'underline' },
-  s: { textDecorationLine: 'line-through' },
-  del: { textDecorationLine: 'line-through' },
-};
+const bold: TextStyle = { fontWeight: '700' };
+const italic: TextStyle = { fontStyle: 'italic' };
+const tagStyles = new Map<string, TextStyle>([
+  ['center', { textAlign: 'center' }],
+  ['b', bold],
+  ['strong', bold],
+  ['th', bold],
+  ['i', italic],
+  ['em', italic],
+  ['u', { textDecorationLine: 'underline' }],
+  ...[...crossedOut].map((tag) => [tag, { textDecorationLine: 'line-through' }] as const),
+]);
 const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'HeaderSize', h3: 'TextFieldSize' };
 
 // Of more, amounts would break in the middle on a phone: they are scrolled sideways.
@@ -49,8 +55,9 @@ function drawInline(node: HtmlNode, key: number): ReactNode {
       </Text>
     );
   }
-  return inlineStyles[tag] ? (
-    <Text key={key} style={inlineStyles[tag]}>
+  const style = tagStyles.get(tag);
+  return style ? (
+    <Text key={key} style={style}>
       {children}
     </Text>
   ) : (
@@ -66,10 +73,10 @@ function drawBlocks(nodes: HtmlNode[], looks: Looks, ownStyle?: TextStyle): Reac
     const first = line[0];
     if (typeof first === 'string') line[0] = first.trimStart();
     if (line.some((node) => typeof node !== 'string' || node.trim())) {
-      const { size = 'TextSize', color, textStyle } = looks;
+      const { size = 'TextSize', color, textStyle, link } = looks;
       drawn.push(
         <Text key={drawn.length} size={size} color={color} style={[textStyle, ownStyle]}>
-          {line.map(drawInline)}
+          {link ? drawInline({ tag: 'a', address: link, children: line }, 0) : line.map(drawInline)}
         </Text>,
       );
     }
@@ -79,7 +86,7 @@ function drawBlocks(nodes: HtmlNode[], looks: Looks, ownStyle?: TextStyle): Reac
     if (!isBlock(node)) line.push(node);
     else {
       endLine();
-      drawn.push(<Block key={drawn.length} element={node} looks={looks} ownStyle={ownStyle} />);
+      drawn.push(<Block key={drawn.length} element={node} looks={looks} given={ownStyle} />);
     }
   }
   endLine();
@@ -94,13 +101,22 @@ const columnsOf = (node: HtmlNode): number =>
       ? node.children.filter(isBlock).length
       : Math.max(0, ...node.children.map(columnsOf));
 
-function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Looks; ownStyle?: TextStyle }) {
+interface BlockProps {
+  element: HtmlElement;
+  looks: Looks;
+  /** What it has from those around it. */
+  given?: TextStyle;
+}
+
+function Block({ element, looks, given }: BlockProps) {
   const { tag, address, children } = element;
   const gap = { gap: looks.gap };
-  if (tag === 'img') return address ? <Image source={address} contentFit="contain" style={styles.picture} /> : null;
+  const ownStyle = { ...given, ...tagStyles.get(tag) };
+  if (tag === 'img') return address ? <Picture address={address} link={looks.link} /> : null;
   if (tag === 'hr') return <View style={styles.rule} />;
   if (/^h\d$/.test(tag)) {
     const title: TextStyle = {
+      ...ownStyle,
       fontWeight: '700',
       ...(looks.hasCentredTitles && tag === 'h1' && { textAlign: 'center' }),
     };
@@ -129,7 +145,7 @@ function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Look
       <View style={styles.item}>
         {children.filter(isBlock).map((cell, index) => (
           <View key={index} style={styles.cell}>
-            {drawBlocks(cell.children, looks, cell.tag === 'th' ? inlineStyles.th : ownStyle)}
+            {drawBlocks(cell.children, looks, { ...ownStyle, ...tagStyles.get(cell.tag) })}
           </View>
         ))}
       </View>
@@ -143,7 +159,18 @@ function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Look
       </ScrollView>
     );
   }
-  return <View style={gap}>{drawBlocks(children, looks, tag === 'center' ? { textAlign: 'center' } : ownStyle)}</View>;
+  const link = (tag === 'a' && address) || looks.link;
+  return <View style={gap}>{drawBlocks(children, { ...looks, link }, ownStyle)}</View>;
+}
+
+function Picture({ address, link }: { address: string; link?: string }) {
+  const picture = <Image source={address} contentFit="contain" style={styles.picture} />;
+  if (!link) return picture;
+  return (
+    <Touchable role="link" aria-label={link} onPress={() => links.open(link)}>
+      {picture}
+    </Touchable>
+  );
 }
 
 /** Text with markup from the server: titles, paragraphs, lists, links and pictures. */
