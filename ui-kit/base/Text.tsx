@@ -29,6 +29,9 @@ export interface TextProps extends Omit<PlainTextProps, 'children'> {
   align?: TextStyle['textAlign'];
 }
 
+/** For what colleagues write: below two thousand empty lines nobody would find what others have written. */
+export const mostLines = 20;
+
 const InsideText = createContext(false);
 
 // These makers' systems cut off the last letter of a text that does not end in a blank.

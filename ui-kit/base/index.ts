@@ -9,5 +9,5 @@ export { outOfReach, outOfSight } from './outOfReach';
 export { pictureAddress, type PictureMode } from './pictureAddress';
 export { isIconName, ServerIcon } from './ServerIcon';
 export { Shimmer, type ShimmerProps } from './Shimmer';
-export { inkOf, Text, type TextProps } from './Text';
+export { inkOf, mostLines, Text, type TextProps } from './Text';
 export { type PressLogger, setPressLogger, Touchable, type TouchableProps } from './Touchable';

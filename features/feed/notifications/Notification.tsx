@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
-import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, mostLines, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { SentTime } from '../SentTime';
@@ -37,7 +37,9 @@ export const Notification = memo(function Notification({ notification, isNew, co
           {Name}
         </Text>
       </View>
-      <Text size="SmallSize">{Description}</Text>
+      <Text size="SmallSize" numberOfLines={mostLines}>
+        {Description}
+      </Text>
       <SentTime time={BeginTime} />
     </Touchable>
   );

@@ -5,7 +5,6 @@ import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Image, outOfReach, pictureAddress, Text } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -102,7 +101,7 @@ function Card({ notification, isActive, onHeight }: CardProps) {
         <Text size="HeaderBigSize" weight="700" align="center">
           {Name}
         </Text>
-        <Text align="center">{plainTextOf(Description)}</Text>
+        <Text align="center">{Description}</Text>
       </View>
     </ScrollView>
   );
