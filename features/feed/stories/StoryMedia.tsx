@@ -42,6 +42,14 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailu
     // A story that was dragged stands still until the next plain press.
     else if (way < smallestDrag) onHold(false);
   };
+  const finger = {
+    onStartShouldSetResponder: () => true,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: press,
+    onResponderRelease: release,
+  };
+  const isVideo = story.MediaType === 'VID';
+  const hasWords = !isVideo && !(story.MediaType === 'IMG' && story.MediaUrl);
   return (
     <ScrollView
       scrollEnabled={(story.Name?.length ?? 0) > 1}
@@ -53,22 +61,21 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailu
       style={StyleSheet.absoluteFill}
       contentContainerStyle={{ minHeight: height }}
     >
-      {story.MediaType === 'VID' ? (
-        <Video story={story} isHeld={isHeld} onTime={onVideoTime} onFailure={onFailure} />
-      ) : story.MediaType === 'IMG' && story.MediaUrl ? (
-        <Picture story={story} onFailure={onFailure} />
-      ) : (
-        <View style={[styles.words, { minHeight: height }]}>
+      {hasWords ? (
+        // Links among them are pressed before the finger holds anything.
+        <View {...finger} style={[styles.words, { minHeight: height }]}>
           <HtmlView html={story.Description} size="HeaderSize" textStyle={styles.white} />
         </View>
+      ) : (
+        <>
+          {isVideo ? (
+            <Video story={story} isHeld={isHeld} onTime={onVideoTime} onFailure={onFailure} />
+          ) : (
+            <Picture story={story} onFailure={onFailure} />
+          )}
+          <View {...finger} style={StyleSheet.absoluteFill} />
+        </>
       )}
-      <View
-        style={StyleSheet.absoluteFill}
-        onStartShouldSetResponder={() => true}
-        onResponderTerminationRequest={() => false}
-        onResponderGrant={press}
-        onResponderRelease={release}
-      />
     </ScrollView>
   );
 }

@@ -3,7 +3,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, User } from '#/data/records';
-import { isOwnLink, links } from '#/platform/links';
+import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
@@ -11,6 +11,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useBackPress } from '#/ui-kit/useBackPress';
+import { useLatest } from '#/ui-kit/useLatest';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
 import { StoryArticle } from './StoryArticle';
@@ -49,6 +50,9 @@ export function StoryViewer(props: StoryViewerProps) {
   const [videoTime, setVideoTime] = useState<number | null>(null);
   const [isRead, setRead] = useState(false);
   useBackPress(true, onClose);
+  // A page of the application would open beneath the story.
+  const close = useLatest(onClose);
+  useEffect(() => links.listen(() => close.current()), [close]);
 
   const storyId = story?.CommessageId;
   useEffect(() => {
@@ -122,7 +126,7 @@ export function StoryViewer(props: StoryViewerProps) {
             </Touchable>
           </>
         )}
-        {!!story.ActionLink && <LinkButton address={story.ActionLink} showOnePage={showOnePage} onClose={onClose} />}
+        {!!story.ActionLink && <LinkButton address={story.ActionLink} showOnePage={showOnePage} />}
       </View>
     </Layer>
   );
@@ -158,22 +162,9 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
   );
 }
 
-function LinkButton({
-  address,
-  showOnePage,
-  onClose,
-}: {
-  address: string;
-  showOnePage?: boolean;
-  onClose: () => void;
-}) {
-  const follow = () => {
-    // A page of the application would open beneath the story.
-    if (isOwnLink(address)) onClose();
-    return links.open(address);
-  };
+function LinkButton({ address, showOnePage }: { address: string; showOnePage?: boolean }) {
   return (
-    <Touchable role="link" onPress={follow} style={styles.link}>
+    <Touchable role="link" onPress={() => links.open(address)} style={styles.link}>
       <Text weight="600" color="#000000">
         {showOnePage ? t('click') : 'Tıkla'}
       </Text>
