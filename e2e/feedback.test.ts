@@ -18,6 +18,9 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   phone.expectComplaint(/500/);
   await phone.open('Feedback', { categoryId: 64 });
   await phone.see('Sorun', 'Uygulama çalışmıyor');
+  await phone.type('Mesajınız...', '  ');
+  await phone.press('sendFeedback');
+  await phone.see('* Açıklama eklemek zorunludur.');
   await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
   await phone.control('wait', { path: '/api/Upload', ms: 60_000 });
   await addPhoto(phone);

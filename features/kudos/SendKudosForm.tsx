@@ -47,6 +47,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const titleMenu = useRef<View>(null);
   const colleagueField = useRef<TextInput>(null);
   const noteField = useRef<TextInput>(null);
+  const isNoteEmpty = !note.trim();
   const retry = useFailedLoad();
   // The menu shows all titles there are.
   useEffect(() => {
@@ -75,7 +76,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
       return pointOut(titleMenu.current);
     }
     if (!colleague) return colleagueField.current?.focus();
-    if (!note) return noteField.current?.focus();
+    if (isNoteEmpty) return noteField.current?.focus();
     return onSubmitKudos({ TargetUserUId: colleague.PartyUId, RewardUId: rewardUId, Explanation: note });
   };
 
@@ -136,7 +137,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
           value={note}
           onChangeText={setNote}
           placeholderKey="kudos_leave_a_note"
-          isWrong={isRefused && !note && 'unmarked'}
+          isWrong={isRefused && isNoteEmpty && 'unmarked'}
           style={styles.note}
         />
       </ScrollView>

@@ -43,6 +43,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
   const pageStore = usePageStore<State>();
   const { picture, isUploading, choose, drop } = useOutfitPicture();
   const [text, setText] = useState(post?.Description ?? '');
+  const hasWords = !!text.trim();
   const [isRefused, setRefused] = useState(false);
   const [isSent, setSent] = useState(false);
 
@@ -64,8 +65,8 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     if (!page.isInFront()) page.tell({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
   };
   const send = () => {
-    setRefused(!text);
-    if (!text) return undefined;
+    setRefused(!hasWords);
+    if (!hasWords) return undefined;
     if (post) return save(changedOutfit(post, text, picture));
     return topic && picture ? save(newOutfit(topic.TopicId, text, picture)) : undefined;
   };
@@ -75,7 +76,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
       multiline
       value={text}
       placeholder="Açıklama..."
-      error={isRefused && !text ? t('description_required') : null}
+      error={isRefused && !hasWords ? t('description_required') : null}
       onChangeText={setText}
       style={post ? styles.shortField : styles.field}
     />

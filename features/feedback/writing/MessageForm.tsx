@@ -27,7 +27,8 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
   useLanguage();
   const field = useRef<TextInput>(null);
   const [isRefused, setRefused] = useState(false);
-  const isEmpty = isRefused && !draft.text;
+  const hasWords = !!draft.text.trim();
+  const isEmpty = isRefused && !hasWords;
 
   // Until a photo is there, the message would go out without it.
   const photo = usePhoto('feedback');
@@ -40,8 +41,8 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
   };
 
   const send = () => {
-    setRefused(!draft.text);
-    return draft.text ? onSend() : field.current?.focus();
+    setRefused(!hasWords);
+    return hasWords ? onSend() : field.current?.focus();
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
