@@ -12,6 +12,9 @@ export function turkishToUpper(text: string | null | undefined): string {
 
 const dotless = (text: string) => turkishToLower(text).replace(/i/g, 'ı');
 
-/** Whether a text holds what somebody has typed. I, İ, ı and i count as one letter, because many type without dots. */
+/**
+ * Whether a text holds what somebody has typed. I, İ, ı and i count as one letter, because many type without dots.
+ * Keyboards of phones leave a blank behind each word that they complete.
+ */
 export const holdsText = (text: string | null | undefined, typed: string): boolean =>
-  !!text && dotless(text).includes(dotless(typed));
+  !!text && dotless(text).includes(dotless(typed.trim()));

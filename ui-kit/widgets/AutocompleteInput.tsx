@@ -75,7 +75,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const type = (typed: string) => {
     setOpen(true);
     onChangeText(typed);
-    if (onSearch) pause.start(() => onSearch(typed), pauseMs);
+    if (onSearch) pause.start(() => onSearch(typed.trim()), pauseMs);
   };
 
   // The row that somebody has gone to by keyboard may go: with the whole list, or because an answer brings others.

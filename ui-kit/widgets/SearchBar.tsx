@@ -11,7 +11,10 @@ export interface ISearchBarProps {
   iconColor?: string;
   /** The glass stands behind the field, unless "left". */
   iconPosition?: 'left' | 'right';
-  /** Called once, a second after the last letter. Not while there is `onSubmitEditing`: such a bar waits for Enter. */
+  /**
+   * Called once, a second after the last letter, without the blank that phones leave behind it. Not while there is
+   * `onSubmitEditing`: such a bar waits for Enter.
+   */
   onSearchChange?: (text: string) => void;
   onSubmitEditing?: (text: string) => void;
   onBlur?: () => void;
@@ -34,7 +37,7 @@ export function SearchBar({
   useLanguage();
   const pause = useTimer();
   const handleSearch = (text: string) => {
-    if (!onSubmitEditing) pause.start(() => onSearchChange?.(text), waitMs);
+    if (!onSubmitEditing) pause.start(() => onSearchChange?.(text.trim()), waitMs);
   };
 
   const glass = <SearchGlass color={iconColor} />;
@@ -47,7 +50,7 @@ export function SearchBar({
       before={isLeft && glass}
       after={!isLeft && glass}
       onChangeText={handleSearch}
-      onSubmitEditing={(event) => onSubmitEditing?.(event.nativeEvent.text)}
+      onSubmitEditing={(event) => onSubmitEditing?.(event.nativeEvent.text.trim())}
       onBlur={onBlur}
       onFocus={onFocus}
       frameStyle={containerStyle}

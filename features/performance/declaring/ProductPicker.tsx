@@ -41,8 +41,9 @@ const pauseMs = 500;
 const offerProducts = () => void store.in('offered').ask(loadProducts, { PageSize: 100, Expand });
 
 function findProducts(typed: string) {
-  if (typed.length >= shortestQuery) {
-    void store.in('found').ask(loadProducts, { query: turkishToLower(typed), Expand });
+  const query = turkishToLower(typed.trim());
+  if (query.length >= shortestQuery) {
+    void store.in('found').ask(loadProducts, { query, Expand });
   }
 }
 
@@ -87,7 +88,8 @@ function Picker({ onChoose, onBack, folds }: Props) {
     onChoose(product);
   };
   // A single letter looks for nothing: what was found before stays.
-  const isSearched = typed.length >= shortestQuery || (!!typed && hasFound);
+  const { length } = typed.trim();
+  const isSearched = length >= shortestQuery || (!!length && hasFound);
   const Products = isSearched ? FoundProducts : OfferedProducts;
   return (
     <View style={styles.panel}>

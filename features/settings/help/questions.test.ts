@@ -4,7 +4,7 @@ import { questionsOf, tagsOf } from './questions';
 const questions = [
   { CommessageId: 1, HashTag: 'Puanlar', Name: 'İNTERNET PUANI', Description: '<p>Yarın yüklenir.</p>' },
   { CommessageId: 2, HashTag: 'Hesap', Name: 'Internet yok' },
-  { CommessageId: 3, HashTag: 'Puanlar', Description: '<p>ISPARTA</p>' },
+  { CommessageId: 3, HashTag: 'Puanlar', Description: '<p>ISPARTA &uuml;r&uuml;n</p>' },
   { CommessageId: 4, Name: 'Without a tab' },
 ];
 
@@ -18,7 +18,9 @@ it.each([
   ['internet', [1]],
   ['ısparta', [3]],
   ['isparta', [3]],
-  ['yarin', [1]],
+  ['yarin ', [1]],
+  ['ürün', [3]],
+  ['<p>', []],
   ['yok', []],
 ])('a search for "%s" stays within the tab', (query, ids) => {
   expect(questionsOf(questions, 'Puanlar', query).map(({ CommessageId }) => CommessageId)).toEqual(ids);

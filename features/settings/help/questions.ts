@@ -1,5 +1,6 @@
 import { holdsText } from '#/data/core';
 import type { Commessage } from '#/data/records';
+import { plainTextOf } from '#/ui-kit/html/parseHtml';
 
 type Questions = readonly Commessage[] | null | undefined;
 
@@ -13,7 +14,8 @@ const shortestQuery = 3;
 
 /** The questions of a tab; a search narrows them by question and answer. */
 export function questionsOf(questions: Questions, tag: string, query: string): Commessage[] {
-  const isFound = ({ Name, Description }: Commessage) => holdsText(Name, query) || holdsText(Description, query);
+  const isFound = ({ Name, Description }: Commessage) =>
+    holdsText(Name, query) || holdsText(plainTextOf(Description), query);
   return (questions ?? []).filter(
     (question) => (question.HashTag ?? '') === tag && (query.length < shortestQuery || isFound(question)),
   );
