@@ -93,14 +93,23 @@ test('A consent can be taken back', async () => {
   await seeBox(/Drovel Post/, true);
 });
 
-test('A document opens within the application, and to nobody without a token', async () => {
+test('A document opens within the application, after a page of it could not be drawn, and to nobody without a token', async () => {
   const phone = await openPhone('Velmora');
   await phone.startAs('ayse');
   await phone.open('Documents');
   await phone.press('Satış');
+  await phone.page.evaluate(() => {
+    const canvas = HTMLCanvasElement.prototype;
+    const { getContext } = canvas;
+    canvas.getContext = () => {
+      canvas.getContext = getContext;
+      throw new Error('No memory is left.');
+    };
+  });
   const isFetched = phone.page.waitForResponse(/\/Download\//);
   await phone.press('Dokümanı aç: Fiyat Listesi');
   const document = await isFetched;
+  await phone.press('try_again');
   await phone.page.locator('canvas[data-drawn]').waitFor();
   expect(document.status()).toBe(200);
   expect((await fetch(document.url())).status).toBe(401);

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { PDFDocumentProxy } from 'pdfjs-dist';
 import { useScreenSize } from '#/platform/screen';
 import { t, useLanguage } from '../texts';
+import { LoadFailure } from '../widgets/LoadFailure';
 import { openPdf } from './openPdf';
 import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
 
@@ -31,8 +32,11 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
   useLanguage();
   const canvas = useRef<HTMLCanvasElement>(null);
   const [height, setHeight] = useState(width * Math.SQRT2);
+  const [hasFailed, setFailed] = useState(false);
 
   useEffect(() => {
+    if (hasFailed) return;
+    let isWanted = true;
     let end = () => {};
     const draw = async () => {
       const page = await document.getPage(number);
@@ -50,25 +54,34 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
       ([entry]) => {
         if (!entry?.isIntersecting) return;
         watcher.disconnect();
-        draw().catch((error: unknown) => console.warn(`Page ${number} could not be drawn`, error));
+        draw().catch((error: unknown) => {
+          if (!isWanted) return;
+          console.warn(`Page ${number} could not be drawn`, error);
+          setFailed(true);
+        });
       },
       { rootMargin: '100% 0%' },
     );
     if (canvas.current) watcher.observe(canvas.current);
     return () => {
+      isWanted = false;
       watcher.disconnect();
       end();
     };
-  }, [document, number, width]);
+  }, [document, number, width, hasFailed]);
 
   return (
     <View style={[styles.page, { width, height }]}>
-      <canvas
-        ref={canvas}
-        role="img"
-        aria-label={`${t('document_page')} ${number}`}
-        style={{ width: '100%', height: '100%' }}
-      />
+      {hasFailed ? (
+        <LoadFailure onRetry={() => setFailed(false)} />
+      ) : (
+        <canvas
+          ref={canvas}
+          role="img"
+          aria-label={`${t('document_page')} ${number}`}
+          style={{ width: '100%', height: '100%' }}
+        />
+      )}
     </View>
   );
 }

@@ -9,9 +9,10 @@ export interface OpenPdf extends OpenFile {
 export async function openPdf(address: string, headers: Record<string, string> | undefined): Promise<OpenPdf> {
   const [answer, { getDocument }, worker] = await Promise.all([
     fetch(address, { headers, cache: 'no-store', credentials: 'omit' }),
-    import('pdfjs-dist/build/pdf.min.mjs'),
+    // The usual build draws nothing in browsers that are a year old.
+    import('pdfjs-dist/legacy/build/pdf.min.mjs'),
     // Without it there the reader would look for a script of its own on the server.
-    import('pdfjs-dist/build/pdf.worker.min.mjs'),
+    import('pdfjs-dist/legacy/build/pdf.worker.min.mjs'),
   ]);
   if (!answer.ok) throw new Error(`The document could not be fetched: ${answer.status}`);
   Object.assign(globalThis, { pdfjsWorker: worker });
