@@ -423,7 +423,7 @@ test('A quiz whose time has run out is told as failed, and neither celebrated no
   await phone.see('Haftalık Test 1');
 });
 
-test('Questions can be heard, watched and put in order with a finger', async () => {
+test('Questions can be heard, watched and put in order with a finger or a mouse', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -451,7 +451,7 @@ test('Questions can be heard, watched and put in order with a finger', async () 
   await order().toEqual(['Mars', 'Merkür', 'Dünya', 'Venüs']);
   await phone.drag(handles.nth(0), handles.nth(3));
   await order().toEqual(['Merkür', 'Dünya', 'Venüs', 'Mars']);
-  await phone.drag(handles.nth(2), handles.nth(1));
+  await handles.nth(2).dragTo(handles.nth(1));
   await order().toEqual(['Merkür', 'Venüs', 'Dünya', 'Mars']);
   await phone.press('send_answer');
   // However long the name beside it is.

@@ -41,9 +41,9 @@ export function returnFocus(): void {
   page.tabIndex = -1;
   page.focus({ preventScroll: true });
   // Kept for longer, it would take each press beside a control, and the arrow keys would no longer scroll.
-  const release = () => page.removeAttribute('tabindex');
-  page.addEventListener('blur', release, { once: true });
-  page.addEventListener('pointerdown', release, { once: true });
+  page.addEventListener('blur', () => page.removeAttribute('tabindex'), { once: true });
+  // Before a finger holds anything: whatever it holds is let go as the focus leaves.
+  page.addEventListener('pointerdown', () => page.blur(), { once: true });
 }
 
 // Wherever something closes, or other things come in its place, nobody has to think of the focus that it had.

@@ -29,7 +29,8 @@ export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props)
   const isSpinning = useRef(false);
 
   const spinAt = (velocity: number) => {
-    if (isSpinning.current || Math.abs(velocity) < slowestSpin) return;
+    // A swipe that is broken off at once has no speed at all.
+    if (isSpinning.current || !(Math.abs(velocity) >= slowestSpin)) return;
     isSpinning.current = true;
     onSpinningStart();
     Animated.decay(turned, { velocity, deceleration: friction, useNativeDriver: drivesNatively }).start(() =>
@@ -90,7 +91,7 @@ export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props)
 }
 
 const styles = StyleSheet.create({
-  wheel: { alignSelf: 'center', borderRadius: 999, touchAction: 'none' } as object,
+  wheel: { alignSelf: 'center', borderRadius: 999, touchAction: 'none', userSelect: 'none' } as object,
   knob: {
     position: 'absolute',
     top: -6,

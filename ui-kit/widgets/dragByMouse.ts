@@ -1,11 +1,18 @@
 // A press that moves less than this is still a press.
 const dragLength = 20;
+// Safari doesn't say when a scroll has ended.
+const restMs = 150;
 
 /** Lets a mouse pull the pages of a carousel, which a browser offers to fingers only. Ends what it has started. */
 export function dragByMouse(view: unknown, pageWidth: number): () => void {
   if (!(view instanceof HTMLElement)) return () => undefined;
   const node = view;
   let start: { x: number; left: number; isDrag: boolean } | null = null;
+  let rest: ReturnType<typeof setTimeout> | undefined;
+  const snapAtRest = () => {
+    clearTimeout(rest);
+    if (!start) rest = setTimeout(() => (node.style.scrollSnapType = ''), restMs);
+  };
 
   const press = (event: PointerEvent) => {
     if (event.pointerType === 'mouse' && event.button === 0) {
@@ -28,7 +35,7 @@ export function dragByMouse(view: unknown, pageWidth: number): () => void {
     const step = Math.abs(event.clientX - x) > pageWidth / 6 ? Math.sign(x - event.clientX) : 0;
     // The toolkit has put a "scrollTo" of its own there, which takes other values.
     node.scroll({ left: (Math.round(left / pageWidth) + step) * pageWidth, behavior: 'smooth' });
-    node.addEventListener('scrollend', () => (node.style.scrollSnapType = ''), { once: true });
+    snapAtRest();
     // What lies under the pointer would take the end of the drag for a press.
     window.addEventListener('click', stopClick, { capture: true, once: true });
     setTimeout(() => window.removeEventListener('click', stopClick, true), 0);
@@ -41,11 +48,14 @@ export function dragByMouse(view: unknown, pageWidth: number): () => void {
 
   node.addEventListener('pointerdown', press);
   node.addEventListener('dragstart', keepPictures);
+  node.addEventListener('scroll', snapAtRest);
   window.addEventListener('pointermove', move);
   window.addEventListener('pointerup', release);
   return () => {
     node.removeEventListener('pointerdown', press);
     node.removeEventListener('dragstart', keepPictures);
+    node.removeEventListener('scroll', snapAtRest);
+    clearTimeout(rest);
     window.removeEventListener('pointermove', move);
     window.removeEventListener('pointerup', release);
   };

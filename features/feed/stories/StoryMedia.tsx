@@ -9,7 +9,7 @@ import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
 import { StoryPicture } from './StoryPicture';
-import { isReadAt, notPlayable, usualMs, videoMs, videoPage } from './storyRules';
+import { isOver, isReadAt, usualMs, videoMs, videoPage } from './storyRules';
 
 export interface StoryPageProps {
   story: Commessage;
@@ -19,8 +19,8 @@ export interface StoryPageProps {
   onVideoTime: (ms: number) => void;
   /** A scroll has come to rest: far enough down, the story waits for its reader. */
   onRead: (isRead: boolean) => void;
-  /** There is nothing to see. */
-  onFailure: () => void;
+  /** There is nothing to see, or nothing more. */
+  onOver: () => void;
   onClose: () => void;
 }
 
@@ -28,7 +28,7 @@ const swipeToClose = 250;
 const smallestDrag = 10;
 
 /** A picture or a video. A finger on it holds it, a long swipe upwards closes the stories. */
-export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailure, onClose }: StoryPageProps) {
+export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
   const start = useRef({ x: 0, y: 0 });
   const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
@@ -69,9 +69,9 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailu
       ) : (
         <>
           {isVideo ? (
-            <Video story={story} isHeld={isHeld} onTime={onVideoTime} onFailure={onFailure} />
+            <Video story={story} isHeld={isHeld} onTime={onVideoTime} onOver={onOver} />
           ) : (
-            <Picture story={story} onFailure={onFailure} />
+            <Picture story={story} onOver={onOver} />
           )}
           <View {...finger} style={StyleSheet.absoluteFill} />
         </>
@@ -81,11 +81,11 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailu
 }
 
 /** Until the large picture is there, and where it never comes, the small one stands in for it, blurred. */
-function Picture({ story, onFailure }: Pick<StoryPageProps, 'story' | 'onFailure'>) {
+function Picture({ story, onOver }: Pick<StoryPageProps, 'story' | 'onOver'>) {
   const failures = useRef(0);
   const countFailure = () => {
     failures.current++;
-    if (failures.current === 2) onFailure();
+    if (failures.current === 2) onOver();
   };
   const standIn = (
     <Image
@@ -105,18 +105,18 @@ interface VideoProps {
   story: Commessage;
   isHeld: boolean;
   onTime: (ms: number) => void;
-  onFailure: () => void;
+  onOver: () => void;
 }
 
 const longestWaitMs = 15_000;
 
-function Video({ story: { Name, MediaUrl }, isHeld, onTime, onFailure }: VideoProps) {
+function Video({ story: { Name, MediaUrl }, isHeld, onTime, onOver }: VideoProps) {
   const frame = useRef<WebFrameHandle>(null);
-  const latest = useLatest({ onTime, onFailure });
+  const latest = useLatest({ onTime, onOver });
   const patience = useTimer();
   useEffect(() => {
     if (MediaUrl) patience.start(() => latest.current.onTime(usualMs), longestWaitMs);
-    else latest.current.onFailure();
+    else latest.current.onOver();
   }, [MediaUrl, patience, latest]);
 
   const isFirst = useRef(true);
@@ -127,7 +127,7 @@ function Video({ story: { Name, MediaUrl }, isHeld, onTime, onFailure }: VideoPr
 
   const hear = (said: string) => {
     patience.stop();
-    if (said === notPlayable) onFailure();
+    if (said === isOver) onOver();
     else onTime(videoMs(said));
   };
   if (!MediaUrl) return null;

@@ -85,7 +85,7 @@ export function StoryViewer(props: StoryViewerProps) {
           onHold={setHeld}
           onVideoTime={setVideoTime}
           onRead={setRead}
-          onFailure={showNext}
+          onOver={showNext}
           onClose={onClose}
           style={props.fullScreenStyle}
         />

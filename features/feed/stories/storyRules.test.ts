@@ -26,8 +26,8 @@ it.each([
 
 it.each([
   ['12.5', 12_500],
+  ['Infinity', 600_000],
   ['NaN', 5000],
-  ['Infinity', 5000],
   ['0', 5000],
   ['', 5000],
 ])('a video that says "%s" runs %i ms', (said, ms) => {

@@ -25,18 +25,20 @@ export function emptySlots(storyCount: number, showEmptyItems: boolean | undefin
 export const isReadAt = (offset: number, height: number): boolean => Math.round(offset / (height - 200)) === 2;
 
 export const usualMs = 5000;
+const longestMs = 600_000;
 
-/** How long a video runs, from what its page says: seconds as a text. */
+/** How long a video runs, from what its page says: seconds as a text. One of unknown length says when it is over. */
 export function videoMs(said: string): number {
   const seconds = Number(said);
+  if (seconds === Infinity) return longestMs;
   return Number.isFinite(seconds) && seconds > 0 ? seconds * 1000 : usualMs;
 }
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-export const notPlayable = 'error';
+export const isOver = 'over';
 
-/** The page that plays a video. It says how long that is, or that it can't be played. */
+/** The page that plays a video. It says how long that is, and when there is nothing more to see, or nothing at all. */
 export const videoPage = (address: string): string => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
@@ -47,8 +49,17 @@ video { width: 100%; height: 100%; object-fit: contain; background: #000 }
 <script>
 const story = document.getElementById('story');
 const say = (text) => window.ReactNativeWebView.postMessage(String(text));
-story.onloadedmetadata = () => say(story.duration);
-story.querySelector('source').onerror = () => say('${notPlayable}');
+// Of a film that doesn't tell its length, Firefox gives that of what it has read so far.
+story.onloadedmetadata = () => {
+  const { duration } = story;
+  say(duration < 1 ? Infinity : duration);
+  story.ondurationchange = () => {
+    if (story.duration < duration + 1) return;
+    story.ondurationchange = null;
+    say(Infinity);
+  };
+};
+story.onended = story.querySelector('source').onerror = () => say('${isOver}');
 // Where sound needs a press first, the picture does not.
 story.play().catch(() => { story.muted = true; story.play().catch(() => {}); });
 </script>`;

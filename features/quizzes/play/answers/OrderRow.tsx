@@ -71,7 +71,12 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
       ]}
     >
       {isRanked && (
-        <View {...grip} testID={`handle_${option.QuestionOptionId}`} style={[styles.handle, styles.grip]}>
+        <View
+          {...grip}
+          {...keepsFocus}
+          testID={`handle_${option.QuestionOptionId}`}
+          style={[styles.handle, styles.grip]}
+        >
           <Icon outline="menu" size={24} color={`${Colors.PrimaryDarkColor}80`} />
         </View>
       )}
@@ -82,6 +87,12 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
     </Animated.View>
   );
 }
+
+// With a mouse the focus would move to the row, and a browser ends what was begun in the place that it leaves.
+const keepsFocus = Platform.select({
+  web: { onMouseDown: (event: MouseEvent) => event.preventDefault() } as object,
+  default: {},
+});
 
 const styles = StyleSheet.create({
   held: { zIndex: 1, elevation: 6, shadowColor: '#000', shadowOpacity: 0.2, shadowRadius: 10 },
