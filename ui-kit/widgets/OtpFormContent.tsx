@@ -106,5 +106,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignSelf: 'center' },
   cell: { height: 50, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: '#000000', opacity: 0.2 },
-  field: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', outlineWidth: 0 },
+  // Safari brings smaller letters nearer, and the page with them.
+  field: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', fontSize: 16, outlineWidth: 0 },
 });
