@@ -18,7 +18,7 @@ export class QuizResult extends NativeLoader<ScreenProps<'QuizResult'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
 
-  override onOpen() {
+  override onFocus() {
     const FormId = this.props.route.params?.formDetail?.FormId;
     if (!FormId) return;
     void this.store.ask(formLeaderboard, { FormId, CalcType: 'CNT' });
