@@ -43,7 +43,6 @@ export const mayDiffer: readonly Exception[] = [
     fields: ['IsJoin', 'Stat', 'FormPrizePartyStats'],
     why: 'the rules are the same for everybody',
   },
-  { page: 'Goods', values: ['goodsGroups'], fields: ['RewardCount'], why: 'its menu only names the groups' },
   {
     page: 'ScoreTransactions',
     values: ['activePeriodId', 'movements'],
