@@ -1,3 +1,4 @@
+import type { Line } from './Line';
 import type { Person } from './world/people';
 import type { World } from './world/World';
 
@@ -7,7 +8,8 @@ export interface Peer {
   person: Person;
   /** Records go as a text within the message, which is what the application reads. */
   send(event: string, ...values: unknown[]): void;
-  /** Ends the connection without a word, as a lost network does. */
+  readonly line: Line;
+  /** Ends the connection, which both sides notice. */
   drop(): void;
 }
 
@@ -19,4 +21,6 @@ export interface Hub {
   methods: Record<string, (peer: Peer, value: unknown) => void>;
   /** Devices that are kept out for now. */
   refuses?(world: World, person: Person): boolean;
+  /** How long somebody's devices have to wait until they get through. */
+  holdsUp?(world: World, person: Person): number;
 }

@@ -161,6 +161,20 @@ test('Nobody stays in the pool without a connection, and two who wait meet', asy
   expect(parties).toContain('Kemal');
 });
 
+test('A line that has died without a word is no leaving, and another device takes its place', async () => {
+  const { FormId, kemal, one, other } = await start();
+  await control('silence?user=kemal');
+  await other.hub.stop();
+  const phone = await Device.connect(kemal);
+  await phone.hears('question');
+  expect(one.heard.map(([event]) => event)).not.toContain('timeout_userconnection');
+  await control('slow?user=kemal&ms=300');
+  const leftAt = Date.now();
+  await one.hub.invoke('UserDuelCancel', FormId);
+  expect(await phone.hears('duel_done')).toEqual(['{"Status":4}']);
+  expect(Date.now() - leftAt).toBeGreaterThan(280);
+});
+
 test('The hub is only for people who are signed in', async () => {
   await expect(Device.connect('nobody')).rejects.toThrow(/401/);
 });

@@ -4,6 +4,7 @@ import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import { allFeatures } from './features';
 import { claimsIn } from './identity/claimsIn';
 import type { Hub, Peer } from './Hub';
+import { Line } from './Line';
 import type { Person } from './world/people';
 import { inLanguage, languageOf } from './world/texts';
 import type { World } from './world/World';
@@ -34,7 +35,15 @@ export function upgradeHub(request: IncomingMessage, socket: Duplex, head: Buffe
     return true;
   }
   const locale = claims.locale ?? world.tenant.lang;
-  sockets.handleUpgrade(request, socket, head, (opened) => serve(hub, opened, { world, person, locale }));
+  const open = () =>
+    sockets.handleUpgrade(request, socket, head, (opened) => serve(hub, opened, { world, person, locale }));
+  const waitMs = hub.holdsUp?.(world, person) ?? 0;
+  if (waitMs <= 0) open();
+  else {
+    // They may have given up by then.
+    socket.on('error', () => socket.destroy());
+    setTimeout(open, waitMs).unref();
+  }
   return true;
 }
 
@@ -43,21 +52,30 @@ function serve(
   socket: WebSocket,
   { world, person, locale }: { world: World; person: Person; locale: string },
 ) {
-  const write = (message: object) => socket.readyState === socket.OPEN && socket.send(JSON.stringify(message) + end);
+  const line = new Line();
+  const write = (message: object) =>
+    line.pass(() => socket.readyState === socket.OPEN && socket.send(JSON.stringify(message) + end));
   const asText = (value: unknown) =>
     typeof value === 'object' ? inLanguage(JSON.stringify(value), languageOf(locale)) : value;
   const peer: Peer = {
     world,
     person,
     send: (target, ...values) => write({ type: kinds.call, target, arguments: values.map(asText) }),
+    line,
     drop: () => socket.terminate(),
   };
   let isIn = false;
   let heardAt = Date.now();
   const signs = setInterval(() => {
-    if (Date.now() - heardAt > patienceMs) socket.terminate();
+    if (Date.now() - heardAt > patienceMs) leave();
     else if (isIn) write({ type: kinds.sign });
   }, signOfLifeMs);
+  const leave = () => {
+    clearInterval(signs);
+    socket.terminate();
+    if (isIn) hub.left(peer);
+    isIn = false;
+  };
 
   const take = (message: Message) => {
     if (!isIn) {
@@ -70,17 +88,17 @@ function serve(
       if (message.invocationId) write({ type: kinds.answer, invocationId: message.invocationId, ...error });
     } else if (message.type === kinds.close) socket.close();
   };
-  socket.on('message', (data) => {
-    heardAt = Date.now();
-    const messages = messagesIn(data);
-    if (messages) messages.forEach(take);
-    else socket.close();
-  });
+  socket.on('message', (data) =>
+    line.pass(() => {
+      heardAt = Date.now();
+      const messages = messagesIn(data);
+      if (messages) messages.forEach(take);
+      else socket.close();
+    }),
+  );
   socket.on('error', () => socket.terminate());
-  socket.on('close', () => {
-    clearInterval(signs);
-    if (isIn) hub.left(peer);
-  });
+  // Of the end of a dead line, too, nobody is told.
+  socket.on('close', () => line.isDead || leave());
 }
 
 interface Message {

@@ -1,7 +1,7 @@
 import type { Feature } from '../../Feature';
 import { personNamed } from '../../world/people';
 import { answerRequests, challenge, requestBetween } from './duels';
-import { cutOff, quizHub } from './quizHub';
+import { cutOff, quizHub, silence, slowDown } from './quizHub';
 import { routes } from './routes';
 
 export const duels: Feature = {
@@ -20,5 +20,14 @@ export const duels: Feature = {
     /** Somebody's live connections are lost, and new ones refused for a while. */
     'cutoff?user=ayse&ms=3000': (world, query) =>
       cutOff(world, personNamed(world.people, query.text('user')), query.number('ms')),
+    /**
+     * Nothing gets through to somebody's live connections for a while, and nobody is told, as in a tunnel. With ms=0 those
+     * that are open now stay dead, and new ones get through, as when a phone changes from Wi-Fi to mobile.
+     */
+    'silence?user=ayse&ms=0': (world, query) =>
+      silence(world, personNamed(world.people, query.text('user')), query.number('ms')),
+    /** All that goes over somebody's live connections arrives later, in both directions, until that is 0 again. */
+    'slow?user=ayse&ms=1000': (world, query) =>
+      slowDown(world, personNamed(world.people, query.text('user')), query.number('ms')),
   },
 };

@@ -14,8 +14,11 @@ interface Table {
   pool: Map<string, number>;
   meetings: Meeting[];
   quizzes: LiveQuiz[];
-  /** Until when somebody's devices are kept out. */
+  /** Until when somebody's devices are kept out, or don't get through. */
   lockedOut: Map<string, number>;
+  heldUp: Map<string, number>;
+  /** How slow somebody's lines are. */
+  lateMs: Map<string, number>;
   clock?: NodeJS.Timeout;
 }
 
@@ -25,6 +28,8 @@ const tableOf = part((): Table => ({
   meetings: [],
   quizzes: [],
   lockedOut: new Map(),
+  heldUp: new Map(),
+  lateMs: new Map(),
 }));
 
 const stepMs = 100;
@@ -147,10 +152,12 @@ function meetingNamed({ world, person }: Peer, formId: unknown): Meeting | undef
 
 export const quizHub: Hub = {
   refuses: (world, { uid }) => (tableOf(world).lockedOut.get(uid) ?? 0) > Date.now(),
+  holdsUp: (world, { uid }) => (tableOf(world).heldUp.get(uid) ?? 0) - Date.now(),
   joined(peer) {
     const { world, person } = peer;
     const table = tableOf(world);
     table.peers.add(peer);
+    peer.line.lateMs = table.lateMs.get(person.uid) ?? 0;
     table.clock ??= setInterval(() => advance(world), stepMs).unref();
     meetingOf(world, person.uid)?.welcome(person.uid);
     for (const quiz of quizzesOf(world, person.uid)) quiz.welcome(person.uid);
@@ -199,9 +206,21 @@ export const quizHub: Hub = {
   },
 };
 
+const peersOf = (world: World, { uid }: Person) => [...tableOf(world).peers].filter(({ person }) => person.uid === uid);
+
 /** Cuts the connection of all of somebody's devices, and keeps them out for a while. */
-export function cutOff(world: World, { uid }: Person, ms: number): void {
-  const table = tableOf(world);
-  table.lockedOut.set(uid, Date.now() + ms);
-  for (const peer of [...table.peers]) if (peer.person.uid === uid) peer.drop();
+export function cutOff(world: World, person: Person, ms: number): void {
+  tableOf(world).lockedOut.set(person.uid, Date.now() + ms);
+  for (const peer of peersOf(world, person)) peer.drop();
+}
+
+/** Nothing gets through to somebody's devices for a while; without an end, the present connections are dead. */
+export function silence(world: World, person: Person, ms: number): void {
+  tableOf(world).heldUp.set(person.uid, Date.now() + ms);
+  for (const peer of peersOf(world, person)) peer.line.silence(ms || Infinity);
+}
+
+export function slowDown(world: World, person: Person, ms: number): void {
+  tableOf(world).lateMs.set(person.uid, ms);
+  for (const peer of peersOf(world, person)) peer.line.lateMs = ms;
 }
