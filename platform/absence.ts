@@ -1,4 +1,4 @@
-import { onAppStateChange } from './appState';
+import { type AppStateName, currentAppState, onAppStateChange } from './appState';
 
 interface Absence {
   longestMs: number;
@@ -23,7 +23,7 @@ export function watchAbsence({ longestMs, onLeave, onReturn, onTooLong }: Absenc
     end();
     onTooLong();
   };
-  const stopListening = onAppStateChange((state) => {
+  const look = (state: AppStateName) => {
     if (leftAt === null) {
       if (state === 'active') return;
       leftAt = Date.now();
@@ -34,7 +34,10 @@ export function watchAbsence({ longestMs, onLeave, onReturn, onTooLong }: Absenc
       end();
       onReturn();
     }
-  });
+  };
+  const stopListening = onAppStateChange(look);
+  // They may be away already.
+  look(currentAppState());
   return () => {
     end();
     stopListening();

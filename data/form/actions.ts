@@ -1,4 +1,4 @@
-import type { FormAnswer, FormAnswerResult, Id } from '../records';
+import type { Form, FormAnswer, FormAnswerResult, Id } from '../records';
 import { defineDomain, value } from '../core/domain';
 import { myFormApi as api } from './api';
 
@@ -18,7 +18,8 @@ const domain = defineDomain(
   },
   // Orders to the duel connection and to the quiz in play.
   {
-    startConnection: value<void>(),
+    /** With the form that is played, or without one, to look for a rival. */
+    startConnection: value<Partial<Form> | void>(),
     removeConnection: value<Id | void>(),
     formCompleteSuccess: value<FormAnswerResult | null | void>(),
     sendUserAnswer: value<FormAnswer>(),

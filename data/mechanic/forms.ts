@@ -167,13 +167,13 @@ const domain = defineDomain(
     setCorrectAnswerIndexes: value<number[]>(),
     setWrongAnswerIndexes: value<number[]>(),
     setCorrectAnswerIds: value<Id[] | null>(),
-    setActiveFormId: value<Id | null>(),
     setActiveFormQuestionPrizes: value<FormQuestionPrizePartyStat[] | null>(),
     setSequenceAnswerCount: value<number>(),
     setActiveFormPartyStats: value<FormPartyStat[] | null>(),
     setQuestionUsers: value<QuestionUserAnswer[]>(),
 
     // Offered, but used by no page yet.
+    setActiveFormId: value<Id | null>(),
     setUsableLifelines: value<Record<string, number> | null>(),
     setShowDailyForms: value<boolean>(),
     setRejoinForm: value<boolean>(),

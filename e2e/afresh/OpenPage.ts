@@ -20,6 +20,7 @@ export class OpenPage {
     readonly name: string,
     Page: PageClass,
     params: object | undefined,
+    key = name,
   ) {
     const navigation = {
       isFocused: () => this.isFocused,
@@ -32,7 +33,7 @@ export class OpenPage {
       getParent: () => undefined,
       setOptions: () => undefined,
     };
-    this.page = new Page({ navigation, route: { key: name, name, params } } as never);
+    this.page = new Page({ navigation, route: { key, name, params } } as never);
     this.page.setState = () => undefined;
     this.page.forceUpdate = () => undefined;
     this.page.componentDidMount();

@@ -15,6 +15,7 @@ import { type DuelPoolRequest, IFormErrorCode, IFormUType, myFormAction, myFormR
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ApiError, DuelInvitation, FormDefinition, Id } from '#/data/records';
 import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
+import { tellEnding } from '#/features/quizzes/play/duel/endings';
 import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
 import { duelHub, lineIsBack } from '#/features/quizzes/play/duelHub';
 import { show } from '#/ui-kit/dialog';
@@ -156,4 +157,4 @@ const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, { meta }) =>
   return loadRemainingDuels.trigger(first.FormDefinitionId, { name: 'currentInfo' });
 });
 
-export const lobbyStore = createScreenStore(slices, [connectToHub, searchOn, updateBanner, countDuels]);
+export const lobbyStore = createScreenStore(slices, [connectToHub, tellEnding, searchOn, updateBanner, countDuels]);

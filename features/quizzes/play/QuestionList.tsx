@@ -18,7 +18,6 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { firstChoice } from './answers/choices';
 import { Conversation } from './duel/Conversation';
-import { tellDuelOver } from './duel/tellDuelOver';
 import { isLineSilent } from './duelHub';
 import { FormTimer } from './FormTimer';
 import { isUsable, lifelinesOf, usesLeft } from './lifelineRules';
@@ -140,7 +139,7 @@ export function QuestionList() {
         isLineSilent={isSilent}
         containerStyle={styles.header}
         onTimeIsUpQuestion={timeIsUp}
-        onTimeIsUpForm={() => (form?.FormUType === IFormUType.Duello ? tellDuelOver(form) : timeIsUp())}
+        onTimeIsUpForm={timeIsUp}
       />
       {form?.FormUType === IFormUType.Quiz && (
         <FormTimer deadline={info.formDeadline} isStopped={isStopped} onTimeIsUpForm={timeIsUp} />

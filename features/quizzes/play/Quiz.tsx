@@ -9,8 +9,6 @@ import { Dialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import { ToastHost } from '#/ui-kit/widgets/Toast';
-import { useDuelAbsence } from './duel/useDuelAbsence';
-import { useDuelWaiting } from './duel/useDuelWaiting';
 import { playStore } from './playStore';
 import { QuestionList } from './QuestionList';
 import { isLive } from './runRules';
@@ -44,7 +42,7 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
       this.store.dispatch(formRequest({ ...form, FormId: form.FormId }, { name: 'currentInfo' }));
     }
     if (isLive(form)) {
-      set(myFormAction.startConnection);
+      set(myFormAction.startConnection, form);
       if (formPartyStats) set(a.setActiveFormPartyStats, [...formPartyStats]);
     } else if (form.FormId) {
       void ask(a.loadFormQuestions, form.FormId);
@@ -59,14 +57,8 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
   }
 
   override renderContent() {
-    return <Play kind={this.wantedForm()?.FormUType} isMatched={!!this.props.route.params?.formPartyStats} />;
+    return <Play />;
   }
-}
-
-interface PlayProps {
-  kind?: string;
-  /** Both sides of a duel are known already. */
-  isMatched: boolean;
 }
 
 /** News from other pages can wait while somebody plays against time. */
@@ -75,13 +67,11 @@ function keepQuiet() {
   return () => Dialog.current?.setBusy(false);
 }
 
-function Play({ kind, isMatched }: PlayProps) {
+function Play() {
   const { Colors } = useTheme();
   useWhileInFront(keepQuiet);
   useRunTitle();
   useLeaveWarning();
-  useDuelWaiting(isMatched ? undefined : kind);
-  useDuelAbsence();
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
       <QuestionList />

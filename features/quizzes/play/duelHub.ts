@@ -1,12 +1,13 @@
 import { type HubConnection, HubConnectionBuilder, HttpTransportType } from '@microsoft/signalr';
-import { BehaviorSubject, filter, firstValueFrom, Observable, type Subscriber } from 'rxjs';
-import { type ActionRecord, ajax, combineUrls, createSimpleAction, noteChange, PexaLog } from '#/data/core';
-import type { FormAnswer, Id } from '#/data/records';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { ajax, type Asking, combineUrls, createSimpleAction, noteChange, PexaLog } from '#/data/core';
+import type { Form, FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { watched } from '#/platform/watched';
-import { closeDialog, tell } from '#/ui-kit/dialog';
 import { themeConst } from '#/ui-kit/theme';
-import { hubEvents, leaveLostDuel, noteDuel, stopDuel } from './duel/hubEvents';
+import { beginGame, follow } from './duel/game';
+import { hubEvents } from './duel/hubEvents';
+import { endGame } from './playActions';
 
 export interface ConversationMessage {
   FormId: Id;
@@ -17,17 +18,14 @@ interface Line {
   hub: HubConnection;
   /** Whether something can be sent. It ends when the connection is lost for good. */
   isUp: BehaviorSubject<boolean>;
-  /** The player has given up: what the server says to that is no news, nor that the line is lost. */
-  isLeft?: boolean;
-  /** It was lost, and since it is back nothing of the game has been heard: that may be over. */
-  isBehind?: boolean;
 }
 
 /** A short loss of the connection is over. What has happened meanwhile, the server tells to some only. */
 export const lineIsBack = createSimpleAction<void>('DUELHUB/LINEISBACK');
 
 let line: Line | null = null;
-let listener: Subscriber<ActionRecord> | null = null;
+/** The page that has asked for it last. */
+let listener: Asking | null = null;
 
 /** Nothing comes from the server though something should. This often ends by itself. */
 export const isLineSilent = watched(false);
@@ -49,31 +47,23 @@ function noteSign() {
 
 /** The live connection that duels and live quizzes are played over. There is one, for whoever asked for it last. */
 export const duelHub = {
-  /** What it hears, as records for the page's store. Whoever stops listening closes it, unless it has gone to another. */
-  connect(): Observable<ActionRecord> {
-    return new Observable((subscriber) => {
-      const former = listener;
-      listener = subscriber;
-      former?.complete();
-      line ??= open();
-      return () => {
-        if (listener === subscriber) close();
-      };
-    });
+  /** The page hears it from now on. Returns the function that closes it, unless it has gone to another page. */
+  connect(page: Asking, form: Partial<Form> | null): () => void {
+    listener = page;
+    beginGame(form);
+    line ??= open();
+    return () => {
+      if (listener === page) close();
+    };
   },
   /** Also during a short loss, which ends by itself. */
   isOpen: () => line !== null,
   isUp: () => !!line?.isUp.value,
-  /** Whether what is heard now has happened without the player. */
-  isBehind: () => !!line?.isBehind,
   /** Fails where the answer did not get through. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', formId),
   /** Ends once the rival's side knows. */
-  leave(formId: Id): Promise<void> {
-    if (line) line.isLeft = true;
-    return send('UserDuelCancel', formId);
-  },
+  leave: (formId: Id) => send('UserDuelCancel', formId),
   say: (message: ConversationMessage) => send('SendMessage', message),
 };
 
@@ -84,7 +74,6 @@ const silenceMs = 60_000;
 
 function open(): Line {
   keepAwake(holder);
-  noteDuel(null);
   const token = new HubToken();
   const hub = new HubConnectionBuilder()
     .withUrl(combineUrls(ajax.getBaseUrl(), '/api/quizhub'), {
@@ -104,11 +93,9 @@ function open(): Line {
     .configureLogging({ log: (_level, text) => PexaLog.log(withoutToken(text)) })
     .build();
   const opened: Line = { hub, isUp: new BehaviorSubject(false) };
-  for (const [event, recordsFor] of Object.entries(hubEvents)) {
-    hub.on(event, (...values: never[]) => {
-      // What still arrives while it closes concerns nobody.
-      if (line === opened && !opened.isLeft) hear(event, () => recordsFor(...values));
-    });
+  for (const event of Object.keys(hubEvents)) {
+    // What still arrives while it closes concerns nobody.
+    hub.on(event, (...values: never[]) => line === opened && hear(event, values));
   }
   hub.onreconnecting(() => {
     opened.isUp.next(false);
@@ -116,10 +103,9 @@ function open(): Line {
   });
   hub.onreconnected(() => {
     opened.isUp.next(true);
-    opened.isBehind = true;
     if (line !== opened) return;
     noteSign();
-    listener?.next(lineIsBack.triggerWithName('currentInfo'));
+    if (follow('lineBack') === 'searching') listener?.set(lineIsBack);
   });
   hub.onclose(() => lose(opened));
   const start = () => hub.start().then(() => opened.isUp.next(true));
@@ -132,16 +118,13 @@ function open(): Line {
   return opened;
 }
 
-function hear(event: string, read: () => readonly ActionRecord[]) {
+function hear(event: string, values: never[]) {
   noteSign();
-  let records: readonly ActionRecord[] = [];
   try {
-    records = read();
+    if (listener) hubEvents[event]?.(listener, ...values);
   } catch {
     PexaLog.log(`The event "${event}" is not what it should be.`);
   }
-  for (const record of records) listener?.next(record);
-  if (line && event === 'question') line.isBehind = false;
   if (event === 'answer_stats') expectSign(longestPauseMs);
 }
 
@@ -185,6 +168,7 @@ function close() {
   line = null;
   listener = null;
   if (!closing) return;
+  follow('leaving');
   noteSign();
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();
@@ -203,17 +187,6 @@ function close() {
 function lose(lost: Line) {
   lost.isUp.complete();
   if (line !== lost) return;
-  const told = listener;
+  listener?.set(endGame, 'lineGone');
   close();
-  if (!lost.isLeft) {
-    closeDialog();
-    tell({
-      title: 'duel_line_lost',
-      text: 'check_connection',
-      button: 'dialog_okay',
-      buttonKind: 'positiveButton',
-      onPress: leaveLostDuel,
-    });
-  }
-  for (const record of stopDuel()) told?.next(record);
 }

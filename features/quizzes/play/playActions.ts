@@ -1,5 +1,6 @@
 import { createSimpleAction } from '#/data/core';
 import type { FormLifeline, Id } from '#/data/records';
+import type { End } from './duel/game';
 
 // What only the page in play does; everything else that it dispatches belongs to the data.
 
@@ -11,3 +12,5 @@ export const armLifeline = createSimpleAction<FormLifeline | null>('PLAY/ARMLIFE
 export const pickAgain = createSimpleAction<Id[]>('PLAY/PICKAGAIN');
 /** Options of the active question that a lifeline has taken away. */
 export const strikeOptions = createSimpleAction<Id[]>('PLAY/STRIKEOPTIONS');
+/** What may end a duel or a live quiz, unless that is over already. */
+export const endGame = createSimpleAction<End>('PLAY/ENDGAME');

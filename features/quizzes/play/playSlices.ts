@@ -1,8 +1,8 @@
 import { type ActionRecord, on, onStage, slice, type StateOf } from '#/data/core';
-import { myFormAction, myFormReducer } from '#/data/form';
+import { myFormReducer } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
-import type { FormAnswer, FormLifeline, FormPartyStat, FormQuestion, Id } from '#/data/records';
+import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
 import { announceEnd, armLifeline, goOn, pickAgain, strikeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
@@ -48,12 +48,6 @@ export const playSlices = {
     isEndAnnounced: slice(false, announceEnd),
     userAnswers: myMechanicReducer.userAnswers,
     activeFormPartyStats: myMechanicReducer.activeFormPartyStats,
-    /** From the moment that two have met until one has left or all is answered. */
-    isDuelOn: slice<boolean>(
-      false,
-      on((_isOn, { payload }: ActionRecord<FormPartyStat[]>) => !!payload, a.setActiveFormPartyStats),
-      on(() => false, myFormAction.formCompleteSuccess, myFormAction.setLeaveDuel),
-    ),
     rivalTimer: myFormReducer.rivalTimer,
     conversations: myFormReducer.duelConversationTemplates,
     conversationText: systemReducer.conversationText,

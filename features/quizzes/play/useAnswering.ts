@@ -3,7 +3,7 @@ import { hasActionStatuses, isSameId, type NamedRequest, usePageStore } from '#/
 import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
-import { armLifeline, pickAgain } from './playActions';
+import { armLifeline, endGame, pickAgain } from './playActions';
 import type { PlayState } from './playSlices';
 import { activeQuestion } from './runRules';
 
@@ -40,10 +40,11 @@ export function useAnswering() {
       answer: (question: FormQuestion, OptionIds: Id[]) => send(question, { AnswerType: 'ANS', OptionIds }),
       answerInWords: (question: FormQuestion, Answer: string) =>
         send(question, { AnswerType: 'ANS', OptionIds: [], Answer }),
-      /** The time is over. Only quizzes go on by themselves. */
+      /** The time is over, in a duel that of its last question. Only quizzes go on by themselves. */
       pass(question: FormQuestion) {
         const { formDetail } = store.getState().currentInfo;
         if (formDetail?.FormUType === IFormUType.Quiz) send(question, { AnswerType: 'PSS', OptionIds: [] });
+        if (formDetail?.FormUType === IFormUType.Duello) store.dispatch(endGame.trigger('timeUp', meta));
       },
       answerAgain(optionIds: Id[]) {
         if (!isSending(a.useFormLifelines)) store.dispatch(pickAgain.trigger(optionIds, meta));

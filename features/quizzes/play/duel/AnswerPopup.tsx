@@ -8,7 +8,8 @@ import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
 import { isLineSilent } from '../duelHub';
-import { leaveLostDuel } from './hubEvents';
+import { openDuelResult } from './endings';
+import { gameNow } from './game';
 
 interface Props {
   /** seconds, of the question and of what is left of it */
@@ -18,7 +19,7 @@ interface Props {
 
 function giveUp() {
   closeDialog();
-  leaveLostDuel();
+  openDuelResult(gameNow().formId, 'lineLost');
 }
 
 /** Stands over a duel's question until the rival has answered, too. */

@@ -1,11 +1,16 @@
-import { mergeMap, takeUntil } from 'rxjs';
+import { mergeMap, Observable, takeUntil } from 'rxjs';
 import { type Epic, ofType } from '#/data/core';
 import { myFormAction } from '#/data/form';
+import type { Form } from '#/data/records';
 import { duelHub } from '../duelHub';
 
 /** Makes a page's store the one that hears the live connection, from "startConnection" to "removeConnection". */
-export const connectToHub: Epic = (record$) =>
+export const connectToHub: Epic = (record$, state$) =>
   record$.pipe(
-    ofType(myFormAction.startConnection.Type),
-    mergeMap(() => duelHub.connect().pipe(takeUntil(record$.pipe(ofType(myFormAction.removeConnection.Type))))),
+    ofType<Partial<Form>>(myFormAction.startConnection.Type),
+    mergeMap(({ payload, meta }) =>
+      new Observable<never>(() => duelHub.connect(state$.in(meta?.name ?? ''), payload ?? null)).pipe(
+        takeUntil(record$.pipe(ofType(myFormAction.removeConnection.Type))),
+      ),
+    ),
   );

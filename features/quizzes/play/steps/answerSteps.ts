@@ -16,7 +16,7 @@ import { serverNow } from '#/platform/serverClock';
 import { tell } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
-import { goOn } from '../playActions';
+import { endGame, goOn } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
 import { afterPause, complete, endRun, openResult, stopClocks } from './endSteps';
@@ -41,7 +41,7 @@ const countingMs = 5000;
 function awaitOthers(info: PlayInfo, meta: ActionMeta): Observable<ActionRecord> {
   if (!isLastQuestion(info)) return EMPTY;
   const left = Math.max(0, (info.activeQuestionDeadline?.getTime() ?? 0) - serverNow());
-  return timer(left + countingMs).pipe(map(() => myFormAction.formCompleteSuccess.trigger(null, meta)));
+  return timer(left + countingMs).pipe(map(() => endGame.trigger('done', meta)));
 }
 
 function followRefusal({ ErrorCode }: ApiError, info: PlayInfo, meta: ActionMeta) {
@@ -101,10 +101,13 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
     tellDailyResult(result, question);
     return from([...records, ...stopClocks(meta), ...(isComplete ? complete(form, false, meta) : [])]);
   }
-  if (result.FormPartyStatStatus === IFormPartyStatStatus.Failure) {
+  const hasFailed = result.FormPartyStatStatus === IFormPartyStatStatus.Failure;
+  if (form.FormUType === IFormUType.RealTime) {
+    return concat(from(records), hasFailed ? from([endGame.trigger('done', meta)]) : awaitOthers(info, meta));
+  }
+  if (hasFailed) {
     return from([...records, ...stopClocks(meta), myFormAction.formCompleteSuccess.trigger(result, meta)]);
   }
-  if (form.FormUType === IFormUType.RealTime) return concat(from(records), awaitOthers(info, meta));
   if (isLastQuestion(info) && isComplete) return concat(from([...records, ...stopClocks(meta)]), endRun(form, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';

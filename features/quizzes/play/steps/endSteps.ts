@@ -105,10 +105,10 @@ const offerToConfirmAgain = onUnknown(a.completeForm, ({ state }: Run<PlayState>
   );
 });
 
-/** A run that has ended before its last question. Duels and live quizzes have an end of their own. */
+/** A run that has ended before its last question. */
 const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
-  if (!form || form.FormUType === IFormUType.Duello || form.FormUType === IFormUType.RealTime) return null;
+  if (!form) return null;
   if (hasRunsLeft(form)) return afterPause(() => openResult(form));
   if (form.FormUType === IFormUType.DailyQuiz) {
     tellDailyResult(answer ?? undefined, state.currentInfo.questions?.[0] ?? null);

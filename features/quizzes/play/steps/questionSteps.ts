@@ -5,7 +5,7 @@ import type { Form, FormQuestion } from '#/data/records';
 import { afterPress, closeDialog } from '#/ui-kit/dialog';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
-import { activeQuestion, formDeadline, hasRunsLeft, isOneByOne, questionDeadline } from '../runRules';
+import { activeQuestion, formDeadline, hasRunsLeft, isLive, isOneByOne, questionDeadline } from '../runRules';
 import { afterPause, complete, openResult } from './endSteps';
 import { leaveQuiz } from './leave';
 import { tellInSheet, tellSummary } from './tellEnd';
@@ -54,7 +54,8 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state, meta }: 
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [
-    a.setFormDeadline.trigger(formDeadline(form)),
+    // What is played together has only the time that the server gives for each question.
+    !isLive(form) && a.setFormDeadline.trigger(formDeadline(form)),
     // Until now the beginning of the run was not known.
     !!question && !question.Duration && a.setQuestionDeadline.trigger(questionDeadline(question, form)),
     !!earned?.length && a.setActiveFormQuestionPrizes.trigger(earned),

@@ -1,0 +1,273 @@
+import './nothingDrawn';
+import { type StackNavigationState, StackRouter } from '@react-navigation/core';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ajax, resetScreenStores, storeInFront } from '#/data/core';
+import { IFormUType, myFormAction } from '#/data/form';
+import { StartDuelDetail } from '#/features/duels/lobby/StartDuelDetail';
+import { Quiz } from '#/features/quizzes/play/Quiz';
+import { DialogHost } from '#/ui-kit/dialog/DialogHost';
+import { setRef } from '#/ui-kit/dialog/dialogRef';
+import { navigationRef } from '#/ui-kit/navigation';
+import '#/ui-kit/page';
+import { type TextKey, t } from '#/ui-kit/texts';
+import { OpenPage, type PageClass } from './OpenPage';
+
+vi.hoisted(() => (process.env.APP_THEME = 'Demo'));
+
+/** The connection that is open last: the test says what comes over it. */
+const line = vi.hoisted(() => {
+  type Listener = (...values: unknown[]) => void;
+  const last = { hub: null as Hub | null };
+  class Hub {
+    readonly events = new Map<string, Listener>();
+    readonly moments = new Map<string, Listener>();
+    on = (event: string, listener: Listener) => void this.events.set(event, listener);
+    onreconnecting = (listener: Listener) => void this.moments.set('lost', listener);
+    onreconnected = (listener: Listener) => void this.moments.set('back', listener);
+    onclose = (listener: Listener) => void this.moments.set('gone', listener);
+    start = async () => undefined;
+    invoke = async () => undefined;
+    isOpen = true;
+    stop = async () => void (this.isOpen = false);
+    serverTimeout = () => undefined;
+  }
+  const builder: object = new Proxy(
+    {},
+    { get: (_builder, name) => (name === 'build' ? () => (last.hub = new Hub()) : () => builder) },
+  );
+  return { last, builder };
+});
+vi.mock('@microsoft/signalr', () => ({
+  HubConnectionBuilder: function HubConnectionBuilder() {
+    return line.builder;
+  },
+  HttpTransportType: {},
+}));
+const hear = (event: string, ...values: unknown[]) =>
+  line.last.hub?.events.get(event)?.(...values.map((one) => (typeof one === 'object' ? JSON.stringify(one) : one)));
+const feel = (moment: 'lost' | 'back' | 'gone') => line.last.hub?.moments.get(moment)?.();
+
+const device = vi.hoisted(() => ({ state: 'active', listeners: new Set<(state: string) => void>() }));
+vi.mock('#/platform/appState', () => ({
+  currentAppState: () => device.state,
+  onAppStateChange(listener: (state: string) => void) {
+    device.listeners.add(listener);
+    return () => void device.listeners.delete(listener);
+  },
+}));
+function turnTo(state: 'active' | 'background') {
+  device.state = state;
+  for (const listener of [...device.listeners]) listener(state);
+}
+
+/** Pages that lie on each other as the navigator has them, those of the game with their stores. */
+class Screens {
+  private readonly options = {
+    routeNames: ['StartDuel', 'StartDuelDetail', 'Quiz', 'Help', 'DuelResult', 'QuizLeaderboard'],
+    routeParamList: {},
+    routeGetIdList: {},
+  };
+  private readonly router = StackRouter({});
+  private state = this.router.getInitialState(this.options) as StackNavigationState<Record<string, object>>;
+  private readonly pages = new Map<string, OpenPage>();
+  private readonly classes: Partial<Record<string, unknown>> = { Quiz, StartDuelDetail };
+
+  isReady = () => true;
+  getRootState = () => this.state;
+  getCurrentRoute = () => this.state.routes.at(-1);
+  dispatch = (action: never) => {
+    const next = this.router.getStateForAction(this.state, action, this.options);
+    if (!next) return;
+    const before = this.getCurrentRoute()?.key;
+    this.state = this.router.getRehydratedState(next, this.options) as typeof this.state;
+    const { routes } = this.state;
+    const front = this.getCurrentRoute()!;
+    if (before !== front.key) this.pages.get(before!)?.goBehind();
+    for (const [key, page] of this.pages) {
+      if (routes.some((route) => route.key === key)) continue;
+      this.pages.delete(key);
+      page.close();
+    }
+    const Page = this.classes[front.name] as PageClass | undefined;
+    if (this.pages.has(front.key)) this.pages.get(front.key)?.comeBack();
+    else if (Page) this.pages.set(front.key, new OpenPage(front.name, Page, front.params, front.key));
+  };
+
+  go = (name: string, params?: object) => this.dispatch({ type: 'NAVIGATE', payload: { name, params } } as never);
+  back = () => this.dispatch({ type: 'POP', payload: { count: 1 } } as never);
+  get quiz(): OpenPage | undefined {
+    return [...this.pages.values()].find(({ name }) => name === 'Quiz');
+  }
+  closeAll(): void {
+    for (const page of this.pages.values()) page.close();
+  }
+}
+
+let screens: Screens;
+let host: DialogHost;
+const told = vi.hoisted((): string[] => []);
+vi.mock('#/ui-kit/widgets/Toast', () => ({ toast: ({ text }: { text: string }) => told.push(text), ToastHost: null }));
+
+const endings = {
+  played: ['quiz_navigate_result'],
+  // In a dialog, and in the lobby.
+  'called off': ['duel_cancelled', 'duel_error_rejected_message'],
+  'not started': ['duel_not_started'],
+  'rival left': ['quiz_duel_completed_match_leave'],
+  absent: ['quiz_duel_failure_match_leave'],
+  'line lost': ['check_connection'],
+} satisfies Record<string, TextKey[]>;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  ajax.setAuthorizationHeader('Bearer token');
+  const answers: [RegExp, unknown][] = [
+    [/Current\/Forms\/7/, { FormId: 7, FormUType: IFormUType.Duello, QuestionCount: 5 }],
+    [/Current\/Forms\/9/, { FormId: 9, FormUType: IFormUType.RealTime, QuestionCount: 5 }],
+    [/FormDefinitions/, [{ FormDefinitionId: 1 }]],
+    [/Requests|Templates/, []],
+  ];
+  vi.stubGlobal('fetch', async (url: string) => ({
+    status: 200,
+    headers: new Headers(),
+    text: async () => JSON.stringify(answers.find(([address]) => address.test(url))?.[1] ?? { IsError: false }),
+  }));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const form = (kind: 'duel' | 'live') =>
+  kind === 'duel' ? { FormId: 7, FormUType: IFormUType.Duello } : { FormId: 9, FormUType: IFormUType.RealTime };
+const parties = ['u1', 'u2'].map((PartyUId) => ({ PartyUId, Name: PartyUId }));
+let asked = 0;
+const question = () => ({ QuestionId: ++asked, QuestionUType: 'SCHO', Duration: 20, QuestionOptions: [] });
+
+/** What can happen, in any order. */
+const happenings: Record<string, () => unknown> = {
+  'duel_ready 7': () => hear('duel_ready', 7, parties),
+  question: () => hear('question', question()),
+  'the last question': () => hear('question', { ...question(), IsLastQuestion: true }),
+  question_time: () => hear('question_time', 20),
+  answer_stats: () => hear('answer_stats', { QuestionId: asked, CorrectOptionIds: [1], PartyAnswers: [] }),
+  timeout_userconnection: () => hear('timeout_userconnection', 9),
+  duel_start: () => hear('duel_start'),
+  ...Object.fromEntries([0, 1, 2, 3, 4].map((Status) => [`duel_done ${Status}`, () => hear('duel_done', { Status })])),
+  'a moment': () => vi.advanceTimersByTimeAsync(300),
+  'some seconds': () => vi.advanceTimersByTimeAsync(6000),
+  'the line is lost': () => feel('lost'),
+  'the line is back': () => feel('back'),
+  'the line is gone': () => feel('gone'),
+  'a look elsewhere': async () => {
+    turnTo('background');
+    await vi.advanceTimersByTimeAsync(6000);
+    turnTo('active');
+  },
+  'a press': () => {
+    const { positiveButton, negativeButton } = host.getState().buttons ?? {};
+    const button = positiveButton ?? negativeButton;
+    if (button) host.press(button);
+  },
+  'another page'() {
+    host.giveWay();
+    screens.go('Help');
+  },
+  'the way back': () => screens.getCurrentRoute()?.name === 'Help' && screens.back(),
+};
+
+const liveEndings = ['played', 'not started', 'line lost'];
+const isLive = (kind: Kind) => kind === 'a live quiz';
+const openings = {
+  'a duel': () => screens.go('Quiz', { formDetail: form('duel') }),
+  'a duel with anybody': async () => {
+    screens.go('StartDuelDetail');
+    await vi.advanceTimersByTimeAsync(10);
+    const store = storeInFront()!;
+    store.set(myFormAction.startConnection);
+    void store.ask(myFormAction.createPool, { FormDefinitionId: 1, InvitationWaitingDuration: 10, PartyUId: null });
+  },
+  'a live quiz': () => screens.go('Quiz', { formDetail: form('live') }),
+};
+type Kind = keyof typeof openings;
+
+/** Plays it through, and says what is wrong with that, if anything is. */
+async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string | null> {
+  resetScreenStores();
+  screens = new Screens();
+  navigationRef.current = screens as never;
+  host = new DialogHost();
+  setRef(host);
+  told.length = 0;
+  const create = host.create.bind(host);
+  host.create = (title, text, ...more) => {
+    told.push(text ?? '');
+    create(title, text, ...more);
+  };
+  const ends = () =>
+    told.flatMap((text) =>
+      Object.entries(endings).flatMap(([name, keys]) => (keys.some((key) => t(key) === text) ? name : [])),
+    );
+  await openings[kind]();
+  await vi.advanceTimersByTimeAsync(10);
+  let hasBegun = false;
+  let isOver = false;
+  try {
+    for (const name of [...sequence, 'some seconds']) {
+      const isHeard = line.last.hub?.isOpen;
+      await happenings[name]!();
+      await vi.advanceTimersByTimeAsync(10);
+      const [end, ...others] = ends();
+      if (others.length) return `it ends twice: ${[end, ...others].join(', ')}`;
+      if (end === 'absent' && !hasBegun) return 'it is lost before it has begun';
+      if (isLive(kind) && end && !liveEndings.includes(end)) return `it ends so: ${end}`;
+      const info = screens.quiz?.values.currentInfo;
+      if (end && (info?.activeQuestionDeadline || info?.formDeadline)) return `a clock goes on after its end: ${end}`;
+      hasBegun ||= name.endsWith('question') && !!screens.quiz;
+      isOver ||=
+        !!isHeard &&
+        (name === 'the line is gone' || (isLive(kind) ? name === 'duel_done 0' : /duel_done [1-4]/.test(name)));
+    }
+    // Whoever has left in the last moment needn't hear of it.
+    const isThere = screens.quiz || screens.getCurrentRoute()?.name === 'StartDuelDetail';
+    return isOver && isThere && !ends().length ? 'nobody hears of its end' : null;
+  } finally {
+    screens.closeAll();
+    await vi.advanceTimersByTimeAsync(3000);
+  }
+}
+
+const { SEED = '1', RUNS = '1000' } = process.env;
+
+/** Always the same chance for one seed. */
+function chanceOf(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state / 2 ** 32;
+  };
+}
+
+test.each(Object.keys(openings) as Kind[])(
+  '%s ends once and in its own way, whatever comes in whichever order',
+  async (kind) => {
+    const names = Object.keys(happenings);
+    const faults = new Map<string, string[]>();
+    for (let run = 0; run < Number(RUNS); run++) {
+      const chance = chanceOf(Number(SEED) + run * 7919);
+      let sequence = Array.from({ length: 12 }, () => names[Math.floor(chance() * names.length)]!);
+      const fault = await faultIn(kind, sequence);
+      if (!fault) continue;
+      if (faults.has(fault)) continue;
+      // The fewest steps that still lead there.
+      for (let at = 0; at < sequence.length;) {
+        const fewer = sequence.toSpliced(at, 1);
+        if ((await faultIn(kind, fewer)) === fault) sequence = fewer;
+        else at++;
+      }
+      faults.set(fault, sequence);
+    }
+    expect(Object.fromEntries(faults)).toEqual({});
+  },
+);

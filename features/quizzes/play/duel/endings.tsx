@@ -1,0 +1,123 @@
+import { concat, from } from 'rxjs';
+import { type ActionRecord, onSet, type Run } from '#/data/core';
+import { IDuelErrorCode, myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Id } from '#/data/records';
+import { type Notice, show } from '#/ui-kit/dialog';
+import { activeRouteName, type RouteParams } from '#/ui-kit/navigation';
+import { Drawing } from '#/ui-kit/pictures';
+import { t, type TextKey } from '#/ui-kit/texts';
+import { tenant } from '#/ui-kit/theme';
+import { toast } from '#/ui-kit/widgets/Toast';
+import { endGame } from '../playActions';
+import type { PlayState } from '../playSlices';
+import { afterPause } from '../steps/endSteps';
+import { leaveFor, leaveQuiz } from '../steps/leave';
+import { EndPicture } from './EndPicture';
+import { type Ending, follow, gameNow } from './game';
+
+/** What the result is told besides of how it came to that. */
+const results: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>>, 'Form'>>> = {
+  missed: { isLineLost: true },
+  rivalLeft: { Status: IDuelErrorCode.USER_LEFT },
+  absent: { Status: IDuelErrorCode.DUEL_CANCEL, mayGoOn: true },
+  timeUp: { mayGoOn: true },
+  lineLost: { isLineLost: true, mayGoOn: true },
+};
+
+/** Where nobody has been found yet, there is no duel to show. */
+export const openDuelResult = (FormId: Id | null, ending: Ending) =>
+  FormId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId }, ...results[ending] });
+
+const completed = (title: TextKey, picture: 'flag' | 'medal'): Notice => ({
+  in: 'Popup',
+  title,
+  text: 'quiz_navigate_result',
+  icon: <EndPicture name={picture} />,
+  button: 'quiz_continue',
+});
+
+const withoutResult = (text: TextKey): Notice => ({
+  title: 'dialog_warning_2',
+  text,
+  icon: 'warning',
+  button: 'dialog_result_upper',
+  onPress: leaveQuiz,
+});
+
+const { removeConnection, setLeaveDuel } = myFormAction;
+
+/** What people read at each end, unless they have chosen it. */
+const notices: Partial<Record<Ending, () => Notice>> = {
+  played: () => completed('quiz_duel_completed', tenant.duelEnd),
+  missed: () => completed('quiz_duel_completed', tenant.duelEnd),
+  calledOff: () => withoutResult('duel_cancelled'),
+  notStarted: () => withoutResult('duel_not_started'),
+  absent: () => ({
+    title: 'quiz_duel_finish_failure_message',
+    text: 'quiz_duel_failure_match_leave',
+    icon: 'info',
+    button: 'dialog_okay_upper',
+  }),
+  timeUp: () => ({
+    title: 'dialog_success',
+    text: 'quiz_duel_completed',
+    icon: 'success',
+    button: 'dialog_result_upper',
+  }),
+  lineLost: () => ({ title: 'duel_line_lost', text: 'check_connection', button: 'dialog_okay' }),
+};
+
+const inLobby: Partial<Record<Ending, TextKey>> = {
+  calledOff: 'duel_error_rejected_message',
+  notStarted: 'duel_not_started',
+};
+
+// One's own last answer may have ended it: its result is seen first.
+const lookMs = 1000;
+
+/** To close the connection is to leave. */
+function closing(ending: Ending, formId: Id | null): ActionRecord[] {
+  // The server still counts.
+  if (ending === 'timeUp') return [];
+  return [ending === 'absent' ? setLeaveDuel.trigger(formId) : removeConnection.trigger()];
+}
+
+/** Ends what is played over the line, where it is not over yet: nothing goes on, and people hear how it has ended. */
+export const tellEnding = onSet(endGame, (happening, { page, state, meta }: Run<PlayState>) => {
+  const ending = follow(happening);
+  if (!ending) return null;
+  const { kind, formId } = gameNow();
+  const { formDetail } = state.currentInfo;
+  const stop = from([
+    a.setQuestionDeadline.trigger(null, meta),
+    a.setFormDeadline.trigger(null, meta),
+    a.setActiveFormPartyStats.trigger(null, meta),
+    ...closing(ending, formId),
+  ]);
+  const word = inLobby[ending];
+  if (word && activeRouteName() === 'StartDuelDetail') {
+    page.closeDialog();
+    toast({ text: t(word) });
+    return stop;
+  }
+  if (kind === 'live' && ending === 'played') {
+    const onPress = () => formDetail && leaveFor('QuizLeaderboard', { formDetail });
+    const notice = { ...completed('quiz_arena_completed', 'flag'), onPress };
+    return concat(
+      stop,
+      afterPause(() => page.tell({ buttonKind: 'positiveButton', ...notice }), lookMs),
+    );
+  }
+  const onPress = () => (kind === 'live' ? leaveQuiz() : openDuelResult(formId, ending));
+  const notice = notices[ending]?.();
+  if (ending === 'rivalLeft') page.inTurn(() => showVictory(onPress));
+  else if (notice) page.tell({ buttonKind: 'positiveButton', onPress, ...notice });
+  return stop;
+});
+
+function showVictory(onPress: () => void) {
+  const buttons = { negativeButton: { text: t('dialog_result_upper'), onPress } };
+  const icon = <Drawing name="duels" size={64} />;
+  show({ in: 'Popup', title: 'Zafer', text: t('quiz_duel_completed_match_leave'), icon, buttons });
+}

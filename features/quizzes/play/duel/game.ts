@@ -1,0 +1,111 @@
+import { isSameId } from '#/data/core';
+import { IFormUType } from '#/data/form';
+import type { Form, Id } from '#/data/records';
+
+/** How far something that is played over the line has come for the player. */
+type Phase =
+  /** Looks for anybody to play against. */
+  | 'searching'
+  /** For the rival, or for the first question. */
+  | 'waiting'
+  /** Both are there. */
+  | 'met'
+  | 'playing'
+  /** The line was away, and no question has come since: it may be over. */
+  | 'behind';
+
+/** Nothing leads on from here: whatever comes later means nothing. */
+export type Ending =
+  | 'played'
+  /** It has come to its end without the player. */
+  | 'missed'
+  | 'calledOff'
+  | 'notStarted'
+  | 'rivalLeft'
+  /** The player was elsewhere for too long. */
+  | 'absent'
+  /** The last question's time is over, and the server still counts. */
+  | 'timeUp'
+  | 'lineLost'
+  | 'left';
+
+type Way = Partial<Record<Phase, Phase | Ending>>;
+
+const always = <const S>(state: S) => ({ searching: state, waiting: state, met: state, playing: state, behind: state });
+const inPlay = { playing: 'playing', behind: 'behind' } as const;
+const withRival = { waiting: 'waiting', met: 'met', ...inPlay } as const;
+
+/** Where each happening leads from each phase. Where it leads nowhere, it means nothing to the player. */
+const duel = {
+  duel_ready: { searching: 'met', waiting: 'met' },
+  question: { waiting: 'playing', met: 'playing', playing: 'playing', behind: 'playing' },
+  question_time: inPlay,
+  answer_stats: inPlay,
+  timeout_userconnection: withRival,
+  receive_message: withRival,
+  done: { waiting: 'played', met: 'missed', playing: 'played', behind: 'missed' },
+  calledOff: always('calledOff'),
+  notStarted: always('notStarted'),
+  rivalLeft: always('rivalLeft'),
+  absence: { playing: 'absent', behind: 'absent' },
+  timeUp: { playing: 'timeUp', behind: 'timeUp' },
+  lineBack: { searching: 'searching', playing: 'behind' },
+  lineGone: always('lineLost'),
+  leaving: always('left'),
+} satisfies Record<string, Way>;
+type Ways = typeof duel;
+export type Happening = keyof Ways;
+type Next<H extends Happening> = Ways[H][keyof Ways[H]];
+/** What ends a duel or a live quiz, unless it is over already. */
+export type End = { [H in Happening]: Next<H> extends Ending ? H : never }[Happening];
+
+/** Everything else that comes during a live quiz is about some duel. */
+const live: Partial<Record<Happening, Way>> = {
+  question: duel.question,
+  question_time: inPlay,
+  answer_stats: inPlay,
+  done: always('played'),
+  notStarted: { waiting: 'notStarted', behind: 'played' },
+  lineBack: duel.lineBack,
+  lineGone: duel.lineGone,
+  leaving: duel.leaving,
+};
+const ways: Record<'duel' | 'live', Partial<Record<Happening, Way>>> = { duel, live };
+
+interface Game {
+  readonly kind: keyof typeof ways;
+  readonly state: Phase | Ending;
+  /** Unknown until a rival has been found. */
+  readonly formId: Id | null;
+  /** A duel has come about during a live quiz, and doesn't begin without the player: what ends next is that. */
+  readonly hasDuelBeside?: boolean;
+}
+
+let game: Game = { kind: 'duel', state: 'left', formId: null };
+
+/** What is played over the line, or was last. */
+export const gameNow = (): Game => game;
+
+const isOver = () => !ways.duel.leaving?.[game.state as Phase];
+
+/** Somebody looks for a rival, or opens the page of what they play. From the one to the other it is the same duel. */
+export function beginGame(form: Partial<Form> | null): void {
+  if (form && !isOver() && isSameId(form.FormId, game.formId)) return;
+  const kind = form?.FormUType === IFormUType.RealTime ? 'live' : 'duel';
+  game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null };
+}
+
+const endsDuel: readonly Happening[] = ['calledOff', 'notStarted', 'rivalLeft'];
+
+/** Where something leads that happens; null where it means nothing. "duel_ready" names its duel. */
+export function follow<H extends Happening>(happening: H, formId = game.formId): Next<H> | null {
+  const isBeside =
+    game.kind === 'live' && (happening === 'duel_ready' || (game.hasDuelBeside && endsDuel.includes(happening)));
+  if (isBeside) {
+    game = { ...game, hasDuelBeside: happening === 'duel_ready' };
+    return null;
+  }
+  const state = ways[game.kind][happening]?.[game.state as Phase];
+  if (state) game = { ...game, state, formId };
+  return (state as Next<H> | undefined) ?? null;
+}

@@ -1,0 +1,87 @@
+import { admitted, type Asking, isSameId } from '#/data/core';
+import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
+import { systemAction } from '#/shell/systemActions';
+import { Dialog } from '#/ui-kit/dialog';
+import { activeRouteName, returnTo } from '#/ui-kit/navigation';
+import { themeConst } from '#/ui-kit/theme';
+import { endGame } from '../playActions';
+import { type End, follow, gameNow } from './game';
+
+const read = <T>(text: string): T => admitted(JSON.parse(text) as T);
+
+interface AnswerStats {
+  QuestionId: Id;
+  CorrectOptionIds?: Id[] | null;
+  PartyAnswers?: { Party?: Party | null; AnswerOptionIds?: Id[] | null }[] | null;
+}
+
+const endings: Partial<Record<number, End>> = {
+  [IDuelErrorCode.DUEL_CANCEL]: 'calledOff',
+  [IDuelErrorCode.HOST_EMPTY]: 'notStarted',
+  [IDuelErrorCode.USER_NOT_JOIN]: 'rivalLeft',
+  [IDuelErrorCode.USER_LEFT]: 'rivalLeft',
+};
+
+/** What each event of the live connection means to the page that listens. */
+export const hubEvents: Record<string, (listener: Asking, ...values: never[]) => void> = {
+  join_room: hideBanner,
+  duel_start: hideBanner,
+  duel_ready: meetRival,
+  question({ send, set }, text: string) {
+    const question = read<FormQuestion>(text);
+    if (!follow('question')) return;
+    set(a.setCorrectAnswerIds, []);
+    send(a.answerQuestion.success(null));
+    send(a.answerQuestion.fulfill());
+    set(a.setFormQuestions, [question]);
+  },
+  question_time({ set }, seconds: number) {
+    if (follow('question_time')) set(a.setQuestionDeadline, new Date(serverNow() + seconds * 1000));
+  },
+  answer_stats: showAnswers,
+  timeout_userconnection({ set }, seconds: number) {
+    if (follow('timeout_userconnection')) set(myFormAction.setRivalTimer, seconds);
+  },
+  receive_message({ set }, id: string) {
+    if (follow('receive_message')) set(systemAction.setConversationText, id);
+  },
+  duel_done: ({ set }, text: string) => set(endGame, endings[read<{ Status: number }>(text).Status] ?? 'done'),
+};
+
+function hideBanner() {
+  themeConst.NotificationRef?.hideDuelNotification();
+}
+
+function meetRival({ ask, set }: Asking, FormId: Id, text: string) {
+  const stats = read<Party[]>(text).map((Party): FormPartyStat => ({ Party }));
+  const { formId: expected } = gameNow();
+  if (!follow('duel_ready', FormId)) return;
+  hideBanner();
+  // Found in the pool, or while the player was looking at something else.
+  if (activeRouteName() !== 'Quiz') {
+    Dialog.current?.giveWay();
+    returnTo('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
+    return;
+  }
+  // Whoever was ready before the rival was there has to say so again.
+  if (isSameId(expected, FormId)) set(myFormAction.setReadyDuel, FormId);
+  else void ask(a.loadCurrentUserFormDetail, { FormId });
+  set(a.setActiveFormPartyStats, stats);
+}
+
+function showAnswers({ page, set }: Asking, text: string) {
+  const { QuestionId, CorrectOptionIds, PartyAnswers } = read<AnswerStats>(text);
+  if (!follow('answer_stats')) return;
+  const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
+    QuestionId,
+    ImageUrl: Party?.ImageUrl ?? undefined,
+    OptionIds: AnswerOptionIds ?? [],
+  }));
+  // The one that said whose answer was still missing.
+  if (page.isInFront()) Dialog.current?.dismiss();
+  if (CorrectOptionIds?.length) set(a.setCorrectAnswerIds, CorrectOptionIds);
+  if (answers.length) set(a.setQuestionUsers, answers);
+}

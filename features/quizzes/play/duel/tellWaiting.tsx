@@ -1,0 +1,75 @@
+import { distinctUntilChanged, ignoreElements, map, merge, Observable, tap } from 'rxjs';
+import { type Asking, type Epic, ofType, onSet, type Run } from '#/data/core';
+import { myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { Dialog, isDialogOpen, show } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import type { PlayInfo, PlayState } from '../playSlices';
+import { afterPause } from '../steps/endSteps';
+import { leaveQuiz } from '../steps/leave';
+import { isLineSilent } from '../duelHub';
+import { DuelPair } from './DuelPair';
+import { gameNow } from './game';
+import { waitingIcon } from './waitingIcon';
+
+const { setLeaveDuel, setRivalTimer, startConnection } = myFormAction;
+
+type Player = Asking<PlayState>;
+
+const hasYetToBegin = () => ['waiting', 'met'].includes(gameNow().state);
+
+/** Says that a duel or a live quiz is about to begin, unless something has come of it by then. */
+const tellStart = onSet(startConnection, (_form, { getState, page }: Run<PlayState>) =>
+  afterPause(() => {
+    const isPairShown = getState().currentInfo.activeFormPartyStats;
+    if (isPairShown || !hasYetToBegin() || !page.isInFront() || isDialogOpen()) return;
+    show({
+      ...(gameNow().kind === 'duel'
+        ? { in: 'Popup', spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
+        : { in: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
+      buttons: { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } },
+    });
+  }),
+);
+
+/** Who plays against whom. Somebody who joins a running duel needs their time for its question. */
+const showPair = onSet(a.setActiveFormPartyStats, (stats, player: Run<PlayState>) => {
+  if (!stats) return null;
+  pushNotifications.cancelLocal();
+  pushNotifications.removeDelivered();
+  if (player.page.isInFront()) Dialog.current?.dismiss();
+  // It takes the place of no question, and gives way to a link.
+  return afterPause(() => isDialogOpen() || showBoth(player), 250);
+});
+
+/** Whether the rival or the line is missing. */
+const isInterrupted = ({ rivalTimer }: PlayInfo) => rivalTimer !== null || isLineSilent.get();
+
+function showBoth({ getState, page, set }: Player) {
+  const info = getState().currentInfo;
+  const { activeFormPartyStats: stats } = info;
+  if (!stats || !hasYetToBegin() || !page.isInFront()) return;
+  const onPress = () => {
+    const { formId, state } = gameNow();
+    // Before both are there, it can still be played later.
+    if (state === 'met') set(setLeaveDuel, formId);
+    leaveQuiz();
+  };
+  // This may last for a long time, and nothing else on the page can be pressed.
+  const buttons = isInterrupted(info) ? { negativeButton: { text: t('dialog_cancel'), onPress } } : undefined;
+  show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
+}
+
+const lineChange$ = new Observable<void>((subscriber) => isLineSilent.listen(() => subscriber.next()));
+
+const letLeave: Epic<PlayState> = (record$, state$) =>
+  merge(record$.pipe(ofType(setRivalTimer.Type)), lineChange$).pipe(
+    map(() => isInterrupted(state$.value.currentInfo)),
+    distinctUntilChanged(),
+    tap((isIt) => isIt && showBoth(state$.in('currentInfo'))),
+    ignoreElements(),
+  );
+
+/** What people read until the first question is there. */
+export const tellWaiting = [tellStart, showPair, letLeave];

@@ -1,0 +1,45 @@
+import { distinctUntilChanged, EMPTY, map, Observable, switchMap } from 'rxjs';
+import { type ActionRecord, type Epic, isSameId } from '#/data/core';
+import { watchAbsence } from '#/platform/absence';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { t } from '#/ui-kit/texts';
+import { endGame } from '../playActions';
+import type { PlayInfo, PlayState } from '../playSlices';
+import { activeQuestion } from '../runRules';
+import { gameNow } from './game';
+
+const longestAbsenceMs = 5000;
+
+/** From the first question until only the rival still has to answer. */
+function canBeLost(info: PlayInfo): boolean {
+  const { kind, state } = gameNow();
+  const question = activeQuestion(info);
+  const hasAnsweredAll = question?.IsLastQuestion && isSameId(info.sentAnswer?.QuestionId, question.QuestionId);
+  return kind === 'duel' && ['playing', 'behind'].includes(state) && !!question && !hasAnsweredAll;
+}
+
+const forget = () => {
+  pushNotifications.removeDelivered();
+  pushNotifications.cancelLocal();
+};
+
+/** Whoever leaves the application for too long has lost the duel. */
+export const watchPlayer: Epic<PlayState> = (record$, state$) =>
+  record$.pipe(
+    map(() => canBeLost(state$.value.currentInfo)),
+    distinctUntilChanged(),
+    switchMap((canBe) => (canBe ? absence$ : EMPTY)),
+  );
+
+const absence$ = new Observable<ActionRecord>((records) =>
+  watchAbsence({
+    longestMs: longestAbsenceMs,
+    onLeave: () =>
+      pushNotifications.showLocal({ title: t('quiz_duel_continues'), body: t('quiz_duel_continues_desc') }),
+    onReturn: forget,
+    onTooLong() {
+      forget();
+      records.next(endGame.trigger('absence'));
+    },
+  }),
+);
