@@ -34,10 +34,22 @@ const longestSilenceMs = 3000;
 /** Soon after the answers to a question comes the next one, or the end. */
 const longestPauseMs = 5000;
 
+/** By then a line that has died without a word is worth giving up: a new one comes about at once. */
+const givenUpAfterMs = 5000;
+
 /** Without a sign of the server, the connection counts as lost long before the device notices it. */
 export function expectSign(withinMs = longestSilenceMs): void {
   clearTimeout(silence);
-  if (line) silence = setTimeout(() => isLineSilent.set(true), withinMs);
+  if (!line) return;
+  silence = setTimeout(() => {
+    isLineSilent.set(true);
+    silence = setTimeout(dropLine, givenUpAfterMs);
+  }, withinMs);
+}
+
+/** As the library itself does after a longer silence: it begins to look for a way back. */
+function dropLine() {
+  if (line?.isUp.value) line.hub['serverTimeout']();
 }
 
 function noteSign() {

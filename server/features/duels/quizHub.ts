@@ -182,7 +182,7 @@ export const quizHub: Hub = {
       const { world, person } = peer;
       const meeting = meetingNamed(peer, formId);
       // Who puts one device away may play on with another.
-      if ([...tableOf(world).peers].some((other) => other !== peer && other.person === person)) return;
+      if (peersOf(world, person).some((other) => other !== peer && !other.line.isDead)) return;
       meeting?.leave(person.uid);
     },
     QuestionAnswer(peer, given) {
