@@ -13,7 +13,6 @@ import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
-import { tell } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame, goOn } from '../playActions';
@@ -44,12 +43,14 @@ function awaitOthers(info: PlayInfo, meta: ActionMeta): Observable<ActionRecord>
   return timer(left + countingMs).pipe(map(() => endGame.trigger('done', meta)));
 }
 
-function followRefusal({ ErrorCode }: ApiError, info: PlayInfo, meta: ActionMeta) {
+function followRefusal({ ErrorCode }: ApiError, { page, state, meta: { name } }: Run<PlayState>) {
+  const info = state.currentInfo;
+  const meta = { name };
   const { formDetail } = info;
   if (formDetail && outOfStep.includes(String(ErrorCode))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
-      tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
+      page.tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return awaitOthers(info, meta);
     }
     if (String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) {
@@ -63,7 +64,7 @@ function followRefusal({ ErrorCode }: ApiError, info: PlayInfo, meta: ActionMeta
     ];
   }
   const own = QuizErrorMessage(ErrorCode);
-  tellInSheet({ text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
+  tellInSheet(page, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
   return [];
 }
 
@@ -89,7 +90,11 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: Ac
 }
 
 /** Shows a result and, unless it is the last one, goes on from there. */
-export function followResult(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): Observable<ActionRecord> {
+export function followResult(
+  result: FormAnswerResult,
+  { page, state, meta }: Run<PlayState>,
+): Observable<ActionRecord> {
+  const info = state.currentInfo;
   const form = info.formDetail;
   const question = activeQuestion(info);
   // A server need not say which question its answer is about.
@@ -98,7 +103,7 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
   const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
 
   if (form.FormUType === IFormUType.DailyQuiz) {
-    tellDailyResult(result, question);
+    tellDailyResult(page, result, question);
     return from([...records, ...stopClocks(meta), ...(isComplete ? complete(form, false, meta) : [])]);
   }
   const hasFailed = result.FormPartyStatStatus === IFormPartyStatStatus.Failure;
@@ -108,37 +113,37 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
   if (hasFailed) {
     return from([...records, ...stopClocks(meta), myFormAction.formCompleteSuccess.trigger(result, meta)]);
   }
-  if (isLastQuestion(info) && isComplete) return concat(from([...records, ...stopClocks(meta)]), endRun(form, meta));
+  const isEnd = isLastQuestion(info) && isComplete;
+  if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, page, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
   return concat(from(records), isResultShown ? timer(resultMs).pipe(map(() => next)) : from([next]));
 }
 
-const takeResult = onDone(a.answerQuestion, (answer, { state, meta }: Run<PlayState>) => {
+const takeResult = onDone(a.answerQuestion, (answer, run: Run<PlayState>) => {
+  const { page, state, meta } = run;
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
   if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
     const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
-    return followResult({ ...answer.Data, QuestionId }, state.currentInfo, { name: meta.name });
+    return followResult({ ...answer.Data, QuestionId }, { ...run, meta: { name: meta.name } });
   }
-  tellDailyResult(undefined, null);
+  tellDailyResult(page, undefined, null);
   return null;
 });
 
 /** Once the next question is there, nobody needs to hear what became of the one before. */
-const takeRefusal = onRefused(a.answerQuestion, (refusal, { state, meta }: Run<PlayState>) =>
-  isSameId(activeQuestion(state.currentInfo)?.QuestionId, meta.for)
-    ? followRefusal(refusal, state.currentInfo, { name: meta.name })
-    : null,
+const takeRefusal = onRefused(a.answerQuestion, (refusal, run: Run<PlayState>) =>
+  isSameId(activeQuestion(run.state.currentInfo)?.QuestionId, run.meta.for) ? followRefusal(refusal, run) : null,
 );
 
 // Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
-const sayThatItFailed = onUnknown(a.answerQuestion, ({ state }: Run<PlayState>) => {
+const sayThatItFailed = onUnknown(a.answerQuestion, ({ page, state }: Run<PlayState>) => {
   // How it stands with a duel's connection says whoever sends over it.
-  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) tell({ text: 'dialog_error_occurred' });
+  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) page.tell({ text: 'dialog_error_occurred' });
 });
 
-const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
+const goToNext = onSet(goOn, (questionId, { page, state, meta }: Run<PlayState>) => {
   const info = state.currentInfo;
   const { formDetail: form, questions, activeQuestionIndex, armedLifeline } = info;
   if (!form || armedLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;
@@ -151,7 +156,7 @@ const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
     }
     const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
     const text = isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed';
-    tellInSheet({ title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
+    tellInSheet(page, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
     return stopClocks(meta);
   }
   if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId);

@@ -2,18 +2,18 @@ import { ignoreElements, type Observable, tap, timer } from 'rxjs';
 import {
   type ActionMeta,
   type ActionRecord,
-  happensBehind,
   onDone,
   onRefused,
   onSet,
   onUnknown,
+  type Page,
   type Run,
 } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
-import { afterPress, ask, tellUnknown } from '#/ui-kit/dialog';
+import { afterPress, ask } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
 import type { PlayState } from '../playSlices';
@@ -46,30 +46,30 @@ const openRanking = (form: Form, status: string) =>
 export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
 
 /** All questions are answered, and the server says that the run is complete. */
-export function endRun(form: Form, meta: ActionMeta): ActionRecord[] | Observable<never> {
+export function endRun(form: Form, page: Page, meta: ActionMeta): ActionRecord[] | Observable<never> {
   const isSurvey = form.FormUType === IFormUType.Survey;
-  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form) : openResult(form)));
+  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form, page) : openResult(form)));
   if (isSurvey) {
     return afterPause(() =>
-      tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+      tellInSheet(page, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
     );
   }
   return complete(form, true, meta);
 }
 
-function thankForRun(form: Form) {
+function thankForRun(form: Form, page: Page) {
   const text = tenant.surveyThanks ? { own: tenant.surveyThanks } : 'quiz_survey_completed';
-  tellInSheet({ title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
+  tellInSheet(page, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
 }
 
-function celebrate(form: Form) {
+function celebrate(form: Form, page: Page) {
   const onPress = () => openRanking(form, IFormPartyStatStatus.Finish);
-  tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
+  tellInSheet(page, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
 }
 
 /** For a last question that was not answered, and so shows no result that would say it. */
-export function tellFailure(form: Form) {
-  tellInSheet({
+export function tellFailure(form: Form, page: Page) {
+  tellInSheet(page, {
     title: 'quiz_failure_title',
     text: 'quiz_default_finish_failure_message',
     button: 'dialog_result_upper',
@@ -78,10 +78,10 @@ export function tellFailure(form: Form) {
   });
 }
 
-const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state }: Run<PlayState>) => {
+const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { page, state }: Run<PlayState>) => {
   const { formDetail, isEndAnnounced } = state.currentInfo;
   closeRun(formDetail);
-  if (formDetail && isEndAnnounced) celebrate(formDetail);
+  if (formDetail && isEndAnnounced) celebrate(formDetail, page);
   return a.setFormDeadline.trigger(null);
 });
 
@@ -89,11 +89,11 @@ const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { pa
   createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, page),
 );
 
-const offerToConfirmAgain = onUnknown(a.completeForm, ({ state }: Run<PlayState>) => {
+const offerToConfirmAgain = onUnknown(a.completeForm, ({ page, state }: Run<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Whoever has left finds the way to complete it where the run began.
-  if (happensBehind()) return tellUnknown();
+  if (!page.isInFront()) return page.tellFailure(null);
   return afterPress((send) =>
     ask({
       title: 'dialog_error',
@@ -106,17 +106,17 @@ const offerToConfirmAgain = onUnknown(a.completeForm, ({ state }: Run<PlayState>
 });
 
 /** A run that has ended before its last question. */
-const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { state, meta }: Run<PlayState>) => {
+const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { page, state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
   if (!form) return null;
   if (hasRunsLeft(form)) return afterPause(() => openResult(form));
   if (form.FormUType === IFormUType.DailyQuiz) {
-    tellDailyResult(answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
+    tellDailyResult(page, answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
     return null;
   }
   if (form.FormUType !== IFormUType.Survey) return complete(form, false, meta);
   return afterPause(() =>
-    tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+    tellInSheet(page, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
   );
 });
 

@@ -5,7 +5,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError } from '#/data/records';
 import { announce } from '#/platform/announce';
 import { createCustomDialog } from '#/shell/customDialog';
-import { afterPress, tellUnknown } from '#/ui-kit/dialog';
+import { afterPress } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { withoutOptions } from '../lifelineRules';
 import { armLifeline, goOn, pickAgain, strikeOptions } from '../playActions';
@@ -26,7 +26,8 @@ const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayStat
   return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
-const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<PlayState>) => {
+const takeEffect = onDone(a.useFormLifelines, (answer, run: Run<PlayState>) => {
+  const { page, state, meta } = run;
   const info = state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, armedLifeline } = info;
   const result = answer?.Data;
@@ -40,12 +41,12 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
       // In the strip a skipped question counts as a right one.
       const skipped = { ...result, IsCorrect: true };
       if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
-        return concat(from([usage, stop]), followResult(skipped, info, meta));
+        return concat(from([usage, stop]), followResult(skipped, run));
       }
       const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
       return concat(
         from(records),
-        afterPause(() => tellFailure(form)),
+        afterPause(() => tellFailure(form, page)),
       );
     }
     case ILifelineType.ChangeQuestion:
@@ -72,7 +73,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
     }
     case ILifelineType.DoubleChoiceAnswer:
       if (!armedLifeline) return usage;
-      return concat(from([usage, armLifeline.trigger(null)]), followResult(result, info, meta));
+      return concat(from([usage, armLifeline.trigger(null)]), followResult(result, run));
     default:
       return null;
   }
@@ -95,7 +96,7 @@ const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, 
 });
 
 /** It may have been used and paid for: then the question as the server has it shows what it has brought. */
-const lookAgain = onUnknown(a.useFormLifelines, ({ state }: Run<PlayState>) => {
+const lookAgain = onUnknown(a.useFormLifelines, ({ page, state }: Run<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
   const usage = [a.loadFormLifelines.trigger(form.FormId), armLifeline.trigger(null)];
@@ -103,7 +104,7 @@ const lookAgain = onUnknown(a.useFormLifelines, ({ state }: Run<PlayState>) => {
   const stop = a.setQuestionDeadline.trigger(null);
   const anew = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
   const question = afterPress((send) =>
-    tellUnknown({ text: 'dialog_error_occurred', onPress: () => anew.forEach(send) }),
+    page.tell({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => anew.forEach(send) }),
   );
   return concat(from([...usage, stop]), question);
 });

@@ -1,8 +1,8 @@
-import { type ActionMeta, type ActionRecord, onSuccess, type Run } from '#/data/core';
+import { type ActionMeta, type ActionRecord, onSuccess, type Page, type Run } from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
-import { afterPress, closeDialog } from '#/ui-kit/dialog';
+import { afterPress } from '#/ui-kit/dialog';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, formDeadline, hasRunsLeft, isLive, isOneByOne, questionDeadline } from '../runRules';
@@ -34,11 +34,11 @@ export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo,
   ];
 }
 
-const showQuestions = onSuccess(a.loadFormQuestions, (questions, { state, meta }: Run<PlayState>) => {
+const showQuestions = onSuccess(a.loadFormQuestions, (questions, { page, state, meta }: Run<PlayState>) => {
   const info = state.currentInfo;
   if (questions?.length) {
     // It spoke about the question before.
-    closeDialog();
+    page.closeDialog();
     return openQuestion(questions, info, meta);
   }
   // Nothing is left to ask: the form itself says why.
@@ -47,10 +47,10 @@ const showQuestions = onSuccess(a.loadFormQuestions, (questions, { state, meta }
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
 
-const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state, meta }: Run<PlayState>) => {
+const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { page, state, meta }: Run<PlayState>) => {
   if (!form) return null;
   const info = state.currentInfo;
-  if (isOver(info)) return endOfForm(form, meta);
+  if (isOver(info)) return endOfForm(form, page, meta);
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [
@@ -62,7 +62,7 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state, meta }: 
   ];
 });
 
-function endOfForm(form: Form, meta: ActionMeta) {
+function endOfForm(form: Form, page: Page, meta: ActionMeta) {
   const status = form.Stat?.Status;
   const isPassed = status === IFormPartyStatStatus.Complete;
   const hasSummary = isPassed || status === IFormPartyStatStatus.Failure;
@@ -72,7 +72,7 @@ function endOfForm(form: Form, meta: ActionMeta) {
     );
   }
   return afterPause(() =>
-    tellInSheet({
+    tellInSheet(page, {
       title: 'dialog_info',
       text: { own: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
       button: 'dialog_okay',

@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import { isSameId } from '#/data/core';
+import { isSameId, type Page } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import type { Form, FormAnswerResult, FormQuestion } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
-import { inTurn, type Notice, show, tell } from '#/ui-kit/dialog';
+import { type Notice, show } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { rightColor, wrongColor } from '../answers/answerColors';
 import { hasRunsLeft } from '../runRules';
 
-export const tellInSheet = (notice: Notice): void =>
-  tell({ in: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
+export const tellInSheet = (page: Page, notice: Notice): void =>
+  page.tell({ in: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
 
 /** "TEST TAMAMLANDI!", or what the kind of form calls it. */
 export function endText(form: Form | null): TextKey {
@@ -27,10 +27,10 @@ export function endText(form: Form | null): TextKey {
 }
 
 /** Ends the question of the day: whether the answer was right, and if not, what would have been. */
-export function tellDailyResult(result: FormAnswerResult | undefined, question: FormQuestion | null): void {
+export function tellDailyResult(page: Page, result: FormAnswerResult | undefined, question: FormQuestion | null): void {
   const onPress = () => reset('Main');
   if (!result) {
-    return tellInSheet({
+    return tellInSheet(page, {
       title: 'dialog_success',
       text: 'quiz_daily_completed_title',
       button: 'dialog_complete_upper',
@@ -42,7 +42,7 @@ export function tellDailyResult(result: FormAnswerResult | undefined, question: 
   );
   const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
   const positiveButton = { text: t('dialog_continue_upper'), onPress };
-  inTurn(() => show({ in: 'BottomSheet', content, buttons: { positiveButton } }));
+  page.inTurn(() => show({ in: 'BottomSheet', content, buttons: { positiveButton } }));
 }
 
 function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
