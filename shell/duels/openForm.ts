@@ -7,6 +7,7 @@ import { QuizErrorMessage } from '#/ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
 import { currentRoot } from '../routes/currentRoot';
 import { rootStore } from '../rootStore';
+import { returnToPlayed } from './returnToPlayed';
 
 const noticeDelayMs = 1000;
 
@@ -14,6 +15,7 @@ let asked = 0;
 
 /** Leads to what a notification is about: to the duel, if it isn't over, or to the door of any other form. */
 export async function openForm(formId: string): Promise<void> {
+  if (returnToPlayed(formId)) return;
   const { attempt, page } = rootStore.in('currentInfo');
   const turn = ++asked;
   const found = await attempt(a.loadCurrentUserFormDetail, { FormId: formId });

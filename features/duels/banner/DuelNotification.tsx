@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { myFormAction } from '#/data/form';
 import type { DuelInvitation } from '#/data/records';
 import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
+import { returnToPlayed } from '#/shell/duels/returnToPlayed';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -95,7 +96,9 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
   const open = () => {
     onClose();
     if (request.Status === 'PND') navigate('StartDuelDetail', {});
-    else navigate('Quiz', { formDetail: { FormId: request.FormId, FormUType: 'DUEL' } });
+    else if (!returnToPlayed(request.FormId)) {
+      navigate('Quiz', { formDetail: { FormId: request.FormId, FormUType: 'DUEL' } });
+    }
   };
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, 250] });
   const frame = { backgroundColor: duelBannerColor, borderColor: Colors.AccentColor, transform: [{ translateY }] };

@@ -50,10 +50,9 @@ interface ResultProps {
 
 function Result({ awaited, ...ending }: ResultProps) {
   const { Colors } = useTheme();
-  const isGoingOn = useGoingOn(awaited);
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
-      <ViewDuelResult {...ending} isGoingOn={isGoingOn} />
+      <ViewDuelResult {...ending} {...useGoingOn(awaited)} />
     </View>
   );
 }
@@ -62,17 +61,18 @@ const pauseMs = 2000;
 const longestWaitMs = 30_000;
 
 /** Whoever has left a duel may be here before its end, because the server waits for them. Until then nobody has won. */
-function useGoingOn(duel: Id | null): boolean {
+function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean } {
   const { ask } = usePageStore<ResultState>();
   const status = useSelector(
     ({ currentInfo: { formDetail } }: ResultState) => formDetail && (formDetail.Stat?.Status ?? ''),
   );
   const [isPatient, setPatient] = useState(true);
-  const isGoingOn = !!duel && isPatient && status === 'CON';
-  const isOver = !!duel && status !== null && !isGoingOn;
+  const isGoingOn = !!duel && status === 'CON';
+  const isAwaited = isGoingOn && isPatient;
+  const isShown = !!duel && status !== null && !isAwaited;
   // Before anything is painted: what is asked for here is not missing.
   useLayoutEffect(() => {
-    if (isOver) void ask(a.formLeaderboard, rankingOf(duel));
+    if (isShown) void ask(a.formLeaderboard, rankingOf(duel));
     if (!isGoingOn) return;
     const looks = setInterval(() => void ask(a.loadCurrentUserFormDetail, { FormId: duel }), pauseMs);
     const end = setTimeout(() => setPatient(false), longestWaitMs);
@@ -80,6 +80,6 @@ function useGoingOn(duel: Id | null): boolean {
       clearInterval(looks);
       clearTimeout(end);
     };
-  }, [duel, isGoingOn, isOver, ask]);
-  return isGoingOn;
+  }, [duel, isGoingOn, isShown, ask]);
+  return { isGoingOn, isAwaited };
 }

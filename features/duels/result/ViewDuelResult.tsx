@@ -21,6 +21,8 @@ interface Props {
   isLineLost?: boolean;
   /** Whoever is ahead has not won yet. */
   isGoingOn?: boolean;
+  /** The end is to come soon. */
+  isAwaited?: boolean;
   formDetail: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
   duelCompetitionStats: readonly DuelCompetitionStat[] | null;
@@ -31,12 +33,20 @@ const endings: Partial<Record<number, TextKey>> = {
   [IDuelErrorCode.DUEL_CANCEL]: 'quiz_duel_failure_match_leave',
 };
 
-function ViewDuelResult({ status, isLineLost, isGoingOn, formDetail, leaderboard, duelCompetitionStats }: Props) {
+function ViewDuelResult({
+  status,
+  isLineLost,
+  isGoingOn,
+  isAwaited,
+  formDetail,
+  leaderboard,
+  duelCompetitionStats,
+}: Props) {
   const { isComing, retry } = useLoad();
   const isKnown = leaderboard && formDetail;
   if (retry && !isKnown) return <LoadFailure onRetry={retry} />;
-  if (isGoingOn || (isComing && !isKnown)) return <Placeholder />;
-  const isDecided = !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
+  if (isAwaited || (isComing && !isKnown)) return <Placeholder />;
+  const isDecided = !isGoingOn && !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>
     duelCompetitionStats?.find(({ PartyUId }) => party && PartyUId === party.PartyUId)?.WinCount ?? '-';

@@ -45,7 +45,8 @@ const Busy = createLoader<PlayState>('currentInfo', [
   myMechanicAction.answerQuestion,
   myMechanicAction.useFormLifelines,
 ]);
-const loads = [myMechanicAction.loadFormQuestions, myMechanicAction.loadCurrentUserFormDetail];
+const ofQuestions = [myMechanicAction.loadFormQuestions];
+const ofForm = [...ofQuestions, myMechanicAction.loadCurrentUserFormDetail];
 
 /** What somebody has chosen or written for a question that is sent by the button. */
 interface Draft {
@@ -60,11 +61,12 @@ export function QuestionList() {
   const { formDetail: form, sentAnswer, armedLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
   const { answer, answerInWords, answerAgain, pass, spend } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
-  const retry = useRetry<PlayState>('currentInfo', loads);
   const isSilent = useWatched(isLineSilent);
   const isInFront = useIsInFront();
 
   const question = activeQuestion(info);
+  // What else is known of the form hides no question: its time is running.
+  const retry = useRetry<PlayState>('currentInfo', question ? ofQuestions : ofForm);
   const isRead = useIsRead(question?.QuestionId ?? '');
   const { isMeant, noteTap, noteTouch } = useMeantPress(question?.QuestionId);
   const result = resultAt(info, index);

@@ -3,9 +3,10 @@ import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
+import { returnToPlayed } from '#/shell/duels/returnToPlayed';
 import { systemAction } from '#/shell/systemActions';
 import { Dialog } from '#/ui-kit/dialog';
-import { activeRouteName, returnTo } from '#/ui-kit/navigation';
+import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { endGame } from '../playActions';
 import { type End, follow, gameNow } from './game';
@@ -61,9 +62,9 @@ function meetRival({ ask, set }: Asking, FormId: Id, text: string) {
   if (!follow('duel_ready', FormId)) return;
   hideBanner();
   // Found in the pool, or while the player was looking at something else.
-  if (activeRouteName() !== 'Quiz') {
+  if (activeRouteName() !== 'Quiz' && !returnToPlayed(FormId)) {
     Dialog.current?.giveWay();
-    returnTo('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
+    navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
     return;
   }
   // Whoever was ready before the rival was there has to say so again.

@@ -97,8 +97,14 @@ export function followResult(
   const info = state.currentInfo;
   const form = info.formDetail;
   const question = activeQuestion(info);
+  if (!form || !question) return EMPTY;
   // A server need not say which question its answer is about.
-  if (!form || !question || !isSameId(question.QuestionId, result.QuestionId ?? question.QuestionId)) return EMPTY;
+  if (!isSameId(question.QuestionId, result.QuestionId ?? question.QuestionId)) {
+    if (form.FormUType !== IFormUType.RealTime) return EMPTY;
+    // There, the next question doesn't wait for what has become of the one before.
+    const before = { ...info, activeQuestionIndex: info.activeQuestionIndex - 1 };
+    return from(resultRecords({ ...result, CorrectOptions: undefined }, before, meta));
+  }
   const records = resultRecords(result, info, meta);
   const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
 
