@@ -2,6 +2,9 @@
 const forPresses = ['navigate', 'navigateBack', 'returnTo', 'closeDialog', 'tell'];
 const isOfKit = (source) => /(^|\/)ui-kit\/(navigation|dialog)($|\/)/.test(source);
 
+/** How a quiz in play goes on from what it has sent. Everybody else waits for the end of `attempt`. */
+const forPlay = ['onDone', 'onRefused', 'onUnknown', 'afterPress'];
+
 const functions = ['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression'];
 const steps = /^(on(Success|Failure|Done|Refused|Unknown|Set|Choice|Shown))$/;
 
@@ -17,6 +20,9 @@ export const pagesLead = {
       ImportSpecifier(node) {
         const isOne = forPresses.includes(node.imported.name) && isOfKit(node.parent.source.value);
         if (isOne) imported.add(node.local.name);
+        if (forPlay.includes(node.imported.name) && !context.filename.includes('/quizzes/play/steps/')) {
+          context.report({ node, message: 'Send it with "attempt", and go on from its end.' });
+        }
       },
       CallExpression(node) {
         if (node.callee.type !== 'Identifier' || !imported.has(node.callee.name)) return;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ajax, onSuccess } from '#/data/core';
+import { onSuccess, type Page } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { syncStore } from '#/platform/syncStore';
 import { Lottie } from '#/ui-kit/animations';
@@ -15,23 +15,22 @@ const title = 'Ayın Enleri Belli Oldu!';
 
 /** A new list of the month's best is told about once, also across restarts. */
 export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
-  const announce = () => {
-    if (!ajax.authorization) return;
+  const announce = (page: Page) => {
     const open = () => {
       closeDialog();
       setTimeout(() => setShowBestTable(true), 300);
     };
-    showSheet(title, <Announcement onOpen={open} />, 'Popup');
+    page.inTurn(() => showSheet(title, <Announcement onOpen={open} />, 'Popup'));
   };
 
-  const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer) => {
+  const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer, { page }) => {
     void isNewTable(answer).then((isNew) => {
       monthsBestKnown.send();
       if (!isNew) return;
       // The tour of the first visit comes before it.
       const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
-      if (isTourSeen) announce();
-      else setTimeout(announce, 1000);
+      if (isTourSeen) announce(page);
+      else setTimeout(() => announce(page), 1000);
     });
   });
 

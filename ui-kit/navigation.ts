@@ -1,5 +1,4 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
-import { happensBehind } from '#/data/core';
 
 export { hexIsLight } from './theme/hexIsLight';
 
@@ -13,17 +12,17 @@ export type RouteParams<Name extends RouteName> = Name extends keyof Routes ? Ro
 /** The container of whichever root is mounted. */
 export const navigationRef = createNavigationContainerRef<Routes>();
 
-// Calls before the container is there are dropped, not kept: nobody waits for them any more. What follows on a page that
-// is not in front takes nobody away from the one that is.
-const isFree = () => navigationRef.isReady() && !happensBehind();
+// Calls before the container is there are dropped, not kept: nobody waits for them any more.
 
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
-  if (isFree()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
 }
 
 /** Closes what lies above the page of this name, or opens it where there is none. */
 export function returnTo<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
-  if (isFree()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }));
+  if (navigationRef.isReady()) {
+    navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }));
+  }
 }
 
 /** Replaces everything that is open by one route. */
@@ -36,7 +35,7 @@ export function reset<Name extends RouteName>(name: Name, params?: RouteParams<N
 
 /** Closes so many screens, starting in the stack that shows the focused one. */
 export function navigateBack(count = 1): void {
-  if (isFree()) navigationRef.dispatch(StackActions.pop(count));
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.pop(count));
 }
 
 export function activeRouteName(): string | undefined {
@@ -49,20 +48,3 @@ export const activeParams = <Name extends RouteName>(name: Name): RouteParams<Na
 
 /** The route of the page that people see. */
 export const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
-
-/** Tells later whether somebody is still on the page, or again, that is in front now. */
-export function notePage(): () => boolean {
-  const page = keyInFront();
-  return () => keyInFront() === page;
-}
-
-/**
- * For the button under the words that something has got through: the way back from the page that has sent it. A step of
- * that page asks for it when the answer comes. Whoever has gone elsewhere by then stays there.
- */
-export function wayBack(count = 1): () => void {
-  const isStillHere = happensBehind() ? () => false : notePage();
-  return () => {
-    if (isStillHere()) navigateBack(count);
-  };
-}

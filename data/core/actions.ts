@@ -4,8 +4,8 @@ import type { ApiError } from '../records';
 export interface ActionMeta {
   name?: string;
   /**
-   * What the answer is for (a mission id, a person), where the payload doesn't tell. When a later trigger of the same
-   * request in the same slice asks for something else, the older answer is dropped.
+   * What a step's answer is for, where it doesn't tell by itself. Of what is sent with one, such as the answers to the
+   * questions of a quiz, only the last counts.
    */
   for?: string | number | null;
   /** Marks records that only empty a slice, so that pipelines don't take them for answers. */

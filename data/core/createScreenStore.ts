@@ -98,10 +98,6 @@ interface Item {
 
 const isOfKind = (a: ActionRecord, b: ActionRecord) => a.type === b.type && a.meta?.name === b.meta?.name;
 
-let isBehind = false;
-/** Whether what happens now follows in a page that people don't see: one that they have left, or one behind another. */
-export const happensBehind = (): boolean => isBehind;
-
 const resetType = '@@RESET';
 const stores = new Set<ScreenStore>();
 
@@ -179,8 +175,6 @@ export function createScreenStore<const L extends Record<string, object>>(
   function run() {
     if (isRunning) return;
     isRunning = true;
-    const wasBehind = isBehind;
-    isBehind = isLeft || !isInFront;
     try {
       for (let item = queue.shift(); item; item = queue.shift()) {
         const service = serviceOf(item.record.type);
@@ -190,7 +184,6 @@ export function createScreenStore<const L extends Record<string, object>>(
       }
     } finally {
       isRunning = false;
-      isBehind = wasBehind;
     }
   }
 

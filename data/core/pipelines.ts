@@ -214,14 +214,8 @@ export const onRefused = <S = unknown>(
   return Object.assign(epic, { tells: types.map(refused) });
 };
 
-/** For what people don't know that it is sent, such as the mark that they have seen something: nobody hears how it ended. */
-export function untold(...actions: AnyRequest[]): Telling<unknown> {
-  const types = failuresOf(actions);
-  return Object.assign(() => EMPTY, { tells: [...types.map(refused), ...types.map(unknown)] });
-}
-
 /**
- * What a screen does when nobody knows whether something that was sent has got through: it says so (`tellUnknown`), and
+ * What a screen does when nobody knows whether something that was sent has got through: it says so, and
  * loads what shows it.
  */
 export const onUnknown = <S = unknown>(actions: OneOrMore<AnyRequest>, step: (run: Run<S>) => Emitted): Telling<S> => {

@@ -4,7 +4,7 @@ import { refusalOf } from './admitted';
 import { post } from './calls';
 import { createScreenStore, sentInVain, type Step } from './createScreenStore';
 import { defineDomain } from './domain';
-import { onDone, onFailure, onRefused, onUnknown, untold } from './pipelines';
+import { onDone, onFailure, onRefused, onUnknown } from './pipelines';
 import { recordRequests } from './recordRequests';
 
 const send = post<null, unknown>('/api/Things');
@@ -48,7 +48,7 @@ it('whoever hears no end of what they have sent from the page hears the usual wo
   const stop = sentInVain.listen(({ refusal }) => void heard.push(refusal));
   const refused = onRefused(save, () => void heard.push('page'));
   const send = (...steps: Step[]) => createScreenStore({ currentInfo: {} }, steps).ask(save, null);
-  for (const step of [onUnknown(save, () => null), refused, untold(save)]) await send(step);
+  for (const step of [onUnknown(save, () => null), refused]) await send(step);
   recordRequests(500);
   await send(refused);
   stop();

@@ -57,7 +57,7 @@ function showSuccess({ attempt, page }: Asking, answer: TokenResponse): void {
       });
     }, closingMs);
   };
-  show({ in: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> });
+  page.inTurn(() => show({ in: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> }));
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {

@@ -1,6 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { happensBehind } from '#/data/core';
 import { whenStill } from '#/platform/settled';
 import { signal } from '#/platform/signal';
 import type { ScoreRecord } from '../values/ScoreList';
@@ -306,7 +305,7 @@ export class DialogHost {
 
   /** Closes what was there only until something came to its page. A question stays until it is answered. */
   dismiss(): void {
-    if (!this.isQuestion && !happensBehind()) this.close();
+    if (!this.isQuestion) this.close();
   }
 
   /** Somebody follows a link to another page, and what they had open would cover it. What is said or asked stays. */

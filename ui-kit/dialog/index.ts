@@ -13,4 +13,4 @@ export { Dialog, setRef } from './dialogRef';
 export { closeDialog, isDialogOpen, show, useDialogOpen } from './show';
 export { showCard } from './showCard';
 export { showSheet } from './showSheet';
-export { ask, inTurn, type Notice, type Question, tell, tellRefusal, tellUnknown } from './tell';
+export { ask, type Notice, type Question, tell } from './tell';

@@ -1,6 +1,6 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { Provider } from 'react-redux';
-import { happensBehind, storeInFront } from '#/data/core';
+import { storeInFront } from '#/data/core';
 import type { ScoreRecord } from '../values/ScoreList';
 import type { DialogButtons, DialogHost, DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
@@ -51,10 +51,8 @@ export function show({ in: type, title, spokenTitle, text, icon, buttons, reward
   else if (Dialog.current) raise(Dialog.current);
 }
 
-/** What follows on a page that is not in front closes nothing on the one that is. */
-export function closeDialog(): void {
-  if (!happensBehind()) Dialog.current?.close();
-}
+/** For a press. After a pause, and in steps, the page does it. */
+export const closeDialog = (): void => Dialog.current?.close();
 
 /** True from the moment a dialog is asked for. */
 export const isDialogOpen = (): boolean => !!Dialog.current?.isVisible();

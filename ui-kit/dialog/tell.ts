@@ -1,4 +1,3 @@
-import { happensBehind } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { t, type TextKey } from '../texts';
 import type { DialogIconType, DialogType } from './DialogHost';
@@ -24,15 +23,6 @@ export interface Notice {
   wayOn?: { text: Words; onPress: () => unknown };
 }
 
-/**
- * For what follows from an answer: shows it once it takes the place of no question, nor of what somebody has opened on
- * another page.
- */
-export function inTurn(say: () => void): void {
-  const isBehind = happensBehind();
-  Dialog.current?.notify(say, () => isBehind);
-}
-
 /** Shows a dialog that only says something. */
 export function raise({
   in: type,
@@ -51,19 +41,16 @@ export function raise({
   show({ in: type, title: t(title), text: textOf(text), buttons, icon });
 }
 
-/** The same once it takes the place of no question. */
-export const tell = (notice: Notice): void => inTurn(() => raise(notice));
+/** The same once it takes the place of no question. After a pause, and in steps, the page does it. */
+export const tell = (notice: Notice): void => Dialog.current?.notify(() => raise(notice));
 
 /** Why the server has refused something, in its own words where it has any. */
 export const refusalNotice = ({ ErrorMessages }: ApiError): Notice => ({
   text: ErrorMessages?.[0] ? { own: ErrorMessages[0] } : 'dialog_error_occurred',
 });
-export const tellRefusal = (refusal: ApiError, notice?: Partial<Notice>): void =>
-  tell({ ...refusalNotice(refusal), ...notice });
 
 /** That something may have been sent: who is asked to try again would send it twice. */
 export const unknownNotice: Notice = { text: 'sent_unknown', icon: 'warning' };
-export const tellUnknown = (notice?: Partial<Notice>): void => tell({ ...unknownNotice, ...notice });
 
 interface Answer {
   text: TextKey;
