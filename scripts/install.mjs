@@ -1,5 +1,6 @@
 // Runs before anything else is installed, so it may only use Node.js itself.
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -14,8 +15,19 @@ if (major < 20 || (major === 20 && minor < 19)) {
 
 if (!isInstalled()) {
   console.log('Installing packages (takes a minute or two the first time) …');
-  const command = 'npm ci --no-audit --no-fund --loglevel=error';
-  const { status } = spawnSync(command, { cwd: root, stdio: 'inherit', shell: true });
+  // Some machines leave out by themselves what development needs.
+  const command = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
+  // The shell gives way to npm, so that this can be ended.
+  const start = process.platform === 'win32' ? command : `exec ${command}`;
+  const npm = spawn(start, { cwd: root, stdio: 'inherit', shell: true });
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+    process.on(signal, () => {
+      // By itself it would go on for minutes behind the prompt, and be in the way of whoever starts again.
+      npm.kill('SIGKILL');
+      process.exit(130);
+    });
+  }
+  const [status] = await once(npm, 'exit');
   if (status !== 0) {
     console.error('The packages could not be installed; the reason stands above.');
     process.exit(1);
