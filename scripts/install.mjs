@@ -8,8 +8,9 @@ import { fileURLToPath } from 'node:url';
 const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
-if (major < 20 || (major === 20 && minor < 19)) {
-  console.error(`Brellium needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
+// The local back end starts on 21, too, but nobody can sign in there.
+if (major < 20 || (major === 20 && minor < 19) || major === 21) {
+  console.error(`Brellium needs Node.js 20.19 or newer, and not 21; this is ${process.versions.node}.`);
   process.exit(1);
 }
 

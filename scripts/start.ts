@@ -26,13 +26,16 @@ async function main() {
 
   process.env.EXPO_PUBLIC_LANGUAGE = language;
 
+  const port = await freePort(usualPorts.server);
+  if (port !== usualPorts.server) process.env.EXPO_PUBLIC_APP_SERVER ??= `http://localhost:${port}`;
+
   // What the services say while they start would only hide where to go.
   let isIntroduced = false;
   const onOutput = (text: string) => isIntroduced && process.stdout.write(text);
   console.log('Starting the bundler and the local back end …');
   const bundler = await startBundler({ port: usualPorts.bundler, onOutput });
   const server = await startServer({
-    port: await freePort(usualPorts.server),
+    port,
     metro: bundler.url,
     // Colleagues post and thank each other while somebody looks on. Tests want nothing to happen by itself.
     env: { BRELLIUM_EVERYDAY: '1' },
@@ -48,6 +51,9 @@ async function main() {
     console.log(`\n${problem}\n\nThe page appears once this is fixed.`);
   }
   introduce(url);
+  if (port !== usualPorts.server) {
+    console.log(`Port ${usualPorts.server} is taken, so phones have to reach the local back end at ${port}.\n`);
+  }
   isIntroduced = true;
 
   const stopped = await Promise.race([

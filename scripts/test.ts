@@ -18,6 +18,11 @@ const browserBuild = path.join(scratch, 'browser');
 
 const totals = { passed: 0, failed: 0 };
 const problems: string[] = [];
+/** At once: the whole run takes minutes, and ends with the titles alone. */
+function tellProblem(title: string, reason = '') {
+  problems.push(title);
+  console.log(`\n${title}\n${reason}\n`);
+}
 /** What passed only when it was tried again. */
 const unsteady: string[] = [];
 
@@ -51,9 +56,9 @@ async function main() {
   await Promise.all(checks);
 
   if (!problems.length && files.length && !totals.passed) {
-    problems.push(`No test file's name holds "${files.join('" or "')}".`);
+    tellProblem(`No test file's name holds "${files.join('" or "')}".`);
   }
-  console.log(problems.length ? `\n${problems.join('\n\n')}\n` : '');
+  console.log(problems.length ? `\nFailed:\n${problems.join('\n')}\n` : '');
   if (unsteady.length) console.log(`Unsteady: ${unsteady.join('; ')}`);
   console.log(`${totals.passed} passed, ${totals.failed} failed`);
   process.exit(problems.length ? 1 : 0);
@@ -62,7 +67,7 @@ async function main() {
 async function check(title: string, args: string[], env?: Record<string, string>): Promise<boolean> {
   const { isGood, output } = await run(title, args, env);
   if (!isGood) {
-    problems.push(`${title}:\n${shorten(output)}`);
+    tellProblem(title, shorten(output));
   }
   return isGood;
 }
@@ -97,7 +102,7 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
   const { isGood, output } = await run(`${project} tests`, args, env);
   const report = readReport(file);
   if (!report) {
-    problems.push(`${project} tests:\n${shorten(output)}`);
+    tellProblem(`${project} tests`, shorten(output));
     return;
   }
   totals.passed += report.numPassedTests;
@@ -112,16 +117,16 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
     }
     const failed = assertionResults.filter((result) => result.status === 'failed');
     for (const { fullName, failureMessages } of failed) {
-      problems.push(`${path.relative(root, name)}: ${fullName}\n${shorten(failureMessages.join('\n'), 20)}`);
+      tellProblem(`${path.relative(root, name)}: ${fullName}`, shorten(failureMessages.join('\n'), 20));
     }
     if (status === 'failed' && !failed.length) {
       // The file broke before or after its tests, which then count for nothing.
       totals.failed += 1;
-      problems.push(`${path.relative(root, name)}:\n${shorten(message, 12)}`);
+      tellProblem(path.relative(root, name), shorten(message, 12));
     }
   }
   if (!isGood && problems.length === before) {
-    problems.push(`${project} tests:\n${shorten(output)}`);
+    tellProblem(`${project} tests`, shorten(output));
   }
 }
 
@@ -165,7 +170,7 @@ async function provideBrowser(): Promise<boolean> {
       return true;
     }
   }
-  problems.push('The browser tests need Chromium or Chrome: install one, or name it in BROWSER_PATH.');
+  tellProblem('The browser tests need Chromium or Chrome: install one, or name it in BROWSER_PATH.');
   return false;
 }
 

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, request, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -6,9 +6,9 @@ import path from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
 let server: Server;
+const folder = mkdtempSync(path.join(tmpdir(), 'pages-'));
 
 beforeAll(async () => {
-  const folder = mkdtempSync(path.join(tmpdir(), 'pages-'));
   const build = path.join(folder, 'build');
   mkdirSync(build);
   writeFileSync(path.join(folder, 'secret.txt'), 'secret');
@@ -20,7 +20,10 @@ beforeAll(async () => {
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
 });
 
-afterAll(() => server.close());
+afterAll(() => {
+  server.close();
+  rmSync(folder, { recursive: true });
+});
 
 /** Sends the path as it stands; fetch would tidy it up. */
 function get(pathname: string): Promise<string> {
