@@ -39,7 +39,7 @@ export class OpenPage {
     this.page.componentDidMount();
   }
 
-  private get store(): ScreenStore | undefined {
+  get store(): ScreenStore | undefined {
     return this.page.store as ScreenStore | undefined;
   }
 

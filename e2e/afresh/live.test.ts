@@ -1,8 +1,9 @@
 import './nothingDrawn';
 import { type StackNavigationState, StackRouter } from '@react-navigation/core';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ajax, resetScreenStores, storeInFront } from '#/data/core';
-import { IFormUType, myFormAction } from '#/data/form';
+import { ajax, resetScreenStores, type ScreenStore } from '#/data/core';
+import { IFormUType } from '#/data/form';
+import { findRival, type LobbyState } from '#/features/duels/lobby/lobbyStore';
 import { StartDuelDetail } from '#/features/duels/lobby/StartDuelDetail';
 import { Quiz } from '#/features/quizzes/play/Quiz';
 import { DialogHost } from '#/ui-kit/dialog/DialogHost';
@@ -60,6 +61,10 @@ function turnTo(state: 'active' | 'background') {
   for (const listener of [...device.listeners]) listener(state);
 }
 
+/** Until then somebody can still press what they have seen before. */
+const drawnAfterMs = 50;
+const answersAfterMs = 80;
+
 /** Pages that lie on each other as the navigator has them, those of the game with their stores. */
 class Screens {
   private readonly options = {
@@ -88,15 +93,20 @@ class Screens {
       this.pages.delete(key);
       page.close();
     }
-    const Page = this.classes[front.name] as PageClass | undefined;
     if (this.pages.has(front.key)) this.pages.get(front.key)?.comeBack();
-    else if (Page) this.pages.set(front.key, new OpenPage(front.name, Page, front.params, front.key));
+    else setTimeout(() => this.draw(front), drawnAfterMs);
   };
+  private draw({ key, name, params }: StackNavigationState<Record<string, object>>['routes'][number]) {
+    const Page = this.classes[name] as PageClass | undefined;
+    const isThere = this.state.routes.some((route) => route.key === key);
+    if (Page && isThere) this.pages.set(key, new OpenPage(name, Page, params, key));
+  }
 
   go = (name: string, params?: object) => this.dispatch({ type: 'NAVIGATE', payload: { name, params } } as never);
   back = () => this.dispatch({ type: 'POP', payload: { count: 1 } } as never);
+  open = (wanted: string) => [...this.pages.values()].find(({ name }) => name === wanted);
   get quiz(): OpenPage | undefined {
-    return [...this.pages.values()].find(({ name }) => name === 'Quiz');
+    return this.open('Quiz');
   }
   closeAll(): void {
     for (const page of this.pages.values()) page.close();
@@ -128,11 +138,13 @@ beforeEach(() => {
     [/FormDefinitions/, [{ FormDefinitionId: 1 }]],
     [/Requests|Templates/, []],
   ];
-  vi.stubGlobal('fetch', async (url: string) => ({
-    status: 200,
-    headers: new Headers(),
-    text: async () => JSON.stringify(answers.find(([address]) => address.test(url))?.[1] ?? { IsError: false }),
-  }));
+  // Who has been found can't give up looking any more.
+  const outcome = (method: string) => (method === 'DELETE' && isFound ? { IsError: true, ErrorCode: '9036' } : {});
+  vi.stubGlobal('fetch', async (url: string, { method = '' }: RequestInit) => {
+    const answer = answers.find(([address]) => address.test(url))?.[1] ?? outcome(method);
+    await new Promise((resolve) => setTimeout(resolve, answersAfterMs));
+    return { status: 200, headers: new Headers(), text: async () => JSON.stringify(answer) };
+  });
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -143,11 +155,15 @@ const form = (kind: 'duel' | 'live') =>
   kind === 'duel' ? { FormId: 7, FormUType: IFormUType.Duello } : { FormId: 9, FormUType: IFormUType.RealTime };
 const parties = ['u1', 'u2'].map((PartyUId) => ({ PartyUId, Name: PartyUId }));
 let asked = 0;
+let isFound = false;
 const question = () => ({ QuestionId: ++asked, QuestionUType: 'SCHO', Duration: 20, QuestionOptions: [] });
 
 /** What can happen, in any order. */
 const happenings: Record<string, () => unknown> = {
-  'duel_ready 7': () => hear('duel_ready', 7, parties),
+  duel_ready() {
+    isFound = true;
+    hear('duel_ready', 7, parties);
+  },
   question: () => hear('question', question()),
   'the last question': () => hear('question', { ...question(), IsLastQuestion: true }),
   question_time: () => hear('question_time', 20),
@@ -183,10 +199,9 @@ const openings = {
   'a duel': () => screens.go('Quiz', { formDetail: form('duel') }),
   'a duel with anybody': async () => {
     screens.go('StartDuelDetail');
-    await vi.advanceTimersByTimeAsync(10);
-    const store = storeInFront()!;
-    store.set(myFormAction.startConnection);
-    void store.ask(myFormAction.createPool, { FormDefinitionId: 1, InvitationWaitingDuration: 10, PartyUId: null });
+    await vi.advanceTimersByTimeAsync(drawnAfterMs);
+    const lobby = screens.open('StartDuelDetail')?.store as unknown as ScreenStore<LobbyState>;
+    void findRival(lobby.in('currentInfo'), { FormDefinitionId: 1 });
   },
   'a live quiz': () => screens.go('Quiz', { formDetail: form('live') }),
 };
@@ -200,6 +215,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   host = new DialogHost();
   setRef(host);
   told.length = 0;
+  isFound = false;
   const create = host.create.bind(host);
   host.create = (title, text, ...more) => {
     told.push(text ?? '');
@@ -210,12 +226,15 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
       Object.entries(endings).flatMap(([name, keys]) => (keys.some((key) => t(key) === text) ? name : [])),
     );
   await openings[kind]();
-  await vi.advanceTimersByTimeAsync(10);
+  await vi.advanceTimersByTimeAsync(drawnAfterMs);
   let hasBegun = false;
   let isOver = false;
   try {
     for (const name of [...sequence, 'some seconds']) {
+      // Only a press can come before the next page is drawn.
+      if (name !== 'a press') await vi.advanceTimersByTimeAsync(drawnAfterMs);
       const isHeard = line.last.hub?.isOpen;
+      const isShown = !!screens.quiz;
       await happenings[name]!();
       await vi.advanceTimersByTimeAsync(10);
       const [end, ...others] = ends();
@@ -224,6 +243,8 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
       if (isLive(kind) && end && !liveEndings.includes(end)) return `it ends so: ${end}`;
       const info = screens.quiz?.values.currentInfo;
       if (end && (info?.activeQuestionDeadline || info?.formDeadline)) return `a clock goes on after its end: ${end}`;
+      const isAsked = name.endsWith('question') && isHeard && isShown;
+      if (isAsked && !end && !info?.questions) return 'a question reaches nobody';
       hasBegun ||= name.endsWith('question') && !!screens.quiz;
       isOver ||=
         !!isHeard &&
