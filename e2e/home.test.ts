@@ -166,7 +166,13 @@ test('People are asked for one consent after another; only the policy cannot be 
   await phone.press('Onaylıyorum');
   // A refusal counts from the next start on.
   await phone.see(/SMS ve e-posta/);
+  // Nobody has agreed who takes it back after its answer was lost.
+  await phone.control('lose', { path: '/FieldValue' });
   await phone.press('Onaylıyorum');
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  const takenBack = phone.page.waitForRequest((request) => !!request.postData()?.includes('"IYSConfirm","Value":"0"'));
+  await phone.press('İptal');
+  await takenBack;
   await phone.seeNoMore('Onaylıyorum');
   await phone.see('Vevu-d Uved');
 });

@@ -19,20 +19,22 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
   if (!positiveButton && !negativeButton) return <View style={styles.spacer} />;
 
   const draw = (button: DialogButton, kind: 'positive' | 'negative', fill: string, ink: string) => {
+    const isResting = !!state.awaitedButton && state.awaitedButton !== button;
+    const isDisabled = button.isDisabled || isResting;
     const suffix = button.accessibilityLabel ? `_${button.accessibilityLabel}` : '';
     return (
       <Touchable
         label={`dialog_${kind}_button${suffix}`}
         details={button.details}
         hitSlop={{ top: 4, bottom: 4 }}
-        disabled={button.isDisabled}
+        disabled={isDisabled}
         onPress={() => host.press(button)}
         style={[
           styles.button,
           isStacked ? styles.stacked : { flex: 1, marginHorizontal: Space.Small },
           { backgroundColor: fill, borderColor: ink, borderRadius: areRound ? 50 : Space.Small },
           state.useStyle && state.buttonStyle,
-          button.isDisabled && styles.disabled,
+          isDisabled && styles.disabled,
         ]}
       >
         <Text

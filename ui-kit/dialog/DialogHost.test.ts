@@ -84,6 +84,18 @@ describe('the dialog', () => {
     expect(isShown(host)).toBe(false);
   });
 
+  test('while a press is awaited, nobody answers otherwise or goes', async () => {
+    const refuse = vi.fn();
+    const host = await shown({ positiveButton: { text: 'Close' } });
+    const sending = host.press({ text: 'Send', isAwaited: true, onPress: async () => false });
+    host.press({ text: 'Refuse', onPress: refuse });
+    host.leave();
+    expect(isShown(host)).toBe(true);
+    await sending;
+    host.press({ text: 'Refuse', onPress: refuse });
+    expect(refuse).toHaveBeenCalledTimes(1);
+  });
+
   test('the type also places the buttons, and both outlive the dialog', () => {
     const host = new DialogHost();
     host.setDialogType('BottomSheet');

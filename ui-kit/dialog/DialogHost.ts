@@ -9,7 +9,10 @@ export interface DialogButton {
   onPress?: () => unknown;
   /** False leaves the dialog open after the press. */
   defaultClose?: boolean;
-  /** The dialog stays until what the press has started has ended, and for another try where that ends with false. */
+  /**
+   * The dialog stays until what the press has started has ended, and for another try where that ends with false. The
+   * other button rests meanwhile.
+   */
   isAwaited?: boolean;
   isDisabled?: boolean;
   /** Only the phone's back button and Escape press it. */
@@ -57,6 +60,8 @@ export interface DialogState extends Omit<DialogInputs, 'visible'> {
   canShow: boolean;
   hasBackdrop?: boolean;
   content?: ReactNode;
+  /** What the press of this button has started goes on. */
+  awaitedButton?: DialogButton;
   /** What screen readers call a dialog in which no title is drawn. */
   spokenTitle?: string;
   iconBackgroundStyle?: StyleProp<ViewStyle>;
@@ -77,6 +82,7 @@ const blank = {
   imageUrl: undefined,
   cornerCount: undefined,
   buttons: undefined,
+  awaitedButton: undefined,
   hasBackdrop: true,
   useStyle: false,
   showIcon: false,
@@ -326,7 +332,7 @@ export class DialogHost {
 
   /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
   press(button: DialogButton): unknown {
-    if (!this.isOpen()) return undefined;
+    if (!this.isOpen() || this.state.awaitedButton) return undefined;
     if (button.isAwaited) return this.closeAfter(button);
     this.isPressed = true;
     try {
@@ -340,22 +346,27 @@ export class DialogHost {
     }
   }
 
-  private async closeAfter({ onPress }: DialogButton): Promise<void> {
+  private async closeAfter(button: DialogButton): Promise<void> {
     const { turn } = this;
     let isOver = true;
+    this.set({ awaitedButton: button });
     try {
-      isOver = (await onPress?.()) !== false;
+      isOver = (await button.onPress?.()) !== false;
     } finally {
-      // Another button may have closed it meanwhile.
-      if (isOver && turn === this.turn && this.isOpen()) {
-        this.isHeld = false;
-        this.close();
+      // Another dialog may have taken its place meanwhile.
+      if (turn === this.turn) {
+        this.set({ awaitedButton: undefined });
+        if (isOver && this.isOpen()) {
+          this.isHeld = false;
+          this.close();
+        }
       }
     }
   }
 
   /** Escape and the phone's back button: they close a dialog that has a button for just that, and never answer it. */
   leave = (): void => {
+    if (this.state.awaitedButton) return;
     const { positiveButton, negativeButton } = this.state.buttons ?? {};
     const way = [negativeButton, positiveButton].find((one) => one && !one.onPress && one.defaultClose !== false);
     if (way) this.close();

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { End, Page } from '#/data/core';
 import type { User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { useWatched, type Watched, watched } from '#/platform/watched';
@@ -16,22 +17,34 @@ const newspaper =
   'Tuv bünyesinde yer alan kişiler arasındaki iletişimi kuvvetlendirmek, motivasyonu ve verimliliği yükseltmek, bağlılığı arttırmak, Tuv’deki güncel gelişmeleri ve haberleri paylaşmak, başarılı işleri takdir etmek amaçlarıyla, Tuv ile paylaşacağım ve bu amaç için paylaşmaya izin verdiğim ölçüde ad, soyad, fotoğraf, doğum tarihi, medeni durum (evlilik haberi), evlenme tarihi, doğum, yakınların vefat bilgisi, röportaj bilgileri, başarılar veşirket içi ve şirket dışı etkinliklerdeki faaliyetlere ilişkin bilgilerimin işlenerek Tuv bünyesinde ve platformda yayınlanacak gazetede (Drovel Post) paylaşılmasına açık rıza gösteriyorum.';
 
 /**
- * Answers whether somebody agrees. The question stays until one of its buttons is pressed, and with "Onaylıyorum" until
- * the server has taken it: `give` answers with that.
+ * Answers whether somebody agrees. The question stays until one of its buttons is pressed, and until the server has
+ * taken what has to be sent. A refusal is sent only where an agreement without an answer may have got through.
  */
-export function askForConsent(consent: Consent, user: User, give: () => Promise<boolean>): Promise<boolean> {
+export function askForConsent(
+  consent: Consent,
+  user: User,
+  page: Page,
+  send: (isGiven: boolean) => Promise<End>,
+): Promise<boolean> {
   return new Promise((answer) => {
     const isInVain = watched(false);
-    const agree = async () => {
+    let mayBeGiven = false;
+    const say = async (isGiven: boolean) => {
       isInVain.set(false);
-      const isTaken = await give();
-      isInVain.set(!isTaken);
-      if (isTaken) answer(true);
-      return isTaken;
+      if (isGiven || mayBeGiven) {
+        const end = await send(isGiven);
+        if (!end.isDone) {
+          mayBeGiven ||= !end.refusal;
+          isInVain.set(true);
+          return false;
+        }
+      }
+      answer(isGiven);
+      return true;
     };
     const buttonsFor = (canAgree: boolean): DialogButtons => ({
-      positiveButton: { text: 'Onaylıyorum', onPress: agree, isAwaited: true, isDisabled: !canAgree },
-      negativeButton: { text: 'İptal', onPress: () => answer(false) },
+      positiveButton: { text: 'Onaylıyorum', onPress: () => say(true), isAwaited: true, isDisabled: !canAgree },
+      negativeButton: { text: 'İptal', onPress: () => say(false), isAwaited: true },
     });
     const isPolicy = consent === 'PrivacyPolicy';
     const content = (
@@ -46,11 +59,10 @@ export function askForConsent(consent: Consent, user: User, give: () => Promise<
       </>
     );
     const buttons = buttonsFor(!isPolicy);
-    const say = () => {
+    page.inTurn(() => {
       show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons });
       Dialog.current?.hold();
-    };
-    Dialog.current?.notify(say);
+    });
   });
 }
 

@@ -1,8 +1,8 @@
-import { exhaustMap, filter, firstValueFrom, map } from 'rxjs';
-import type { Epic } from '#/data/core';
-import { ofType, pageInFront } from '#/data/core';
-import { myOrganizationAction, myOrganizationApi } from '#/data/organization';
-import type { User, UserFieldValue } from '#/data/records';
+import { exhaustMap, filter, map } from 'rxjs';
+import type { Asking, Epic, Page } from '#/data/core';
+import { ofType } from '#/data/core';
+import { myOrganizationAction } from '#/data/organization';
+import type { User } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { leaveSession } from '#/shell/session/leaveSession';
 import { looksOn } from '#/shell/session/startRules';
@@ -15,19 +15,8 @@ import { type Consent, nextConsent } from './nextConsent';
 
 const nextQuestionMs = 500;
 
-/** Answers whether the server has taken it. */
-async function send(field: UserFieldValue): Promise<boolean> {
-  try {
-    await firstValueFrom(myOrganizationApi.changeUserFields([field]));
-    return true;
-  } catch {
-    return false;
-  }
-}
-
 /** Nobody can use the application without its policy. */
-async function leave(): Promise<void> {
-  const page = pageInFront();
+async function leave(page: Page): Promise<void> {
   try {
     await leaveSession();
   } catch {
@@ -36,20 +25,21 @@ async function leave(): Promise<void> {
 }
 
 /** Asks all that is still open, and answers with whether somebody would rather not be asked again. */
-async function askAll(user: User, wasRefused: boolean | null): Promise<boolean> {
+async function askAll({ attempt, page }: Asking, user: User, wasRefused: boolean | null): Promise<boolean> {
   const { IsShowPolicy } = systemConst;
   const hasRefused = wasRefused ?? (await keyValueStore.get(IsShowPolicy).catch(() => null)) === 'true';
   let known = user.FieldValues ?? [];
   const isGiven = async (consent: Consent) => {
-    const field = { Code: consent, Value: '1' };
-    if (!(await askForConsent(consent, user, () => send(field)))) return false;
-    known = [field, ...known];
+    const send = (isGiven: boolean) =>
+      attempt(myOrganizationAction.changeUserFields, [{ Code: consent, Value: isGiven ? '1' : '0' }]);
+    if (!(await askForConsent(consent, user, page, send))) return false;
+    known = [{ Code: consent, Value: '1' }, ...known];
     return true;
   };
   for (let consent = nextConsent(known, hasRefused); consent; consent = nextConsent(known, hasRefused)) {
     if (await isGiven(consent)) continue;
     if (consent === 'PrivacyPolicy') {
-      await leave();
+      await leave(page);
       return hasRefused;
     }
     await keyValueStore.set(IsShowPolicy, 'true');
@@ -67,7 +57,7 @@ const askForConsents: Epic<HomeState> = (record$, state$) =>
     ofType(myOrganizationAction.loadCurrentUser.SuccessType),
     map(() => state$.value.currentInfo),
     filter(({ currentUser }) => tenant.asksForConsents && !looksOn() && !!currentUser),
-    exhaustMap(({ currentUser, consentRefused }) => askAll(currentUser!, consentRefused)),
+    exhaustMap(({ currentUser, consentRefused }) => askAll(state$.in('currentInfo'), currentUser!, consentRefused)),
     map((hasRefused) => setConsentRefused.triggerWithName('currentInfo', hasRefused)),
   );
 
