@@ -11,6 +11,7 @@ it.each([
   ['the same digit begins another code', '111111', '1111111', true, '1'],
   ['a whole code is pasted behind half of one', '12', '12345678', false, '345678'],
   ['the phone fills in another code', '12', '345678', false, '345678'],
+  ['the phone fills in a code that ends with the digit typed', '1', '234561', false, '234561'],
   ['the phone fills in another code over a wrong one', '123456', '345678', true, '345678'],
 ])('when %s', (_what, before, now, isOld, code) => {
   expect(codeAfter(before, now, { count: 6, isOld })).toBe(code);

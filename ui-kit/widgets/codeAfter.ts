@@ -17,7 +17,9 @@ function addedTo(before: string, now: string): string {
 /** The code that somebody means when these digits stand in its field. */
 export function codeAfter(before: string, now: string, { count, isOld }: Entry): string {
   const added = addedTo(before, now);
+  // A whole code may end with the digit that somebody has typed already.
+  const isFilledIn = added.length > 1 && now.length === count;
   const isAnother = isOld || added.length >= count;
-  const code = !added ? now : isAnother ? added : before + added;
+  const code = !added || isFilledIn ? now : isAnother ? added : before + added;
   return code.slice(0, count);
 }

@@ -5,6 +5,7 @@ import { usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { Icon, List, preloadImages, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -50,6 +51,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   const { isLoading = false, missions, pageInfo, activeMissionGroupId, activeStatuses, hideStatus = false } = props;
   const { missionGroups, templateType, onMissionSelected, renderMissionImage } = props;
   const store = usePageStore();
+  const retry = useFailedLoad();
   const isWaiting = isLoading && !missions?.length;
   // Only placeholders: nobody needs to come to them.
   const isOutOfReach = isWaiting && !props.header;
@@ -97,7 +99,7 @@ export function UserMissionList(props: IUserMissionListProps) {
         isLoading={isLoading}
         header={props.header || null}
         // Also without a page: in a browser, a list that can be pulled and one that can't don't share their header.
-        onRefresh={props.enableRefresh ? async () => pageInfo && store.askFirst(pageInfo) : undefined}
+        onRefresh={props.enableRefresh ? async () => (pageInfo ? store.askFirst(pageInfo) : retry?.()) : undefined}
         empty={
           <View style={[styles.empty, props.emptyContainerStyle]}>
             <EmptyState svg={<EmptyPicture name="missions" />} {...props.emptyStateProps} />

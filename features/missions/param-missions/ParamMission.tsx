@@ -172,7 +172,7 @@ export function ParamMission({
 /** Names what is in view. Figures are nobody's mission, so nothing tells up to when they count. */
 function headerOf(page: ParamPage | undefined, hasMissions: boolean) {
   if (page?.kind === 'level') return { title: page.mission.Name, lastCalculation: page.mission.LastItemTime };
-  return { title: page && hasMissions ? 'Performans Göstergeleri' : '' };
+  return { title: page?.kind === 'evaluations' || (page && hasMissions) ? 'Performans Göstergeleri' : '' };
 }
 
 /** True for a moment after somebody else has been chosen, so that their figures don't seem to be the last one's. */

@@ -21,15 +21,15 @@ export interface DuelButtonProps {
 export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendDuelRequest }: DuelButtonProps) {
   const retry = useFailedLoad();
   // Rankings lead to one's own page, too.
-  if (!user?.PartyUId || !activeUser?.PartyUId || user.PartyUId === activeUser.PartyUId) return null;
-  if (!formDefinitions && retry) {
+  if (!user?.PartyUId || user.PartyUId === activeUser?.PartyUId) return null;
+  if (retry && !(formDefinitions && activeUser)) {
     return (
       <View style={styles.button}>
         <Again onRetry={retry} />
       </View>
     );
   }
-  if (!formDefinitions?.length) return null;
+  if (!formDefinitions?.length || !activeUser?.PartyUId) return null;
   const invite = () => sendDuelRequest(requestTo(user, activeUser, formDefinitions));
   return (
     <Touchable label="invite_to_duel" isBusy={isLoading} hitSlop={10} onPress={invite} style={styles.button}>
