@@ -1,5 +1,5 @@
 import type { Form, FormPartyStat, Id } from '#/data/records';
-import type { FormPrizeBand } from './prizes/prizeBands';
+import type { FormPrizeBand, RankedForm } from './prizes/prizeBands';
 import type { JourneyPlace } from './start/nextTest';
 
 type Params = object | undefined;
@@ -27,7 +27,7 @@ export interface QuizInfoParams {
 export interface PlayedFormParams {
   formDetail?: AForm;
 }
-export interface QuizRewardsParams {
+export interface QuizRewardsParams extends RankedForm {
   prizesLevel?: readonly FormPrizeBand[];
 }
 

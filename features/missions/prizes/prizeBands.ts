@@ -45,7 +45,7 @@ function ranksText([from, last]: Ranks, ofPersons: boolean): string {
 }
 
 /** What a prize says about its winners. */
-type Winners = Omit<MissionPrize, 'MissionPrizeId'>;
+export type Winners = Omit<MissionPrize, 'MissionPrizeId'>;
 type Context = Pick<Mission, 'MissionMechanism' | 'SourceUType' | 'StatisticPartyUType'>;
 
 /** Teams that win may share the prize with some of their members only. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { compare } from '#/data/core';
 import type { Form, FormPrize } from '#/data/records';
-import { bandText, prizeBands } from '#/features/missions/prizes/prizeBands';
+import { prizeBands } from '#/features/missions/prizes/prizeBands';
 import { Reward } from '#/features/rewards/Reward';
 import { ServerIcon, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -10,7 +10,7 @@ import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
 import { useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
-import { prizeCaption } from './prizeBands';
+import { prizeCaption, winnersText } from './prizeBands';
 
 export interface PrizeTabsProps {
   formDetail: Form | null;
@@ -27,9 +27,7 @@ export function PrizeTabs({ formDetail: form, isLoading }: PrizeTabsProps) {
   const prizes = (form?.FormPrizes ?? []).map((prize) => ({ ...prize, MissionPrizeId: prize.FormPrizeId }));
   const bands = prizeBands(prizes).sort((a, b) => compare(a.head.MinLevel, b.head.MinLevel));
   const band = bands[chosen] ?? bands[0];
-  // Without a word about it, a form is for persons.
-  const ranked = form?.StatisticPartyUType ? form : null;
-  const tabs = bands.slice(0, mostTabs).map(({ head }, value) => ({ title: bandText(head, ranked), value }));
+  const tabs = bands.slice(0, mostTabs).map(({ head }, value) => ({ title: winnersText(head, form), value }));
   return (
     <View style={styles.panel}>
       <SecondaryTabMenu
@@ -41,7 +39,7 @@ export function PrizeTabs({ formDetail: form, isLoading }: PrizeTabsProps) {
       {band && (
         <>
           <Text weight="700" color="AccentColor">
-            {bandText(band.head, ranked)}
+            {winnersText(band.head, form)}
           </Text>
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
             {band.prizes.map((prize, index) => (

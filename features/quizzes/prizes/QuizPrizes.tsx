@@ -1,16 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import type { Form, FormPrize } from '#/data/records';
-import { bandText } from '#/features/missions/prizes/prizeBands';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { formPrizeBands } from './prizeBands';
+import { formPrizeBands, winnersText } from './prizeBands';
 import { PrizeSections } from './PrizeSections';
 
 interface QuizPrizesProps {
-  formDetail?: Pick<Form, 'FormPrizes'> | null;
+  formDetail?: Pick<Form, 'FormPrizes' | 'StatisticPartyUType'> | null;
   /** After a run, prizes that only multiply others say nothing any more. */
   hideMultipliers?: boolean;
 }
@@ -26,7 +25,9 @@ export function QuizPrizes({ formDetail, hideMultipliers = false }: QuizPrizesPr
     return (
       <Touchable
         label="QuizRewards"
-        onPress={() => navigate('QuizRewards', { prizesLevel: bands })}
+        onPress={() =>
+          navigate('QuizRewards', { prizesLevel: bands, StatisticPartyUType: formDetail?.StatisticPartyUType })
+        }
         style={[styles.link, { borderColor: Colors.GrayBackground }]}
       >
         <Text text="missions_tab_prizes" weight="600" />
@@ -42,7 +43,7 @@ export function QuizPrizes({ formDetail, hideMultipliers = false }: QuizPrizesPr
       <Text text="missions_tab_prizes" weight="700" align="center" />
       {(!!band.MinLevel || !!band.MaxLevel) && (
         <Text size="SmallSize" color="AccentColor" align="center">
-          {bandText(band)}
+          {winnersText(band, formDetail)}
         </Text>
       )}
       <PrizeSections

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import type { Id } from '#/data/records';
-import { bandText } from '#/features/missions/prizes/prizeBands';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { List, Text } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -10,19 +9,19 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
-import { type FormPrizeBand, withBareValue } from './prizeBands';
+import { type FormPrizeBand, type RankedForm, winnersText, withBareValue } from './prizeBands';
 import { PrizeSections } from './PrizeSections';
 
 /** The prizes of a form by the ranks that win them. */
 export class QuizRewards extends NativeLoader<ScreenProps<'QuizRewards'>> {
   override renderContent() {
-    const bands = this.props.route.params?.prizesLevel;
+    const { prizesLevel: bands, ...form } = this.props.route.params ?? {};
     // A page that a browser loads anew has lost them.
-    return <PrizeLevels bands={Array.isArray(bands) ? bands : []} />;
+    return <PrizeLevels bands={Array.isArray(bands) ? bands : []} form={form} />;
   }
 }
 
-function PrizeLevels({ bands }: { bands: readonly FormPrizeBand[] }) {
+function PrizeLevels({ bands, form }: { bands: readonly FormPrizeBand[]; form: RankedForm }) {
   const { Colors } = useTheme();
   useLanguage();
   const [open, setOpen] = useState<Id | null>(bands[0]?.FormPrizeId ?? null);
@@ -34,7 +33,7 @@ function PrizeLevels({ bands }: { bands: readonly FormPrizeBand[] }) {
         const isOpen = band.FormPrizeId === open;
         return (
           <FoldingCard
-            header={<Text weight="600">{bandText(band)}</Text>}
+            header={<Text weight="600">{winnersText(band, form)}</Text>}
             isOpen={isOpen}
             onToggle={() => setOpen(isOpen ? null : band.FormPrizeId)}
             openChevron="down"

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { FormPrize } from '#/data/records';
-import { formPrizeBands, prizeCaption } from './prizeBands';
+import { formPrizeBands, prizeCaption, winnersText } from './prizeBands';
 
 const aPrize = (FormPrizeId: number, more: Partial<FormPrize> = {}): FormPrize => ({
   FormPrizeId,
@@ -30,3 +30,11 @@ test.each([
   ['%29 Puan', { PrizeMechanism: 'MLT', PrizeValue: 0.29 }],
   ['10', { ScoreType: null }],
 ])('a prize reads "%s"', (text, more) => expect(prizeCaption(aPrize(1, more))).toBe(text));
+
+test.each([
+  [undefined, 'İlk 3 Kişi'],
+  ['USR', 'İlk 3 Kişi'],
+  ['GRT', 'İlk 3 Takım'],
+])('prizes of a form that ranks %s are promised to "%s"', (StatisticPartyUType, text) =>
+  expect(winnersText({ MinLevel: 1, MaxLevel: 3 }, { StatisticPartyUType })).toBe(text),
+);

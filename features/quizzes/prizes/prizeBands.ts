@@ -1,4 +1,5 @@
-import type { FormPrize, Id } from '#/data/records';
+import type { Form, FormPrize, Id } from '#/data/records';
+import { bandText, type Winners } from '#/features/missions/prizes/prizeBands';
 import { decimalText } from '#/ui-kit/texts';
 
 /** Ranks that win the same prizes. */
@@ -7,6 +8,9 @@ export interface FormPrizeBand extends Pick<FormPrize, 'MinLevel' | 'MaxLevel'> 
   FormPrizeId: Id;
   prizes: FormPrize[];
 }
+
+/** Whom a form ranks. */
+export type RankedForm = Pick<Form, 'StatisticPartyUType'>;
 
 const isSameEnd = (one: number | null | undefined, other: number | null | undefined) =>
   (one ?? null) === (other ?? null);
@@ -23,6 +27,10 @@ export function formPrizeBands(prizes: readonly FormPrize[] | null | undefined):
   }
   return bands;
 }
+
+/** "İlk 3 Kişi". Without a word about whom it ranks, a form is for persons. */
+export const winnersText = (band: Winners, form: RankedForm | null | undefined): string =>
+  bandText(band, form?.StatisticPartyUType ? form : null);
 
 /** Where a prize that multiplies reads like any other: "2 Puan". */
 export const withBareValue = (prize: FormPrize): FormPrize => ({ ...prize, PrizeMechanism: undefined });
