@@ -24,4 +24,4 @@ export const plainNumber = (value: number): string => String(rounded(value, 2));
 export const twoDecimals = (value: number): string => rounded(value, 2).toFixed(2);
 
 /** With one or two digits after the point: 12.5, not 12 or 12.125. */
-export const isShortDecimal = (value: number): boolean => /^\d+\.\d{1,2}$/.test(String(exact(value)));
+export const isShortDecimal = (value: number): boolean => /^-?\d+\.\d{1,2}$/.test(String(exact(value)));

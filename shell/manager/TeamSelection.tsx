@@ -2,7 +2,7 @@ import { type ComponentProps, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import type { Party } from '#/data/records';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { List, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
 import { useLoad } from '#/ui-kit/failedLoad';
@@ -30,6 +30,10 @@ function TeamSelection({ teams, teamMembers, onChosen }: Props) {
   const chosen = useManagerChoice();
   const team = isTeamCleared ? null : chosen.team;
 
+  const searchTeam = (typed: string) => {
+    setTypedTeam(typed);
+    if (!typed) setTeamCleared(true);
+  };
   const chooseTeam = (next: Party) => {
     setTypedTeam('');
     setTeamCleared(false);
@@ -51,12 +55,9 @@ function TeamSelection({ teams, teamMembers, onChosen }: Props) {
         keyOf={({ PartyUId }) => PartyUId}
         titleOf={({ Name }) => Name ?? ''}
         text={typedTeam || (team?.Name ?? '')}
-        onChangeText={setTypedTeam}
+        onChangeText={searchTeam}
         onItemSelected={chooseTeam}
-        onClear={() => {
-          setTypedTeam('');
-          setTeamCleared(true);
-        }}
+        onClear={() => searchTeam('')}
         placeholder="Takım Ara"
         emptyText="Takım Bulunamadı"
       />
@@ -88,11 +89,13 @@ function Members({ members, isAwaited, ...row }: MembersProps) {
     );
   }
   return (
-    <ScrollView style={styles.members} nestedScrollEnabled keyboardShouldPersistTaps="handled">
-      {members.map((user) => (
-        <TeamUser key={user.PartyUId} user={user} {...row} />
-      ))}
-    </ScrollView>
+    <List
+      items={members}
+      keyOf={({ PartyUId }) => PartyUId}
+      drawItem={(user) => <TeamUser user={user} {...row} />}
+      nestedScrollEnabled
+      style={styles.members}
+    />
   );
 }
 

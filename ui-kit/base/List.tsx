@@ -18,7 +18,7 @@ export type ListRef<Item> = FlashListRef<Item>;
 
 export interface ListProps<Item> extends Pick<
   FlashListProps<Item>,
-  'horizontal' | 'numColumns' | 'onScroll' | 'stickyHeaderIndices'
+  'horizontal' | 'nestedScrollEnabled' | 'numColumns' | 'onScroll' | 'stickyHeaderIndices'
 > {
   items: readonly Item[] | null | undefined;
   /** The last page that a store holds of them. The list asks for the next ones by itself. */

@@ -12,7 +12,7 @@ const cases: [Partial<ValueInfo>, ValueFormat, string][] = [
   [{ Value: 12.345, ValueInfoType: 'UNT' }, {}, '12.35'],
   [{ Value: 12.345, ValueInfoType: 'UNT', Icon: 'cube' }, {}, '12'],
   [{ Value: 0.125, ValueInfoType: 'UNT' }, {}, '0.13'],
-  [{ Value: -2.5, ValueInfoType: 'SCR' }, {}, '-3'],
+  [{ Value: -2.5, ValueInfoType: 'SCR' }, {}, '-2.50'],
   [{ Value: 0.1 + 0.2 - 0.3, ValueInfoType: 'UNT' }, {}, '0.00'],
   [{ Value: 150.555, ValueInfoType: 'UNT' }, {}, '151'],
   [{ Value: 0.1 + 0.2, ValueInfoType: 'SCR' }, { ...separated, showDecimal: true }, '0,3'],

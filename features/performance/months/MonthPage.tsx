@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
@@ -13,13 +13,14 @@ import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { MonthMenu } from './MonthMenu';
-import type { MonthState } from './monthStore';
+import { type MonthState, setTab } from './monthStore';
 import { TopLevel } from './TopLevel';
 
 interface Props {
   mission: Mission | null;
   months: readonly Mission[] | null;
   activeId: Id | null;
+  tab: number;
   isLoading?: boolean;
   hasFigures: (mission: Mission) => boolean;
   /** Scrolls away above the tabs. */
@@ -38,12 +39,11 @@ const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
 const placeholders = [0, 1, 2, 3].map((row) => <Shimmer key={row} height={76} radius={12} />);
 
 /** A month's targets, and who has done best in it. The menu and the tab stay while another month is on its way. */
-function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...parts }: Props) {
+function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
   const store = usePageStore<MonthState>();
   const isOwn = !useChosen();
   const isLow = useIsLow();
-  const [tab, setTab] = useState(0);
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
   const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);
   const menu = shown ? (
@@ -81,7 +81,7 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
           titleMember="name"
           valueMember="value"
           activeItemValue={tab}
-          onItemSelected={({ value }) => setTab(value)}
+          onItemSelected={({ value }) => store.set(setTab, value)}
         />
       )}
     </View>
@@ -117,11 +117,12 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
 
 export const MonthPage = connectSlice(
   Page,
-  ({ months, missionDetail, activePerformanceMissionId }: MonthState['currentInfo']) => ({
+  ({ months, missionDetail, activePerformanceMissionId, tab }: MonthState['currentInfo']) => ({
     months,
     // Until the months of whoever is shown are there, it is about somebody else.
     mission: months?.length ? missionDetail : null,
     activeId: activePerformanceMissionId,
+    tab,
   }),
 )<MonthState>('currentInfo');
 

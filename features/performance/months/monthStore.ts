@@ -21,6 +21,8 @@ export const name = 'currentInfo';
 /** Somebody comes from elsewhere, and looks at a member or not. */
 export const beginAnew = createSimpleAction<boolean>('MONTHS/BEGINANEW');
 
+export const setTab = createSimpleAction<number>('MONTHS/SETTAB');
+
 /** A mission for each month, and the one in view with its levels. */
 export const monthSlices = {
   ...managerSlices,
@@ -39,6 +41,12 @@ export const monthSlices = {
     on((_id: Id | null) => null, setShown, beginAnew),
   ),
   missionDetail: myMechanicReducer.userMissionDetail,
+  /** Targets or ranking. Whoever turns to somebody else goes on with the same. */
+  tab: slice<number>(
+    0,
+    setTab,
+    on(() => 0, beginAnew),
+  ),
   /** Since somebody came to the page, a member has been looked at. */
   hasTurned: slice<boolean>(
     false,
