@@ -25,7 +25,6 @@ export class Puzzle extends NativeLoader {
 }
 
 function PuzzleContent() {
-  const { Colors } = useTheme();
   const [pieces, setPieces] = useState(startOrder);
   const [timeLeft, setTimeLeft] = useState(givenSeconds);
   const [isRunning, setRunning] = useState(true);
@@ -66,7 +65,7 @@ function PuzzleContent() {
   };
   const clockColor = timeLeft > 11 ? '#000' : timeLeft > 5 ? '#630902' : '#cc1102';
   return (
-    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
+    <ScrollView contentContainerStyle={styles.content}>
       <Text role="timer" size={24} weight="700" color={clockColor} style={styles.clock}>
         {`${twoDigits(Math.floor(timeLeft / 60))}:${twoDigits(timeLeft % 60)}`}
       </Text>

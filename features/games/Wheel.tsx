@@ -3,7 +3,6 @@ import { Platform, StyleSheet } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base';
-import { useTheme } from '#/ui-kit/theme';
 import { useRoom } from '#/ui-kit/widgets/AboveBar';
 import { DragScroll } from '#/ui-kit/widgets/DragScroll';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
@@ -18,7 +17,6 @@ export class Wheel extends NativeLoader {
 }
 
 function WheelContent() {
-  const { Colors } = useTheme();
   const { width } = useScreenSize();
   // On a short phone the button would lie below the edge.
   const size = Math.min(width * 0.85, useRoom() * 0.45);
@@ -30,7 +28,7 @@ function WheelContent() {
     wheel.current?.spin();
   };
   return (
-    <DragScroll style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
+    <DragScroll contentContainerStyle={styles.content}>
       <GameTitle>{'Çarkı Döndür\n Tılsımlı Ürününü Yakala!.'}</GameTitle>
       <LuckyWheel
         ref={wheel}

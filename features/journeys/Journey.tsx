@@ -55,14 +55,13 @@ export class Journey extends FormDoor<ScreenProps<'Journey'>> {
 const Map = createCurrentUserJourneyDetail<JourneyState>('currentInfo');
 
 function Chapter() {
-  const { Colors } = useTheme();
   const { set } = useJourney();
   const hasPictures = useHasPictures();
   const isCovered = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
   useTitleColor(hasPictures);
   useWayOutOfForm();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <View {...outOfReach(isCovered)} style={styles.page}>
         <Map
           onClickItem={({ MissionId }) => {

@@ -42,13 +42,12 @@ interface StoryListProps {
 
 function StoryList({ userStories, isLoading }: StoryListProps) {
   const stories = userStories ?? none;
-  const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   const [shown, setShown] = useState(0);
   const pages = useRef<CarouselHandle>(null);
   const loadAgain = useFailedLoad();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {loadAgain && !stories.length && <LoadFailure onRetry={loadAgain} />}
       {isLoading && !userStories ? (
         <View style={[styles.pages, styles.story]}>

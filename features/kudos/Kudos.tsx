@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tenant, useTheme } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { createCurrentUserKudosList } from './KudosList';
 
 const { loadCurrentUserKudos, loadKudosConditions } = myMechanicAction;
@@ -38,9 +38,8 @@ export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
 const Titles = createCurrentUserKudosList<State>('currentInfo');
 
 function KudosTitles() {
-  const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Titles />
     </View>
   );

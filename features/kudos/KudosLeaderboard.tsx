@@ -5,7 +5,6 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import { createLeaderboard } from '#/features/rankings/createLeaderboard';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
-import { useTheme } from '#/ui-kit/theme';
 
 const slices = {
   currentInfo: { user: myOrganizationReducer.user, leaderboard: myMechanicReducer.kudosLeaderboard },
@@ -32,9 +31,8 @@ export class KudosLeaderboard extends NativeLoader<ScreenProps<'KudosLeaderboard
 const Ranking = createLeaderboard<State>('currentInfo');
 
 function KudosRanking() {
-  const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Text text="kudos_all_time" color="SecondaryTextColor" align="center" style={styles.time} />
       <Ranking />
     </View>

@@ -6,7 +6,6 @@ import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { dateText } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { createKudosPodium } from './KudosPodium';
 import { createGivenKudos, createReceivedKudos } from './ReceivedKudos';
 import type { KudosTitleParams } from './routes';
@@ -62,7 +61,6 @@ const tabs = [
 ];
 
 function Results({ reward }: KudosTitleParams) {
-  const { Colors } = useTheme();
   const { ask } = usePageStore();
   const [tab, setTab] = useState(0);
   const choose = (value: number) => {
@@ -71,7 +69,7 @@ function Results({ reward }: KudosTitleParams) {
   };
   const List = tab === 0 ? Received : Given;
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <List
         header={
           <>

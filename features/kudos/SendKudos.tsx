@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { createScreenStore, NativeLoader, on, slice, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tenant, useTheme } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { Allowance } from './Allowance';
 import { createCurrentUserSendKudos } from './SendKudosForm';
@@ -47,7 +47,6 @@ const Form = createCurrentUserSendKudos<State>('currentInfo');
 const FormLoader = createLoader<State>('currentInfo', [saveKudosShare]);
 
 function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'navigation'>) {
-  const { Colors } = useTheme();
   const conditions = useSelector((state: State) => state.currentInfo.kudosConditions);
   const sentCount = useSelector((state: State) => state.currentInfo.sentCount);
   useEffect(() => {
@@ -55,7 +54,7 @@ function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'naviga
     navigation.setOptions({ headerRight: () => <Allowance conditions={conditions} style={styles.allowance} /> });
   }, [navigation, conditions]);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {/* What has been given is no longer there to be given again. */}
       <Form key={sentCount} />
       <FormLoader />

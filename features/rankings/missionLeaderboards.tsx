@@ -91,7 +91,7 @@ function DuelRanking({ navigation }: Navigation) {
   useLanguage();
   useRankingHeader(navigation, { hasAllValues: true });
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Ranking
         showBackground
         hasAllValues
@@ -114,11 +114,10 @@ function DuelRanking({ navigation }: Navigation) {
 }
 
 function HomeRanking({ navigation }: Navigation) {
-  const { Colors } = useTheme();
   useLanguage();
   useRankingHeader(navigation, { hasPrizes: true });
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Ranking showBackground defaultProps={{ includeTopRanking: false, showMyPosition: true }} />
     </View>
   );

@@ -18,11 +18,7 @@ function Terms({ Specification, BeginTime }: TermsConditionsParams) {
   const { Colors, Elevation } = useTheme();
   useLanguage();
   return (
-    <ScrollView
-      showsVerticalScrollIndicator={false}
-      style={{ backgroundColor: Colors.DefaultPageBackground }}
-      contentContainerStyle={styles.page}
-    >
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
       <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
         <Text size={12} color="SecondaryTextColor">
           {dateText(BeginTime, 'DD MMM YYYY , HH:mm')}

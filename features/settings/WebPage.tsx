@@ -4,7 +4,6 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { links } from '#/platform/links';
 import { Button } from '#/ui-kit/base';
 import { HtmlPage } from '#/ui-kit/html/HtmlPage';
-import { useTheme } from '#/ui-kit/theme';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import { pageAddress } from './pageAddress';
 import type { WebPageParams } from './routes';
@@ -21,10 +20,9 @@ export class WebPage extends NativeLoader<ScreenProps<'WebPage'>> {
 }
 
 function PageContent({ url, itemId, name }: WebPageParams) {
-  const { Colors } = useTheme();
   const address = pageAddress(itemId);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {url ? (
         <>
           <WebFrame title={name || 'Detay'} address={url} />

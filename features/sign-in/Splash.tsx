@@ -5,7 +5,6 @@ import { obstacleToSecrets } from '#/platform/secureStore';
 import { whenActive } from '#/platform/whenActive';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -17,7 +16,6 @@ const reasons = { openLine: 'start_without_secure_storage', forbidden: 'start_wi
 
 /** The page behind the launch picture, while the application finds out who is there. */
 export function Splash({ route }: ScreenProps<'Splash'>) {
-  const { Colors } = useTheme();
   const [isSlow, setSlow] = useState(false);
   const { acr_values: acrValues = null, person } = route.params ?? {};
   const obstacle = obstacleToSecrets();
@@ -43,7 +41,7 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
   }, [acrValues, person, obstacle]);
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {obstacle && <Text text={reasons[obstacle]} size="TextFieldSize" align="center" />}
       <Spoken>{obstacle && t(reasons[obstacle])}</Spoken>
       <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />

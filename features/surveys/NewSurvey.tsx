@@ -6,7 +6,6 @@ import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { useTheme } from '#/ui-kit/theme';
 import { createFormInfoCard } from './FormInfoCard';
 import { createFormStatusList } from './FormStatusList';
 
@@ -33,10 +32,9 @@ const Card = createFormInfoCard<State>('currentInfo');
 const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicAction.loadCurrentUserFormGroups]);
 
 function Surveys() {
-  const { Colors } = useTheme();
   const { height } = useScreenSize();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <SurveyList
         isSurvey
         header={<StatusMenu />}

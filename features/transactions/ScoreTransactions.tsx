@@ -20,7 +20,6 @@ import { Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
 import { MenuEntry } from '#/ui-kit/menus/MenuEntry';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { movementTable } from './list/tables';
 import { TransactionTable } from './list/TransactionTable';
@@ -66,7 +65,6 @@ const Movements = connectSlice(MovementList, ['movements'])<State>('currentInfo'
 ]);
 
 function Content() {
-  const { Colors } = useTheme();
   const navigation = useNavigation();
   const store = usePageStore<State>();
   const periods = useSelector(({ currentInfo }: State) => currentInfo.periods);
@@ -80,7 +78,7 @@ function Content() {
   }, [navigation, store, periods, active]);
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Movements />
     </View>
   );

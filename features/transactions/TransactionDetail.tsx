@@ -11,7 +11,7 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { reload } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createUserLastTransactions } from './list/ActivityTransactions';
 import { createActivityDetailList } from './totals/ActivityDetail';
@@ -60,7 +60,6 @@ const Transactions = createUserLastTransactions<TransactionState>('currentInfo',
 const DeletionLoader = createLoader<TransactionState>('currentInfo', [myMechanicAction.deleteUserActivityTransaction]);
 
 const TransactionContent = pageOfPersons(function TransactionContent() {
-  const { Colors } = useTheme();
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
   const leadsPeople = useWatched(isManager);
   const earnsFromTeam = useTenant().earnsFromTeam && leadsPeople;
@@ -77,7 +76,7 @@ const TransactionContent = pageOfPersons(function TransactionContent() {
     [isOwnShare],
   );
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Transactions sisterOrders={sisterOrders} earnsFromTeam={earnsFromTeam}>
         {header}
       </Transactions>

@@ -18,7 +18,7 @@ interface GalleryProps {
 
 /** For developers: the pieces of the kit under any tenant's theme, in both languages. */
 export function Gallery({ route }: GalleryProps) {
-  const { AppTheme, Colors } = useTheme();
+  const { AppTheme } = useTheme();
   const language = useLanguage();
   const [area, setArea] = useState(route.params?.area ?? 'Base');
   const entries = useEntries(area);
@@ -31,7 +31,7 @@ export function Gallery({ route }: GalleryProps) {
   };
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Choices items={themes} active={AppTheme} onChoose={chooseTheme} />
       <View style={styles.row}>
         <Choices items={['tr', 'en']} active={language} onChoose={changeLanguage} />

@@ -8,7 +8,6 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { Expand, PageSize } from '../outfits/outfitPages';
 import { isAhead } from '../votingRules';
 import { createContestLeaderboard } from './ContestLeaderboard';
@@ -64,7 +63,6 @@ const ContestLeaderboard = createContestLeaderboard<State>('currentInfo');
 const shortText = 50;
 
 function Contest({ topic }: { topic: Topic }) {
-  const { Colors } = useTheme();
   useLanguage();
   const [tab, setTab] = useState<number>(() =>
     isAhead(topic.CompletionTime) ? contestTabs.prizes : contestTabs.leaderboard,
@@ -72,7 +70,7 @@ function Contest({ topic }: { topic: Topic }) {
   const [showMore, setShowMore] = useState(true);
   const { Name, Description = '' } = topic;
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <View style={styles.head}>
         <Text role="heading" size="HeaderHugeSize" weight="700">
           {Name}

@@ -12,7 +12,6 @@ import {
 import { syncStore } from '#/platform/syncStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
-import { useTheme } from '#/ui-kit/theme';
 import { Expand as outfitParts } from '../outfits/outfitPages';
 import { contestMenus, createFashionWeek } from './FashionWeek';
 
@@ -80,9 +79,8 @@ export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
 const FashionWeek = createFashionWeek<State>('currentInfo', [myCommunicationAction.loadCurrentUserCategories]);
 
 function Page({ navigation }: Pick<ScreenProps<'UserVote'>, 'navigation'>) {
-  const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <FashionWeek navigation={navigation} />
     </View>
   );

@@ -11,7 +11,6 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -39,7 +38,6 @@ interface OutfitListProps extends Partial<ContestParams> {
 
 export function OutfitList(props: OutfitListProps) {
   const { navigation, topic, isFinished, posts, favPosts, user, activeFilter, isLoading } = props;
-  const { Colors } = useTheme();
   const [showFilter, setShowFilter] = useState(false);
   const author = useAuthorPopup(user);
 
@@ -81,7 +79,7 @@ export function OutfitList(props: OutfitListProps) {
     canChangeVote: topic?.CanChangeVote !== false,
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {showFilter && topic && (
         <OrderPanel
           topic={topic}

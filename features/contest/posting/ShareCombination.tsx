@@ -8,7 +8,6 @@ import { Button, Icon, Image, Input, Text, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
 import { EmptyPicture, Picture as Prizes } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { createLoader, Loader } from '#/ui-kit/widgets/Loader';
 import { outfitChanged } from '../contestSignals';
@@ -38,7 +37,6 @@ const SendingLoader = createLoader<State>('currentInfo', [saveOutfit]);
 const thanks = 'Fotoğrafınız başarı ile yüklendi.';
 
 function OutfitForm({ topic, post }: ShareCombinationParams) {
-  const { Colors } = useTheme();
   useLanguage();
   const pageStore = usePageStore<State>();
   const { picture, isUploading, choose, drop } = useOutfitPicture();
@@ -108,7 +106,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     );
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {drawStep()}
       </ScrollView>

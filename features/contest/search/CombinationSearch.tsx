@@ -9,7 +9,6 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { EmptyPicture } from '#/ui-kit/pictures';
-import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { PictureTile } from '../PictureTile';
@@ -50,11 +49,10 @@ interface SearchProps {
 }
 
 function OutfitSearch({ topicId, topic, posts, isLoading, onSearch }: SearchProps) {
-  const { Colors } = useTheme();
   const { height } = useScreenSize();
   const tileHeight = height / 3;
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <SearchBar
         iconPosition="left"
         containerStyle={styles.search}

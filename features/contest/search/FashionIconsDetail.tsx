@@ -43,11 +43,10 @@ interface ParticipantsProps {
 }
 
 function Participants({ topicPosts, isLoading }: ParticipantsProps) {
-  const { Colors } = useTheme();
   const [query, setQuery] = useState('');
   const people = useMemo(() => participantsOf(topicPosts?.Data, query), [topicPosts, query]);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <SearchBar
         iconPosition="left"
         placeholderText="Arkadaşlarını Ara"

@@ -33,7 +33,7 @@ function Terms({ navigation, route }: ScreenProps<'Specification'>) {
     } else navigate('ShareCombination', { topic: item });
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.panel, { minHeight: height, backgroundColor: Colors.LightGray }]}>
           <Text size="SmallSize">{dateText(item.BeginTime, 'DD MMMM YYYY, HH:mm')}</Text>

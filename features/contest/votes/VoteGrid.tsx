@@ -7,7 +7,6 @@ import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import type { MyVotesParams } from '../routes';
 import { TileGrid } from '../TileGrid';
 import { useContestColor } from '../useContestColor';
@@ -25,7 +24,6 @@ interface VoteGridProps extends Omit<MyVotesParams, 'favPosts'> {
 }
 
 function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }: VoteGridProps) {
-  const { Colors } = useTheme();
   const { height } = useScreenSize();
   const color = useContestColor();
   // What is said below stays as it was at the opening, also when votes are taken back.
@@ -67,7 +65,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
     );
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <TileGrid
         items={slots}
         page={votes}

@@ -5,7 +5,6 @@ import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/d
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { createCurrentUserNewsFeedList } from './NewsFeedList';
 
 const { loadCurrentUserLastNewsFeeds } = myCommunicationAction;
@@ -36,7 +35,6 @@ export class Feeds extends NativeLoader {
 const NewsList = createCurrentUserNewsFeedList<State>('currentInfo');
 
 function News() {
-  const { Colors } = useTheme();
   const { ask } = usePageStore();
   const [isOwner, setOwner] = useState(false);
   useLanguage();
@@ -45,7 +43,7 @@ function News() {
     void ask(loadCurrentUserLastNewsFeeds, { owner: value });
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <SecondaryMenu
         items={[
           { value: false, title: t('feed_general') },

@@ -12,7 +12,6 @@ import {
   type StateOf,
 } from '#/data/core';
 import type { Id } from '#/data/records';
-import { useTheme } from '#/ui-kit/theme';
 import { takeNew } from './newNotifications';
 import { createCurrentUserNotificationList } from './NotificationList';
 
@@ -61,9 +60,8 @@ export class Notifications extends NativeLoader {
 const OwnNotifications = createCurrentUserNotificationList<State>('currentInfo');
 
 function NotificationsContent() {
-  const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <OwnNotifications />
     </View>
   );

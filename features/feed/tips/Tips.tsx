@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { createCurrentUserTipList } from './TipList';
 
@@ -31,11 +30,10 @@ export class Tips extends NativeLoader {
 const OwnTips = createCurrentUserTipList<State>('currentInfo');
 
 function SearchedTips() {
-  const { Colors } = useTheme();
   const { ask } = usePageStore();
   useLanguage();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <SearchBar
         onSearchChange={(Query) => void ask(loadCurrentUserTips, { Query, PageSize: 25 })}
         containerStyle={styles.search}

@@ -9,7 +9,6 @@ import { showSheet } from '#/ui-kit/dialog';
 import { useLoad } from '#/ui-kit/failedLoad';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -26,7 +25,6 @@ interface ConversationProps {
 const settleMs = 200;
 
 function Conversation({ topic, posts, onSolved }: ConversationProps) {
-  const { Colors } = useTheme();
   const { isComing, retry } = useLoad();
   const { askNext } = usePageStore();
   const messages = posts?.Data ?? [];
@@ -43,7 +41,7 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
 
   const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => onSolved(topic)} />);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <ScrollView ref={area} contentContainerStyle={styles.content}>
         {messages.map((post, index) => (
           <Message key={post.PostUId ?? index} post={post} status={topic.Status} />

@@ -21,14 +21,13 @@ interface MyFeedbacksProps {
 }
 
 function MyFeedbacks({ tickets, isLoading }: MyFeedbacksProps) {
-  const { Colors } = useTheme();
   const { height } = useScreenSize();
   useLanguage();
   // The mark goes while the conversation lies over this page.
   useIsInFront();
   const unread = unreadFeedback();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <List
         items={tickets?.Data}
         page={tickets}

@@ -2,7 +2,6 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { Button, Input, Text } from '#/ui-kit/base';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
 import { usePhoto } from '#/ui-kit/usePhoto';
 import { Loader } from '#/ui-kit/widgets/Loader';
@@ -23,7 +22,6 @@ interface MessageFormProps {
 
 /** A text and photos for the firm's support. */
 export function MessageForm({ draft, title, about, isBusy, onChange, onSend, children }: MessageFormProps) {
-  const { Colors } = useTheme();
   useLanguage();
   const field = useRef<TextInput>(null);
   const [isRefused, setRefused] = useState(false);
@@ -45,7 +43,7 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
     return hasWords ? onSend() : field.current?.focus();
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {children}
         <Text text={title} weight="600" style={styles.title} />

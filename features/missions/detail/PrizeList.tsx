@@ -9,7 +9,6 @@ import { ScoreTile, tellScore } from '../prizes/ScoreTile';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { Reward } from '#/features/rewards/Reward';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -28,11 +27,10 @@ export class PrizeList extends NativeLoader<ScreenProps<'PrizeList'>> {
 }
 
 function PrizeBands({ prizes }: { prizes: readonly MissionPrize[] }) {
-  const { Colors } = useTheme();
   const { height } = useScreenSize();
   useLanguage();
   return (
-    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
+    <ScrollView contentContainerStyle={styles.page}>
       {prizes.length > 0 ? (
         prizeBands(prizes).map((band, index) => (
           <Band key={band.head.MissionPrizeId ?? index} band={band} isFirst={index === 0} />

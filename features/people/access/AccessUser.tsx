@@ -9,7 +9,6 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { t, textLanguage, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { titleOf } from '../person/nameParts';
@@ -44,7 +43,6 @@ interface Props {
 
 function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
   useLanguage();
-  const { Colors } = useTheme();
   const retry = useFailedLoad();
   const store = usePageStore();
   const [typed, setTyped] = useState('');
@@ -53,7 +51,7 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
     onSearchChange('');
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Text text="access_user_desc" align="center" />
       <AutocompleteInput
         items={appUsers?.Data ?? []}

@@ -6,7 +6,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { tenant, useTenant } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLevel } from '../levels/Level';
 import { createCurrentUserInfo } from '../person/UserInfo';
@@ -79,10 +79,9 @@ const LastGoods = createCurrentUserLastGoods<State>(name);
 
 function ProfileContent() {
   useLanguage();
-  const { Colors } = useTheme();
   const { explainsEarnedScores, hasSegmentLevels, hidesGoodsInProfile } = useTenant();
   return (
-    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
+    <ScrollView contentContainerStyle={styles.content}>
       <Person />
       <ProfileBox>
         <Balances showScoreName showDivider scoreStyle={styles.centred} />

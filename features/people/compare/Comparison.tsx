@@ -53,7 +53,7 @@ export function Comparison() {
   const chooseAnother = () => set(myOrganizationAction.setActiveUserUId, null);
   const tint = { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` };
   return (
-    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
+    <ScrollView contentContainerStyle={styles.page}>
       <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
       <View style={styles.pair}>
         <UserCard user={me} isComing={!hasFailed} ring={Colors.PrimaryColor} />

@@ -21,12 +21,11 @@ const keyOf = ({ PartyUId }: User) => PartyUId;
 
 /** Where somebody chooses the colleague to compare themselves with. */
 function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onSearchChange }: Props) {
-  const { Colors } = useTheme();
   const choose = ({ PartyUId }: User) => {
     if (PartyUId !== myUserInfo?.PartyUId) onUserChange(PartyUId);
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Text text="compare_search_user" role="heading" size="HeaderSize" weight="700" align="center" />
       <SearchBar onSearchChange={onSearchChange} />
       <List

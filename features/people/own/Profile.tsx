@@ -7,7 +7,7 @@ import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
 import { Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { balanceCard } from '../scores/balanceCard';
 import { openScoreDetails } from '../scores/ScoreDetails';
@@ -42,18 +42,13 @@ const PictureLoader = createLoader<ProfileState>('currentInfo', [
 
 const ProfileContent = pageOfPersons(function ProfileContent() {
   useLanguage();
-  const { Colors } = useTheme();
   const { hasQuizStatistics, hidesGoodsInProfile } = useTenant();
   const { Person, LastBadges, LastGoods } = useShownParts();
   const hasMember = useHasMember();
   const openGoods = useOpenGoods();
   const openPhotoSheet = usePhotoSheet();
   return (
-    <ScrollView
-      showsVerticalScrollIndicator={false}
-      style={{ backgroundColor: Colors.DefaultPageBackground }}
-      contentContainerStyle={[styles.content, roomForManagerButton]}
-    >
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={[styles.content, roomForManagerButton]}>
       <Person isRow onUserImagePress={openPhotoSheet} />
       <AppMenu />
       <BelowApps>

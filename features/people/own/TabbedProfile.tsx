@@ -7,7 +7,7 @@ import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
 import { Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createLevel } from '../levels/Level';
 import { ProfileBox } from '../strips/ProfileBox';
@@ -48,7 +48,6 @@ const PageLoader = createLoader<ProfileState>('currentInfo', [
 
 const ProfileContent = pageOfPersons(function ProfileContent() {
   useLanguage();
-  const { Colors } = useTheme();
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } =
     useTenant();
   const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
@@ -57,11 +56,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   const openPhotoSheet = usePhotoSheet();
   const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={{ backgroundColor: Colors.DefaultPageBackground }}
-      contentContainerStyle={[styles.content, roomForManagerButton]}
-    >
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, roomForManagerButton]}>
       <Person onUserImagePress={openPhotoSheet} />
       <ProfileBox>
         {/* Everywhere else people read what is left to spend. */}

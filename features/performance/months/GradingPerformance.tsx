@@ -109,9 +109,8 @@ function MonthRanking({ missions, isLoading, header }: MonthRankingProps) {
 const RankingOfMonth = connectSlice(MonthRanking, ['missions'])<State>('rankedInfo');
 
 const GradingContent = pageOfPersons(function GradingContent() {
-  const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <MonthPage
         hasFigures={({ Nodes }) => !!Nodes?.length}
         drawTargets={(mission) => <Targets mission={mission} />}

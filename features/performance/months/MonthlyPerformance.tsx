@@ -81,9 +81,8 @@ const Ranking = createMissionLeaderboard<State>(name);
 const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
 const MonthContent = pageOfPersons(function MonthContent() {
-  const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <MonthPage
         hasFigures={(mission) => !!currentLevel(mission)}
         drawHeader={(mission, menu) => (

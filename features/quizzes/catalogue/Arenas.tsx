@@ -34,7 +34,7 @@ const LiveQuizzes = createCurrentUserRealForms<State>('currentInfo', [myMechanic
 function Content() {
   const { Colors, Elevation } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <View style={styles.menus}>
         <View style={[styles.groups, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
           <GroupMenu showSingleItem containerStyle={styles.plain} />

@@ -59,13 +59,12 @@ const StatusMenu = createFormStatus<State>('currentInfo');
 const QuizList = createCurrentUserForms<State>('currentInfo', [myMechanicAction.loadCurrentUserFormGroups]);
 
 function Catalogue() {
-  const { Colors } = useTheme();
   const { scrollsDailyQuiz, hasDuelCards } = useTenant();
   const { height } = useScreenSize();
   const isLow = useIsLow();
   const scrollsDaily = scrollsDailyQuiz || isLow;
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {!scrollsDaily && <DailyStrip />}
       <QuizList
         header={

@@ -6,7 +6,6 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { List, Text } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
 import { type FormPrizeBand, type RankedForm, winnersText, withBareValue } from './prizeBands';
@@ -22,7 +21,6 @@ export class QuizRewards extends NativeLoader<ScreenProps<'QuizRewards'>> {
 }
 
 function PrizeLevels({ bands, form }: { bands: readonly FormPrizeBand[]; form: RankedForm }) {
-  const { Colors } = useTheme();
   useLanguage();
   const [open, setOpen] = useState<Id | null>(bands[0]?.FormPrizeId ?? null);
   return (
@@ -47,7 +45,6 @@ function PrizeLevels({ bands, form }: { bands: readonly FormPrizeBand[]; form: R
         );
       }}
       empty={<EmptyState svg={<EmptyPicture name="prizes" />} title="" description={t('empty_state_prize_list')} />}
-      style={{ backgroundColor: Colors.DefaultPageBackground }}
       contentStyle={styles.list}
     />
   );

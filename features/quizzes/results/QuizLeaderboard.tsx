@@ -53,7 +53,7 @@ function Ranking({ form }: { form?: Partial<Form> }) {
   const { Colors } = useTheme();
   const user = useSelector(({ currentInfo }: State) => currentInfo.user);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {!!form?.FormId && isPreview(form) && <PreviewNotice mayRunAgain={canRunAgain(form)} />}
       <Rows
         // Where teams play, the own row is the team's.

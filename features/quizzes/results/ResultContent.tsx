@@ -9,7 +9,6 @@ import { show } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate, navigateBack, returnTo } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
 import { canRunAgain } from '../start/startRules';
@@ -27,14 +26,13 @@ export interface ResultContentProps {
 
 /** What a run has brought: figures, prizes, and the place among the others. */
 export function ResultContent({ formDetail: form, leaderboard, ...actions }: ResultContentProps) {
-  const { Colors } = useTheme();
   const loadAgain = useFailedLoad();
   useLanguage();
   const own = ownRow(form, leaderboard);
   const score = scoreOf(own);
   const isRanked = !!form && form.FormUType !== 'SRVY';
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
         {form && (
           <>

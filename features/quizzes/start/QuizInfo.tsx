@@ -4,7 +4,6 @@ import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { createFormPrizes } from '../prizes/QuizPrizes';
 import { createCurrentUserQuizInfo } from './FormRules';
 
@@ -38,9 +37,8 @@ const Rules = createCurrentUserQuizInfo<State>('currentInfo');
 const Prizes = createFormPrizes<State>('currentInfo');
 
 function Info({ hasPrize }: { hasPrize: boolean }) {
-  const { Colors } = useTheme();
   return (
-    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
+    <ScrollView contentContainerStyle={styles.page}>
       <Rules />
       {hasPrize && (
         <View>

@@ -8,7 +8,6 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import type { StartQuizParams } from '../routes';
 import { FormDoor } from './FormDoor';
 import { createCurrentUserStartQuiz } from './StartDetail';
@@ -59,10 +58,9 @@ export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
 const StartDetail = createCurrentUserStartQuiz<StartState>('currentInfo');
 
 function StartContent({ formInfo, ...place }: StartQuizParams) {
-  const { Colors } = useTheme();
   useInfoButton(!formInfo?.Name);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <StartDetail formInfo={formInfo} place={place} />
     </View>
   );

@@ -47,7 +47,6 @@ function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { be
       };
     }, [below]),
   );
-  const { Colors } = useTheme();
   useLanguage();
   const [typed, setTyped] = useState('');
   const [isSearching, setSearching] = useState(false);
@@ -80,7 +79,7 @@ function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { be
   const nothing = `${t('leaderboard_search_not_result_text_1')}"${searched}"${t('leaderboard_search_not_result_text_2')}`;
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <SearchField value={typed} onChangeText={type} />
       {found && (
         <Spoken key={searched}>{isMissing ? nothing : `${t('leaderboard_search_found')} ${found.length}`}</Spoken>

@@ -63,7 +63,7 @@ function Content() {
           openOwn(pageStore.in('currentInfo'), { RewardUId, IncludeExpired: true }, openBadges)
       : undefined;
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <GroupMenu showSingleItem containerStyle={styles.menu} />
       <Badges
         drawReward={(badge) => (

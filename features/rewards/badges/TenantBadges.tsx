@@ -94,7 +94,7 @@ function Content() {
     [Colors],
   );
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Badges
         header={isOwn ? slider : othersSlider}
         stickyHeader={menus}

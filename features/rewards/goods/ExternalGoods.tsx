@@ -22,7 +22,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
-import { tenant, useTheme } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
@@ -121,7 +121,6 @@ const statuses = [
 ];
 
 function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) {
-  const { Colors } = useTheme();
   const boxWidth = useScreenSize().width < 375 ? 0 : 100;
   const store = usePageStore<State>();
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
@@ -146,7 +145,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   }, [navigation, store, boxWidth]);
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <TypeTabs active={type} ownGoods="GDS" onSelect={(value) => store.set(setActiveRewardUType, value)} />
       <View style={styles.menus}>
         <View style={styles.menu}>

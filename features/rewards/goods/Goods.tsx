@@ -10,7 +10,6 @@ import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { type Chosen, managerSlices, onShown } from '#/shell/manager/shown';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
 import { openFirstGroup } from '../openFirstGroup';
@@ -89,7 +88,6 @@ const UsageLoader = createLoader<State>('currentInfo', [useRequestUserReward]);
 const GoodsContent = pageOfPersons(HeldContent, { picture: 'market', text: 'choose_member_goods' });
 
 function HeldContent({ isGood }: { isGood: boolean }) {
-  const { Colors } = useTheme();
   const pageStore = usePageStore<State>();
   const isOwn = !useChosen();
   const hasChoice = useSelector(({ currentInfo }: State) => (currentInfo.goodsGroups?.length ?? 0) > 1);
@@ -97,7 +95,7 @@ function HeldContent({ isGood }: { isGood: boolean }) {
   useLanguage();
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <GroupMenu containerStyle={styles.menu} />
       <HeldGoods
         columnCount={2}

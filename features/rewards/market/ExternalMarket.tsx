@@ -11,7 +11,7 @@ import { type Notice, showCard } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
-import { tenant, useTheme } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { useIsLow } from '#/ui-kit/useIsLow';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -88,7 +88,6 @@ const Goods = createMarketList<State>('currentInfo', [loadStoreGroups]);
 const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.savePurchaseGoods]);
 
 function MarketContent() {
-  const { Colors } = useTheme();
   const types = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
   const pageStore = usePageStore<State>();
@@ -109,7 +108,7 @@ function MarketContent() {
     </>
   );
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       {!isLow && head}
       <Goods
         header={isLow ? <View style={styles.head}>{head}</View> : null}

@@ -9,7 +9,7 @@ import { show } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
-import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { tenant, useTenant } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import type { IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -49,12 +49,11 @@ const Goods = createMarketList<State>('currentInfo', [myMechanicAction.loadStore
 const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.savePurchaseGoods]);
 
 function MarketContent() {
-  const { Colors } = useTheme();
   const { hasMarketTabs, opensMarketSoon } = useTenant();
   const pageStore = usePageStore<State>();
   useLanguage();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <Balances containerStyle={styles.balances} scoreTextStyle={styles.bold} />
       {hasMarketTabs ? (
         <GroupTabs itemStyle={styles.tab} singleContainerStyle={styles.menu} />

@@ -29,7 +29,7 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading, onHashtagClick 
     if (!isOpen) onHashtagClick(name);
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <List
         items={hashtags}
         keyOf={({ Hashtag }) => Hashtag}

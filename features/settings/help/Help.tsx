@@ -3,7 +3,7 @@ import { myCommunicationAction, myCommunicationReducer } from '#/data/communicat
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
-import { tenant, useTheme } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { createHelpList } from './HelpList';
 
 const slices = { currentInfo: { faqs: myCommunicationReducer.faqs } };
@@ -29,9 +29,8 @@ export class Help extends NativeLoader<ScreenProps<'Help'>> {
 const Questions = createHelpList<State>('currentInfo');
 
 function HelpContent({ hashtag }: { hashtag?: string }) {
-  const { Colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <Questions hashtag={hashtag} searchStyle={{ backgroundColor: '#9AA4B23A' }} />
     </View>
   );

@@ -19,9 +19,8 @@ export class Licenses extends NativeLoader<ScreenProps<'Licenses'>> {
 }
 
 function LicenceList() {
-  const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <List
         items={bundled}
         keyOf={(_licence, index) => index}

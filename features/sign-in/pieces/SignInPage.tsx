@@ -28,7 +28,7 @@ export function SignInPage({
   pictureShare = 0.4,
   children,
 }: SignInPageProps) {
-  const { Colors, Space } = useTheme();
+  const { Space } = useTheme();
   const screen = useScreenSize();
   const [height, setHeight] = useState(screen.height);
   const [formHeight, setFormHeight] = useState(0);
@@ -40,7 +40,7 @@ export function SignInPage({
   const area = Math.max(Math.min((height - insets.top) * pictureShare, room, 380), 132);
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <ScrollView
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"

@@ -37,7 +37,7 @@ const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicActio
 function Campaign() {
   const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <SurveyList
         isSurvey
         header={
