@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { lockKeyboard } from '#/platform/keyboardLock';
-import { useIsDialogOpen } from '../dialog/useIsDialogOpen';
+import { useDialogOpen } from '../dialog/show';
 import { OverScreen } from './OverScreen';
 
 interface Area {
@@ -42,7 +42,7 @@ export function PageArea({ children }: { children: ReactNode }) {
 export function PageCover({ children }: { children: ReactNode }) {
   const area = use(AreaContext);
   const [owner] = useState(() => ({}));
-  const isBehind = useIsDialogOpen();
+  const isBehind = useDialogOpen();
   useEffect(() => (isBehind ? undefined : lockKeyboard(() => area?.view())), [area, isBehind]);
   useLayoutEffect(() => area?.draw(owner, children), [area, owner, children]);
   useLayoutEffect(() => () => area?.draw(owner, null), [area, owner]);
