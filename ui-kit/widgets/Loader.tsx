@@ -106,7 +106,7 @@ function Dimming({ color, covers, style, ...rest }: { color: string; covers: key
   return <Animated.View {...rest} style={[styles.area, style, { backgroundColor: color, opacity }]} />;
 }
 
-const createLock = connectSlice(Loader, () => ({ fullSize: true }));
+const createLock = connectSlice(Loader, []);
 
 /**
  * Locks the page while something that was sent from it is on its way. What is only read never does: where that is
