@@ -143,6 +143,9 @@ test('A team whose members could not be loaded asks for them again where they ar
   await phone.press('autocomplete_t1');
   await phone.press('TEKRAR DENE');
   await phone.press('team_user_u1');
+  // Whoever looks for another team begins with an empty field.
+  await phone.type('Takım Ara', '');
+  expect(await phone.page.getByPlaceholder('Takım Ara').inputValue()).toBe('');
   await phone.press('KAPAT');
   await phone.see('Ayşe Yılmaz');
 });
@@ -190,9 +193,9 @@ test('A team’s performance is its own, and an evaluation, which knows persons 
 test('A member’s place in a month’s ranking lies beside the choice, not below it', async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('GradingPerformance');
-  await choose(phone, 't1', 'u1');
-  // The selection has closed by itself.
   await phone.press('Liderlik Tablosu');
+  await choose(phone, 't1', 'u1');
+  // The selection has closed by itself, and the page goes on with its ranking.
   await phone.page.getByTestId('mission_rank_u1').last().click({ trial: true });
 });
 

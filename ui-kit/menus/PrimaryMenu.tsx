@@ -9,7 +9,6 @@ import { useLoad } from '../failedLoad';
 import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { Again } from '../values/Awaited';
-import { useEndReached } from '../widgets/useEndReached';
 import { DropDown } from './DropDown';
 import { MenuEntry } from './MenuEntry';
 import { activeItem, isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
@@ -27,7 +26,6 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
   /** Stands above the menu, and screen readers say it with what is chosen. */
   spokenTitle?: string;
   renderItem?: (item: Item) => ReactNode;
-  onEndReach?: () => void;
   /** Marks a menu in which something has to be chosen. */
   isWrong?: boolean;
   /** For who wants to lead somebody there. */
@@ -57,7 +55,6 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const box = props.field ?? own;
   const count = items?.length ?? 0;
   const { isComing, retry } = useLoad();
-  const followScroll = useEndReached(count, props.onEndReach);
   const [isOpen, setOpen] = useState(false);
 
   const chosen = activeItem(props);
@@ -156,7 +153,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
           !!props.menuHeight && { height: props.menuHeight, maxHeight: props.menuHeight },
         ]}
       >
-        <ScrollView keyboardShouldPersistTaps="handled" scrollEventThrottle={16} onScroll={followScroll}>
+        <ScrollView keyboardShouldPersistTaps="handled">
           {items?.map((item, index) => (
             <MenuRow
               key={`${String(valueOf(item, props.valueMember))}_${index}`}
