@@ -144,6 +144,19 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
       }
     }
     await settle();
+    const rowAt = (i: number): Row => `${asked?.kind}|${asked?.query.id}|${asked?.query.Query ?? ''}|${sales() - i}`;
+    const isTrue = () => !!info().rows?.Data.length && info().rows!.Data.every((row, i) => row === rowAt(i));
+    const fault = () => {
+      const { rows, groups: known, actionStatuses, failedRequests } = info();
+      const left = Object.keys({ ...actionStatuses, ...failedRequests });
+      if (left.length) return `${left.join()} has no end`;
+      for (const id of groups) if (known[id] !== sales()) return `group ${id} is of sale ${known[id]}, not ${sales()}`;
+      return asked && !isTrue() ? `has ${rows?.Data.join(' ') ?? 'nothing'} for ${rowAt(0)}` : null;
+    };
+    // Nobody has to leave and come back for what was only late.
+    const wasWatched = steps.every(([name]) => !['fail', 'lose', 'leave'].includes(name));
+    if (wasWatched && fault()) return `${fault()}, while somebody looks`;
+
     store.attend(false);
     store.attend(true);
     await later();
@@ -151,16 +164,8 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     // A further page that couldn't be had is asked for by hand.
     store.retry('currentInfo');
     await settle();
-
-    const { rows, groups: known, actionStatuses, failedRequests } = info();
-    const left = Object.keys({ ...actionStatuses, ...failedRequests });
-    if (left.length) return `${left.join()} has no end`;
-    for (const id of groups) if (known[id] !== sales()) return `group ${id} is of sale ${known[id]}, not ${sales()}`;
-    if (!asked) return null;
-    const { kind, query } = asked;
-    const rowAt = (i: number): Row => `${kind}|${query.id}|${query.Query ?? ''}|${sales() - i}`;
-    const isTrue = () => !!info().rows?.Data.length && info().rows!.Data.every((row, i) => row === rowAt(i));
-    if (!isTrue()) return `has ${rows?.Data.join(' ') ?? 'nothing'} for ${rowAt(0)}`;
+    if (fault() || !asked) return fault();
+    const { rows } = info();
     if (!rows?.HasNext) return null;
     const count = rows.Data.length;
     void store.askNext(rows);

@@ -25,7 +25,7 @@ export interface Question {
   /** Which of two was asked later. */
   order: number;
   at: number;
-  isAnswered: boolean;
+  end: 'answered' | 'failed' | null;
 }
 
 /** The answer that values hold, with the question for its first page. */
@@ -109,7 +109,7 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
         isHeard,
         order: nextMoment(),
         at: Date.now(),
-        isAnswered: false,
+        end: null,
       };
     },
 
@@ -169,15 +169,16 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
         isFurtherDown,
       };
       for (const value of question.values) shown.set(value, content);
-      oldest.isAnswered = true;
+      oldest.end = 'answered';
       return content;
     },
 
     /** What has to go once it can't be had. */
-    fail: (question: Question) =>
-      firstOf(question) === question
-        ? clear(question, ({ question: held }) => !isSame(held, question) || isOver(held))
-        : null,
+    fail(question: Question): ActionRecord | null {
+      question.end = 'failed';
+      if (firstOf(question) !== question) return null;
+      return clear(question, ({ question: held }) => !isSame(held, question) || isOver(held));
+    },
 
     /** Values of a slice have been set or emptied: whatever was known of them is over. */
     forget({ type, meta }: ActionRecord, values: readonly string[]): void {
@@ -208,12 +209,12 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
       const due = [...asked.values()].filter((last) => {
         const held = contentOf(last)?.question;
         if (held) return isOver(held) || ageOf(held.at) > sinceMs;
-        // What has been put there since by hand is left alone, and what never came is for those who come to see it.
-        return isComing && !last.isAnswered && last.values.length > 0;
+        // What has been put there since by hand is left alone, and what could not be had is for those who come to see it.
+        return last.end !== 'answered' && (isComing || !last.end) && last.values.length > 0;
       });
-      return due.map(({ trigger, isHeard, isAnswered }) => ({
+      return due.map(({ trigger, isHeard, end }) => ({
         trigger: { ...trigger, payload: withPage(trigger.payload, 1) },
-        isHeard: isHeard && !isAnswered,
+        isHeard: isHeard && end !== 'answered',
       }));
     },
 
