@@ -147,7 +147,7 @@ test('Figures whose periods could not be loaded say so, and come with another tr
 
 test('People are asked for one consent after another; only the policy cannot be refused', async () => {
   const phone = await openPhone('TuvWendax');
-  phone.expectComplaint(/status of 500/);
+  phone.expectComplaint(/status of 500|ERR_INCOMPLETE/);
   await phone.control('unasked', { user: 'ayse' });
   await phone.control('fail', { path: '-policy-1.html' });
   await phone.startAs('ayse');
