@@ -5,13 +5,11 @@ import { onAppStateChange } from './appState';
 import { deviceInfo } from './deviceInfo';
 import type { Presentation, PushHandlers, PushNotification, PushNotifications } from './pushNotifications';
 import { backgroundPayloadOf, payloadOf } from './pushPayload';
-import { syncStore } from './syncStore';
 import { whenActive } from './whenActive';
 
 export type * from './pushNotifications';
 
 const backgroundTask = 'push-in-background';
-const launchKey = 'LAUNCHNOTIFICATION';
 let handlers: PushHandlers | null = null;
 
 const behaviour = ({ alert, sound, badge }: Presentation): Notifications.NotificationBehavior => ({
@@ -76,13 +74,7 @@ export const pushNotifications: PushNotifications = {
       Notifications.setNotificationChannelAsync(id, channel).catch(() => undefined);
     }
   },
-  async launchNotification() {
-    const id = startedBy?.notification.request.identifier;
-    // Android starts an application that it has ended as it was started before, with the same notification.
-    if (!id || syncStore.getString(launchKey) === id) return null;
-    syncStore.set(launchKey, id);
-    return recordOf(startedBy.notification);
-  },
+  launchNotification: async () => startedBy && recordOf(startedBy.notification),
   showLocal(content) {
     // Without its channel, Android shows it among what the application has no name for.
     const trigger = Platform.OS === 'android' ? { channelId: 'local_notification' } : null;

@@ -40,14 +40,8 @@ export function testPhone(platform: Platform): void {
     await phone.isAt(platform === 'android' ? 'MissionsStack' : 'Index');
 
     const notification = notificationOf(platform, { title: 'Yardım', url: 'brellium://faq/yeni' });
-    const launch = { notification: { notification, actionIdentifier: '' } };
-    phone.restart(launch);
+    phone.restart({ notification: { notification, actionIdentifier: '' } });
     await phone.isAt('Help');
-    // Android names the same one at later starts.
-    phone.restart(launch);
-    await phone.isAt('Index');
-    await pause(3500);
-    await phone.isAt('Index');
 
     phone.restart();
     phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });

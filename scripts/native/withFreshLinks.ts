@@ -1,17 +1,36 @@
-import { type ConfigPlugin, withMainActivity } from 'expo/config-plugins';
+import { AndroidConfig, type ConfigPlugin, withMainActivity } from 'expo/config-plugins';
 import { replaceText } from './replaceText';
+
+const { addImports, appendContentsInsideDeclarationBlock } = AndroidConfig.CodeMod;
 
 const start = '    super.onCreate(null)\n';
 
+const forgetOld = `
+    val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromHistory) intent = Intent()
+`;
+
+const takeNew = `
+  override fun onNewIntent(intent: Intent) {
+    if (reactActivityDelegate.onNewIntent(intent)) return
+    ExpoModulesPackage.packageList
+      .flatMap { it.createReactActivityLifecycleListeners(this) }
+      .forEach { it.onNewIntent(intent) }
+  }
+`;
+
 /**
- * Android starts an application that it has ended with the link of back then, whatever somebody opens it with. What the
- * system restores, nobody has pressed.
+ * Android ends applications that nobody looks at, and brings them back with the link or the notification that they were
+ * once started with, whatever somebody opens them with. What the system restores, or somebody takes from the list of the
+ * last applications, nobody has pressed. What they have pressed comes right after it, and Expo drops that while it still
+ * loads: so the modules hear of it as they do of what starts an application.
  */
 const withFreshLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (project) => {
     const { modResults } = project;
-    const forget = '    if (savedInstanceState != null) intent.data = null\n';
-    modResults.contents = replaceText(modResults.contents, start, `${forget}${start}`);
+    const fresh = replaceText(modResults.contents, start, forgetOld + start);
+    const whole = appendContentsInsideDeclarationBlock(fresh, 'class MainActivity', takeNew);
+    modResults.contents = addImports(whole, ['android.content.Intent', 'expo.modules.ExpoModulesPackage'], false);
     return project;
   });
 
