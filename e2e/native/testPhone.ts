@@ -183,12 +183,20 @@ export function testPhone(platform: Platform): void {
       await other.isAt('Index');
     }
     const phone = await signedIn('Solvar');
+    others[0]!.restart();
+    await others[0]!.isAt('Index');
     for (const other of others) {
       other.open('Settings');
       await other.press('exit');
       await other.press('ÇIKIŞ YAP');
       await other.see('login_phone_number');
     }
+    expect(await phone.control('fields')).toEqual(fieldsOf(phone));
+
+    // The push service gives phones another address at times.
+    phone.device.options.memory.pushToken = 'another token';
+    phone.restart();
+    await phone.isAt('Index');
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
   });
 

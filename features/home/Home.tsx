@@ -26,7 +26,7 @@ const { loadCurrentUser } = myOrganizationAction;
 const { loadCurrentUserLastNewsFeeds, loadCurrentUserNewAnnouncements, loadCurrentUserNewNotifications } =
   myCommunicationAction;
 
-const userDetails = { E: undefined, T: { Expand: 'FieldValues' }, V: { Expand: 'GRP,FieldValues' } }[currentRoot];
+const userDetails = { Expand: currentRoot === 'V' ? 'GRP,FieldValues' : 'FieldValues' };
 
 /**
  * The first page after signing in, in all three shells. What it shows for whom stands in the tenant's traits; what

@@ -1,10 +1,8 @@
-import { Platform } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myOrganizationApi } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
-import { deviceInfo } from '#/platform/deviceInfo';
 import { lateGoodbye } from '#/shell/session/leaveSession';
-import { systemConst } from '#/shell/systemConst';
+import { phoneFields } from '#/shell/session/ownPhone';
 
 /** Nobody waits for it, and signing in works without: the next sign-in tells it again. */
 export async function tellFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
@@ -16,21 +14,9 @@ export async function tellFields(fields: UserFieldValue[] | Promise<UserFieldVal
   }
 }
 
-/** Where messages for this person can be sent from now on. */
-async function pushFields(): Promise<UserFieldValue[]> {
-  const { Device, Token, ThirdPartyToken, iOS, Android } = systemConst.UserFields;
-  const { push } = deviceInfo;
-  if (!push) return [];
-  return [
-    { Code: Device, Value: Platform.OS === 'ios' ? iOS : Android },
-    { Code: Token, Value: await push.token() },
-    { Code: ThirdPartyToken, Value: await push.serviceId() },
-  ];
-}
-
 /** Whoever has just signed in gets their messages here. */
 export function tellPhone(): void {
-  void tellFields(pushFields());
+  void tellFields(phoneFields());
   // It takes this phone off the list for messages, and may be the same person's.
-  void lateGoodbye()?.then(() => tellFields(pushFields()));
+  void lateGoodbye()?.then(() => tellFields(phoneFields()));
 }

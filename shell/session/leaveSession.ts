@@ -9,6 +9,7 @@ import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
 import { forgetSession } from './endSession';
+import { isOtherPhone, phoneFields } from './ownPhone';
 import { looksOn } from './startRules';
 
 type Send = () => Promise<unknown>;
@@ -19,17 +20,14 @@ const questionMs = 1000;
 
 const { Token, ThirdPartyToken } = systemConst.UserFields;
 
-/** Whether another phone gets their messages by now. The server knows one for each person. */
 async function hasOtherPhone(): Promise<boolean> {
   const { push } = deviceInfo;
   if (!push) return false;
   const fields = firstValueFrom(myOrganizationApi.getCurrentUserFields());
-  // Some phones have none, and so get no messages that could be taken from the other one.
-  const token$ = push.token().catch(() => null);
-  const known = from(Promise.all([fields, token$, push.serviceId()]));
-  const [user, token, serviceId] = await firstValueFrom(known.pipe(timeout(questionMs)));
-  const valueOf = (code: string) => user?.FieldValues?.find(({ Code }) => Code === code)?.Value;
-  return !!valueOf(Token) && valueOf(Token) !== token && valueOf(ThirdPartyToken) !== serviceId;
+  // Some phones have no token, and so get no messages that could be taken from the other one.
+  const own$ = phoneFields().catch(async () => [{ Code: ThirdPartyToken, Value: await push.serviceId() }]);
+  const [user, own] = await firstValueFrom(from(Promise.all([fields, own$])).pipe(timeout(questionMs)));
+  return isOtherPhone(user?.FieldValues ?? [], own);
 }
 
 /** Whoever uses this device next must not get the messages of who leaves. */
