@@ -1,7 +1,13 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { singleSignOn } from './singleSignOn.native';
 
-const phone = vi.hoisted(() => ({ link: null as string | null, secrets: new Map<string, string>() }));
+const phone = vi.hoisted(() => ({
+  link: null as string | null,
+  secrets: new Map<string, string>(),
+  requests: 0,
+  // Android has ended the application meanwhile.
+  prompt: (_state: string): Promise<object> => new Promise(() => undefined),
+}));
 vi.mock('./secureStore', () => ({
   secureStore: {
     get: async (key: string) => phone.secrets.get(key) ?? null,
@@ -13,11 +19,10 @@ vi.mock('expo-linking', () => ({ getLinkingURL: () => phone.link, clearInitialUR
 vi.mock('expo-web-browser', () => ({}));
 vi.mock('expo-auth-session', () => ({
   AuthRequest: class {
-    state = 'asked';
+    state = phone.requests++ ? `asked ${phone.requests}` : 'asked';
     codeVerifier = 'verifier';
     makeAuthUrlAsync = async () => '';
-    // Android has ended the application meanwhile.
-    promptAsync = () => new Promise(() => undefined);
+    promptAsync = () => phone.prompt(this.state);
   },
 }));
 afterEach(() => vi.unstubAllGlobals());
@@ -25,16 +30,19 @@ afterEach(() => vi.unstubAllGlobals());
 const issuer = 'https://firm.example/idm';
 const config = { issuer, clientId: 'app', clientSecret: '', redirectUrl: 'brellium://oauthredirect', scopes: [] };
 
+const provide = () =>
+  vi.stubGlobal('fetch', async (_address: string, { body }: RequestInit = {}) => {
+    const isRedeemed = new URLSearchParams(String(body)).get('code_verifier') === 'verifier';
+    return Response.json(body ? isRedeemed && { access_token: 'a' } : { issuer, token_endpoint: `${issuer}/token` });
+  });
+
 it.each([
   ['an answer that this phone has asked for', 'brellium://oauthredirect?code=c&state=asked', { accessToken: 'a' }],
   ['somebody who has gone back', 'brellium://oauthredirect?error=access_denied&state=asked', null],
   ['an answer that somebody else has asked for', 'brellium://oauthredirect?code=c&state=other', null],
   ['any other link', 'brellium://badges', null],
 ])('a start takes up %s', async (_what, link, result) => {
-  vi.stubGlobal('fetch', async (_address: string, { body }: RequestInit = {}) => {
-    const isRedeemed = new URLSearchParams(String(body)).get('code_verifier') === 'verifier';
-    return Response.json(body ? isRedeemed && { access_token: 'a' } : { issuer, token_endpoint: `${issuer}/token` });
-  });
+  provide();
   void singleSignOn.authorize(config);
   await vi.waitFor(() => expect(phone.secrets.size).toBe(1));
   phone.link = link;
@@ -42,4 +50,18 @@ it.each([
   expect(answer && { accessToken: answer.accessToken }).toEqual(result);
   expect(await singleSignOn.answered(config)).toBeNull();
   phone.secrets.clear();
+});
+
+it('takes the answer of a page that somebody has left and come back to', async () => {
+  provide();
+  const pages: string[] = [];
+  // Android shows the page that is open already, whatever it is asked to open.
+  phone.prompt = async (state) => {
+    if (pages.push(state) === 1) return { type: 'dismiss' };
+    return pages[0] === state ? { type: 'success', params: { code: 'c' } } : { type: 'error', params: {} };
+  };
+  expect(await singleSignOn.authorize(config)).toEqual({});
+  expect(await singleSignOn.authorize(config)).toMatchObject({ accessToken: 'a' });
+  await singleSignOn.authorize(config).catch(() => undefined);
+  expect(pages[2]).not.toBe(pages[0]);
 });

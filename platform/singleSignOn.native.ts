@@ -10,15 +10,21 @@ export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
 const departureKey = 'sign-on';
 
+/**
+ * Holds until there is an answer. Whoever looks for a code elsewhere may come back past the provider's page, and the next
+ * press brings Android's page of before to the front: what it answers must still fit.
+ */
+let open: AuthRequest | null = null;
+
 export const singleSignOn: SingleSignOn = {
   async authorize(config) {
     const { authorization_endpoint } = await discover(config.issuer);
-    const request = new AuthRequest({
+    const request = (open ??= new AuthRequest({
       clientId: config.clientId,
       redirectUri: config.redirectUrl,
       scopes: [...config.scopes],
       extraParams: { ...config.additionalParameters },
-    });
+    }));
     const provider = { authorizationEndpoint: authorization_endpoint };
     await request.makeAuthUrlAsync(provider);
     const departure: Departure = { state: request.state, verifier: request.codeVerifier ?? '' };
@@ -28,8 +34,9 @@ export const singleSignOn: SingleSignOn = {
       request.promptAsync(provider, { preferEphemeralSession: true }),
     );
     await secureStore.remove(departureKey).catch(() => undefined);
-    const isCancelled = answer.type === 'error' && answer.params.error === cancelled;
-    if (isCancelled || answer.type === 'cancel' || answer.type === 'dismiss') return {};
+    if (answer.type === 'cancel' || answer.type === 'dismiss') return {};
+    open = null;
+    if (answer.type === 'error' && answer.params.error === cancelled) return {};
     if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
     return exchangeCode(config, answer.params, departure.verifier);
   },
