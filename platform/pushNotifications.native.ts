@@ -61,6 +61,8 @@ export const pushNotifications: PushNotifications = {
     const isRefused = () => undefined;
     Notifications.requestPermissionsAsync().catch(isRefused);
     Notifications.registerTaskAsync(backgroundTask).catch(isRefused);
+    // Androids count their messages themselves, and take all of them away with the number.
+    if (Platform.OS === 'android') return;
     // Whoever looks at the application has seen that there was something.
     const clearNumber = () => void Notifications.setBadgeCountAsync(0).catch(isRefused);
     whenActive(clearNumber);

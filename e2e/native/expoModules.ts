@@ -40,7 +40,7 @@ export function expoGlobal(device: Device) {
 }
 
 function modulesWithMeaning(device: Device): Record<string, object> {
-  const { memory, theme } = device.options;
+  const { memory, theme, platform } = device.options;
   const { secrets } = memory;
   const manifest = { name: 'Brellium', slug: 'brellium', scheme: ['brellium', linkScheme(theme)] };
   return {
@@ -55,6 +55,10 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     },
     ExpoPushTokenManager: pushServiceOf(device),
     ExpoNotificationPermissionsModule: { getPermissionsAsync: async () => device.realm.copy({ granted: true }) },
+    // An Android that shall show no number takes its messages away.
+    ...(platform === 'android' && {
+      ExpoBadgeModule: { setBadgeCountAsync: async () => device.asked.add('dismissAllNotificationsAsync') },
+    }),
     ExpoAsset: { downloadAsync: async (address: string) => address },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
     ExpoLinking: { getLinkingURL: () => device.link, clearInitialURL: () => void (device.link = null) },
