@@ -15,6 +15,13 @@ import { OpenPage, type PageClass } from './OpenPage';
 
 vi.hoisted(() => (process.env.APP_THEME = 'Demo'));
 
+// What comes over the line, and what people do meanwhile, may come in any order: an end is told once, nothing follows
+// it, and a live quiz ends in none of the ways of duels.
+//
+// A fault is told with the fewest steps that lead to it. SEED and RUNS search further.
+const runs = Number(process.env.RUNS ?? 1000);
+const firstSeed = Number(process.env.SEED ?? 1);
+
 /** The connection that is open last: the test says what comes over it. */
 const line = vi.hoisted(() => {
   type Listener = (...values: unknown[]) => void;
@@ -259,8 +266,6 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   }
 }
 
-const { SEED = '1', RUNS = '1000' } = process.env;
-
 /** Always the same chance for one seed. */
 function chanceOf(seed: number): () => number {
   let state = seed;
@@ -275,13 +280,11 @@ test.each(Object.keys(openings) as Kind[])(
   async (kind) => {
     const names = Object.keys(happenings);
     const faults = new Map<string, string[]>();
-    for (let run = 0; run < Number(RUNS); run++) {
-      const chance = chanceOf(Number(SEED) + run * 7919);
+    for (let seed = firstSeed; seed < firstSeed + runs; seed++) {
+      const chance = chanceOf(seed * 7919);
       let sequence = Array.from({ length: 12 }, () => names[Math.floor(chance() * names.length)]!);
       const fault = await faultIn(kind, sequence);
-      if (!fault) continue;
-      if (faults.has(fault)) continue;
-      // The fewest steps that still lead there.
+      if (!fault || faults.has(fault)) continue;
       for (let at = 0; at < sequence.length;) {
         const fewer = sequence.toSpliced(at, 1);
         if ((await faultIn(kind, fewer)) === fault) sequence = fewer;
@@ -291,4 +294,5 @@ test.each(Object.keys(openings) as Kind[])(
     }
     expect(Object.fromEntries(faults)).toEqual({});
   },
+  60_000 + 50 * runs,
 );
