@@ -257,6 +257,8 @@ export class Phone {
    * clock, however slow the machine is. Use "find" meanwhile, because "press" waits for movements to end.
    */
   async holdTime(): Promise<void> {
+    // What had begun to wait before can't be stopped by this clock any more, and only says so.
+    this.expectComplaint(/executing a cancelled action/);
     const now = await this.page.evaluate(() => {
       const now = Date.now();
       // Put into a page that runs already, this clock shows 1970 at first: the page would take the server for years ahead.
