@@ -21,12 +21,15 @@ export interface PartyCardProps extends PartyPictures {
   /** The signed-in person: there is nobody to compare with. */
   isSelf?: boolean;
   level?: RewardLevel | null;
-  /** The party's values in the ranking that it was pressed in. */
+  /** The values in the ranking that the card was opened in. */
   children?: ReactNode;
+  /** Whose values they are, where that is somebody else: for a team stands its manager. */
+  ranked?: Party;
 }
 
 /** Who somebody in a ranking is, with ways to their profile. */
-export function PartyCard({ party, isSelf, level, children, defaultImageUri, defaultGroupImageUri }: PartyCardProps) {
+export function PartyCard(props: PartyCardProps) {
+  const { party, isSelf, level, children, ranked, defaultImageUri, defaultGroupImageUri } = props;
   const { Colors, Elevation } = useTheme();
   const { hidesProfiles } = useTenant();
   const window = useScreenSize();
@@ -88,7 +91,16 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
           )}
         </View>
         {level && <LevelBox level={level} />}
-        {children && <View style={[styles.box, { backgroundColor: Colors.LightGray }]}>{children}</View>}
+        {children && (
+          <View style={[styles.box, { backgroundColor: Colors.LightGray }]}>
+            {ranked && (
+              <Text weight="700" align="center">
+                {ranked.Name}
+              </Text>
+            )}
+            {children}
+          </View>
+        )}
       </ScrollView>
       {hasProfile && (
         <View style={styles.buttons}>

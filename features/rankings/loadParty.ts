@@ -9,13 +9,11 @@ const orNull = <T>(call: () => Observable<T>): Promise<T | null> =>
 
 const referenceKey = 'SegmentInfo';
 
-/** A row carries name and picture only; this brings code, group and title. For a team it brings its manager. */
-export async function loadParty(party: Party): Promise<User | null> {
-  const { PartyUId: UserUId, PartyUType = '' } = party;
-  if (PartyUType === 'USR') return orNull(() => myOrganizationApi.getUser({ UserUId, Expand: 'GRP,TIT' }));
-  const found = await orNull(() => myOrganizationApi.getOrganizationManager({ UserUId, PartyUType, Expand: 'TIT' }));
-  // The row's figures are the team's, so its name stands with them.
-  return found?.PartyUType === 'USR' ? { ...found, Group: party } : found;
+/** A row carries name and picture only; this brings code, group and title. */
+export function loadParty({ PartyUId, PartyUType = '' }: Party): Promise<User | null> {
+  return PartyUType === 'USR'
+    ? orNull(() => myOrganizationApi.getUser({ UserUId: PartyUId, Expand: 'GRP,TIT' }))
+    : orNull(() => myOrganizationApi.getOrganizationManager({ UserUId: PartyUId, PartyUType, Expand: 'TIT' }));
 }
 
 export function loadLevelOf(userUId: string): Promise<RewardLevel | null> {

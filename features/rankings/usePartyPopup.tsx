@@ -35,9 +35,10 @@ export function usePartyPopup(popup: Popup) {
     setLoading(false);
     if (!found || activeRouteName() !== page) return;
     const { drawValues, defaultImageUri, defaultGroupImageUri } = latest.current;
+    const ranked = found.party.PartyUId === row.Party.PartyUId ? undefined : row.Party;
     showCard(
       found.party.Name,
-      <PartyCard {...found} defaultImageUri={defaultImageUri} defaultGroupImageUri={defaultGroupImageUri}>
+      <PartyCard {...found} {...{ ranked, defaultImageUri, defaultGroupImageUri }}>
         {drawValues(row)}
       </PartyCard>,
     );
