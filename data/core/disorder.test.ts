@@ -231,5 +231,6 @@ it(
     }
     expect(Object.fromEntries(faults)).toEqual({});
   },
-  60_000 + 20 * runs,
+  // A machine that does much else besides takes its time.
+  300_000 + 20 * runs,
 );

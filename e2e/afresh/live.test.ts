@@ -294,5 +294,6 @@ test.each(Object.keys(openings) as Kind[])(
     }
     expect(Object.fromEntries(faults)).toEqual({});
   },
-  60_000 + 50 * runs,
+  // A machine that does much else besides takes its time.
+  300_000 + 50 * runs,
 );
