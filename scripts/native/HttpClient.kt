@@ -3,8 +3,12 @@ package app.brellium
 import com.facebook.react.modules.network.OkHttpClientProvider
 import java.util.Locale
 import java.util.concurrent.TimeUnit.SECONDS
+import okhttp3.Call
+import okhttp3.Connection
+import okhttp3.EventListener
 import okhttp3.RequestBody
 import okhttp3.RequestBody.Companion.toRequestBody
+import okhttp3.ResponseBody.Companion.toResponseBody
 import okio.BufferedSink
 
 /** OkHttp sends anything else again when a line breaks, though the server may have it already: one press buys twice. */
@@ -13,6 +17,13 @@ private class SentOnce(private val body: RequestBody) : RequestBody() {
   override fun contentLength() = body.contentLength()
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
   override fun isOneShot() = true
+}
+
+/** A ping waits behind all that the phone holds ready to send. With a whole photo there, a weak line would count as dead. */
+private object ShortQueue : EventListener() {
+  override fun connectionAcquired(call: Call, connection: Connection) {
+    connection.socket().sendBufferSize = 64 * 1024
+  }
 }
 
 /**
@@ -24,13 +35,21 @@ fun replaceHttpClient() = OkHttpClientProvider.setOkHttpClientFactory {
     .pingInterval(15, SECONDS)
     .connectTimeout(10, SECONDS)
     .readTimeout(60, SECONDS)
+    .eventListener(ShortQueue)
     .addInterceptor { chain ->
       val request = chain.request()
       // A request to delete has no body that could say so.
       val body = request.body ?: if (request.method == "DELETE") ByteArray(0).toRequestBody() else null
       val next = request.newBuilder().method(request.method, body?.let(::SentOnce))
-      // Browsers and iPhones say it by themselves.
-      chain.proceed(next.header("Accept-Language", Locale.getDefault().toLanguageTag()).build())
+      // A live connection that was lost comes back with this, and the line may be dead for it, too: only a time limit of
+      // its own makes the next attempt take a new one.
+      val isComingBack = request.url.encodedPath.endsWith("/negotiate")
+      val answer = (if (isComingBack) chain.withReadTimeout(5, SECONDS) else chain)
+        // Browsers and iPhones say it by themselves.
+        .proceed(next.header("Accept-Language", Locale.getDefault().toLanguageTag()).build())
+      // Expo's "fetch" takes a text that breaks off for a whole one, so it only gets whole ones.
+      val text = answer.body?.takeIf { it.contentType()?.type == "text" } ?: return@addInterceptor answer
+      answer.newBuilder().body(text.bytes().toResponseBody(text.contentType())).build()
     }
     .build()
 }

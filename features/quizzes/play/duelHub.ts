@@ -83,6 +83,7 @@ const holder = 'duel';
 const retryAfterMs = [0, 1000, 2000, 5000, 10_000, 10_000];
 /** The server gives a sign of life every 15 seconds. Who hears nothing for so long has lost it without noticing. */
 const silenceMs = 60_000;
+const longestAnswerMs = 10_000;
 
 function open(): Line {
   keepAwake(holder);
@@ -93,6 +94,8 @@ function open(): Line {
       accessTokenFactory: () => token.current(),
       // The token says who it is. With cookies, browsers ask for a permission that no other request needs.
       withCredentials: false,
+      // A phone's old network may take the request in and never answer. The next one goes out over the new network.
+      timeout: longestAnswerMs,
     })
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds({ previousRetryCount, retryReason }) {
