@@ -61,6 +61,8 @@ export function WebFrame({
       showsHorizontalScrollIndicator={false}
       allowsInlineMediaPlayback
       allowsFullscreenVideo
+      // Android would open what asks for a window of its own in the phone's browser, where nobody is signed in.
+      setSupportMultipleWindows={false}
       mediaPlaybackRequiresUserAction={!playsByItself}
       incognito={isForgetful}
       style={style ?? { flex: 1 }}
