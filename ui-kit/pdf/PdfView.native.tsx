@@ -5,8 +5,16 @@ import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
 /** Fetches a document. The phone keeps it for as long as it is shown: the next person may have no right to it. */
 async function openPdf(address: string, headers: Record<string, string> | undefined) {
   const place = new File(Paths.cache, `${Date.now()}.pdf`);
-  const file = await File.downloadFileAsync(address, place, { headers });
-  return { uri: file.uri, close: () => file.delete() };
+  // The system may have made room there itself.
+  const close = () => void (place.exists && place.delete());
+  try {
+    await File.downloadFileAsync(address, place, { headers });
+  } catch (error) {
+    // Android leaves what has come of it.
+    close();
+    throw error;
+  }
+  return { uri: place.uri, close };
 }
 
 /** A document from the server, page below page. */
