@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
 import { usePhones } from './harness';
-import { choosePhoto } from './photo';
+import { choosePhoto, photo } from './photo';
 
 const openPhone = usePhones();
 
@@ -22,6 +22,8 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   await phone.press('sendFeedback');
   await phone.see('* Açıklama eklemek zorunludur.');
   await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
+  await choosePhoto(phone, 'Fotoğraf Yükle', { ...photo, buffer: Buffer.from('Half a picture') });
+  await phone.press('KAPAT');
   await phone.control('wait', { path: '/api/Upload', ms: 60_000 });
   await addPhoto(phone);
   // The message would go out without it.

@@ -1,7 +1,7 @@
 import type { Phone } from './Phone';
 
 /** A picture of one red point. */
-const photo = {
+export const photo = {
   name: 'photo.png',
   mimeType: 'image/png',
   buffer: Buffer.from(

@@ -39,7 +39,10 @@ async function lostPhoto() {
   return lost && 'assets' in lost && lost.assets ? lost : null;
 }
 
-/** Lets somebody choose or take a picture. Null when they change their mind, refuse the camera or choose no picture. */
+/**
+ * Lets somebody choose or take a picture. Null when they change their mind or refuse the camera; fails where it can't be
+ * had: an iPhone may first have to fetch it from elsewhere.
+ */
 export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
   const { from = 'library', quality = 0.7, longestEdge = 2048, keepsCopy } = wish;
   const options = {
@@ -54,8 +57,8 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
     const open = () => (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
     const picked = (from === 'camera' && (await lostPhoto())) || (await inSystemWindow(open));
     const chosen = picked.assets?.[0];
-    // What cannot be drawn has no height.
-    if (!chosen?.height) return null;
+    if (!chosen) return null;
+    if (!chosen.height) throw new Error('This is no picture');
     if (from === 'camera' && keepsCopy) void keepPhoto(chosen.uri);
     // The file of a photo says where it was taken, and colleagues can fetch it.
     const picture = await redrawnPhoto(chosen, { longestEdge, quality });
@@ -64,6 +67,6 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
     return { uri: picture.uri, form };
   } catch (error) {
     console.warn('No picture could be taken over', error);
-    return null;
+    throw error;
   }
 }

@@ -28,7 +28,8 @@ export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
     const page = pageInFront();
     const own = (awaited.current = {});
     setComing(true);
-    const chosen = await pickPhoto(wish);
+    const tellFailure = () => page.tell({ text: 'dialog_error_occurred_try_again', ...failure });
+    const chosen = await pickPhoto(wish).catch(tellFailure);
     if (chosen && awaited.current === own) setPhoto({ uri: chosen.uri });
     const upload = chosen && firstValueFrom(myCommonApi.uploadImage({ file: chosen.form, referenceType }));
     const shortId = await upload?.catch(() => null);
@@ -39,7 +40,7 @@ export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
     const uploaded = shortId ? { uri: chosen.uri, shortId } : null;
     setPhoto(uploaded);
     // It can be chosen again.
-    if (!uploaded) page.tell({ text: 'dialog_error_occurred_try_again', ...failure });
+    if (!uploaded) tellFailure();
     return uploaded;
   };
   const drop = () => {

@@ -18,13 +18,14 @@ function afterClosing(go: () => unknown) {
 }
 
 async function choosePicture(asking: Asking) {
-  const photo = await pickPhoto({ quality: 0.7 });
-  if (!photo) return;
   const { attempt, page } = asking;
+  const tellLoss = () => page.tell({ text: 'dialog_error_occurred_try_again' });
+  const photo = await pickPhoto({ quality: 0.7 }).catch(tellLoss);
+  if (!photo) return;
   const end = await attempt(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
   if (end.isDone && end.answer) return changePicture(asking, end.answer);
   // Without an id the old picture would be taken away.
-  if (end.isDone || !end.refusal) return page.tell({ text: 'dialog_error_occurred_try_again' });
+  if (end.isDone || !end.refusal) return tellLoss();
   page.tellFailure(end.refusal);
 }
 
