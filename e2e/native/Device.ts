@@ -4,9 +4,12 @@ import { createContext, Script } from 'node:vm';
 import type { WebSocket } from 'ws';
 import { bundleOf, type Platform } from './bundles';
 import { expoGlobal, type ExpoModules } from './expoModules';
+import { Movements } from './movements';
 import { reactModules } from './reactModules';
 import { realmOf, type Realm } from './realm';
 import { Screen } from './Screen';
+import { type Shape, usualShape } from './shapes';
+import type { Typeface } from './typefaces';
 
 export interface DeviceOptions {
   platform: Platform;
@@ -15,6 +18,7 @@ export interface DeviceOptions {
   server: string;
   /** What the device keeps when the application ends. */
   memory: Memory;
+  shape?: Shape;
 }
 
 export class Memory {
@@ -52,7 +56,12 @@ function scriptFor(platform: Platform): Script {
 export class Device {
   /** Whatever a person would see as a crash or a developer as a red box, and what the log warns of: missing texts, too. */
   readonly complaints: string[] = [];
+  readonly platform: Platform;
+  shape: Shape;
   readonly screen: Screen;
+  readonly movements = new Movements(this);
+  /** Those that the application has loaded, by family. */
+  readonly typefaces = new Map<string, Typeface>();
   readonly expo: ExpoModules;
   readonly realm: Realm;
   /** What the script has asked native modules for that do nothing here. */
@@ -76,7 +85,9 @@ export class Device {
     readonly options: DeviceOptions,
     readonly launch: Launch = {},
   ) {
-    const { platform, theme, server } = options;
+    const { platform, theme, server, shape = usualShape[platform] } = options;
+    this.platform = platform;
+    this.shape = shape;
     this.link = launch.link ?? null;
     this.screen = new Screen(this);
     const { global: expo, modules } = expoGlobal(this);
@@ -110,6 +121,28 @@ export class Device {
   /** Tells what only the system knows: a press on the back button, a link, a change of the application's state. */
   tell(event: string, value?: unknown): void {
     this.call('RCTDeviceEventEmitter', 'emit', event, this.realm.copy(value));
+  }
+
+  /** What the system's own bars lie over. */
+  get insets() {
+    const { top, bottom } = this.shape;
+    return { top, right: 0, bottom, left: 0 };
+  }
+
+  /** As the system tells it: Android in pixels. */
+  dimensions(): object {
+    const { width, height, scale, letters: fontScale } = this.shape;
+    const size = { width, height, scale, fontScale };
+    const pixels = { ...size, width: width * scale, height: height * scale, densityDpi: 160 * scale };
+    return this.platform === 'ios'
+      ? { window: size, screen: size }
+      : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels };
+  }
+
+  reshape(shape: Shape): void {
+    this.shape = shape;
+    this.tell('didUpdateDimensions', this.dimensions());
+    this.screen.reshape();
   }
 
   moveTo(state: 'active' | 'background'): void {

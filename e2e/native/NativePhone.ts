@@ -3,7 +3,7 @@ import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
 import { freshConnection } from './network';
-import { size, type View, wordsOf } from './Screen';
+import { type View, wordsOf } from './Screen';
 
 type Words = string | RegExp;
 
@@ -96,27 +96,28 @@ export class NativePhone {
     const { screen } = this.device;
     const troubles = new Set<string>();
     for (const field of screen.fields()) {
-      screen.scrolled.clear();
       screen.tell(field, 'topFocus');
-      this.moveKeyboard('Show', keyboardHeight);
-      await this.settle();
-      const around = screen.around(field);
-      const scroller = around.find(({ kind }) => /ScrollView$/.test(kind));
-      const isInSight = !scroller || screen.scrolled.has(scroller.tag);
-      if (!isInSight || !around.some(({ props }) => props.paddingBottom === keyboardHeight)) {
+      await this.moveKeyboard('Show', keyboardHeight);
+      const { y, height } = screen.boxOf(field);
+      if (y + height > this.device.shape.height - keyboardHeight) {
         troubles.add(`the keyboard covers "${wordsOf(field).join(', ')}"`);
       }
       screen.deafButtons().forEach((button) => troubles.add(`whoever types has to press "${button}" twice`));
       screen.tell(field, 'topBlur');
-      this.moveKeyboard('Hide', 0);
+      await this.moveKeyboard('Hide', 0);
     }
     return [...troubles];
   }
 
-  private moveKeyboard(way: 'Show' | 'Hide', height: number) {
-    const place = { endCoordinates: { screenX: 0, screenY: size.height - height, width: size.width, height } };
-    if (this.options.platform === 'ios') this.device.tell(`keyboardWill${way}`, place);
+  private async moveKeyboard(way: 'Show' | 'Hide', height: number) {
+    const { shape } = this.device;
+    const place = { endCoordinates: { screenX: 0, screenY: shape.height - height, width: shape.width, height } };
+    if (this.options.platform === 'ios') {
+      this.device.tell(`keyboardWill${way}`, place);
+      await this.settle();
+    }
     this.device.tell(`keyboardDid${way}`, place);
+    await this.settle();
   }
 
   /** Android's button or the swipe from an iPhone's edge; dialogs hear of both by themselves. */

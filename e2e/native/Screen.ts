@@ -1,4 +1,8 @@
 import type { Device } from './Device';
+import { type Frame, Layout } from './layout';
+import { isScroller, Scrolling } from './scrolling';
+import type { Paragraph } from './texts';
+import { boxIn, type Matrix, matrixOf, within } from './transforms';
 
 /** A native view, with what the application has told it. Each change makes another one with the same tag. */
 export interface View {
@@ -16,17 +20,10 @@ type Props = View['props'];
 type Send = (owner: object, event: string, values: object) => void;
 type Tell = (...numbers: number[]) => void;
 
-export const size = { width: 390, height: 844 };
-const frame = { x: 0, y: 0, ...size };
-const { x, y, width, height } = frame;
-
-/** Nothing is laid out here, so every view says that it lies where the screen does. */
-export const places = {
-  measure: (_view: View, tell: Tell) => tell(x, y, width, height, x, y),
-  measureInWindow: (_view: View, tell: Tell) => tell(x, y, width, height),
-  measureLayout: (_view: View, _other: View, _fail: () => void, tell: Tell) => tell(x, y, width, height),
-  getBoundingClientRect: () => [x, y, width, height],
-};
+interface Mounted {
+  view: View;
+  around?: View;
+}
 
 const isWindow = ({ kind }: View) => kind === 'RCTModalHostView';
 
@@ -54,18 +51,23 @@ const spoken = (view: View): string =>
 export class Screen {
   private views: View[] = [];
   private send: Send = () => undefined;
-  private readonly mounted = new Set<number>();
-  private readonly laidOut = new Set<number>();
+  private readonly mounted = new Map<number, Mounted>();
+  private layout: Layout;
+  private isLaidOut = true;
   /** The page in front, by the tag of its stack. */
   private readonly fronts = new Map<number, View>();
   /** What animations have changed, of which the script hears nothing. */
   private readonly changes = new Map<number, Props>();
+  readonly scrolling: Scrolling;
+  /** What somebody is typing into. */
+  private field: View | null = null;
   /** What answers the finger that touches the screen. */
   private touched: View | null = null;
-  /** What the script has scrolled by itself. */
-  readonly scrolled = new Set<number>();
 
-  constructor(private readonly device: Device) {}
+  constructor(private readonly device: Device) {
+    this.layout = new Layout(device);
+    this.scrolling = new Scrolling(device);
+  }
 
   /** Whatever a screen reader finds, from the first to the last: of windows and of stacked pages only the top one. */
   visible(): View[] {
@@ -125,14 +127,8 @@ export class Screen {
 
   /** What lies around a view, from the innermost on. */
   around({ tag }: View): View[] {
-    const pathTo = (views: View[]): View[] | undefined => {
-      for (const view of views) {
-        const path = view.tag === tag ? [] : pathTo(view.children);
-        if (path) return view.tag === tag ? path : [...path, view];
-      }
-      return undefined;
-    };
-    return pathTo(this.views) ?? [];
+    const next = this.mounted.get(tag)?.around;
+    return next ? [next, ...this.around(next)] : [];
   }
 
   /** A finger touches a view and leaves it. Answers whether anything has reacted. */
@@ -150,15 +146,15 @@ export class Screen {
 
   private touch(view: View, end: 'topTouchEnd' | 'topTouchCancel'): View | null {
     this.touched = null;
+    const { x, y, width, height } = this.boxOf(view);
     const touch = {
       identifier: 0,
       target: view.tag,
       timestamp: Date.now(),
-      // Nothing is laid out, but different views lie in different places.
-      pageX: x,
-      pageY: y + view.tag * 100,
-      locationX: x,
-      locationY: y,
+      pageX: x + width / 2,
+      pageY: y + height / 2,
+      locationX: width / 2,
+      locationY: height / 2,
     };
     this.tell(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
     const { touched } = this;
@@ -174,6 +170,8 @@ export class Screen {
   }
 
   tell(view: View, event: string, values: object = {}): void {
+    if (event === 'topFocus') this.field = view;
+    if (event === 'topBlur') this.field = null;
     // What has left the screen meanwhile hears nothing.
     if (!this.mounted.has(view.tag)) return;
     this.device.guard(() => this.send(view.owner, event, this.device.realm.copy({ target: view.tag, ...values })));
@@ -181,6 +179,66 @@ export class Screen {
 
   change(view: View, props: Props): void {
     this.changes.set(view.tag, { ...this.changes.get(view.tag), ...props });
+    this.isLaidOut = false;
+  }
+
+  /** How a view looks by now: as the script has it, moved by the system. */
+  looksOf(view: View): Props {
+    return { ...view.props, ...this.changes.get(view.tag), ...this.device.movements.propsOf(view.tag) };
+  }
+
+  /** The phone has another size or other letters, as if it had been turned. */
+  reshape(): void {
+    this.layout.free();
+    this.layout = new Layout(this.device);
+    this.isLaidOut = false;
+    this.layOut();
+  }
+
+  frameOf(view: View): Frame {
+    this.layOut();
+    return this.layout.frameOf(view);
+  }
+
+  /** The words of a text, as they stand on the screen. */
+  paragraphOf(view: View): Paragraph {
+    this.layOut();
+    return this.layout.paragraphOf(view);
+  }
+
+  /** Where a view lies in its window, and how it is turned there. */
+  matrixOf(view: View, isTurned = true): Matrix {
+    const known = this.mounted.get(view.tag);
+    const frame = this.frameOf(view);
+    const { around } = known ?? {};
+    const scrolled = around && isScroller(around) ? this.scrolling.offsetOf(around) : { x: 0, y: 0 };
+    const place: Matrix = [1, 0, 0, 1, frame.x - scrolled.x, frame.y - scrolled.y];
+    const own = known && isTurned ? within(place, matrixOf(this.looksOf(known.view).transform, frame)) : place;
+    return around && !isWindow(view) ? within(this.matrixOf(around, isTurned), own) : own;
+  }
+
+  boxOf(view: View, isTurned = true): Frame {
+    return boxIn(this.matrixOf(view, isTurned), this.frameOf(view));
+  }
+
+  /** Whoever asks first has the pages laid out. */
+  private layOut() {
+    if (this.isLaidOut) return;
+    this.isLaidOut = true;
+    const moved = this.layout.update(this.views, this.mounted, (view) => this.changes.get(view.tag));
+    if (!moved.length) return;
+    const around = this.field && this.device.platform === 'android' ? this.around(this.field) : [];
+    const narrowed = around.find((view) => isScroller(view) && moved.includes(view));
+    if (this.field && narrowed) this.scrolling.keepInSight(this.field, narrowed);
+    this.device.after(() =>
+      moved.forEach((view) => {
+        const { insets } = this.device;
+        if (view.props.onLayout) this.tell(view, 'topLayout', { layout: this.frameOf(view) });
+        if (view.kind === 'RNCSafeAreaProvider') {
+          this.tell(view, 'topInsetsChange', { insets, frame: this.boxOf(view) });
+        }
+      }),
+    );
   }
 
   /** The page in front, also while a window covers it. */
@@ -195,37 +253,32 @@ export class Screen {
     return stackIn(this.views)?.children.at(-1);
   }
 
-  private isHidden({ tag, kind, props }: View): boolean {
-    const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } = {
-      ...props,
-      ...this.changes.get(tag),
-    };
+  private isHidden(view: View): boolean {
+    const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } =
+      this.looksOf(view);
     return (
       display === 'none' ||
       opacity === 0 ||
       accessibilityElementsHidden === true ||
       importantForAccessibility === 'no-hide-descendants' ||
-      (kind === 'RNSScreen' && activityState === 0)
+      (view.kind === 'RNSScreen' && activityState === 0)
     );
   }
 
   private show(views: View[]) {
     this.views = views;
     this.mounted.clear();
-    const news: (() => void)[] = [];
-    const walk = (view: View) => {
-      this.mounted.add(view.tag);
-      if (view.props.onLayout && !this.laidOut.has(view.tag)) {
-        this.laidOut.add(view.tag);
-        news.push(() => this.tell(view, 'topLayout', { layout: frame }));
-      }
+    this.isLaidOut = false;
+    const news = [() => this.layOut()];
+    const walk = (view: View, around?: View) => {
+      this.mounted.set(view.tag, { view, around });
       if (view.kind === 'RNSScreenStack') this.turn(view, news);
       if (isWindow(view) && view.props.visible === false) news.push(() => this.tell(view, 'topDismiss'));
-      view.children.forEach(walk);
+      view.children.forEach((child) => walk(child, view));
     };
-    views.forEach(walk);
+    views.forEach((view) => walk(view));
     if (this.device.options.platform === 'ios') this.checkWindows(views);
-    if (news.length) this.device.after(() => news.forEach((tell) => tell()));
+    this.device.after(() => news.forEach((tell) => tell()));
   }
 
   /** An iPhone opens one window over another, but never shows a second one beside it. */
@@ -248,6 +301,40 @@ export class Screen {
     };
     if (before) news.push(move(before, 'Disappear'));
     news.push(move(now, 'Appear'));
+  }
+
+  readonly places = {
+    measure: (view: View, tell: Tell) => {
+      const { x, y, width, height } = this.frameOf(view);
+      const onScreen = this.boxOf(view);
+      tell(x, y, width, height, onScreen.x, onScreen.y);
+    },
+    measureInWindow: (view: View, tell: Tell) => {
+      const { x, y, width, height } = this.boxOf(view);
+      tell(x, y, width, height);
+    },
+    measureLayout: (view: View, other: View, _fail: () => void, tell: Tell) => {
+      const [{ x, y, width, height }, from] = [this.boxOf(view, false), this.boxOf(other, false)];
+      tell(x - from.x, y - from.y, width, height);
+    },
+    getBoundingClientRect: (view: View, isTurned: boolean) => {
+      const { x, y, width, height } = this.boxOf(view, isTurned);
+      return [x, y, width, height];
+    },
+    getScrollPosition: (view: View) => {
+      const { x, y } = this.scrolling.offsetOf(view);
+      return [x, y];
+    },
+  };
+
+  private command(view: View, name: string, values: unknown[] = []) {
+    if (name === 'focus') this.readOut(view);
+    const now = this.mounted.get(view.tag)?.view ?? view;
+    if (name === 'scrollTo') {
+      const [x, y, isMovement] = values as [number, number, boolean];
+      this.scrolling.scrollTo(now, { x, y }, isMovement);
+    }
+    if (name === 'scrollToEnd') this.scrolling.scrollTo(now, this.scrolling.endOf(now), !!values[0]);
   }
 
   /** What the application draws with. */
@@ -274,16 +361,13 @@ export class Screen {
     setIsJSResponder: (view: View, isTaken: boolean): void => void (this.touched ??= isTaken ? view : null),
     configureNextLayoutAnimation: () => undefined,
     sendAccessibilityEvent: (view: View, event: string): void => void (event === 'focus' && this.readOut(view)),
-    dispatchCommand: (view: View, command: string): void => {
-      if (command === 'focus') this.readOut(view);
-      if (command === 'scrollTo') this.scrolled.add(view.tag);
-    },
+    dispatchCommand: (view: View, name: string, values: unknown[]): void => this.command(view, name, values),
     // React's own numbers, in the order of their urgency.
     unstable_DiscreteEventPriority: 2,
     unstable_ContinuousEventPriority: 8,
     unstable_DefaultEventPriority: 32,
     unstable_IdleEventPriority: 268_435_456,
     unstable_getCurrentEventPriority: () => 32,
-    ...places,
+    ...this.places,
   };
 }

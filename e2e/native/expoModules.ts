@@ -1,10 +1,12 @@
 import { randomFillSync, randomUUID } from 'node:crypto';
 import { setTimeout as pause } from 'node:timers/promises';
 import { linkScheme } from '#/config/linkScheme';
+import { assetOf } from './bundles';
 import type { Device, Memory } from './Device';
 import { Emitter } from './Emitter';
 import { linkedExpoModules } from './linkedModules';
 import { networkOf } from './network';
+import { typefaceIn } from './typefaces';
 
 export type ExpoModules = Record<string, Emitter>;
 
@@ -59,8 +61,11 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ...(platform === 'android' && {
       ExpoBadgeModule: { setBadgeCountAsync: async () => device.asked.add('dismissAllNotificationsAsync') },
     }),
-    ExpoAsset: { downloadAsync: async (address: string) => address },
-    ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
+    ExpoAsset: { downloadAsync: async (_address: string, fingerprint: string) => assetOf(fingerprint) },
+    ExpoFontLoader: {
+      getLoadedFonts: () => [],
+      loadAsync: async (family: string, file: string) => void device.typefaces.set(family, typefaceIn(file)),
+    },
     ExpoLinking: { getLinkingURL: () => device.link, clearInitialURL: () => void (device.link = null) },
     ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
     ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask' },

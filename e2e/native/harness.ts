@@ -3,6 +3,7 @@ import type { Service } from '#/scripts/processes';
 import { startServer } from '#/scripts/services';
 import { timeZone } from '../Phone';
 import type { Platform } from './bundles';
+import { engineReady } from './layout';
 import { NativePhone } from './NativePhone';
 
 /** Gives a test file a local back end, and phones that run the finished bundles. Whatever they complain about fails. */
@@ -17,6 +18,7 @@ export function useNativePhones(platform: Platform): (theme: string) => NativePh
       if (!phone) throw error;
       phone.device.complain(error);
     });
+    await engineReady;
     server = await startServer({ env: { TZ: timeZone } });
   });
 

@@ -2,7 +2,7 @@ import { animationRuntime } from './animationRuntime';
 import type { Device } from './Device';
 import { linkedReactModules } from './linkedModules';
 import { liveConnectionsOf } from './network';
-import { places, size, type View } from './Screen';
+import type { View } from './Screen';
 
 type Module = Record<string, unknown>;
 type Done = (error: object | null, found?: unknown) => void;
@@ -35,9 +35,8 @@ function complete(module: Module, isPromise: (member: string) => boolean = () =>
 const constants = (device: Device, values: object): Module => ({ getConstants: () => device.realm.copy(values) });
 
 function modulesWithMeaning(device: Device): Record<string, Module> {
-  const display = { ...size, scale: 1, fontScale: 1, densityDpi: 160 };
   const links = { canOpenURL: async () => true, openURL: async () => undefined };
-  const movements = movingValues(device);
+  const { width, height } = device.shape;
   const reader = readerOf(device);
   return {
     PlatformConstants: constants(device, {
@@ -46,22 +45,22 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
         ? { osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone' }
         : { Version: 35, uiMode: 'normal' }),
     }),
-    DeviceInfo: constants(device, {
-      Dimensions: { window: display, screen: display, windowPhysicalPixels: display, screenPhysicalPixels: display },
+    DeviceInfo: constants(device, { Dimensions: device.dimensions() }),
+    RNCSafeAreaContext: constants(device, {
+      initialWindowMetrics: { insets: device.insets, frame: { x: 0, y: 0, width, height } },
     }),
     I18nManager: constants(device, { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'tr_TR' }),
-    StatusBarManager: constants(device, { HEIGHT: 24 }),
+    StatusBarManager: constants(device, { HEIGHT: device.shape.top }),
     SourceCode: constants(device, { scriptURL: 'file:///application/index.bundle' }),
     AppState: constants(device, { initialAppState: device.launch.isUnseen ? 'background' : 'active' }),
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => device.guard(run)) },
     NativePerformanceCxx: { now: () => performance.now() },
     NativeDOMCxx: {
-      ...places,
+      ...device.screen.places,
       getParentNode: (view: View) => device.screen.around(view)[0]?.owner,
-      getScrollPosition: () => [0, 0],
     },
-    NativeAnimatedModule: movements,
-    NativeAnimatedTurboModule: movements,
+    NativeAnimatedModule: device.movements.module,
+    NativeAnimatedTurboModule: device.movements.module,
     WorkletsModule: { installTurboModule: () => animationRuntime(device) },
     ReanimatedModule: { installTurboModule: () => (device.realm.__reanimatedModuleProxy = complete({})) },
     AccessibilityInfo: reader,
@@ -98,30 +97,5 @@ function storage({ options: { memory }, after }: Device): Module {
     multiRemove: (keys: string[], done: Done) => change(() => keys.forEach((key) => values.delete(key)), done),
     getAllKeys: (done: Done) => after(() => done(null, [...values.keys()])),
     clear: (done: Done) => change(() => values.clear(), done),
-  };
-}
-
-interface Course {
-  toValue?: number;
-  frames?: number[];
-  iterations?: number;
-}
-type End = (result: { finished: boolean; value?: number }) => void;
-
-/** The system moves values by itself; the script hears of the end only. */
-function movingValues({ after }: Device): Module {
-  const running = new Map<number, End>();
-  const end = (id: number, ...result: Parameters<End>) => {
-    const tell = running.get(id);
-    running.delete(id);
-    tell?.(...result);
-  };
-  return {
-    startAnimatingNode(id: number, _value: number, { toValue, frames, iterations = 1 }: Course, tell: End) {
-      running.set(id, tell);
-      const ms = (frames?.length ?? 20) * 16 * iterations;
-      if (ms > 0) after(() => end(id, { finished: true, value: toValue }), ms);
-    },
-    stopAnimation: (id: number) => end(id, { finished: false }),
   };
 }

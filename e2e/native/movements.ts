@@ -1,0 +1,158 @@
+import type { Device } from './Device';
+
+type Module = Record<string, unknown>;
+
+/** A part of an animation, as the script has set it up: a value, or what follows from others. */
+interface Part {
+  type: string;
+  value?: number;
+  offset?: number;
+  input?: number | number[];
+  inputRange?: number[];
+  outputRange?: (number | string)[];
+  extrapolateLeft?: string;
+  extrapolateRight?: string;
+  style?: Record<string, number>;
+  props?: Record<string, number>;
+  transforms?: { property: string; nodeTag?: number; value?: unknown }[];
+  min?: number;
+  max?: number;
+  modulus?: number;
+}
+
+interface Course {
+  toValue?: number;
+  frames?: number[];
+  iterations?: number;
+}
+type End = (result: { finished: boolean; value?: number }) => void;
+
+interface Follower {
+  view: number;
+  event: string;
+  path: string[];
+  value: number;
+}
+
+/** What the system moves by itself. The script hears of the end only, but views are drawn at that end at once. */
+export class Movements {
+  private readonly parts = new Map<number, Part>();
+  private readonly parents = new Map<number, number>();
+  /** Parts that say how a view looks, by its tag. */
+  private readonly looks = new Map<number, number>();
+  private readonly running = new Map<number, End>();
+  private followers: Follower[] = [];
+
+  constructor(private readonly device: Device) {}
+
+  /** What movements have made of a view's properties. */
+  propsOf(view: number): Record<string, unknown> | undefined {
+    const part = this.looks.get(view);
+    return part === undefined ? undefined : (this.valueOf(part) as Record<string, unknown>);
+  }
+
+  /** Values that follow a view's event, such as how far it was scrolled. */
+  follow(view: number, event: string, values: object): void {
+    for (const { path, value } of this.followers.filter((one) => one.view === view && one.event === event)) {
+      const found = path.reduce<unknown>((inner, key) => Object(inner)[key] as unknown, values);
+      this.set(value, Number(found));
+    }
+  }
+
+  private set(tag: number, value: number) {
+    const part = this.parts.get(tag);
+    if (part) part.value = value;
+  }
+
+  private valueOf(tag: number): unknown {
+    const part = this.parts.get(tag);
+    if (!part) return 0;
+    const inputs = [part.input ?? []].flat().map((input) => Number(this.valueOf(input)));
+    const [first = 0, ...others] = inputs;
+    const all = (parts: Record<string, number>) =>
+      Object.fromEntries(Object.entries(parts).map(([name, inner]) => [name, this.valueOf(inner)]));
+    switch (part.type) {
+      case 'value':
+        return (part.value ?? 0) + (part.offset ?? 0);
+      case 'interpolation':
+        return between(Number(this.valueOf(this.parents.get(tag) ?? -1)), part);
+      case 'addition':
+        return others.reduce((sum, value) => sum + value, first);
+      case 'subtraction':
+        return others.reduce((sum, value) => sum - value, first);
+      case 'multiplication':
+        return others.reduce((product, value) => product * value, first);
+      case 'division':
+        return others.reduce((product, value) => product / value, first);
+      case 'modulus':
+        return first % (part.modulus ?? 1);
+      case 'diffclamp':
+        return Math.min(part.max ?? first, Math.max(part.min ?? first, first));
+      case 'transform':
+        return part.transforms?.map(({ property, nodeTag, value }) => ({
+          [property]: nodeTag === undefined ? value : this.valueOf(nodeTag),
+        }));
+      case 'style':
+        return all(part.style ?? {});
+      case 'props': {
+        const { style, ...props } = all(part.props ?? {});
+        return { ...props, ...Object(style) };
+      }
+      default:
+        return undefined;
+    }
+  }
+
+  private end(id: number, ...result: Parameters<End>) {
+    const tell = this.running.get(id);
+    this.running.delete(id);
+    tell?.(...result);
+  }
+
+  readonly module: Module = {
+    createAnimatedNode: (tag: number, part: Part) => void this.parts.set(tag, { ...part }),
+    dropAnimatedNode: (tag: number) => void this.parts.delete(tag),
+    connectAnimatedNodes: (parent: number, child: number) => void this.parents.set(child, parent),
+    connectAnimatedNodeToView: (tag: number, view: number) => void this.looks.set(view, tag),
+    disconnectAnimatedNodeFromView: (_tag: number, view: number) => void this.looks.delete(view),
+    setAnimatedNodeValue: (tag: number, value: number) => this.set(tag, value),
+    setAnimatedNodeOffset: (tag: number, offset: number) => void Object.assign(this.parts.get(tag) ?? {}, { offset }),
+    getValue: (tag: number, tell: (value: unknown) => void) => this.device.after(() => tell(this.valueOf(tag))),
+    addAnimatedEventToView: (
+      view: number,
+      event: string,
+      { nativeEventPath, animatedValueTag }: { nativeEventPath: string[]; animatedValueTag: number },
+    ) => {
+      const name = event.replace(/^on/, 'top');
+      this.followers.push({ view, event: name, path: nativeEventPath, value: animatedValueTag });
+    },
+    removeAnimatedEventFromView: (view: number, event: string, value: number) => {
+      const isMeant = (one: Follower) =>
+        one.view === view && one.event === event.replace(/^on/, 'top') && one.value === value;
+      this.followers = this.followers.filter((one) => !isMeant(one));
+    },
+    startAnimatingNode: (id: number, tag: number, { toValue, frames, iterations = 1 }: Course, tell: End) => {
+      this.running.set(id, tell);
+      const ms = (frames?.length ?? 20) * 16 * iterations;
+      // What goes on for ever is drawn as it begins.
+      if (ms <= 0) return;
+      if (toValue !== undefined) this.set(tag, toValue);
+      this.device.after(() => this.end(id, { finished: true, value: toValue }), ms);
+    },
+    stopAnimation: (id: number) => this.end(id, { finished: false }),
+  };
+}
+
+/** A value between two others. Of words such as "20%" only the number changes. */
+function between(value: number, { inputRange = [], outputRange = [], ...part }: Part): unknown {
+  const [first = 0, last = 0] = [inputRange[0], inputRange.at(-1)];
+  if (value < first && part.extrapolateLeft === 'clamp') value = first;
+  if (value > last && part.extrapolateRight === 'clamp') value = last;
+  const place = inputRange.findIndex((end, i) => i > 0 && value <= end);
+  const i = place < 0 ? inputRange.length - 1 : place;
+  const [from = 0, to = 0] = inputRange.slice(i - 1, i + 1);
+  const [start = 0, end = 0] = outputRange.slice(i - 1, i + 1);
+  const share = to === from ? 1 : (value - from) / (to - from);
+  const number = parseFloat(String(start)) + share * (parseFloat(String(end)) - parseFloat(String(start)));
+  return typeof start === 'string' ? String(number) + start.replace(/^-?[\d.]+/, '') : number;
+}

@@ -1,0 +1,97 @@
+import type { Device } from './Device';
+import type { View } from './Screen';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export const isScroller = ({ kind }: View): boolean => /ScrollView$/.test(kind);
+
+/** How far people or the script have moved what is in scrollers. */
+export class Scrolling {
+  private readonly offsets = new Map<number, Point>();
+
+  constructor(private readonly device: Device) {}
+
+  private contentOf(scroller: View) {
+    const content = scroller.children.map((child) => this.device.screen.frameOf(child));
+    return {
+      width: Math.max(0, ...content.map(({ x, width }) => x + width)),
+      height: Math.max(0, ...content.map(({ y, height }) => y + height)),
+    };
+  }
+
+  /** The farthest that somebody gets. */
+  endOf(scroller: View): Point {
+    const { width, height } = this.device.screen.frameOf(scroller);
+    const content = this.contentOf(scroller);
+    return { x: Math.max(0, content.width - width), y: Math.max(0, content.height - height) };
+  }
+
+  offsetOf(scroller: View): Point {
+    const { x = 0, y = 0 } =
+      this.offsets.get(scroller.tag) ?? (scroller.props.contentOffset as Point | undefined) ?? {};
+    const end = this.endOf(scroller);
+    return { x: Math.min(end.x, Math.max(0, x)), y: Math.min(end.y, Math.max(0, y)) };
+  }
+
+  /** A jump is told once, a movement on its way and at its end. */
+  scrollTo(scroller: View, to: Partial<Point>, isMovement: boolean): void {
+    const from = this.offsetOf(scroller);
+    const [x, y] = [to.x ?? from.x, to.y ?? from.y];
+    const { platform } = this.device.options;
+    const throttle = Number(scroller.props.scrollEventThrottle ?? 0);
+    if (isMovement) this.moveTo(scroller, { x: (from.x + x) / 2, y: (from.y + y) / 2 });
+    // Android swallows what follows too soon, also where nothing comes after it.
+    const isHeard = !isMovement || platform === 'ios' || throttle < 17;
+    this.moveTo(scroller, { x, y }, isHeard);
+    const place = this.placeOf(scroller);
+    if (isMovement) this.device.after(() => this.device.screen.tell(scroller, 'topMomentumScrollEnd', place));
+  }
+
+  /** A finger throws the content so far, and it comes to rest where the phone lets it. */
+  throw(scroller: View, by: Partial<Point>): void {
+    const { pagingEnabled, snapToInterval, snapToOffsets, horizontal } = scroller.props;
+    const [from, end, frame] = [this.offsetOf(scroller), this.endOf(scroller), this.device.screen.frameOf(scroller)];
+    const axis = horizontal || /Horizontal/.test(scroller.kind) || (end.x > 0 && !end.y) ? 'x' : 'y';
+    const wish = from[axis] + (by[axis] ?? 0);
+    const { platform, shape } = this.device;
+    const step = pagingEnabled ? frame[axis === 'x' ? 'width' : 'height'] : Number(snapToInterval ?? 0);
+    // Android counts it in whole pixels.
+    const interval = platform === 'android' ? Math.floor(step * shape.scale) / shape.scale : step;
+    const stops = Array.isArray(snapToOffsets) ? (snapToOffsets as number[]) : [];
+    const near = stops.toSorted((a, b) => Math.abs(a - wish) - Math.abs(b - wish))[0];
+    this.scrollTo(scroller, { [axis]: near ?? (interval ? Math.round(wish / interval) * interval : wish) }, true);
+  }
+
+  /** Android does so by itself when the keyboard takes room from what holds a field. */
+  keepInSight(field: View, scroller: View): void {
+    const { screen } = this.device;
+    const [{ y, height }, room] = [screen.boxOf(field), screen.boxOf(scroller)];
+    const hidden = y + height - room.y - room.height;
+    if (hidden > 0) this.scrollTo(scroller, { y: this.offsetOf(scroller).y + Math.min(hidden, y - room.y) }, false);
+  }
+
+  private moveTo(scroller: View, to: Point, isHeard = true) {
+    const before = this.offsetOf(scroller);
+    this.offsets.set(scroller.tag, to);
+    const now = this.offsetOf(scroller);
+    this.offsets.set(scroller.tag, now);
+    if (!isHeard || (before.x === now.x && before.y === now.y)) return;
+    const place = this.placeOf(scroller);
+    this.device.movements.follow(scroller.tag, 'topScroll', place);
+    this.device.after(() => this.device.screen.tell(scroller, 'topScroll', place));
+  }
+
+  private placeOf(scroller: View) {
+    const { width, height } = this.device.screen.frameOf(scroller);
+    return {
+      contentOffset: this.offsetOf(scroller),
+      contentSize: this.contentOf(scroller),
+      layoutMeasurement: { width, height },
+      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+      zoomScale: 1,
+    };
+  }
+}

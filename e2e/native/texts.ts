@@ -1,0 +1,185 @@
+import type { Platform } from './bundles';
+import type { Shape } from './shapes';
+import type { View } from './Screen';
+import { systemTypeface, type Typeface } from './typefaces';
+
+/** The phone that letters are set on. */
+export interface Setter {
+  platform: Platform;
+  shape: Shape;
+  /** Those that the application has loaded, by family. */
+  typefaces: ReadonlyMap<string, Typeface>;
+}
+
+type Props = View['props'];
+
+/** Letters that look alike. */
+export interface Run {
+  text: string;
+  typeface: Typeface;
+  size: number;
+  props: Props;
+}
+
+export interface Line {
+  /** What stands there, without the blank at its end. */
+  runs: Run[];
+  width: number;
+  /** From the upper edge of the text. */
+  top: number;
+  baseline: number;
+  bottom: number;
+}
+
+/** Words as they are set in the room that they have. */
+export interface Paragraph {
+  lines: Line[];
+  width: number;
+  height: number;
+  /** Has more lines than it may have. */
+  isCut: boolean;
+  /** A word that is wider than the whole room, and goes on in the next line. */
+  broken?: string;
+}
+
+// Where a line may end: behind a blank, a line break, or a hyphen between letters.
+const chances = /(?<=[ \t\n\u200B])(?![ \t])|(?<=[^ \t][-–/])(?=\p{L})/u;
+
+const isField = ({ kind }: View) => /TextInput/.test(kind);
+
+/** What a view says, as it is drawn: a text with those inside it, or what stands in a field. */
+export function runsOf(view: View, setter: Setter): Run[] {
+  const runs: Run[] = [];
+  const add = (text: string, props: Props) => {
+    const { fontFamily, fontSize = 14, allowFontScaling, maxFontSizeMultiplier, textTransform } = props;
+    const { letters, scale } = setter.shape;
+    const most = Number(maxFontSizeMultiplier) || Infinity;
+    const size = Number(fontSize) * (allowFontScaling === false ? 1 : Math.min(letters, most));
+    runs.push({
+      text: textTransform === 'uppercase' ? text.toLocaleUpperCase('tr') : text,
+      typeface: setter.typefaces.get(String(fontFamily)) ?? systemTypeface(),
+      // Android knows whole pixels only.
+      size: setter.platform === 'android' ? Math.ceil(size * scale - 0.001) / scale : size,
+      props,
+    });
+  };
+  const walk = ({ kind, props, children }: View, around: Props) => {
+    if (kind === 'RCTRawText') add(String(props.text), around);
+    else children.forEach((child) => walk(child, { ...around, ...props }));
+  };
+  if (isField(view)) add(String(view.props.text || view.props.placeholder || ''), view.props);
+  else walk(view, {});
+  // An empty text is as high as one that says something.
+  return runs.some(({ text }) => text) ? runs : [{ ...(runs[0] ?? emptyRun(view, setter)), text: '' }];
+}
+
+const emptyRun = ({ props }: View, { typefaces }: Setter): Run => ({
+  text: '',
+  typeface: typefaces.get(String(props.fontFamily)) ?? systemTypeface(),
+  size: Number(props.fontSize ?? 14),
+  props,
+});
+
+const widthOf = (runs: Run[]) =>
+  runs.reduce(
+    (sum, { text, typeface, size, props }) =>
+      sum + typeface.widthOf(text) * size + text.length * Number(props.letterSpacing ?? 0),
+    0,
+  );
+
+function cut(runs: Run[], from: number, to: number): Run[] {
+  let place = 0;
+  return runs.flatMap((run) => {
+    const text = run.text.slice(Math.max(0, from - place), Math.max(0, to - place));
+    place += run.text.length;
+    return text ? { ...run, text } : [];
+  });
+}
+
+/** Sets words into a room as the phone does. */
+export function setText(view: View, setter: Setter, room: number): Paragraph {
+  const { adjustsFontSizeToFit, numberOfLines } = view.props;
+  const runs = runsOf(view, setter);
+  let paragraph = setLines(runs, view, setter, room);
+  if (!adjustsFontSizeToFit) return paragraph;
+  for (let share = 0.95; share > 0.2 && (paragraph.isCut || paragraph.broken); share -= 0.05) {
+    const smaller = runs.map((run) => ({ ...run, size: run.size * share }));
+    paragraph = setLines(smaller, view, setter, numberOfLines ? room : Infinity);
+  }
+  return paragraph;
+}
+
+function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragraph {
+  const { scale } = setter.shape;
+  const text = runs.map((run) => run.text).join('');
+  const most = isField(view) && !view.props.multiline ? 1 : Number(view.props.numberOfLines) || Infinity;
+  // Rounded sizes must not break what has just fitted.
+  const space = isField(view) && most === 1 ? Infinity : room + 0.01;
+  const ends: number[] = [];
+  let broken: string | undefined;
+
+  const lengthOf = (from: number, to: number) => from + text.slice(from, to).replace(/[ \t\n\u200B]+$/, '').length;
+  const fits = (from: number, to: number) => widthOf(cut(runs, from, lengthOf(from, to))) <= space;
+  let [start, place] = [0, 0];
+  for (const word of text.split(chances)) {
+    const end = place + word.length;
+    if (!fits(start, end) && place > start) ends.push((start = place));
+    while (!fits(start, end)) {
+      broken ??= word.trim();
+      let stop = start + 1;
+      while (fits(start, stop + 1)) stop++;
+      ends.push((start = stop));
+    }
+    if (word.endsWith('\n')) ends.push((start = end));
+    place = end;
+  }
+  if (start < text.length || text.endsWith('\n') || !text) ends.push(text.length);
+
+  const shown = ends.slice(0, most);
+  const lines: Line[] = [];
+  shown.forEach((end, i) => {
+    const from = shown[i - 1] ?? 0;
+    const parts = cut(runs, from, lengthOf(from, end));
+    const inLine = parts.length ? parts : [{ ...runs[0]!, text: '' }];
+    const { above, below } = heightsOf(inLine, setter, { isFirst: !i, isLast: i === shown.length - 1 });
+    const top = lines.at(-1)?.bottom ?? 0;
+    lines.push({ runs: parts, width: widthOf(parts), top, baseline: top + above, bottom: top + above + below });
+  });
+  const whole = (size: number) => Math.ceil(size * scale - 0.001) / scale;
+  const widest = whole(Math.max(...lines.map(({ width }) => width)));
+  return {
+    lines,
+    // Text that goes on in another line takes all the room that it has.
+    width: ends.some((end) => end < text.length && text[end - 1] !== '\n') ? Math.max(widest, room) : widest,
+    height: whole(lines.at(-1)?.bottom ?? 0),
+    isCut: ends.length > most || (most === 1 && widest > room + 1),
+    broken,
+  };
+}
+
+/** How far a line reaches above and below the letters' feet. */
+function heightsOf(
+  runs: Run[],
+  { platform, shape }: Setter,
+  { isFirst, isLast }: { isFirst: boolean; isLast: boolean },
+) {
+  const heights = runs.map(({ typeface, size, props }) => {
+    const lineHeight =
+      Number(props.lineHeight ?? 0) * Math.min(shape.letters, Number(props.maxFontSizeMultiplier) || 9);
+    const pixels = size * shape.scale;
+    let [above, below] = [typeface.ascent * size, typeface.descent * size];
+    if (platform === 'android') {
+      [above, below] = [Math.round(typeface.ascent * pixels), Math.round(typeface.descent * pixels)];
+      const isPadded = !lineHeight && props.includeFontPadding !== false;
+      if (isPadded && isFirst) above = Math.ceil(typeface.highest * pixels);
+      if (isPadded && isLast) below = Math.ceil(typeface.deepest * pixels);
+      [above, below] = [above / shape.scale, below / shape.scale];
+    }
+    const spare = lineHeight ? (lineHeight - above - below) / 2 : 0;
+    return { above: above + spare, below: below + spare };
+  });
+  return {
+    above: Math.max(...heights.map(({ above }) => above)),
+    below: Math.max(...heights.map(({ below }) => below)),
+  };
+}

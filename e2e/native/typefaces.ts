@@ -1,0 +1,51 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { type Font, parse } from 'opentype.js';
+
+/** Letters of a typeface, in parts of their size. */
+export class Typeface {
+  /** From the line on which letters stand: how high and how deep usual ones and the largest ones reach. */
+  readonly ascent: number;
+  readonly descent: number;
+  readonly highest: number;
+  readonly deepest: number;
+  private readonly font: Font;
+  private readonly widths = new Map<string, number>();
+
+  constructor(readonly file: string) {
+    this.font = parse(new Uint8Array(readFileSync(file)).buffer);
+    const { unitsPerEm, tables } = this.font;
+    this.ascent = tables.hhea.ascender / unitsPerEm;
+    this.descent = -tables.hhea.descender / unitsPerEm;
+    this.highest = tables.head.yMax / unitsPerEm;
+    this.deepest = -tables.head.yMin / unitsPerEm;
+  }
+
+  widthOf(text: string): number {
+    return text.split(/(?<= )/).reduce((sum, word) => sum + this.widthOfWord(word), 0);
+  }
+
+  private widthOfWord(word: string): number {
+    let width = this.widths.get(word);
+    if (width === undefined) {
+      const known = [...word].filter((letter) => this.font.charToGlyphIndex(letter));
+      // The system draws signs that the typeface lacks, about as wide as they are high.
+      const others = word.match(/\p{Extended_Pictographic}/gu)?.length ?? 0;
+      width = this.font.getAdvanceWidth(known.join(''), 1) + others;
+      this.widths.set(word, width);
+    }
+    return width;
+  }
+}
+
+const files = new Map<string, Typeface>();
+
+export function typefaceIn(file: string): Typeface {
+  const typeface = files.get(file) ?? new Typeface(file);
+  files.set(file, typeface);
+  return typeface;
+}
+
+/** Stands in for the system's own, which no application ships. */
+export const systemTypeface = () =>
+  typefaceIn(createRequire(import.meta.url).resolve('@expo-google-fonts/open-sans/400Regular/OpenSans_400Regular.ttf'));
