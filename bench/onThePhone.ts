@@ -2,9 +2,11 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { type Profiler, Session } from 'node:inspector/promises';
 import path from 'node:path';
 import { setFlagsFromString } from 'node:v8';
+import { bundleOf } from '#/e2e/native/bundles';
+import { engineReady } from '#/e2e/native/layout';
 import { NativePhone } from '#/e2e/native/NativePhone';
 import { signIn } from '#/e2e/waysIn';
-import { build } from '#/scripts/services';
+import { build, forPhones } from '#/scripts/services';
 import { benchFolder } from './inTheBrowser';
 
 // Lets the script count which of its modules run. The bundler's own first lines say how a module is made known.
@@ -21,16 +23,19 @@ const counter = `{
 }
 `;
 
-const entries = { plainForm: 'bench/plainForm.tsx', application: 'index.ts' };
+const folderOf = (name: 'plainForm' | 'application') => path.join(benchFolder, 'phone', name);
 
 /** Makes what phones run, as text. */
 export async function buildBundles(): Promise<void> {
-  for (const [name, entry] of Object.entries(entries)) {
-    const folder = path.join(benchFolder, 'phone', name, '_expo/static/js/android');
-    mkdirSync(folder, { recursive: true });
-    const file = path.join(folder, 'phone.js');
-    const kind = ['--platform', 'android', '--dev', 'false', '--minify', 'false', '--bytecode', 'false'];
-    await build(['export:embed', ...kind, '--entry-file', entry, '--bundle-output', file, '--assets-dest', folder]);
+  const folder = path.join(folderOf('plainForm'), '_expo/static/js/android');
+  mkdirSync(folder, { recursive: true });
+  const kind = ['--platform', 'android', '--dev', 'false', '--minify', 'false', '--bytecode', 'false'];
+  const plain = ['--entry-file', 'bench/plainForm.tsx', '--bundle-output', path.join(folder, 'phone.js')];
+  await build(['export:embed', ...kind, ...plain]);
+  await build(['export', ...forPhones(folderOf('application'), 'android')]);
+  for (const name of ['plainForm', 'application'] as const) {
+    process.env.BRELLIUM_BUNDLES = folderOf(name);
+    const file = bundleOf('android');
     writeFileSync(file, counter + readFileSync(file, 'utf8'));
   }
 }
@@ -89,10 +94,11 @@ export async function startPhones<T>(
 
 /** What runs on a phone until the first words can be read. */
 export async function phoneStarts(server: string): Promise<Record<'plainForm' | 'signIn' | 'home', Start>> {
+  await engineReady;
   // Phones run their script as it is; Node.js would compile the busy parts of it once more.
   for (const flag of ['opt', 'sparkplug', 'maglev', 'flush-bytecode']) setFlagsFromString(`--no-${flag}`);
-  const take = (name: keyof typeof entries) => {
-    process.env.BRELLIUM_BUNDLES = path.join(benchFolder, 'phone', name);
+  const take = (name: 'plainForm' | 'application') => {
+    process.env.BRELLIUM_BUNDLES = folderOf(name);
     return () => new NativePhone({ platform: 'android', theme: 'Demo', server });
   };
   const plainForm = await measure(take('plainForm'), 'Plain');

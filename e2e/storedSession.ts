@@ -8,11 +8,8 @@ interface SignIn {
   password: string;
 }
 
-/**
- * Leaves the browser as a person does who signed in earlier and closed the page. Every tenant's people start so at
- * once, whatever its sign-in looks like.
- */
-export async function storeSession(page: Page, { url, theme, userName, password }: SignIn): Promise<void> {
+/** What the identity server gives to somebody who signs in. */
+export async function tokenOf({ url, theme, userName, password }: SignIn): Promise<string> {
   const answer = await fetch(`${url}/${theme}/idm/connect/token`, {
     method: 'POST',
     body: new URLSearchParams({
@@ -28,6 +25,16 @@ export async function storeSession(page: Page, { url, theme, userName, password 
   if (!answer.ok) {
     throw new Error(`${userName} cannot sign in to ${theme}: ${token}`);
   }
+  return token;
+}
+
+/**
+ * Leaves the browser as a person does who signed in earlier and closed the page. Every tenant's people start so at
+ * once, whatever its sign-in looks like.
+ */
+export async function storeSession(page: Page, signIn: SignIn): Promise<void> {
+  const { url, theme } = signIn;
+  const token = await tokenOf(signIn);
   // Any address of the same origin that does not start the application.
   await page.goto(`${url}/favicon.ico`);
   await page.evaluate(keepInBrowser, { theme, token });

@@ -1,10 +1,15 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
+import type { Platform } from '../e2e/native/bundles';
+import { engineReady } from '../e2e/native/layout';
+import { NativePhone } from '../e2e/native/NativePhone';
+import { pictureOf } from '../e2e/native/pictures';
+import { usualShape } from '../e2e/native/shapes';
 import { Phone, timeZone } from '../e2e/Phone';
 import { launchBrowser } from './browser';
-import { build, findRunning, startServer } from './services';
+import { build, findRunning, forPhones, startServer } from './services';
 
 const usage = `npm run look -- THEME /ROUTE PICTURE.png [options]
   Takes a picture of the application at phone size. "/" is the page that the start leads to; a route may carry
@@ -14,6 +19,7 @@ const usage = `npm run look -- THEME /ROUTE PICTURE.png [options]
   --type FIELD=TEXT  then fills a field; may be repeated, and runs in order with --press
   --lang en          language of the texts
   --width 320        width in points (390), --height likewise (844)
+  --phone ios        as an iPhone shows the page, or "android"; with --letters 1.3 for somebody who wants large ones
   --at URL           a running back end instead of one of its own`;
 
 const { positionals, values, tokens } = parseArgs({
@@ -24,59 +30,108 @@ const { positionals, values, tokens } = parseArgs({
     press: { type: 'string', multiple: true },
     type: { type: 'string', multiple: true },
     lang: { type: 'string' },
-    width: { type: 'string', default: '390' },
-    height: { type: 'string', default: '844' },
+    width: { type: 'string' },
+    height: { type: 'string' },
     at: { type: 'string' },
+    phone: { type: 'string', default: 'browser' },
+    letters: { type: 'string', default: '1' },
   },
 });
 
+/** What a browser and a phone that only pretends to be one can both be asked for. */
+type AnyPhone = Pick<Phone, 'control' | 'start' | 'startAs' | 'settle' | 'press' | 'type'> & {
+  open(route: string, params?: object): Promise<void> | void;
+};
+
 async function main() {
-  const [theme, route = '/', picture] = positionals;
-  if (!theme || !picture) {
+  const [theme, , picture] = positionals;
+  if (!theme || !picture || !['browser', 'android', 'ios'].includes(values.phone)) {
     console.error(usage);
     process.exit(2);
   }
-  const server = values.at ? null : await startServer({ ...(await pages()), env: { TZ: timeZone } });
+  await (values.phone === 'browser'
+    ? lookInBrowser(theme, picture)
+    : lookOnPhone(values.phone as Platform, theme, picture));
+}
+
+async function lookInBrowser(theme: string, picture: string) {
+  const server = await serve(await pages());
   const browser = await launchBrowser();
-  const phone = await Phone.open(browser, {
-    url: (values.at ?? server?.url ?? '').replace(/\/$/, ''),
-    theme,
-    width: Number(values.width),
-    height: Number(values.height),
-  });
+  const { width = '390', height = '844' } = values;
+  const phone = await Phone.open(browser, { url: server.url, theme, width: Number(width), height: Number(height) });
   try {
-    if (values.lang) {
-      await phone.control('language', { lang: values.lang });
-    }
-    if (values.user === 'nobody') {
-      await phone.start();
-    } else {
-      await phone.startAs(values.user);
-    }
-    await phone.settle();
-    const [, name, query] = /^\/?([^?]*)\??(.*)$/.exec(route) ?? [];
-    if (name) {
-      await phone.open(name, Object.fromEntries(new URLSearchParams(query)));
-      await phone.settle();
-    }
-    for (const token of tokens) {
-      if (token.kind === 'option' && token.name === 'press') {
-        await phone.press(token.value ?? '');
-        await phone.settle();
-      } else if (token.kind === 'option' && token.name === 'type') {
-        const [field = '', ...text] = (token.value ?? '').split('=');
-        await phone.type(field, text.join('='));
-      }
-    }
+    await walk(phone);
   } finally {
     await phone.screenshot(picture);
-    console.log(`${picture} shows ${phone.page.url()}`);
-    for (const complaint of new Set(phone.complaints)) {
-      console.log(`The page complains: ${complaint}`);
-    }
+    report(picture, phone.page.url(), phone.complaints);
     await browser.close();
-    await server?.stop();
+    await server.stop();
   }
+}
+
+/** Runs the finished application as a phone does, which lays its pages out by itself and in its own way. */
+async function lookOnPhone(platform: Platform, theme: string, picture: string) {
+  const folder = temporaryFolder();
+  await build(['export', ...forPhones(folder, platform)], { APP_THEME: '', EXPO_PUBLIC_GALLERY: '1' });
+  process.env.BRELLIUM_BUNDLES = folder;
+  await engineReady;
+  const server = await serve({});
+  const usual = usualShape[platform];
+  const { width = usual.width, height = usual.height, letters } = values;
+  const shape = { ...usual, width: Number(width), height: Number(height), letters: Number(letters) };
+  const phone = new NativePhone({ platform, theme, server: server.url, shape });
+  try {
+    await walk(phone);
+  } finally {
+    writeFileSync(picture, await pictureOf(phone.device));
+    report(picture, phone.routes().at(-1), phone.device.complaints);
+    phone.device.switchOff();
+    await server.stop();
+  }
+}
+
+async function serve(what: Awaited<ReturnType<typeof pages>> | object) {
+  if (values.at) return { url: values.at.replace(/\/$/, ''), stop: () => Promise.resolve() };
+  return startServer({ ...what, env: { TZ: timeZone } });
+}
+
+function report(picture: string, place: string | undefined, complaints: string[]) {
+  console.log(`${picture} shows ${place}`);
+  for (const complaint of new Set(complaints)) {
+    console.log(`The page complains: ${complaint}`);
+  }
+}
+
+async function walk(phone: AnyPhone) {
+  if (values.lang) {
+    await phone.control('language', { lang: values.lang });
+  }
+  if (values.user === 'nobody') {
+    await phone.start();
+  } else {
+    await phone.startAs(values.user);
+  }
+  await phone.settle();
+  const [, name, query] = /^\/?([^?]*)\??(.*)$/.exec(positionals[1] ?? '') ?? [];
+  if (name) {
+    await phone.open(name, Object.fromEntries(new URLSearchParams(query)));
+    await phone.settle();
+  }
+  for (const token of tokens) {
+    if (token.kind === 'option' && token.name === 'press') {
+      await phone.press(token.value ?? '');
+      await phone.settle();
+    } else if (token.kind === 'option' && token.name === 'type') {
+      const [field = '', ...text] = (token.value ?? '').split('=');
+      await phone.type(field, text.join('='));
+    }
+  }
+}
+
+function temporaryFolder(): string {
+  const folder = mkdtempSync(path.join(tmpdir(), 'brellium-look-'));
+  process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+  return folder;
 }
 
 /** What "npm start" runs is up to date already; without it the application is built first. */
@@ -85,8 +140,7 @@ async function pages(): Promise<{ metro: string } | { pages: string }> {
   if (running) {
     return { metro: running.bundler };
   }
-  const folder = mkdtempSync(path.join(tmpdir(), 'brellium-look-'));
-  process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+  const folder = temporaryFolder();
   await build(['export', '--platform', 'web', '--output-dir', folder], { EXPO_PUBLIC_GALLERY: '1' });
   return { pages: folder };
 }

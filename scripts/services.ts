@@ -41,6 +41,12 @@ export async function build(args: string[], env?: Record<string, string>): Promi
   }
 }
 
+/** How the bundler makes what phones run, as text that Node.js can read. */
+export const forPhones = (folder: string, ...platforms: ('android' | 'ios')[]): string[] => [
+  ...platforms.flatMap((platform) => ['--platform', platform]),
+  ...['--no-bytecode', '--no-minify', '--output-dir', folder],
+];
+
 /** Loads the page and its first bundle once, so that whoever opens it next need not wait for the bundler. */
 export async function warmUp(bundler: string): Promise<string | null> {
   const page = await (await fetch(bundler, { headers: { Accept: 'text/html' } })).text();

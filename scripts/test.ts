@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { findBrowser } from './browser';
 import { ended, root, runTool } from './processes';
+import { forPhones } from './services';
 
 const steps = ['types', 'format', 'lint', 'unit', 'bundles', 'phones', 'e2e'] as const;
 type Step = (typeof steps)[number];
@@ -79,7 +80,7 @@ function bundle(title: string, args: string[], env?: Record<string, string>): Pr
 /** Node.js runs the bundles as text; the tests see to it that the phones' own engine takes them, too. */
 async function testPhones(): Promise<void> {
   const folder = path.join(scratch, 'phones');
-  const args = ['--platform', 'android', '--platform', 'ios', '--no-bytecode', '--no-minify', '--output-dir', folder];
+  const args = forPhones(folder, 'android', 'ios');
   // Made for no tenant, they ask for one when they start.
   if (await bundle('phone bundles', args, { APP_THEME: '' })) await test('phones', { BRELLIUM_BUNDLES: folder });
 }
