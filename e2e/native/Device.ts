@@ -74,6 +74,8 @@ export class Device {
   link: string | null;
   /** Requests under way, by their address. */
   readonly requests: string[] = [];
+  /** What the server has last answered to each. */
+  readonly answers = new Map<string, string>();
   /** Live connections, by the script's own numbers. */
   readonly lines = new Map<number, WebSocket>();
   private readonly modules = new Map<string, () => CallableModule>();

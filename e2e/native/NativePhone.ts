@@ -1,9 +1,12 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
+import { usualPassword } from '#/server/world/people';
+import { tokenOf } from '../storedSession';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
 import { freshConnection } from './network';
 import { type View, wordsOf } from './Screen';
+import { isScroller } from './scrolling';
 
 type Words = string | RegExp;
 
@@ -56,6 +59,26 @@ export class NativePhone {
     this.device = new Device(this.options, launch);
   }
 
+  async start(): Promise<void> {
+    this.restart();
+    await this.until(
+      () => this.routes().at(-1),
+      () => 'the first page',
+    );
+  }
+
+  /** Starts the application as somebody who has signed in before, and waits for the page that this leads to. */
+  async startAs(userName: string): Promise<void> {
+    const { server: url, theme, memory } = this.options;
+    memory.secrets.set('KEY_ACCESS_TOKEN', await tokenOf({ url, theme, userName, password: usualPassword }));
+    memory.values.set('KEY_IS_LOGIN', 'true');
+    await this.start();
+    await this.until(
+      () => this.routes().at(-1) !== 'Splash',
+      () => 'the page behind the first one',
+    );
+  }
+
   async see(...all: Words[]): Promise<void> {
     for (const words of all) await this.find(words);
   }
@@ -85,6 +108,15 @@ export class NativePhone {
     );
     const view = await this.find(words);
     if (!this.device.screen.press(view)) throw new Error(`Nothing answers a press on "${String(words)}"`);
+  }
+
+  /** A finger throws what can be scrolled so far to the left, and takes hold of it at some words. */
+  async swipe(words: Words, by: number): Promise<void> {
+    const { screen } = this.device;
+    const scroller = screen.around(await this.find(words)).find(isScroller);
+    if (!scroller) throw new Error(`Nothing around "${String(words)}" can be scrolled`);
+    screen.scrolling.throw(scroller, { x: by });
+    await this.settle();
   }
 
   async type(field: Words, text: string): Promise<void> {

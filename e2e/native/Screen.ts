@@ -1,5 +1,6 @@
 import type { Device } from './Device';
 import { type Frame, Layout } from './layout';
+import { addressOf, isPhoto, showPhoto } from './photos';
 import { isScroller, Scrolling } from './scrolling';
 import type { Paragraph } from './texts';
 import { boxIn, type Matrix, matrixOf, within } from './transforms';
@@ -25,7 +26,7 @@ interface Mounted {
   around?: View;
 }
 
-const isWindow = ({ kind }: View) => kind === 'RCTModalHostView';
+export const isWindow = ({ kind }: View) => kind === 'RCTModalHostView';
 
 const textIn = (view: View): string =>
   view.kind === 'RCTRawText' ? String(view.props.text) : view.children.map(textIn).join('');
@@ -42,10 +43,10 @@ const pressed = /^(button|imagebutton|tab|link|switch|checkbox|radio|menuitem)$/
 const innerName = /^[A-Za-z]+(_\w+)+$|^[a-z]+([A-Z][a-z]+)+$/;
 
 /** A button says its label, or else whatever stands on it. */
-const spoken = (view: View): string =>
+export const spoken = (view: View): string =>
   view.props.accessibilityLabel
     ? String(view.props.accessibilityLabel)
-    : [...wordsOf(view), ...view.children.map(spoken)].join(' ').trim();
+    : [...wordsOf(view), ...(view.kind === 'RCTText' ? [] : view.children.map(spoken))].join(' ').trim();
 
 /** What one phone shows. */
 export class Screen {
@@ -61,6 +62,8 @@ export class Screen {
   readonly scrolling: Scrolling;
   /** What somebody is typing into. */
   private field: View | null = null;
+  /** The address of what each picture shows. */
+  private readonly photos = new Map<number, string | undefined>();
   /** What answers the finger that touches the screen. */
   private touched: View | null = null;
 
@@ -90,6 +93,17 @@ export class Screen {
       if (!found.some((view) => wordsOf(view).length)) found = below;
     }
     return found;
+  }
+
+  /** All views, also those out of sight. */
+  all(): View[] {
+    return [...this.mounted.values()].map(({ view }) => view);
+  }
+
+  /** What lies in each window, from the lowest on. */
+  windows(): View[][] {
+    const open = this.all().filter((view) => isWindow(view) && view.props.visible !== false);
+    return [this.views, ...open.map(({ children }) => children)];
   }
 
   words(): string[] {
@@ -206,6 +220,11 @@ export class Screen {
     return this.layout.paragraphOf(view);
   }
 
+  roomIn(view: View): Frame {
+    this.layOut();
+    return this.layout.roomIn(view);
+  }
+
   /** Where a view lies in its window, and how it is turned there. */
   matrixOf(view: View, isTurned = true): Matrix {
     const known = this.mounted.get(view.tag);
@@ -254,8 +273,11 @@ export class Screen {
   }
 
   private isHidden(view: View): boolean {
-    const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } =
-      this.looksOf(view);
+    // What the system still moves into sight is there once it has come to rest, and the script knows.
+    const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } = {
+      ...view.props,
+      ...this.changes.get(view.tag),
+    };
     return (
       display === 'none' ||
       opacity === 0 ||
@@ -273,6 +295,10 @@ export class Screen {
     const walk = (view: View, around?: View) => {
       this.mounted.set(view.tag, { view, around });
       if (view.kind === 'RNSScreenStack') this.turn(view, news);
+      if (isPhoto(view) && this.photos.get(view.tag) !== addressOf(view)) {
+        this.photos.set(view.tag, addressOf(view));
+        news.push(() => void showPhoto(this.device, view));
+      }
       if (isWindow(view) && view.props.visible === false) news.push(() => this.tell(view, 'topDismiss'));
       view.children.forEach((child) => walk(child, view));
     };

@@ -5,9 +5,10 @@ import { timeZone } from '../Phone';
 import type { Platform } from './bundles';
 import { engineReady } from './layout';
 import { NativePhone } from './NativePhone';
+import type { Shape } from './shapes';
 
 /** Gives a test file a local back end, and phones that run the finished bundles. Whatever they complain about fails. */
-export function useNativePhones(platform: Platform): (theme: string) => NativePhone {
+export function useNativePhones(platform: Platform): (theme: string, shape?: Shape) => NativePhone {
   let server: Service;
   let phones: NativePhone[] = [];
 
@@ -32,8 +33,8 @@ export function useNativePhones(platform: Platform): (theme: string) => NativePh
 
   afterAll(() => server?.stop());
 
-  return (theme) => {
-    const phone = new NativePhone({ platform, theme, server: server.url });
+  return (theme, shape) => {
+    const phone = new NativePhone({ platform, theme, server: server.url, shape });
     phones.push(phone);
     return phone;
   };

@@ -133,7 +133,7 @@ export class Layout {
   paragraphOf(view: View): Paragraph {
     let paragraph = this.paragraphs.get(view);
     if (!paragraph) {
-      paragraph = setText(view, this.setter, this.roomIn(view).width);
+      paragraph = setText(view, this.setter, this.roomIn(view));
       this.paragraphs.set(view, paragraph);
     }
     return paragraph;
@@ -206,18 +206,17 @@ export class Layout {
   }
 
   private measurerOf(view: View): yoga.MeasureFunction {
-    const sizes = new Map<number, Paragraph>();
-    return (width, mode, height, heightMode) => {
-      const room = mode === yoga.MeasureMode.Undefined ? Infinity : width;
-      const set = sizes.get(room) ?? setText(view, this.setter, room);
-      sizes.set(room, set);
+    const sizes = new Map<string, Paragraph>();
+    const { Undefined, Exactly } = yoga.MeasureMode;
+    return (width, across, height, down) => {
+      const room = { width: across === Undefined ? Infinity : width, height: down === Undefined ? Infinity : height };
+      const key = `${room.width} ${view.props.adjustsFontSizeToFit ? room.height : ''}`;
+      const set = sizes.get(key) ?? setText(view, this.setter, room);
+      sizes.set(key, set);
       const isEmpty = !set.lines.some(({ runs }) => runs.length);
       return {
-        width: mode === yoga.MeasureMode.Exactly ? width : isEmpty ? 0 : Math.min(set.width, room),
-        height:
-          heightMode === yoga.MeasureMode.Exactly
-            ? height
-            : Math.min(set.height, heightMode === yoga.MeasureMode.AtMost ? height : Infinity),
+        width: across === Exactly ? width : isEmpty ? 0 : Math.min(set.width, room.width),
+        height: down === Exactly ? height : Math.min(set.height, room.height),
       };
     };
   }
@@ -238,10 +237,19 @@ export class Layout {
   /** The engine only knows where boxes end, and letters shall stand on one line. */
   private alignLetters(view: View, node: yoga.Node) {
     if (node.getAlignItems() !== Align.Baseline || node.getFlexDirection() !== FlexDirection.Row) return;
-    const inRow = view.children.filter(({ props }) => props.position !== 'absolute');
-    const feet = inRow.map((child) => this.frameOf(child).y + this.feetIn(child));
-    const lowest = Math.max(...feet);
-    inRow.forEach((child, i) => (this.frameOf(child).y += lowest - (feet[i] ?? lowest)));
+    const lines: View[][] = [];
+    for (const child of view.children.filter(({ props }) => props.position !== 'absolute')) {
+      const line = lines.at(-1);
+      const before = line?.at(-1);
+      // Where a row wraps, the next child begins farther left.
+      if (before && this.frameOf(child).x > this.frameOf(before).x) line?.push(child);
+      else lines.push([child]);
+    }
+    for (const line of lines) {
+      const feet = line.map((child) => this.feetIn(child));
+      const top = Math.min(...line.map((child) => this.frameOf(child).y));
+      line.forEach((child, i) => (this.frameOf(child).y = top + Math.max(...feet) - (feet[i] ?? 0)));
+    }
   }
 
   private feetIn(view: View): number {

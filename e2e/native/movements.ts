@@ -114,7 +114,9 @@ export class Movements {
     dropAnimatedNode: (tag: number) => void this.parts.delete(tag),
     connectAnimatedNodes: (parent: number, child: number) => void this.parents.set(child, parent),
     connectAnimatedNodeToView: (tag: number, view: number) => void this.looks.set(view, tag),
-    disconnectAnimatedNodeFromView: (_tag: number, view: number) => void this.looks.delete(view),
+    disconnectAnimatedNodeFromView: (tag: number, view: number) =>
+      // The next part is there before the last one goes.
+      void (this.looks.get(view) === tag && this.looks.delete(view)),
     setAnimatedNodeValue: (tag: number, value: number) => this.set(tag, value),
     setAnimatedNodeOffset: (tag: number, offset: number) => void Object.assign(this.parts.get(tag) ?? {}, { offset }),
     getValue: (tag: number, tell: (value: unknown) => void) => this.device.after(() => tell(this.valueOf(tag))),

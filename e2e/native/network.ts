@@ -6,7 +6,7 @@ import { Emitter } from './Emitter';
 export const freshConnection = { connection: 'close' };
 
 /** The network as the script's "fetch" uses it. */
-export function networkOf({ requests }: Device) {
+export function networkOf({ requests, answers }: Device) {
   class NativeResponse extends Emitter {
     answer = new Response();
     content = new ArrayBuffer(0);
@@ -47,6 +47,7 @@ export function networkOf({ requests }: Device) {
         const answer = await fetch(url, { ...init, headers, body, signal: this.aborter.signal });
         this.response.content = await answer.arrayBuffer();
         this.response.answer = answer;
+        if (answer.ok) answers.set(url, Buffer.from(this.response.content).toString());
       } finally {
         requests.splice(requests.indexOf(url), 1);
       }

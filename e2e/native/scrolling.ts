@@ -57,9 +57,10 @@ export class Scrolling {
     const axis = horizontal || /Horizontal/.test(scroller.kind) || (end.x > 0 && !end.y) ? 'x' : 'y';
     const wish = from[axis] + (by[axis] ?? 0);
     const { platform, shape } = this.device;
-    const step = pagingEnabled ? frame[axis === 'x' ? 'width' : 'height'] : Number(snapToInterval ?? 0);
-    // Android counts it in whole pixels.
-    const interval = platform === 'android' ? Math.floor(step * shape.scale) / shape.scale : step;
+    const page = pagingEnabled ? frame[axis === 'x' ? 'width' : 'height'] : 0;
+    const step = Number(snapToInterval ?? page);
+    // Android cuts it to whole pixels, and 702 may be 701.99997 by then.
+    const interval = platform === 'android' ? Math.floor(Math.fround(step) * shape.scale) / shape.scale : step;
     const stops = Array.isArray(snapToOffsets) ? (snapToOffsets as number[]) : [];
     const near = stops.toSorted((a, b) => Math.abs(a - wish) - Math.abs(b - wish))[0];
     this.scrollTo(scroller, { [axis]: near ?? (interval ? Math.round(wish / interval) * interval : wish) }, true);

@@ -6,21 +6,27 @@ import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
 import { openEveryPage } from './openEveryPage';
+import { type Shape, shapes } from './shapes';
 
 /** What every phone must do. Each kind has a test file of its own, so that both run at once. */
 export function testPhone(platform: Platform): void {
   const startPhone = useNativePhones(platform);
 
-  async function signedIn(theme = 'Demo') {
-    const phone = startPhone(theme);
+  async function signedIn(theme = 'Demo', shape?: Shape) {
+    const phone = startPhone(theme, shape);
     await enter(phone, theme);
     await phone.isAt('Index');
     return phone;
   }
 
   // One firm for each shell around the pages.
-  it.each(['Solvar', 'Demo', 'Dunmar'])('opens every page of %s and comes back', async (theme) => {
-    await openEveryPage(await signedIn(theme));
+  it.each(
+    platform === 'android'
+      ? (['Solvar small', 'Demo small', 'Demo wide', 'Dunmar wide'] as const)
+      : (['Solvar long', 'Demo round', 'Dunmar round'] as const),
+  )('opens every page of %s and comes back', async (phone) => {
+    const [theme = '', shape] = phone.split(' ');
+    await openEveryPage(await signedIn(theme, shapes[shape as keyof typeof shapes]));
   });
 
   it('shows, keeps and follows push messages', async () => {
@@ -244,6 +250,14 @@ export function testPhone(platform: Platform): void {
     phone.open('SendKudos');
     await phone.press('Gönder');
     await phone.hear(/^Takdir Başlığı Seçiniz, eksik veya hatalı$/);
+  });
+
+  it('tells about the page of a carousel at which a swipe has come to rest', async () => {
+    const phone = await signedIn('Demo', shapes.wide);
+    phone.open('Badges');
+    await phone.see('İlk adımı atanların rozeti.');
+    await phone.swipe('Bronz Rozet', 150);
+    await phone.see('Bütün eğitimleri bir haftada bitirdin.');
   });
 
   it('keeps what is taken for a contest in its library', async () => {

@@ -13,6 +13,11 @@ export interface Setter {
 
 type Props = View['props'];
 
+export interface Room {
+  width: number;
+  height: number;
+}
+
 /** Letters that look alike. */
 export interface Run {
   text: string;
@@ -47,38 +52,31 @@ const chances = /(?<=[ \t\n\u200B])(?![ \t])|(?<=[^ \t][-–/])(?=\p{L})/u;
 
 const isField = ({ kind }: View) => /TextInput/.test(kind);
 
-/** What a view says, as it is drawn: a text with those inside it, or what stands in a field. */
-export function runsOf(view: View, setter: Setter): Run[] {
-  const runs: Run[] = [];
-  const add = (text: string, props: Props) => {
-    const { fontFamily, fontSize = 14, allowFontScaling, maxFontSizeMultiplier, textTransform } = props;
-    const { letters, scale } = setter.shape;
-    const most = Number(maxFontSizeMultiplier) || Infinity;
-    const size = Number(fontSize) * (allowFontScaling === false ? 1 : Math.min(letters, most));
-    runs.push({
-      text: textTransform === 'uppercase' ? text.toLocaleUpperCase('tr') : text,
-      typeface: setter.typefaces.get(String(fontFamily)) ?? systemTypeface(),
-      // Android knows whole pixels only.
-      size: setter.platform === 'android' ? Math.ceil(size * scale - 0.001) / scale : size,
-      props,
-    });
+function runOf(text: string, props: Props, { platform, shape, typefaces }: Setter): Run {
+  const { fontFamily, fontSize = 14, allowFontScaling, maxFontSizeMultiplier, textTransform } = props;
+  const most = Number(maxFontSizeMultiplier) || Infinity;
+  const size = Number(fontSize) * (allowFontScaling === false ? 1 : Math.min(shape.letters, most));
+  return {
+    text: textTransform === 'uppercase' ? text.toLocaleUpperCase('tr') : text,
+    typeface: typefaces.get(String(fontFamily)) ?? systemTypeface(),
+    // Android knows whole pixels only.
+    size: platform === 'android' ? Math.ceil(size * shape.scale - 0.001) / shape.scale : size,
+    props,
   };
-  const walk = ({ kind, props, children }: View, around: Props) => {
-    if (kind === 'RCTRawText') add(String(props.text), around);
-    else children.forEach((child) => walk(child, { ...around, ...props }));
-  };
-  if (isField(view)) add(String(view.props.text || view.props.placeholder || ''), view.props);
-  else walk(view, {});
-  // An empty text is as high as one that says something.
-  return runs.some(({ text }) => text) ? runs : [{ ...(runs[0] ?? emptyRun(view, setter)), text: '' }];
 }
 
-const emptyRun = ({ props }: View, { typefaces }: Setter): Run => ({
-  text: '',
-  typeface: typefaces.get(String(props.fontFamily)) ?? systemTypeface(),
-  size: Number(props.fontSize ?? 14),
-  props,
-});
+/** What a view says, as it is drawn: a text with those inside it, or what stands in a field. */
+function runsOf(view: View, setter: Setter): Run[] {
+  const { text, placeholder } = view.props;
+  if (isField(view)) return [runOf(String(text || placeholder || ''), view.props, setter)];
+  const walk = ({ kind, props, children }: View, around: Props): Run[] =>
+    kind === 'RCTRawText'
+      ? [runOf(String(props.text), around, setter)]
+      : children.flatMap((child) => walk(child, { ...around, ...props }));
+  const runs = walk(view, {});
+  // An empty text is as high as one that says something.
+  return runs.length ? runs : [runOf('', view.props, setter)];
+}
 
 const widthOf = (runs: Run[]) =>
   runs.reduce(
@@ -97,29 +95,31 @@ function cut(runs: Run[], from: number, to: number): Run[] {
 }
 
 /** Sets words into a room as the phone does. */
-export function setText(view: View, setter: Setter, room: number): Paragraph {
-  const { adjustsFontSizeToFit, numberOfLines } = view.props;
+export function setText(view: View, setter: Setter, room: Room): Paragraph {
   const runs = runsOf(view, setter);
-  let paragraph = setLines(runs, view, setter, room);
-  if (!adjustsFontSizeToFit) return paragraph;
-  for (let share = 0.95; share > 0.2 && (paragraph.isCut || paragraph.broken); share -= 0.05) {
+  const paragraph = setLines(runs, view, setter, room.width);
+  if (!view.props.adjustsFontSizeToFit) return paragraph;
+  let fitting = paragraph;
+  for (let share = 0.95; share > 0.2 && !fits(fitting, room); share -= 0.05) {
     const smaller = runs.map((run) => ({ ...run, size: run.size * share }));
-    paragraph = setLines(smaller, view, setter, numberOfLines ? room : Infinity);
+    fitting = setLines(smaller, view, setter, room.width);
   }
-  return paragraph;
+  return fitting;
 }
+
+const fits = ({ isCut, broken, height }: Paragraph, room: Room) => !isCut && !broken && height <= room.height + 0.5;
 
 function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragraph {
   const { scale } = setter.shape;
   const text = runs.map((run) => run.text).join('');
   const most = isField(view) && !view.props.multiline ? 1 : Number(view.props.numberOfLines) || Infinity;
   // Rounded sizes must not break what has just fitted.
-  const space = isField(view) && most === 1 ? Infinity : room + 0.01;
+  const space = isField(view) && most === 1 ? Infinity : Math.max(0, room) + 0.01;
   const ends: number[] = [];
   let broken: string | undefined;
 
   const lengthOf = (from: number, to: number) => from + text.slice(from, to).replace(/[ \t\n\u200B]+$/, '').length;
-  const fits = (from: number, to: number) => widthOf(cut(runs, from, lengthOf(from, to))) <= space;
+  const fits = (from: number, to: number) => !(widthOf(cut(runs, from, lengthOf(from, to))) > space);
   let [start, place] = [0, 0];
   for (const word of text.split(chances)) {
     const end = place + word.length;

@@ -1,0 +1,147 @@
+import type { Device } from './Device';
+import type { Frame } from './layout';
+import { isWindow, spoken, type View } from './Screen';
+import { isScroller } from './scrolling';
+import { boxIn, within } from './transforms';
+
+/** Less than anybody sees. */
+const little = 1.5;
+
+/** Something that people read or press, or that hides what lies below it. */
+interface Piece {
+  view: View;
+  box: Frame;
+  around: View[];
+  /** The innermost view in which it can be scrolled. */
+  scroller?: View;
+  isText: boolean;
+  isButton: boolean;
+  isSolid: boolean;
+}
+
+const isText = ({ kind }: View) => kind === 'RCTText' || /TextInput/.test(kind);
+
+const overlap = (a: Frame, b: Frame) => ({
+  width: Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x),
+  height: Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y),
+});
+const touches = (a: Frame, b: Frame) => {
+  const { width, height } = overlap(a, b);
+  return width > little && height > little;
+};
+const holds = (outer: Frame, inner: Frame) =>
+  inner.x >= outer.x - little &&
+  inner.y >= outer.y - little &&
+  inner.x + inner.width <= outer.x + outer.width + little &&
+  inner.y + inner.height <= outer.y + outer.height + little;
+
+/** What is wrong with the page in front for somebody who looks at it. */
+export function faultsOf(device: Device): string[] {
+  const { screen } = device;
+  const pieces = screen.visible().flatMap((view): Piece[] => {
+    const looks = screen.looksOf(view);
+    const around = screen.around(view);
+    const piece = {
+      view,
+      around,
+      box: isText(view) ? inkOf(device, view) : screen.boxOf(view),
+      scroller: around.find(isScroller),
+      isText: isText(view),
+      isButton: looks.focusable === true || !!looks.onClick,
+      isSolid: Number(looks.backgroundColor ?? 0) >>> 24 === 255 && !isWindow(view),
+    };
+    const isClear = [view, ...around].some((one) => screen.looksOf(one).opacity === 0);
+    const isSeen = piece.box.width > 0 && piece.box.height > 0 && !isClear;
+    return isSeen && (piece.isText || piece.isButton || piece.isSolid) ? [piece] : [];
+  });
+  const faults = pieces.flatMap((piece, i) => {
+    if (!piece.isText && !piece.isButton) return [];
+    const above = pieces.slice(i + 1).filter(({ around }) => !around.includes(piece.view));
+    const isHidden = above.some(
+      (other) => other.isSolid && other.scroller === piece.scroller && holds(other.box, piece.box),
+    );
+    if (isHidden) return [];
+    const found = [...(piece.isText ? wordFaults(device, piece, above) : []), ...placeFaults(device, piece, above)];
+    return found.map((fault) => `"${spoken(piece.view) || String(piece.view.props.testID)}" ${fault}`);
+  });
+  // A column of dates is one fault.
+  return [...new Map(faults.map((fault) => [fault.replace(/\d/g, '0'), fault])).values()];
+}
+
+/** Where the letters of a text stand, which may be narrower than its room. */
+function inkOf({ screen }: Device, view: View): Frame {
+  const { lines } = screen.paragraphOf(view);
+  const room = screen.roomIn(view);
+  const width = Math.min(room.width, Math.max(...lines.map((line) => line.width)));
+  const spare = room.width - width;
+  const { textAlign } = view.props;
+  const x = room.x + (textAlign === 'center' ? spare / 2 : textAlign === 'right' ? spare : 0);
+  const size = lines[0]?.runs[0]?.size ?? 0;
+  // Between the tops of capitals and the feet of letters.
+  const top = (lines[0]?.baseline ?? 0) - 0.7 * size;
+  const bottom = lines.at(-1)?.baseline ?? 0;
+  return boxIn(within(screen.matrixOf(view), [1, 0, 0, 1, x, room.y + top]), { width, height: bottom - top });
+}
+
+/** Whether somebody who scrolls moves a piece together with one above it, or below that. */
+function moves({ screen }: Device, piece: Piece, above: Piece): 'together' | 'below' | 'apart' {
+  const down = ({ around }: Piece) => around.filter((view) => isScroller(view) && screen.scrolling.endOf(view).y > 0);
+  const [own, others] = [down(piece), down(above)];
+  if (others.some((scroller) => !own.includes(scroller))) return 'apart';
+  return own.length === others.length ? 'together' : 'below';
+}
+
+function wordFaults(device: Device, piece: Piece, above: Piece[]): string[] {
+  const { view, box, around, scroller } = piece;
+  const { screen } = device;
+  const { broken, isCut, lines } = screen.paragraphOf(view);
+  const faults: string[] = [];
+  if (broken && !isCut) faults.push(`breaks "${broken}"`);
+  if (isCut && view.kind === 'RCTText') faults.push('is cut');
+  const last = lines.at(-1);
+  const tails = last?.runs.some(({ text }) => /[gjpqyçş,;]/.test(text)) ? 0.2 * (last.runs[0]?.size ?? 0) : 0;
+  if ((last?.baseline ?? 0) + tails > screen.roomIn(view).height + little) faults.push('is higher than its room');
+  const inside = around.slice(0, scroller ? around.indexOf(scroller) : undefined);
+  const holder = inside.find((one) => screen.looksOf(one).overflow === 'hidden' && !holds(screen.boxOf(one), box));
+  if (holder) faults.push('reaches out of what holds it');
+  const other = above.find((one) => one.isText && moves(device, piece, one) === 'together' && touches(one.box, box));
+  if (other) faults.push(`lies under "${spoken(other.view)}"`);
+  return faults;
+}
+
+/** Whether people can get at it, if need be by scrolling. */
+function placeFaults(device: Device, piece: Piece, above: Piece[]): string[] {
+  const { screen, shape } = device;
+  const { box, around } = piece;
+  const ends = around
+    .filter(isScroller)
+    .map((view) => ({ end: screen.scrolling.endOf(view), at: screen.scrolling.offsetOf(view) }));
+  const sum = (pick: (one: (typeof ends)[number]) => number) => ends.reduce((all, one) => all + pick(one), 0);
+  const faults: string[] = [];
+
+  const [before, after] = [sum(({ at }) => at.x), sum(({ end, at }) => end.x - at.x)];
+  if (box.x + before < -little || box.x + box.width - after > shape.width + little) faults.push('lies over the edge');
+
+  let [top, bottom] = [shape.top, shape.height - shape.bottom];
+  let cover = "the phone's own bars";
+  const outermost = around.findLast(isScroller);
+  const room = outermost ? screen.boxOf(outermost) : { x: 0, y: 0, width: 0, height: 0 };
+  for (const other of above) {
+    const { y, height } = other.box;
+    const isOnWay = touches(other.box, room) && overlap(other.box, box).width > little && height < room.height / 2;
+    // A headline that stays at the top is drawn twice.
+    if (!isOnWay || moves(device, piece, other) !== 'below' || spoken(other.view).includes(spoken(piece.view))) {
+      continue;
+    }
+    const isLow = y + height / 2 > room.y + room.height / 2;
+    if (isLow ? y >= bottom : y + height <= top) continue;
+    cover = `"${spoken(other.view)}"`;
+    if (isLow) bottom = y;
+    else top = y + height;
+  }
+  const [up, down] = [sum(({ end, at }) => end.y - at.y), sum(({ at }) => at.y)];
+  const least = Math.max(-down, box.y + box.height - bottom);
+  const most = Math.min(up, box.y - top);
+  if (box.height < bottom - top && least > most + little) faults.push(`can't be moved out from under ${cover}`);
+  return faults;
+}

@@ -1,0 +1,33 @@
+/** What pages about one thing are opened with: the first of a list that has come from the server. */
+const openings: Record<string, { param: string; from: RegExp; field?: string }> = {
+  Combination: { param: 'topic', from: /Topics\?.*subStatuses/ },
+  CombinationDetail: { param: 'item', from: /Topics\?.*subStatuses/ },
+  CombinationSearch: { param: 'topicId', from: /Topics\?.*subStatuses/, field: 'TopicId' },
+  EvaluationDetail: { param: 'item', from: /Evaluations\/Dashboards/ },
+  EvoPieDashboard: { param: 'evaluationDashboard', from: /Evaluations\/Dashboards/ },
+  FashionIcons: { param: 'topicId', from: /Topics\?.*subStatuses/, field: 'TopicId' },
+  FeedbackDetail: { param: 'topic', from: /Topics\?topicUType=TKT/ },
+  FeedbackReply: { param: 'topic', from: /Topics\?topicUType=TKT/ },
+  Journey: { param: 'storyInfo', from: /Chapters\?/ },
+  KudosLeaderboard: { param: 'reward', from: /Users\/Current\/Kudos\?/ },
+  KudosResult: { param: 'reward', from: /Users\/Current\/Kudos\?/ },
+  LeaderboardMissionDetail: { param: 'missionInfo', from: /Param\/HomeMission/ },
+  MissionDetail: { param: 'missionInfo', from: /Param\/HomeMission/ },
+  MyVotes: { param: 'topicId', from: /Topics\?.*subStatuses/, field: 'TopicId' },
+  QuizInfo: { param: 'formInfo', from: /Forms\?formUType=QUIZ/ },
+  QuizLeaderboard: { param: 'formDetail', from: /Forms\?formUType=QUIZ/ },
+  QuizResult: { param: 'formDetail', from: /Forms\?formUType=QUIZ/ },
+  StartQuiz: { param: 'formInfo', from: /Forms\?formUType=QUIZ/ },
+  UserCompare: { param: 'PartyUId', from: /Duel\/Teammates/, field: 'PartyUId' },
+  UserProfile: { param: 'userUId', from: /Duel\/Teammates/, field: 'PartyUId' },
+};
+
+/** Nothing where the page is about nothing special, or the firm has none of these. */
+export function openingOf(route: string, answers: ReadonlyMap<string, string>): object | undefined {
+  const opening = openings[route];
+  const address = [...answers.keys()].find((one) => opening?.from.test(one));
+  if (!opening || !address) return undefined;
+  const answer = JSON.parse(answers.get(address) ?? 'null') as { Data?: unknown } | null;
+  const [first] = [answer?.Data ?? answer].flat() as Record<string, unknown>[];
+  return first && { [opening.param]: opening.field ? first[opening.field] : first };
+}
