@@ -167,6 +167,11 @@ describe('the dialog', () => {
     expect(shownTitle()).toBe('Sent');
     host.giveWay();
     expect(shownTitle()).toBe('Sent');
+    // Two answers may come at the same moment, and both are to be read.
+    host.notify(() => host.create('Saved'));
+    expect(shownTitle()).toBe('Sent');
+    host.close();
+    expect(shownTitle()).toBe('Saved');
   });
 
   test('the end of a session closes what it has opened, but not the wall before an old version', () => {

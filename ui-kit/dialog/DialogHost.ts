@@ -295,8 +295,11 @@ export class DialogHost {
     const next = this.notices.findIndex(({ isFromBehind }) => !(this.isBusy || isOpen) || !isFromBehind());
     const [notice] = next < 0 ? [] : this.notices.splice(next, 1);
     if (!notice) return;
+    const isFromBehind = notice.isFromBehind();
     notice.say();
     this.isNotice = true;
+    // It may be all that is ever heard of what was sent there, so nothing else takes its place unread.
+    if (isFromBehind) this.awaitAnswer();
   }
 
   /** Also keeps a dialog that still waits for its turn from appearing. */
