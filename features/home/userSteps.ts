@@ -23,7 +23,7 @@ const notePicture = onSuccess(loadCurrentUser, () => {
 async function tellPhone(known: readonly UserFieldValue[]): Promise<void> {
   const own = await phoneFields();
   const isKnown = own.every(({ Code, Value }) => known.some((field) => field.Code === Code && field.Value === Value));
-  if (isKnown || (currentRoot !== 'V' && isOtherPhone(known, own))) return;
+  if (isKnown || (currentRoot !== 'V' && (await isOtherPhone(known)))) return;
   // Nobody knows that this is sent, so nobody hears how it ended.
   await firstValueFrom(myCommonApi.saveUserFields(own));
 }

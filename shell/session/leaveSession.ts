@@ -1,4 +1,4 @@
-import { firstValueFrom, from, timeout } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { myCommonApi } from '#/data/common';
 import { ajax } from '#/data/core';
 import { myOrganizationApi } from '#/data/organization';
@@ -9,7 +9,7 @@ import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
 import { forgetSession } from './endSession';
-import { isOtherPhone, phoneFields } from './ownPhone';
+import { isOtherPhone } from './ownPhone';
 import { looksOn } from './startRules';
 
 type Send = () => Promise<unknown>;
@@ -21,13 +21,9 @@ const questionMs = 1000;
 const { Token, ThirdPartyToken } = systemConst.UserFields;
 
 async function hasOtherPhone(): Promise<boolean> {
-  const { push } = deviceInfo;
-  if (!push) return false;
-  const fields = firstValueFrom(myOrganizationApi.getCurrentUserFields());
-  // Some phones have no token, and so get no messages that could be taken from the other one.
-  const own$ = phoneFields().catch(async () => [{ Code: ThirdPartyToken, Value: await push.serviceId() }]);
-  const [user, own] = await firstValueFrom(from(Promise.all([fields, own$])).pipe(timeout(questionMs)));
-  return isOtherPhone(user?.FieldValues ?? [], own);
+  if (!deviceInfo.push) return false;
+  const user = await firstValueFrom(myOrganizationApi.getCurrentUserFields().pipe(timeout(questionMs)));
+  return isOtherPhone(user?.FieldValues ?? []);
 }
 
 /** Whoever uses this device next must not get the messages of who leaves. */

@@ -5,10 +5,6 @@ import { systemConst } from '../systemConst';
 
 const { Android, Device, iOS, ThirdPartyToken, Token } = systemConst.UserFields;
 
-type Fields = readonly UserFieldValue[];
-
-const valueIn = (fields: Fields, code: string) => fields.find(({ Code }) => Code === code)?.Value;
-
 /** Where messages reach this phone. Rejects on one that no messages can be sent to; a browser has no such fields. */
 export async function phoneFields(): Promise<UserFieldValue[]> {
   const { push } = deviceInfo;
@@ -20,6 +16,12 @@ export async function phoneFields(): Promise<UserFieldValue[]> {
   ];
 }
 
-/** Whether another phone gets somebody's messages by now. The server knows one for each person. */
-export const isOtherPhone = (known: Fields, own: Fields): boolean =>
-  !!valueIn(known, Token) && [Token, ThirdPartyToken].every((code) => valueIn(known, code) !== valueIn(own, code));
+/**
+ * Whether another phone gets somebody's messages by now. The server knows one for each person. The token wouldn't tell: it
+ * changes, and an iPhone waits for its own as long as a network keeps Apple's service away.
+ */
+export async function isOtherPhone(known: readonly UserFieldValue[]): Promise<boolean> {
+  const valueOf = (code: string) => known.find(({ Code }) => Code === code)?.Value;
+  const service = valueOf(ThirdPartyToken);
+  return !!valueOf(Token) && !!service && service !== (await deviceInfo.push?.serviceId());
+}
