@@ -19,7 +19,8 @@ beforeAll(async () => {
   const env = { APP_THEME: 'Solvar', EXPO_PUBLIC_GIFT_SHOP_NAME: giftShop };
   const { isGood, output } = await runTool(['node_modules/expo/bin/cli', 'prebuild', copy, '--no-install'], env);
   if (!isGood) throw new Error(output);
-});
+  // A machine that does much else besides takes its time.
+}, 300_000);
 
 afterAll(() => rmSync(copy, { recursive: true, force: true }));
 
