@@ -39,6 +39,8 @@ export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
 /** The form that was pressed: at midnight another one takes its place in the list. */
 export async function playDailyForm(asking: Asking<DailyState>, form: Form): Promise<void> {
   const { attempt, getState, page } = asking;
+  // A question's time begins once it has been asked for.
+  if (!page.isInFront()) return;
   const questions = await attempt(loadFormQuestions, form.FormId);
   if (!questions.isDone) return page.tell({ text: 'dialog_error_occurred_try_again' });
   if (!questions.answer.length) return showAnew(asking);

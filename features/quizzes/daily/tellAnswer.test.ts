@@ -4,7 +4,7 @@ import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswerResult, Result } from '#/data/records';
 import type { Notice } from '#/ui-kit/dialog';
-import { dailySlices } from './dailyForm';
+import { dailySlices, openDailyForm } from './dailyForm';
 import { tellAnswer } from './tellAnswer';
 
 const name = 'currentInfo';
@@ -26,4 +26,16 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   expect(sent).toHaveLength(text ? 0 : 1);
   notice?.onPress?.();
   expect(sent[0]?.url).toContain('/FormQuestions?formId=7');
+});
+
+it('whoever leaves while they join finds the question with all of its time', async () => {
+  const sent = recordRequests();
+  const store = createScreenStore({ currentInfo: dailySlices });
+  store.page = pageInFront();
+  store.dispatch(a.loadDailyForms.successWithName(name, [{ FormId: 7 }]));
+  const opening = openDailyForm(store.in(name));
+  store.page.close();
+  await opening;
+  expect(sent[0]?.url).toContain('/Forms/7/Join');
+  expect(sent.filter(({ url }) => url.includes('/FormQuestions'))).toEqual([]);
 });
