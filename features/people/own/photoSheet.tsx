@@ -29,9 +29,9 @@ async function choosePicture(asking: Asking) {
   page.tellFailure(end.refusal);
 }
 
-async function changePicture({ ask }: Asking, id: string | null) {
+async function changePicture({ ask, page }: Asking, id: string | null) {
   const end = await ask(myOrganizationAction.changeCurrentUserImage, id);
-  if (!end.isDone && end.refusal) return;
+  if (page.isOver() || (!end.isDone && end.refusal)) return;
   systemConst.imageChanged = true;
   systemConst.imageChangedDrawer = true;
   reloadUserInfo();
