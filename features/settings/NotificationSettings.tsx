@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { myCommonAction } from '#/data/common';
-import { createScreenStore, type End, NativeLoader, type StateOf } from '#/data/core';
+import { createScreenStore, type End, NativeLoader, pageInFront, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -91,9 +91,11 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
     return keyValueStore.set(code, String(value));
   };
   const toggle = async (code: string, before: boolean) => {
+    const page = pageInFront();
     void choose(code, !before);
     const end = await save({ Code: code, Value: String(!before) });
-    if (end.isDone) return;
+    // The next person on this device has choices of their own.
+    if (end.isDone || page.isOver()) return;
     // The server goes on as before, and so does what people see.
     await choose(code, before);
     if (end.refusal) return;
