@@ -11,6 +11,7 @@ import { hideLaunchImage } from '#/platform/launchImage';
 import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
 import { surviveErrors } from '#/platform/surviveErrors';
+import { noteTouch } from '#/platform/systemWindows';
 import { useWatched } from '#/platform/watched';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
@@ -90,7 +91,7 @@ export function Root() {
     return keepUpdated();
   }, []);
   return (
-    <GestureRoot style={styles.window}>
+    <GestureRoot style={styles.window} onTouchStart={noteTouch}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
         <WholeWindow>{canDraw && <Caught>{ajax.config ? <Frame /> : <NoServer />}</Caught>}</WholeWindow>
       </SafeAreaProvider>
