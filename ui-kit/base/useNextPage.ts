@@ -90,7 +90,11 @@ export function useNextPage({ rows, page, goesOn, isLoading, horizontal, onEndRe
     isSearching,
     reachEnd,
     followScroll,
-    /** For the view around the list. */
-    attempts: { onTouchEnd: attempt, ...(Platform.OS === 'web' && { onWheel: attempt, onKeyDown: attempt }) },
+    /** For the view around the list. Android takes a finger that pulls away from the script, and never says that it goes. */
+    attempts: {
+      onTouchEnd: attempt,
+      onTouchCancel: attempt,
+      ...(Platform.OS === 'web' && { onWheel: attempt, onKeyDown: attempt }),
+    },
   };
 }
