@@ -12,6 +12,8 @@ export function StoryArticle({ story, onHold, style }: StoryPageProps & { style?
     <ScrollView
       onTouchStart={() => onHold(true)}
       onTouchEnd={() => onHold(false)}
+      // Of a finger that scrolls Android tells no other end.
+      onScrollEndDrag={() => onHold(false)}
       style={styles.page}
       contentContainerStyle={[styles.content, style]}
     >
