@@ -85,6 +85,8 @@ export function RootStack() {
         focus: () => void fetchNext(route, routes),
         transitionStart: () => noteMovement(true),
         transitionEnd: () => noteMovement(false),
+        // A page that somebody has begun to swipe away, and let go, tells no other end.
+        gestureCancel: () => noteMovement(false),
       })}
       screenOptions={{
         headerBackTitle: '',
