@@ -62,6 +62,8 @@ export function ClosingSheet({ isOpen, title, onClose, gap, header, children }: 
     };
     return PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_event, gesture) => isDownwards(gesture),
+      // A finger that takes hold of it on its way up ends that movement.
+      onPanResponderGrant: () => void (isUp.current = true),
       onPanResponderMove: (_event, { dy }) => shift.setValue(Math.max(0, dy) / now.current.height),
       onPanResponderRelease: (_event, gesture) => end(gesture),
       onPanResponderTerminate: (_event, gesture) => end(gesture),
