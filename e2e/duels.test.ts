@@ -54,12 +54,12 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await Promise.all([asks(ayse, 2), asks(kemal, 2)]);
   await ayse.seeNoMore(/^Rakip bekleniyor/);
 
-  // His phone changes its network, and nobody tells it that the old one is gone.
+  // His phone changes its network, and nobody tells it that the old one is gone. His answer counts all the same.
   await kemal.control('silence', { user: 'kemal' });
   await options(kemal).first().click();
   await kemal.see('Bağlantı bekleniyor...');
   await kemal.seeNoMore('Bağlantı bekleniyor...');
-  await Promise.all([options(kemal).first().click(), options(ayse).first().click()]);
+  await options(ayse).first().click();
   await Promise.all([asks(ayse, 3), asks(kemal, 3)]);
 
   await kemal.press('header_back');

@@ -3,9 +3,13 @@ import { type StackNavigationState, StackRouter } from '@react-navigation/core';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ajax, resetScreenStores, type ScreenStore } from '#/data/core';
 import { IFormUType } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
 import { findRival, type LobbyState } from '#/features/duels/lobby/lobbyStore';
 import { StartDuelDetail } from '#/features/duels/lobby/StartDuelDetail';
+import { gameNow } from '#/features/quizzes/play/duel/game';
 import { Quiz } from '#/features/quizzes/play/Quiz';
+import type { PlayInfo } from '#/features/quizzes/play/playSlices';
+import { formOpenFor } from '#/features/quizzes/play/useAnswering';
 import { DialogHost } from '#/ui-kit/dialog/DialogHost';
 import { setRef } from '#/ui-kit/dialog/dialogRef';
 import { navigationRef } from '#/ui-kit/navigation';
@@ -25,7 +29,13 @@ const firstSeed = Number(process.env.SEED ?? 1);
 /** The connection that is open last: the test says what comes over it. */
 const line = vi.hoisted(() => {
   type Listener = (...values: unknown[]) => void;
-  const last = { hub: null as Hub | null };
+  const last = {
+    hub: null as Hub | null,
+    /** What has reached the server. */
+    said: [] as string[],
+    /** What it says to whoever has come back. */
+    welcome: () => undefined as void,
+  };
   class Hub {
     readonly events = new Map<string, Listener>();
     readonly moments = new Map<string, Listener>();
@@ -34,10 +44,42 @@ const line = vi.hoisted(() => {
     onreconnected = (listener: Listener) => void this.moments.set('back', listener);
     onclose = (listener: Listener) => void this.moments.set('gone', listener);
     start = async () => undefined;
-    invoke = async () => undefined;
     isOpen = true;
-    stop = async () => void (this.isOpen = false);
-    serverTimeout = () => undefined;
+    async stop() {
+      this.isOpen = false;
+      this.forget();
+    }
+    /** Nothing gets through, and nobody has been told. */
+    isDead = false;
+    private underway: { arrive: () => void; fail: (reason: Error) => void }[] = [];
+    invoke = (method: string, value?: { QuestionId?: number }) =>
+      new Promise<void>((resolve, fail) => {
+        const arrive = () => {
+          last.said.push(`${method} ${value?.QuestionId ?? ''}`.trim());
+          resolve();
+        };
+        if (this.isDead) this.underway.push({ arrive, fail });
+        else arrive();
+      });
+    private forget() {
+      for (const { fail } of this.underway.splice(0)) fail(new Error('lost'));
+    }
+    lose() {
+      this.isDead = true;
+      this.forget();
+      this.moments.get('lost')?.();
+    }
+    comeBack() {
+      this.isDead = false;
+      for (const { arrive } of this.underway.splice(0)) arrive();
+      this.moments.get('back')?.();
+      last.welcome();
+    }
+    // There is another way by then, as where a phone has changed its network.
+    serverTimeout = () => {
+      this.lose();
+      setTimeout(() => this.comeBack());
+    };
   }
   const builder: object = new Proxy(
     {},
@@ -51,9 +93,11 @@ vi.mock('@microsoft/signalr', () => ({
   },
   HttpTransportType: {},
 }));
-const hear = (event: string, ...values: unknown[]) =>
-  line.last.hub?.events.get(event)?.(...values.map((one) => (typeof one === 'object' ? JSON.stringify(one) : one)));
-const feel = (moment: 'lost' | 'back' | 'gone') => line.last.hub?.moments.get(moment)?.();
+function hear(event: string, ...values: unknown[]) {
+  const { hub } = line.last;
+  if (hub?.isDead) return;
+  hub?.events.get(event)?.(...values.map((one) => (typeof one === 'object' ? JSON.stringify(one) : one)));
+}
 
 const device = vi.hoisted(() => ({ state: 'active', listeners: new Set<(state: string) => void>() }));
 vi.mock('#/platform/appState', () => ({
@@ -163,16 +207,26 @@ const form = (kind: 'duel' | 'live') =>
 const parties = ['u1', 'u2'].map((PartyUId) => ({ PartyUId, Name: PartyUId }));
 let asked = 0;
 let isFound = false;
-const question = () => ({ QuestionId: ++asked, QuestionUType: 'SCHO', Duration: 20, QuestionOptions: [] });
+let isAnswered = false;
+function ask(more?: object) {
+  isAnswered = false;
+  question = { QuestionId: ++asked, QuestionUType: 'SCHO', Duration: 20, QuestionOptions: [], ...more };
+  hear('question', question);
+}
+let question: object | null = null;
+function greet() {
+  // Nobody can be ready for somebody who isn't there yet.
+  if (!isFound) line.last.said.push('both are there');
+  isFound = true;
+  hear('duel_ready', 7, parties);
+}
+line.last.welcome = () => (question ? hear('question', question) : isFound && greet());
 
 /** What can happen, in any order. */
 const happenings: Record<string, () => unknown> = {
-  duel_ready() {
-    isFound = true;
-    hear('duel_ready', 7, parties);
-  },
-  question: () => hear('question', question()),
-  'the last question': () => hear('question', { ...question(), IsLastQuestion: true }),
+  duel_ready: greet,
+  question: () => ask(),
+  'the last question': () => ask({ IsLastQuestion: true }),
   question_time: () => hear('question_time', 20),
   answer_stats: () => hear('answer_stats', { QuestionId: asked, CorrectOptionIds: [1], PartyAnswers: [] }),
   timeout_userconnection: () => hear('timeout_userconnection', 9),
@@ -180,9 +234,21 @@ const happenings: Record<string, () => unknown> = {
   ...Object.fromEntries([0, 1, 2, 3, 4].map((Status) => [`duel_done ${Status}`, () => hear('duel_done', { Status })])),
   'a moment': () => vi.advanceTimersByTimeAsync(300),
   'some seconds': () => vi.advanceTimersByTimeAsync(6000),
-  'the line is lost': () => feel('lost'),
-  'the line is back': () => feel('back'),
-  'the line is gone': () => feel('gone'),
+  'the line is lost': () => line.last.hub?.lose(),
+  'the line is back': () => line.last.hub?.comeBack(),
+  'the line is gone': () => line.last.hub?.moments.get('gone')?.(),
+  'the line dies': () => line.last.hub && (line.last.hub.isDead = true),
+  'an answer'() {
+    if (screens.getCurrentRoute()?.name !== 'Quiz') return;
+    const { store, values } = screens.quiz ?? {};
+    const info = values?.currentInfo as unknown as PlayInfo | undefined;
+    const answered = info?.questions?.[0]?.QuestionId;
+    const form = answered && formOpenFor({ QuestionId: answered }, info);
+    if (!form) return;
+    isAnswered = answered === asked;
+    const answer = { FormId: form.FormId, QuestionId: answered, AnswerType: 'ANS', OptionIds: [1] };
+    store?.dispatch(a.answerQuestion.trigger(answer, { name: 'currentInfo', for: answered }));
+  },
   'a look elsewhere': async () => {
     turnTo('background');
     await vi.advanceTimersByTimeAsync(6000);
@@ -223,6 +289,9 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   setRef(host);
   told.length = 0;
   isFound = false;
+  isAnswered = false;
+  question = null;
+  line.last.said.length = 0;
   const create = host.create.bind(host);
   host.create = (title, text, ...more) => {
     told.push(text ?? '');
@@ -236,27 +305,40 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   await vi.advanceTimersByTimeAsync(drawnAfterMs);
   let hasBegun = false;
   let isOver = false;
+  let notice: string | undefined;
   try {
     for (const name of [...sequence, 'some seconds']) {
       // Only a press can come before the next page is drawn.
       if (name !== 'a press') await vi.advanceTimersByTimeAsync(drawnAfterMs);
-      const isHeard = line.last.hub?.isOpen;
+      const isHeard = line.last.hub?.isOpen && !line.last.hub.isDead;
       const isShown = !!screens.quiz;
       await happenings[name]!();
       await vi.advanceTimersByTimeAsync(10);
       const [end, ...others] = ends();
       if (others.length) return `it ends twice: ${[end, ...others].join(', ')}`;
+      const { message } = host.getState();
+      if (/press|page/.test(name)) notice = '';
+      else if (end) notice ??= message;
+      if (notice && notice !== message) return `its end is covered: ${end}`;
       if (end === 'absent' && !hasBegun) return 'it is lost before it has begun';
       if (isLive(kind) && end && !liveEndings.includes(end)) return `it ends so: ${end}`;
       const info = screens.quiz?.values.currentInfo;
       if (end && (info?.activeQuestionDeadline || info?.formDeadline)) return `a clock goes on after its end: ${end}`;
       const isAsked = name.endsWith('question') && isHeard && isShown;
       if (isAsked && !end && !info?.questions) return 'a question reaches nobody';
-      hasBegun ||= name.endsWith('question') && !!screens.quiz;
+      hasBegun ||= !!info?.questions;
       isOver ||=
         !!isHeard &&
         (name === 'the line is gone' || (isLive(kind) ? name === 'duel_done 0' : /duel_done [1-4]/.test(name)));
     }
+    await vi.advanceTimersByTimeAsync(20_000);
+    const { hub, said } = line.last;
+    const { state } = gameNow();
+    if (!hub?.isDead && state === 'met' && said.lastIndexOf('UserDuelReady') < said.indexOf('both are there')) {
+      return 'the rival waits in vain';
+    }
+    const isLost = isAnswered && state === 'playing' && !said.includes(`QuestionAnswer ${asked}`);
+    if (!isLive(kind) && !hub?.isDead && isLost) return 'an answer is lost';
     // Whoever has left in the last moment needn't hear of it.
     const isThere = screens.quiz || screens.getCurrentRoute()?.name === 'StartDuelDetail';
     return isOver && isThere && !ends().length ? 'nobody hears of its end' : null;

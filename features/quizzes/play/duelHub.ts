@@ -27,18 +27,17 @@ let line: Line | null = null;
 /** The page that has asked for it last. */
 let listener: Asking | null = null;
 
-/** Nothing comes from the server though something should. This often ends by itself. */
+/** The server has been asked for something, and nothing comes from it. This often ends by itself. */
 export const isLineSilent = watched(false);
 let silence: ReturnType<typeof setTimeout> | undefined;
 const longestSilenceMs = 3000;
-/** Soon after the answers to a question comes the next one, or the end. */
-const longestPauseMs = 5000;
-
 /** By then a line that has died without a word is worth giving up: a new one comes about at once. */
 const givenUpAfterMs = 5000;
+/** A line can die without a word, and the next question wouldn't come: after a pause, the server is asked for a sign. */
+const longestPauseMs = 4000;
 
 /** Without a sign of the server, the connection counts as lost long before the device notices it. */
-export function expectSign(withinMs = longestSilenceMs): void {
+function expectSign(withinMs = longestSilenceMs): void {
   clearTimeout(silence);
   if (!line) return;
   silence = setTimeout(() => {
@@ -55,6 +54,16 @@ function dropLine() {
 function noteSign() {
   clearTimeout(silence);
   isLineSilent.set(false);
+  if (line) silence = setTimeout(askForSign, longestPauseMs);
+}
+
+/** That the server knows no such method is as good an answer as any. */
+function askForSign() {
+  const asked = line;
+  if (!asked?.isUp.value) return;
+  expectSign();
+  const hear = () => line === asked && asked.isUp.value && noteSign();
+  asked.hub.invoke('Ping').then(hear, hear);
 }
 
 /** The live connection that duels and live quizzes are played over. There is one, for whoever asked for it last. */
@@ -70,8 +79,7 @@ export const duelHub = {
   },
   /** Also during a short loss, which ends by itself. */
   isOpen: () => line !== null,
-  isUp: () => !!line?.isUp.value,
-  /** Fails where the answer did not get through. */
+  /** Fails where the server refuses it. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', formId),
   /** Ends once the rival's side knows. */
@@ -123,7 +131,11 @@ function open(): Line {
     if (follow('lineBack') === 'searching') listener?.set(lineIsBack);
   });
   hub.onclose(() => lose(opened));
-  const start = () => hub.start().then(() => opened.isUp.next(true));
+  const start = async () => {
+    await hub.start();
+    opened.isUp.next(true);
+    if (line === opened) noteSign();
+  };
   start()
     .catch((error: Error) => (token.noteFailure(error) ? start() : Promise.reject(error)))
     .catch((error: Error) => {
@@ -140,7 +152,6 @@ function hear(event: string, values: never[]) {
   } catch {
     PexaLog.log(`The event "${event}" is not what it should be.`);
   }
-  if (event === 'answer_stats') expectSign(longestPauseMs);
 }
 
 const withoutToken = (text: string) => text.replace(/(access_token=)[^&\s'"]+/g, '$1…');
@@ -163,7 +174,7 @@ class HubToken {
   }
 }
 
-/** A short loss of the connection is waited out. */
+/** A short loss of the connection is waited out, and what got lost with it is said again. */
 async function send(method: string, value: unknown): Promise<void> {
   const { hub, isUp } = line ?? {};
   if (!hub || !isUp) throw new Error('There is no connection.');
@@ -171,7 +182,12 @@ async function send(method: string, value: unknown): Promise<void> {
   const call = hub.invoke<void>(method, value);
   sending = Promise.allSettled([sending, call]);
   expectSign();
-  await call;
+  try {
+    await call;
+  } catch (error) {
+    if (isUp.value) throw error;
+    return send(method, value);
+  }
   noteSign();
 }
 

@@ -2,12 +2,22 @@ import { useMemo } from 'react';
 import { hasActionStatuses, isSameId, type NamedRequest, usePageStore } from '#/data/core';
 import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
+import type { Form, FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
+import { isOver } from './duel/game';
 import { armLifeline, endGame, pickAgain } from './playActions';
-import type { PlayState } from './playSlices';
-import { activeQuestion } from './runRules';
+import type { PlayInfo, PlayState } from './playSlices';
+import { activeQuestion, isLive } from './runRules';
 
 const meta = { name: 'currentInfo' };
+
+/** The form that a question belongs to, as long as the question can be answered. */
+export function formOpenFor({ QuestionId }: Pick<FormQuestion, 'QuestionId'>, info: PlayInfo): Form | null {
+  const { formDetail: form, sentAnswer } = info;
+  // What would become of the answer must not take the place of the end, which people are about to read.
+  if (isLive(form) && isOver()) return null;
+  const isActive = isSameId(activeQuestion(info)?.QuestionId, QuestionId);
+  return isActive && !isSameId(sentAnswer?.QuestionId, QuestionId) ? form : null;
+}
 
 /**
  * Sends answers, passes and lifelines. Each is meant for one question: what the store holds at that moment decides
@@ -19,12 +29,8 @@ export function useAnswering() {
     const isSending = (...requests: NamedRequest[]) =>
       hasActionStatuses(store.getState().currentInfo.actionStatuses, requests);
     // On iOS the loader over the page lets presses through, and a lifeline that comes late would change the next question.
-    const openFor = ({ QuestionId }: FormQuestion) => {
-      if (isSending(a.useFormLifelines)) return null;
-      const info = store.getState().currentInfo;
-      const isActive = isSameId(activeQuestion(info)?.QuestionId, QuestionId);
-      return isActive && !isSameId(info.sentAnswer?.QuestionId, QuestionId) ? info.formDetail : null;
-    };
+    const openFor = (question: FormQuestion) =>
+      isSending(a.useFormLifelines) ? null : formOpenFor(question, store.getState().currentInfo);
     const send = (question: FormQuestion, answer: Pick<FormAnswer, 'AnswerType' | 'OptionIds' | 'Answer'>) => {
       const form = openFor(question);
       if (!form) return;

@@ -45,7 +45,8 @@ const duel = {
   receive_message: withRival,
   done: { waiting: 'played', met: 'missed', playing: 'played', behind: 'missed' },
   calledOff: always('calledOff'),
-  notStarted: always('notStarted'),
+  // Whoever comes back hears so that nothing is going on any more.
+  notStarted: { ...always('notStarted'), behind: 'missed' },
   rivalLeft: always('rivalLeft'),
   absence: { playing: 'absent', behind: 'absent' },
   timeUp: { playing: 'timeUp', behind: 'timeUp' },
@@ -86,7 +87,8 @@ let game: Game = { kind: 'duel', state: 'left', formId: null };
 /** What is played over the line, or was last. */
 export const gameNow = (): Game => game;
 
-const isOver = () => !ways.duel.leaving?.[game.state as Phase];
+/** Whether it has come to its end, or nothing has begun. */
+export const isOver = () => !ways.duel.leaving?.[game.state as Phase];
 
 /** Somebody looks for a rival, or opens the page of what they play. From the one to the other it is the same duel. */
 export function beginGame(form: Partial<Form> | null): void {

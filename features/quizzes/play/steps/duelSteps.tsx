@@ -2,19 +2,20 @@ import {
   catchError,
   debounceTime,
   EMPTY,
+  filter,
   from,
   ignoreElements,
   map,
+  merge,
   mergeMap,
   switchMap,
   takeUntil,
-  tap,
   timer,
 } from 'rxjs';
-import { type Epic, ofType, onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { type Epic, isSameId, ofType, onFailure, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Id } from '#/data/records';
+import type { FormQuestion, Id } from '#/data/records';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
 import { Dialog, show } from '#/ui-kit/dialog';
@@ -22,10 +23,10 @@ import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
 import { connectToHub } from '../duel/connectToHub';
 import { tellEnding } from '../duel/endings';
-import { follow, gameNow } from '../duel/game';
+import { follow } from '../duel/game';
 import { tellWaiting } from '../duel/tellWaiting';
 import { watchPlayer } from '../duel/watchPlayer';
-import { duelHub, expectSign } from '../duelHub';
+import { duelHub } from '../duelHub';
 import type { PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { formRequest, openQuestion } from './questionSteps';
@@ -40,18 +41,13 @@ const quietly = (call: Promise<unknown>) =>
 
 // So long people see whom they play against.
 const readyMs = 4000;
-/** By then the rival is ready, too, or the server says that nothing comes of it. */
-const beginsWithinMs = 30_000;
 
-const sayReady: Epic = (record$) => {
-  // Whoever is ready last hears the first question before this has ended.
-  const expectStart = () => gameNow().state === 'met' && expectSign(beginsWithinMs);
-  return record$.pipe(
+const sayReady: Epic = (record$) =>
+  record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
     debounceTime(readyMs),
-    mergeMap(({ payload }) => (payload ? quietly(duelHub.sayReady(payload).then(expectStart)) : EMPTY)),
+    mergeMap(({ payload }) => (payload ? quietly(duelHub.sayReady(payload)) : EMPTY)),
   );
-};
 
 const leave = onSet(setLeaveDuel, async (formId, { set }) => {
   // What the server says to that is no news any more.
@@ -92,27 +88,23 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { page, state, meta }
   if (!questions?.length) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
-  if (page.isInFront()) Dialog.current?.dismiss();
+  const { sentAnswer } = state.currentInfo;
+  // Whoever comes back hears a question again that they have answered, and still waits for the rival.
+  if (page.isInFront() && !isSameId(sentAnswer?.QuestionId, questions[0]?.QuestionId)) Dialog.current?.dismiss();
   return openQuestion(questions, state.currentInfo, meta);
 });
-
-const answersMs = 5000;
-
-/** Soon after the time for a live question, its answers come. */
-const expectAnswers: Epic = (record$) =>
-  record$.pipe(
-    ofType<Date | null>(a.setQuestionDeadline.Type),
-    switchMap(({ payload: deadline }) => (deadline ? timer(deadline.getTime() - serverNow()) : EMPTY)),
-    tap(() => expectSign(answersMs)),
-    ignoreElements(),
-  );
 
 const usualSeconds = 20;
 
 const sendAnswer: Epic<PlayState> = (record$, state$) => {
   // What becomes of an answer is no news once the duel has ended or the connection is gone: that has been said.
-  const isOver$ = record$.pipe(ofType(removeConnection.Type));
+  const isOver$ = record$.pipe(ofType(removeConnection.Type, setLeaveDuel.Type));
   const send = onSet(sendUserAnswer, (answer, { page, state, meta }: Run<PlayState>) => {
+    // Nor is it about the next question.
+    const isPast$ = record$.pipe(
+      ofType<FormQuestion[] | null>(a.setFormQuestions.Type),
+      filter(({ payload }) => !isSameId(payload?.[0]?.QuestionId, answer.QuestionId)),
+    );
     const { activeQuestionDeadline: deadline } = state.currentInfo;
     const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
     const left = deadline ? Math.max(0, (deadline.getTime() - serverNow()) / 1000) : duration;
@@ -124,13 +116,13 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
         // In the place of the pop-up.
         page.tell({
           title: 'not_send',
-          text: duelHub.isUp() ? 'dialog_error_occurred' : 'check_connection',
+          text: 'dialog_error_occurred',
           button: 'dialog_okay',
           buttonKind: 'positiveButton',
         });
         return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
       }),
-      takeUntil(isOver$),
+      takeUntil(merge(isOver$, isPast$)),
     );
   });
   return send(record$, state$);
@@ -143,7 +135,6 @@ export const duelSteps = [
   getReady,
   askAgain,
   showQuestion,
-  expectAnswers,
   sendAnswer,
   forgetRivalTimer,
   ...tellWaiting,
