@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import type { Platform } from '../e2e/native/bundles';
 import { engineReady } from '../e2e/native/layout';
@@ -55,7 +56,7 @@ async function main() {
 }
 
 async function lookInBrowser(theme: string, picture: string) {
-  const server = await serve(await pages());
+  const server = await serve(pages);
   const browser = await launchBrowser();
   const { width = '390', height = '844' } = values;
   const phone = await Phone.open(browser, { url: server.url, theme, width: Number(width), height: Number(height) });
@@ -75,13 +76,16 @@ async function lookOnPhone(platform: Platform, theme: string, picture: string) {
   await build(['export', ...forPhones(folder, platform)], { APP_THEME: '', EXPO_PUBLIC_GALLERY: '1' });
   process.env.BRELLIUM_BUNDLES = folder;
   await engineReady;
-  const server = await serve({});
+  const server = await serve();
   const usual = usualShape[platform];
   const { width = usual.width, height = usual.height, letters } = values;
   const shape = { ...usual, width: Number(width), height: Number(height), letters: Number(letters) };
   const phone = new NativePhone({ platform, theme, server: server.url, shape });
   try {
     await walk(phone);
+    // What moves comes to rest.
+    await pause(1000);
+    await phone.settle();
   } finally {
     writeFileSync(picture, await pictureOf(phone.device));
     report(picture, phone.routes().at(-1), phone.device.complaints);
@@ -90,9 +94,9 @@ async function lookOnPhone(platform: Platform, theme: string, picture: string) {
   }
 }
 
-async function serve(what: Awaited<ReturnType<typeof pages>> | object) {
+async function serve(findPages?: typeof pages) {
   if (values.at) return { url: values.at.replace(/\/$/, ''), stop: () => Promise.resolve() };
-  return startServer({ ...what, env: { TZ: timeZone } });
+  return startServer({ ...(await findPages?.()), env: { TZ: timeZone } });
 }
 
 function report(picture: string, place: string | undefined, complaints: string[]) {
