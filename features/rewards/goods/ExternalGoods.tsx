@@ -73,10 +73,18 @@ const store = createScreenStore(slices, [
   onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),
 ]);
 
+/** For whoever has left before its code could open. */
+const usedMeanwhile = {
+  title: 'dialog_success',
+  text: { own: 'Ürünün kullanıldı. Kodunu "Kullanılmış" sayfasında bulabilirsin.' },
+  icon: 'success',
+} as const;
+
 /** Opens things of one kind: on the one that has just been used, with its code, if there is one. */
 function open(asking: Asking<State>, query: Query, usedId?: Id): Promise<void> {
   const askForUse = async (usage: ReturnType<typeof usageOf>) => {
     if (!(await changeUse(asking, useRequestUserReward, usage))) return;
+    if (!asking.page.isInFront()) return asking.page.tell(usedMeanwhile);
     // It may have been bought before many others of its kind.
     await open(asking, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
   };
