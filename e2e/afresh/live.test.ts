@@ -35,6 +35,8 @@ const line = vi.hoisted(() => {
     said: [] as string[],
     /** What it says to whoever has come back. */
     welcome: () => undefined as void,
+    /** What the phone doesn't know to have reached it. */
+    unconfirmed: [] as string[],
   };
   class Hub {
     readonly events = new Map<string, Listener>();
@@ -51,18 +53,23 @@ const line = vi.hoisted(() => {
     }
     /** Nothing gets through, and nobody has been told. */
     isDead = false;
-    private underway: { arrive: () => void; fail: (reason: Error) => void }[] = [];
+    private underway: { what: string; arrive: () => void; fail: (reason: Error) => void }[] = [];
     invoke = (method: string, value?: { QuestionId?: number }) =>
       new Promise<void>((resolve, fail) => {
+        const what = `${method} ${value?.QuestionId ?? ''}`.trim();
         const arrive = () => {
-          last.said.push(`${method} ${value?.QuestionId ?? ''}`.trim());
-          resolve();
+          last.said.push(what);
+          if (last.unconfirmed.includes(what)) fail(new Error('refused'));
+          else resolve();
         };
-        if (this.isDead) this.underway.push({ arrive, fail });
+        if (this.isDead) this.underway.push({ what, arrive, fail });
         else arrive();
       });
     private forget() {
-      for (const { fail } of this.underway.splice(0)) fail(new Error('lost'));
+      for (const { what, fail } of this.underway.splice(0)) {
+        last.unconfirmed.push(what);
+        fail(new Error('lost'));
+      }
     }
     lose() {
       this.isDead = true;
@@ -292,6 +299,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   isAnswered = false;
   question = null;
   line.last.said.length = 0;
+  line.last.unconfirmed.length = 0;
   const create = host.create.bind(host);
   host.create = (title, text, ...more) => {
     told.push(text ?? '');
@@ -332,6 +340,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
         (name === 'the line is gone' || (isLive(kind) ? name === 'duel_done 0' : /duel_done [1-4]/.test(name)));
     }
     await vi.advanceTimersByTimeAsync(20_000);
+    if (told.includes(t('dialog_error_occurred'))) return 'an answer is told as failed';
     const { hub, said } = line.last;
     const { state } = gameNow();
     if (!hub?.isDead && state === 'met' && said.lastIndexOf('UserDuelReady') < said.indexOf('both are there')) {

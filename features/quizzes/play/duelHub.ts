@@ -175,7 +175,7 @@ class HubToken {
 }
 
 /** A short loss of the connection is waited out, and what got lost with it is said again. */
-async function send(method: string, value: unknown): Promise<void> {
+async function send(method: string, value: unknown, isAgain = false): Promise<void> {
   const { hub, isUp } = line ?? {};
   if (!hub || !isUp) throw new Error('There is no connection.');
   await firstValueFrom(isUp.pipe(filter(Boolean)));
@@ -185,8 +185,9 @@ async function send(method: string, value: unknown): Promise<void> {
   try {
     await call;
   } catch (error) {
-    if (isUp.value) throw error;
-    return send(method, value);
+    if (!isUp.value) return send(method, value, true);
+    // It may be refused because it had got through, or has come too late, of which people hear otherwise.
+    if (!isAgain) throw error;
   }
   noteSign();
 }
