@@ -177,9 +177,13 @@ it('shows an administrator as whom they look at the application, and leads back'
 it('says that an administrator acts as somebody, and leads back, also where nothing tells as whom', async () => {
   const phone = await openPhone('Demo');
   phone.expectComplaint(/status of 500/);
+  // The menu is drawn when the next start has begun, and asks who she is.
+  await phone.page.addInitScript('globalThis.requestIdleCallback = (run) => setTimeout(run, 2000)');
   await phone.startAs('selin');
   await phone.see('Selin Eren');
   await phone.control('fail', { path: '/AuthInfo', times: 99 });
+  await phone.control('wait', { path: '/connect/token', ms: 3500 });
+  await phone.control('wait', { path: '/api/Users/Current', ms: 4000, times: 20 });
   await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
   await phone.see(/^Başka bir kişi.*ile giriş yaptınız/);
   await openDrawer(phone);

@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { loginAsGuest } from '#/data/auth';
 import { myCommonApi } from '#/data/common';
-import { ajax, tokenClaims } from '#/data/core';
+import { ajax, resetScreenStores, tokenClaims } from '#/data/core';
 import type { AccessTokenClaims } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
@@ -120,6 +120,8 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   // Team mode ends when acting as somebody else begins or ends.
   if (personIn(acrValues) !== personIn(systemConst.acrValues)) managerChoice.set({ isManagerMode: false });
   systemConst.acrValues = acrValues;
+  // Pages that lie below have gone on asking meanwhile: in the name of whoever it was until now.
+  resetScreenStores();
   authorizeRequests(fresh);
   return 'restored';
 }
