@@ -73,7 +73,7 @@ const store = createScreenStore(slices, [
   onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),
 ]);
 
-/** For whoever has left before its code could open. */
+/** For whoever has left before its code could open, or can't see it now. */
 const usedMeanwhile = {
   title: 'dialog_success',
   text: { own: 'Ürünün kullanıldı. Kodunu "Kullanılmış" sayfasında bulabilirsin.' },
@@ -84,7 +84,6 @@ const usedMeanwhile = {
 function open(asking: Asking<State>, query: Query, usedId?: Id): Promise<void> {
   const askForUse = async (usage: ReturnType<typeof usageOf>) => {
     if (!(await changeUse(asking, useRequestUserReward, usage))) return;
-    if (!asking.page.isInFront()) return asking.page.tell(usedMeanwhile);
     // It may have been bought before many others of its kind.
     await open(asking, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
   };
@@ -95,9 +94,9 @@ function open(asking: Asking<State>, query: Query, usedId?: Id): Promise<void> {
       isUsed ? askForUse(usage) : changeUse(asking, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
     );
   };
-  return openOwn(asking, query, (holdings) =>
-    openHoldings(holdings, look, { onUse: (holding) => askForUse(usageOf(holding)), onShowCode: showCode }, usedId),
-  );
+  const show = (holdings: readonly UserReward[]) =>
+    openHoldings(holdings, look, { onUse: (holding) => askForUse(usageOf(holding)), onShowCode: showCode }, usedId);
+  return openOwn(asking, query, show, usedId ? usedMeanwhile : undefined);
 }
 
 /** Vouchers and goods that somebody has bought, by whether they have been used. */

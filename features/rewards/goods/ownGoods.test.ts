@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { type Asking, createScreenStore, pageInFront } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { managerChoice } from '#/shell/manager/managerChoice';
@@ -17,4 +17,17 @@ it('what a manager holds opens only as long as they look at themselves', async (
   managerChoice.set({ member: null });
   await press();
   expect(opened).toEqual([[{ UserRewardId: 1 }]]);
+});
+
+it.each([
+  ['whose code could not be loaded', 500],
+  ['that has gone meanwhile', 200],
+])('whoever has used something %s hears that it is used, and not that it failed', async (_case, status) => {
+  recordRequests(status, '{"PageNumber":1,"Data":[]}');
+  const store = createScreenStore({ currentInfo: {} });
+  const tell = vi.fn();
+  store.page = Object.assign(pageInFront(), { tell });
+  const used = { text: { own: 'Used' } };
+  await openOwn(store.in('currentInfo') as Asking, { RewardUId: 'cinema' }, () => undefined, used);
+  expect(tell.mock.calls).toEqual([[used]]);
 });

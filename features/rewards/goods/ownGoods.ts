@@ -20,18 +20,21 @@ export const allLike = ({ RewardUId, RewardCount, CurrentStatus }: UserReward): 
 
 /**
  * Opens what the signed-in person holds of one kind, unless they have gone on meanwhile: to another page, or to a member
- * of their team, under whose name nothing of theirs may stand.
+ * of their team, under whose name nothing of theirs may stand. After something has `happened`, they hear that wherever
+ * nothing opens.
  */
 export async function openOwn(
   { attempt, page }: Asking,
   query: Query,
   open: (rewards: readonly UserReward[]) => void,
+  happened?: Notice,
 ): Promise<void> {
   const choice = managerChoice.get();
   const end = await attempt(loadCurrentUserRewardsByRewardUId, query);
-  if (!page.isInFront() || managerChoice.get() !== choice) return;
-  if (!end.isDone) page.tell({ text: 'dialog_error_occurred_try_again' });
-  else if (end.answer?.Data.length) open(end.answer.Data);
+  const isHere = page.isInFront() && managerChoice.get() === choice;
+  if (isHere && end.isDone && end.answer?.Data.length) open(end.answer.Data);
+  else if (happened) page.tell(happened);
+  else if (isHere && !end.isDone) page.tell({ text: 'dialog_error_occurred_try_again' });
 }
 
 /** What asks for the use of one thing. */
