@@ -3,6 +3,7 @@ import { type Page, pageInFront } from '#/data/core';
 import { myFormApi } from '#/data/form';
 import type { Commessage } from '#/data/records';
 import { links } from '#/platform/links';
+import { returnToPlayed } from '#/shell/duels/returnToPlayed';
 import { linkTarget } from './linkTarget';
 
 /** Leads to what a notification is about, from the list or from a pop-up, which closes as soon as that is known. */
@@ -23,7 +24,9 @@ async function followDuel(isExpired: boolean, close?: () => void) {
   const [request] = requests ?? [];
   if (request?.Status === 'PND') page.navigate('StartDuelDetail', {});
   else if (!request && (requests || isExpired)) tellExpired(page);
-  else page.navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
+  else if (!request || !returnToPlayed(request.FormId)) {
+    page.navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
+  }
 }
 
 const tellExpired = (page: Page) =>
