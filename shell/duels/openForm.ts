@@ -20,8 +20,10 @@ export async function openForm(formId: string): Promise<void> {
   const turn = ++asked;
   const found = await attempt(a.loadCurrentUserFormDetail, { FormId: formId });
   // Whoever has followed two wants the second.
-  if (!found.isDone || !found.answer || turn !== asked) return;
+  if (turn !== asked) return;
+  if (!found.isDone) return page.tell({ text: 'dialog_error_occurred_try_again' });
   const form = found.answer;
+  if (!form) return;
   const { FormId, FormUType } = form;
   if (!isDuel(form)) return page.navigate('StartQuiz', { formInfo: form, formUType: FormUType });
   if (isExpiredDuel(form)) {
