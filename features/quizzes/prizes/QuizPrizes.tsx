@@ -5,11 +5,11 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { formPrizeBands, winnersText } from './prizeBands';
+import { formPrizeBands, type RankedForm, winnersText } from './prizeBands';
 import { PrizeSections } from './PrizeSections';
 
 interface QuizPrizesProps {
-  formDetail?: Pick<Form, 'FormPrizes' | 'StatisticPartyUType'> | null;
+  formDetail?: (Pick<Form, 'FormPrizes'> & RankedForm) | null;
   /** After a run, prizes that only multiply others say nothing any more. */
   hideMultipliers?: boolean;
 }
@@ -22,12 +22,11 @@ export function QuizPrizes({ formDetail, hideMultipliers = false }: QuizPrizesPr
   const [band] = bands;
   if (!band) return null;
   if (bands.length > 1) {
+    const { SourceUType, StatisticPartyUType } = formDetail ?? {};
     return (
       <Touchable
         label="QuizRewards"
-        onPress={() =>
-          navigate('QuizRewards', { prizesLevel: bands, StatisticPartyUType: formDetail?.StatisticPartyUType })
-        }
+        onPress={() => navigate('QuizRewards', { prizesLevel: bands, SourceUType, StatisticPartyUType })}
         style={[styles.link, { borderColor: Colors.GrayBackground }]}
       >
         <Text text="missions_tab_prizes" weight="600" />

@@ -10,7 +10,7 @@ export interface FormPrizeBand extends Pick<FormPrize, 'MinLevel' | 'MaxLevel'> 
 }
 
 /** Whom a form ranks. */
-export type RankedForm = Pick<Form, 'StatisticPartyUType'>;
+export type RankedForm = Pick<Form, 'SourceUType' | 'StatisticPartyUType'>;
 
 const isSameEnd = (one: number | null | undefined, other: number | null | undefined) =>
   (one ?? null) === (other ?? null);
