@@ -82,6 +82,8 @@ export class Device {
   private readonly timers = new Map<NodeJS.Timeout, number>();
   /** What the script's timers would have done while it lay in the background, where phones halt them. */
   private overdue: Map<NodeJS.Timeout, () => void> | null = null;
+  /** Whether nobody looks at the application. */
+  isAway: boolean;
 
   constructor(
     readonly options: DeviceOptions,
@@ -91,6 +93,7 @@ export class Device {
     this.platform = platform;
     this.shape = shape;
     this.link = launch.link ?? null;
+    this.isAway = !!launch.isUnseen;
     this.screen = new Screen(this);
     const { global: expo, modules } = expoGlobal(this);
     this.expo = modules;
@@ -148,6 +151,7 @@ export class Device {
   }
 
   moveTo(state: 'active' | 'background'): void {
+    this.isAway = state === 'background';
     if (state === 'background') this.overdue ??= new Map();
     this.tell('appStateDidChange', { app_state: state });
     if (state === 'background') return;

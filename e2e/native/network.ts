@@ -6,7 +6,8 @@ import { Emitter } from './Emitter';
 export const freshConnection = { connection: 'close' };
 
 /** The network as the script's "fetch" uses it. */
-export function networkOf({ requests, answers }: Device) {
+export function networkOf(device: Device) {
+  const { requests, answers, platform } = device;
   class NativeResponse extends Emitter {
     answer = new Response();
     content = new ArrayBuffer(0);
@@ -42,10 +43,13 @@ export function networkOf({ requests, answers }: Device) {
     }
     async start(url: string, init: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
       requests.push(url);
+      // An iPhone halts the application again as soon as it has heard of a message.
+      const isHalted = platform === 'ios' && device.isAway;
       try {
         const headers = { ...Object.fromEntries(new Headers(init.headers)), ...freshConnection };
         const answer = await fetch(url, { ...init, headers, body, signal: this.aborter.signal });
         this.response.content = await answer.arrayBuffer();
+        if (isHalted) throw new Error('The network connection was lost.');
         this.response.answer = answer;
         if (answer.ok) answers.set(url, Buffer.from(this.response.content).toString());
       } finally {

@@ -45,9 +45,19 @@ export function testPhone(platform: Platform): void {
     phone.move('active');
     await phone.isAt(platform === 'android' ? 'MissionsStack' : 'Index');
 
+    phone.open('Index');
+    phone.move('background');
+    await phone.control('tell', { user: 'ayse', name: 'Yeni ödül' });
+    phone.push('background', { title: 'Yeni ödül' });
+    await phone.settle();
+    phone.move('active');
+    await phone.see('Yeni ödül');
+
     const notification = notificationOf(platform, { title: 'Yardım', url: 'brellium://faq/yeni' });
     phone.restart({ notification: { notification, actionIdentifier: '' } });
     await phone.isAt('Help');
+    phone.push('opened', { title: 'Rozetler', url: 'brellium://badges' });
+    await phone.isAt('Badges');
 
     phone.restart();
     phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });

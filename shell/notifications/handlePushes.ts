@@ -35,24 +35,25 @@ function follow({ payload }: PushNotification) {
 /** The last one that came while nobody was looking. */
 let unseen: PushNotification | null = null;
 
+/**
+ * Nobody looks: a duel or a question that it leads to would begin without them. The system may also halt the
+ * application at once, and then the server takes for told what has never arrived. So all of it waits until they are
+ * back.
+ */
 function arriveInBackground(notification: PushNotification): Presentation {
-  if (currentRoot !== 'E') reloadLobby();
   // Whoever looks away from a question comes back to it, and nobody to a page outside.
   const isFollowed =
     (currentRoot === 'E' || Platform.OS !== 'ios') &&
     activeRouteName() !== 'Quiz' &&
     isOwnLink(notification.payload?.url ?? '');
-  if (isFollowed) {
-    unseen = notification;
-    const arrivedAt = serverNow();
-    // A duel or a question that it leads to would begin without them.
-    whenActive(() => {
-      if (unseen !== notification) return;
-      // Who comes much later has something else in mind, and the duel or question may be over.
-      if (serverNow() - arrivedAt < keptMs) follow(notification);
-      else notificationsArrived.send();
-    });
-  } else notificationsArrived.send();
+  if (isFollowed) unseen = notification;
+  const arrivedAt = serverNow();
+  whenActive(() => {
+    if (isFollowed && unseen !== notification) return;
+    // Who comes much later has something else in mind, and the duel or question may be over.
+    if (isFollowed && serverNow() - arrivedAt < keptMs) follow(notification);
+    else notificationsArrived.send();
+  });
   return shownByDevice;
 }
 
