@@ -54,8 +54,10 @@ export const pushNotifications: PushNotifications = {
         behaviour(handlers?.foreground(recordOf(notification)) ?? { alert: true, sound: true, badge: true }),
     });
     Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-      // The one that started the application is told here too, and would be followed twice.
-      const isLaunch = notification.request.identifier === startedBy?.notification.request.identifier;
+      // The one that started the application may be told here too, and would be followed twice. Those that have taken
+      // its place since bear its name.
+      const { request, date } = startedBy?.notification ?? {};
+      const isLaunch = notification.request.identifier === request?.identifier && notification.date === date;
       if (!isLaunch) handlers?.opened(recordOf(notification));
     });
     const isRefused = () => undefined;

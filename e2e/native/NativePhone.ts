@@ -30,7 +30,10 @@ interface Fiber {
   ref: Partial<Navigation> | null;
 }
 
-/** A notification as the system hands it over: iPhones keep what the server has sent with the trigger, Androids its data. */
+/**
+ * A notification as the system hands it over: iPhones keep what the server has sent with the trigger, Androids its
+ * data. Those that take each other's place have one name.
+ */
 export function notificationOf(platform: Platform, payload: PushPayload): object {
   const { title, body } = payload;
   const [content, trigger] =
@@ -40,7 +43,7 @@ export function notificationOf(platform: Platform, payload: PushPayload): object
           { type: 'push', payload: { aps: { alert: { title, body } }, ...payload } },
         ]
       : [{ title, body, data: payload }, { type: 'push' }];
-  return { date: Date.now(), request: { identifier: String(Math.random()), content, trigger } };
+  return { date: Date.now(), request: { identifier: 'news', content, trigger } };
 }
 
 /** One person's phone, used by what a screen reader finds on it. */
