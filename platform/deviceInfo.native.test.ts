@@ -1,0 +1,23 @@
+import { expect, it, vi } from 'vitest';
+import { deviceInfo } from './deviceInfo.native';
+
+/**
+ * Apple's, as an iPhone asks for it: only the last request is answered, and none that the device was forgotten after.
+ */
+const apple = vi.hoisted(() => ({
+  answer: undefined as ((token: string) => void) | undefined,
+  getDevicePushTokenAsync: () => new Promise<string>((resolve) => (apple.answer = resolve)),
+  unregisterForNotificationsAsync: async () => void (apple.answer = undefined),
+}));
+vi.mock('expo', () => ({ requireNativeModule: () => apple }));
+vi.mock('expo-application', () => ({}));
+
+it('gets its token once the push service can be reached, also for whoever has signed in meanwhile', async () => {
+  const { push } = deviceInfo;
+  void push?.token();
+  push?.forget();
+  const tokens = Promise.all([push?.token(), push?.token()]);
+  await vi.waitFor(() => expect(apple.answer).toBeDefined());
+  apple.answer?.('token');
+  expect(await tokens).toEqual(['token', 'token']);
+});
