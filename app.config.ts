@@ -98,6 +98,7 @@ const config: ExpoConfig = {
     './scripts/native/withBuildValues',
     './scripts/native/withFreshLinks',
     './scripts/native/withHttpClient',
+    './scripts/native/withLastAnswers',
     './scripts/native/withScenes',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [

@@ -9,8 +9,9 @@ interface Absence {
 }
 
 /**
- * Watches whether somebody leaves the application for too long. A browser says so at once. A phone halts timers in the
- * background, and only a native module of our own could go on counting there: so it says so when they are back.
+ * Watches whether somebody leaves the application for too long. A browser and an iPhone say so at once. Android halts
+ * timers in the background, and only a native module of our own could go on counting there: so it says so when they are
+ * back.
  */
 export function watchAbsence({ longestMs, onLeave, onReturn, onTooLong }: Absence): () => void {
   let leftAt: number | null = null;
