@@ -12,7 +12,7 @@ import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
 import { surviveErrors } from '#/platform/surviveErrors';
 import { noteTouch } from '#/platform/systemWindows';
-import { useWatched } from '#/platform/watched';
+import { useWatched, watched } from '#/platform/watched';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
@@ -82,7 +82,22 @@ const wholeScreen = (): Metrics => ({
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 });
 
+/** The latest of the windows that the application has been given. */
+const latest = watched<object | null>(null);
+
+/**
+ * The system takes an iPhone's window away when nobody looks, and makes another one above the same script later. It
+ * lets go of the old one when it likes: what is drawn there has to end first, or the new pages would end up without
+ * their navigation.
+ */
 export function Root() {
+  const [own] = useState({});
+  useEffect(() => latest.set(own), [own]);
+  const shown = useWatched(latest) ?? own;
+  return shown === own && <Application />;
+}
+
+function Application() {
   const canDraw = useTypefaces();
   useEffect(() => {
     // Until now an error has brought the former bundle back, where there is one.

@@ -72,6 +72,10 @@ export class Device {
   readonly library: string[] = [];
   /** The last link that the system has brought, until the script forgets it. */
   link: string | null;
+  /** Whether nobody looks at the application. */
+  isAway: boolean;
+  /** React's number for what is on the screen. */
+  window = 1;
   /** Requests under way, by their address. */
   readonly requests: string[] = [];
   /** What the server has last answered to each. */
@@ -82,8 +86,6 @@ export class Device {
   private readonly timers = new Map<NodeJS.Timeout, number>();
   /** What the script's timers would have done while it lay in the background, where phones halt them. */
   private overdue: Map<NodeJS.Timeout, () => void> | null = null;
-  /** Whether nobody looks at the application. */
-  isAway: boolean;
 
   constructor(
     readonly options: DeviceOptions,
@@ -120,7 +122,20 @@ export class Device {
     this.realm = realmOf(context);
 
     this.guard(() => scriptFor(platform).runInContext(context));
-    this.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {}, fabric: true });
+    this.openWindow();
+  }
+
+  private openWindow() {
+    this.window += 10;
+    this.call('AppRegistry', 'runApplication', 'main', { rootTag: this.window, initialProps: {}, fabric: true });
+  }
+
+  /** An iPhone has taken the window away while nobody looked, and makes another one before it lets go of the old. */
+  renewWindow(): void {
+    const old = this.window;
+    this.openWindow();
+    const stop = this.realm.RN$stopSurface as (window: number) => void;
+    this.after(() => stop(old), 500);
   }
 
   /** Tells what only the system knows: a press on the back button, a link, a change of the application's state. */

@@ -382,7 +382,7 @@ export class Screen {
       return view;
     },
     appendChildToSet: (all: View[], child: View): void => void all.push(child),
-    completeRoot: (_root: number, views: View[]): void => this.show(views),
+    completeRoot: (window: number, views: View[]): void => void (window === this.device.window && this.show(views)),
     registerEventHandler: (send: Send): void => void (this.send = send),
     setIsJSResponder: (view: View, isTaken: boolean): void => void (this.touched ??= isTaken ? view : null),
     configureNextLayoutAnimation: () => undefined,

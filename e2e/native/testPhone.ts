@@ -89,6 +89,18 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Feedback');
   });
 
+  it.runIf(platform === 'ios')('goes on in another window when the system has taken the first one away', async () => {
+    const phone = await signedIn();
+    phone.open('Badges');
+    await phone.isAt('Badges');
+    phone.move('background');
+    phone.device.renewWindow();
+    phone.move('active');
+    await phone.isAt('Index');
+    phone.follow('brellium://badges');
+    await phone.isAt('Badges');
+  });
+
   it('shows on a slow line that it is at it, and not the picture that stands still', async () => {
     const phone = await signedIn();
     await phone.control('wait', { path: '/connect/token', ms: '8000' });
