@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { isRowOf, nameOfParty, podiumNumber } from './arrangeRows';
+import { isRowOf, podiumNumber } from './arrangeRows';
 import { Duration } from './Duration';
 import type { LeaderboardItemProps } from './LeaderboardItem';
+import { PodiumName } from './PodiumName';
 
 /** The first three side by side, the winner between the others. */
 export function podiumOrder(rows: readonly LeaderboardEntry[]): { row: LeaderboardEntry; place: 1 | 2 | 3 }[] {
@@ -35,7 +35,6 @@ export function Podium({ rows, ...shared }: PodiumProps) {
 function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNode {
   const { item, place, showEarned = false, referencePartyUId, onItemClick, renderValues } = props;
   const { Colors } = useTheme();
-  const { width } = useScreenSize();
   const { Party } = item;
   const isUser = !Party || Party.PartyUType === 'USR';
   const isFirst = place === 1;
@@ -64,9 +63,7 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
           isGrup={!isUser}
         />
       </View>
-      <Text weight="600" align="center" numberOfLines={1} style={{ width: width / 4 }}>
-        {nameOfParty(item)}
-      </Text>
+      <PodiumName row={item} />
       <Duration seconds={item.Duration} />
       {renderValues ? (
         renderValues(item, true)
@@ -85,8 +82,8 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
 }
 
 const styles = StyleSheet.create({
-  podium: { flexDirection: 'row', justifyContent: 'space-around', paddingVertical: 12 },
-  card: { maxWidth: '33%', alignItems: 'center', gap: 2 },
+  podium: { flexDirection: 'row', paddingVertical: 12 },
+  card: { flex: 1, minWidth: 0, alignItems: 'center', gap: 2, paddingHorizontal: 2 },
   lower: { marginTop: 10 },
   lowNumber: { marginTop: 20, marginBottom: 24 },
   crown: { height: 30 },

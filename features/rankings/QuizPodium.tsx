@@ -4,9 +4,9 @@ import type { LeaderboardEntry } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { readableOn, useTheme } from '#/ui-kit/theme';
-import { nameOfParty } from './arrangeRows';
 import type { PartyPictures } from './PartyCard';
 import { podiumOrder } from './Podium';
+import { PodiumName } from './PodiumName';
 
 type Place = 1 | 2 | 3;
 
@@ -59,15 +59,11 @@ export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place
           {Rank}
         </Text>
       </View>
-      <Text
+      <PodiumName
+        row={row}
         size="SmallSize"
-        weight="600"
-        align="center"
-        numberOfLines={1}
         style={[styles.name, !!ground && { color: readableOn(ground, Colors.PrimaryInvertedColor) }]}
-      >
-        {nameOfParty(row)}
-      </Text>
+      />
       {drawValues?.(row)}
     </Touchable>
   );
@@ -95,5 +91,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   disc: { position: 'absolute', inset: 0, borderRadius: 11 },
-  name: { maxWidth: '100%', marginTop: 2 },
+  name: { marginTop: 2 },
 });

@@ -75,6 +75,9 @@ function BackButton({ look, tint }: BackProps) {
   );
 }
 
+/** Such titles are drawn smaller before they are cut. Longer ones would become too small to be read. */
+const longestWhole = 24;
+
 interface Props extends NativeStackHeaderProps {
   look: HeaderLook;
 }
@@ -101,7 +104,15 @@ export function StackHeader({ look, options, route, back }: Props) {
       <Header
         title={title}
         // An empty one would still be read as a heading.
-        headerTitle={(props) => !!title && <HeaderTitle {...props} maxFontSizeMultiplier={largestFontScale} />}
+        headerTitle={(props) =>
+          !!title && (
+            <HeaderTitle
+              {...props}
+              maxFontSizeMultiplier={largestFontScale}
+              adjustsFontSizeToFit={title.length <= longestWhole}
+            />
+          )
+        }
         // Where there is none, all of its room is for what stands on the right.
         headerTitleAlign={isInverted || !title ? 'left' : headerTitleAlign}
         // No button says where it leads back to, so the title needn't leave room for that.

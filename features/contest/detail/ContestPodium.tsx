@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
-import { nameOfParty, podiumNumber } from '#/features/rankings/arrangeRows';
+import { podiumNumber } from '#/features/rankings/arrangeRows';
+import { PodiumName } from '#/features/rankings/PodiumName';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
@@ -41,9 +42,7 @@ export const ContestPodium = memo(function ContestPodium({ rows, onPress }: Prop
             <View style={[styles.ring, { borderColor: color }]}>
               <UserImage size={size} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
             </View>
-            <Text size="SmallSize" weight="600" align="center" numberOfLines={2}>
-              {nameOfParty(row)}
-            </Text>
+            <PodiumName row={row} size="SmallSize" />
             <ValueInfos
               valueInfos={row.ValueInfos}
               useSeparator

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserParamMission, type IParamMissionProps } from '#/features/missions/param-missions';
-import { cardMargin, pageSizes } from '#/features/missions/param-missions/pageSizes';
+import { cardMargin, usePageSizes } from '#/features/missions/param-missions/pageSizes';
 import { ofPersons, useChosen } from '#/shell/manager/ofPersons';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
@@ -29,12 +28,12 @@ function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptySt
 
 /** In their place as long as there are none. */
 export function NoMissions() {
-  const { height } = useScreenSize();
+  const { card } = usePageSizes(false);
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
   const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
   return (
     <View style={styles.card}>
-      <MissionsEmpty height={pageSizes(height, false).card} picture={picture} />
+      <MissionsEmpty height={card} picture={picture} />
     </View>
   );
 }

@@ -54,7 +54,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
           size={width < 300 ? 'TextSize' : 'TextFieldSize'}
           weight="700"
           color={ink}
-          numberOfLines={1}
+          numberOfLines={2}
           style={styles.title}
         >
           {title}
@@ -122,7 +122,8 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
 
 const styles = StyleSheet.create({
   card: { borderRadius: 12, overflow: 'hidden', paddingBottom: 12, gap: 8 },
-  band: { minHeight: 90, padding: 12, gap: 2 },
+  // Beside a card whose title has two lines, as high as that one's.
+  band: { flexGrow: 1, minHeight: 90, padding: 12, gap: 2 },
   picture: { position: 'absolute', right: 12, top: 6 },
   title: { marginRight: 68 },
   again: { alignSelf: 'flex-start' },

@@ -29,19 +29,17 @@ export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMission
 
   const child = missionInfo.Children?.find(({ MissionId }) => MissionId === chosenId) ?? null;
   const shown = child ?? missionInfo;
-  const hasChildren = !!missionInfo.Children?.length;
   return (
     <View style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}>
       <Touchable
         label={`missions_${missionInfo.MissionUType}_${missionInfo.MissionId}`}
         activeOpacity={1}
         onPress={() => onMissionSelected?.(shown)}
-        style={hasChildren && styles.aboveTabs}
       >
         <MissionPicture mission={shown} renderMissionImage={renderMissionImage} />
         <MissionWords shown={shown} main={missionInfo} />
       </Touchable>
-      {hasChildren && (
+      {!!missionInfo.Children?.length && (
         <SubMissionTabs mission={missionInfo} child={child} onChoose={(one) => setChosenId(one?.MissionId ?? null)} />
       )}
     </View>
@@ -144,7 +142,7 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
         size="SmallSize"
         weight="600"
         align="center"
-        numberOfLines={1}
+        numberOfLines={2}
         color={isActive ? 'DefaultBackground' : 'PrimaryDarkColor'}
       >
         {title}
@@ -210,7 +208,6 @@ function MissionPlaceholder() {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12 },
-  aboveTabs: { paddingBottom: 48 },
   picture: { borderTopLeftRadius: 12, borderTopRightRadius: 12, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
   brand: { position: 'absolute', top: 12, left: 0, height: 40 },
@@ -222,11 +219,10 @@ const styles = StyleSheet.create({
   period: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   left: { marginLeft: 'auto' },
   tabs: {
-    position: 'absolute',
-    bottom: 8,
     alignSelf: 'center',
     width: '95%',
-    height: 40,
+    minHeight: 40,
+    marginBottom: 8,
     flexDirection: 'row',
     borderRadius: 8,
     overflow: 'hidden',

@@ -63,7 +63,13 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
         </View>
       )}
       <View style={styles.name}>
-        <Text size={Math.min(Sizes.TextFieldSize, width / 26)} weight="700" align="center" numberOfLines={2}>
+        <Text
+          size={Math.min(Sizes.TextFieldSize, width / 26)}
+          weight="700"
+          align="center"
+          numberOfLines={2}
+          adjustsFontSizeToFit
+        >
           {Name}
         </Text>
       </View>

@@ -1,11 +1,10 @@
 import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition, Party } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
 import { neighboursOf } from '#/features/rankings/neighboursOf';
 import type { GaugeColors } from './gauge';
 import { GaugePage } from './GaugePage';
 import { NeighbourStrip } from './NeighbourStrip';
 import { PageCard } from './PageCard';
-import { pageSizes } from './pageSizes';
+import { usePageSizes } from './pageSizes';
 import { shownParty } from './shownParty';
 
 export interface LevelPageOptions extends GaugeColors {
@@ -42,7 +41,7 @@ export function LevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, referencePartyUId, user, params, hasRanking, isLoading, onPress, ...options } =
     props;
   const { hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
-  const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
+  const { content } = usePageSizes(!hideNodeDetail);
   const party = shownParty({ mission, referencePartyUId, user });
   const neighbours = neighboursOf(leaderboard, party, showEarned);
   const isRankPending = !hasRanking || (isLoading && !neighbours);

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ParamDefinition } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
 import { Image, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { cardMargin, cardPadding, descriptionHeight, pageSizes } from './pageSizes';
+import { cardMargin, cardPadding, descriptionHeight, usePageSizes } from './pageSizes';
 
 interface PageCardProps {
   label: string;
@@ -21,7 +20,7 @@ interface PageCardProps {
 /** The ground of every page of the carousel. */
 export function PageCard({ label, details, onPress, description, params, children }: PageCardProps) {
   const { Colors, Elevation, Space } = useTheme();
-  const { card } = pageSizes(useScreenSize().height, description !== null);
+  const { card } = usePageSizes(description !== null);
   const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
   const border = Colors.PrimaryLinearGradientStartColor;
   const looks = [

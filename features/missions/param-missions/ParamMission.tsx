@@ -12,7 +12,7 @@ import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
 import { LevelPage, type LevelPageOptions, type LevelPageProps } from './LevelPage';
 import { PageHeader } from './PageHeader';
-import { cardMargin, pageSizes } from './pageSizes';
+import { cardMargin, usePageSizes } from './pageSizes';
 import { type ParamPage, paramPages } from './paramPages';
 import { useLevelInView } from './useLevelInView';
 import { usePageOpening } from './usePageOpening';
@@ -91,7 +91,7 @@ export function ParamMission({
   const openSoon = usePageOpening(carousel);
   const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
 
-  const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !hideNodeDetail);
+  const { page: pageHeight, card: cardHeight } = usePageSizes(!hideNodeDetail);
 
   const drawPage = (page: ParamPage, index: number) => {
     if (page.kind === 'evaluations') {

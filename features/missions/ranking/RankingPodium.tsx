@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
-import { isRowOf, nameOfParty, podiumNumber } from '#/features/rankings/arrangeRows';
+import { isRowOf, podiumNumber } from '#/features/rankings/arrangeRows';
 import { podiumOrder } from '#/features/rankings/Podium';
+import { PodiumName } from '#/features/rankings/PodiumName';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -63,9 +64,7 @@ export const RankingPodium = memo(function RankingPodium(props: RankingPodiumPro
             <View style={[styles.ring, { borderColor: isOwn ? Colors.PrimaryColor : 'transparent' }]}>
               <UserImage size={size * scale} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
             </View>
-            <Text size="SmallSize" weight="600" align="center" numberOfLines={1}>
-              {nameOfParty(row)}
-            </Text>
+            <PodiumName row={row} size="SmallSize" />
             {showPercentage ? (
               <Percentage row={row} />
             ) : (

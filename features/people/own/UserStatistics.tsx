@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { numberSeparator } from '#/data/core';
 import type { AnswerCount, CorrectionRatio, DuelStatistics, FormStatSummary, ScoreInfo } from '#/data/records';
+import { useFontScale } from '#/platform/screen';
 import { Icon, ServerIcon, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -20,6 +21,7 @@ export interface UserStatisticsProps {
 
 const scoreColors: Record<string, string> = { coins: '#EFC24F', bolt: '#EFC24F', certificate: '#66C61C' };
 const quiet = '#5D6B98';
+const cardWidth = 170;
 /** Of one with all its figures, so that nothing below the strip moves when they come. */
 const cardHeight = 142;
 
@@ -50,7 +52,7 @@ export function UserStatistics(props: UserStatisticsProps) {
   };
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      <Awaited value={earnedScores} width={170} height={cardHeight}>
+      <Awaited value={earnedScores} width={cardWidth} height={cardHeight}>
         {(scores) => scores.map(drawBalance)}
       </Awaited>
       <Card
@@ -122,7 +124,7 @@ function Card<T>({ title, color, icon, of, read }: CardProps<T>) {
   const { Colors } = useTheme();
   const draw = (record: T | null) => <CardFigures {...read(record)} />;
   return (
-    <View style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+    <View style={[styles.card, { width: cardWidth * useFontScale(), backgroundColor: Colors.DefaultBackground }]}>
       <View style={styles.head}>
         <Text size={10} numberOfLines={2} style={styles.grow}>
           {title}
@@ -176,7 +178,7 @@ export const createCurrentUserStatistics = connectSlice(UserStatistics, [
 const line = '#E3E8EF';
 const styles = StyleSheet.create({
   strip: { gap: 12, minHeight: cardHeight, paddingHorizontal: 16 },
-  card: { width: 170, borderWidth: 1, borderColor: line, borderRadius: 16, overflow: 'hidden' },
+  card: { borderWidth: 1, borderColor: line, borderRadius: 16, overflow: 'hidden' },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, paddingBottom: 4 },
   grow: { flex: 1 },
   icon: { width: 30, height: 30, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },

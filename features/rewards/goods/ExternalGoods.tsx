@@ -17,7 +17,7 @@ import {
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Id, UserReward } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -128,7 +128,10 @@ const statuses = [
 ];
 
 function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) {
-  const boxWidth = useScreenSize().width < 375 ? 0 : 100;
+  const { width } = useScreenSize();
+  const boxWidth = width < 375 ? 0 : 100;
+  // Large letters would cut the longer status on most phones.
+  const caption = { fontSize: Math.min(13, width / 24 / useFontScale()) };
   const store = usePageStore<State>();
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const status = useSelector(({ currentInfo }: State) => currentInfo.activeGoodsStatus);
@@ -156,12 +159,12 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
       <TypeTabs active={type} ownGoods="GDS" onSelect={(value) => store.set(setActiveRewardUType, value)} />
       <View style={styles.menus}>
         <View style={styles.menu}>
-          <GroupMenu showSingleItem inputStyle={styles.status} />
+          <GroupMenu showSingleItem inputStyle={caption} />
         </View>
         <View style={styles.statuses}>
           <PrimaryMenu
             items={statuses}
-            inputStyle={styles.status}
+            inputStyle={caption}
             activeItemValue={status}
             onItemSelected={({ value }) => store.set(setActiveUserGoodsStatus, value)}
           />
@@ -194,7 +197,6 @@ const styles = StyleSheet.create({
   menu: { flex: 1, minWidth: 0 },
   // Both statuses begin with the same letters.
   statuses: { flex: 1.25, minWidth: 0 },
-  status: { fontSize: 13 },
   balances: { marginRight: 12 },
   balance: {
     flexGrow: 0,

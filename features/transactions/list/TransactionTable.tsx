@@ -105,7 +105,12 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
 function Cell({ isTitle, children }: { isTitle?: boolean; children: ReactNode }) {
   const { Text: Sizes } = useTheme();
   return (
-    <Text size={Sizes.SmallSize * useScale()} weight={isTitle ? '700' : undefined} numberOfLines={isTitle ? 1 : 2}>
+    <Text
+      size={Sizes.SmallSize * useScale()}
+      weight={isTitle ? '700' : undefined}
+      numberOfLines={isTitle ? 1 : 2}
+      adjustsFontSizeToFit={isTitle}
+    >
       {children}
     </Text>
   );
