@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { KudosPerformance } from '#/data/records';
+import { PodiumName } from '#/features/rankings/PodiumName';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -80,9 +81,7 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
           <Icon name="medal" size={isFirst ? 24 : 20} color={medal} />
         </View>
       )}
-      <Text size="SmallSize" weight="600" align="center" numberOfLines={2}>
-        {name}
-      </Text>
+      <PodiumName size="SmallSize">{name}</PodiumName>
       <Text size="SmallSize" color="SecondaryTextColor">{`${count} adet`}</Text>
     </View>
   );
@@ -112,9 +111,9 @@ function BoardPlace({ entry }: { entry: KudosPerformance }) {
         </Text>
       </View>
       <UserImage imageUrl={Party?.ImageUrl} size={size} style={{ borderColor: color }} />
-      <Text size="SmallSize" align="center" numberOfLines={2}>
+      <PodiumName size="SmallSize" weight="400">
         {name}
-      </Text>
+      </PodiumName>
       <Text size="SmallSize" color="SecondaryTextColor">
         Adet
       </Text>

@@ -5,7 +5,7 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { isRowOf, podiumNumber } from './arrangeRows';
+import { isRowOf, nameOfParty, podiumNumber } from './arrangeRows';
 import { Duration } from './Duration';
 import type { LeaderboardItemProps } from './LeaderboardItem';
 import { PodiumName } from './PodiumName';
@@ -63,7 +63,7 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
           isGrup={!isUser}
         />
       </View>
-      <PodiumName row={item} />
+      <PodiumName>{nameOfParty(item)}</PodiumName>
       <Duration seconds={item.Duration} />
       {renderValues ? (
         renderValues(item, true)

@@ -4,6 +4,7 @@ import type { LeaderboardEntry } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { readableOn, useTheme } from '#/ui-kit/theme';
+import { nameOfParty } from './arrangeRows';
 import type { PartyPictures } from './PartyCard';
 import { podiumOrder } from './Podium';
 import { PodiumName } from './PodiumName';
@@ -60,10 +61,11 @@ export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place
         </Text>
       </View>
       <PodiumName
-        row={row}
         size="SmallSize"
         style={[styles.name, !!ground && { color: readableOn(ground, Colors.PrimaryInvertedColor) }]}
-      />
+      >
+        {nameOfParty(row)}
+      </PodiumName>
       {drawValues?.(row)}
     </Touchable>
   );

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
-import { podiumNumber } from '#/features/rankings/arrangeRows';
+import { nameOfParty, podiumNumber } from '#/features/rankings/arrangeRows';
 import { PodiumName } from '#/features/rankings/PodiumName';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -42,7 +42,7 @@ export const ContestPodium = memo(function ContestPodium({ rows, onPress }: Prop
             <View style={[styles.ring, { borderColor: color }]}>
               <UserImage size={size} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
             </View>
-            <PodiumName row={row} size="SmallSize" />
+            <PodiumName size="SmallSize">{nameOfParty(row)}</PodiumName>
             <ValueInfos
               valueInfos={row.ValueInfos}
               useSeparator

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
-import { isRowOf, podiumNumber } from '#/features/rankings/arrangeRows';
+import { isRowOf, nameOfParty, podiumNumber } from '#/features/rankings/arrangeRows';
 import { podiumOrder } from '#/features/rankings/Podium';
 import { PodiumName } from '#/features/rankings/PodiumName';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -64,7 +64,7 @@ export const RankingPodium = memo(function RankingPodium(props: RankingPodiumPro
             <View style={[styles.ring, { borderColor: isOwn ? Colors.PrimaryColor : 'transparent' }]}>
               <UserImage size={size * scale} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
             </View>
-            <PodiumName row={row} size="SmallSize" />
+            <PodiumName size="SmallSize">{nameOfParty(row)}</PodiumName>
             {showPercentage ? (
               <Percentage row={row} />
             ) : (

@@ -1,8 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { MostValuablePartyEntry, MostValuablePartyGroup } from '#/data/records';
+import { useFontScale } from '#/platform/screen';
 import { Icon, ServerIcon, Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
+import { PodiumName } from '../PodiumName';
 import { placesOf } from './bestGroups';
 
 const gold = '#EAAA08';
@@ -11,6 +13,7 @@ const colorOf = (rank: number | undefined) => colors[rank ?? 0] ?? '#EF6820';
 
 /** The first places of a group. Somebody alone has the whole width. */
 export function BestPodium({ group }: { group: MostValuablePartyGroup }) {
+  const letters = useFontScale();
   const places = placesOf(group);
   const [only] = places;
   if (places.length === 1 && only) return <Alone entry={only} />;
@@ -19,10 +22,10 @@ export function BestPodium({ group }: { group: MostValuablePartyGroup }) {
       {places.map((entry) => (
         <View key={entry.Party?.PartyUId ?? entry.Rank} style={styles.place}>
           <Winner entry={entry} />
-          <Ground style={[styles.card, { height: entry.Rank === 1 ? 140 : 112 }]}>
-            <Text size={14} weight="700" color="#FFFFFF" numberOfLines={1}>
+          <Ground style={[styles.card, { minHeight: (entry.Rank === 1 ? 140 : 112) * letters }]}>
+            <PodiumName size={14} weight="700" color="#FFFFFF">
               {entry.Party?.Name}
-            </Text>
+            </PodiumName>
             <Value entry={entry} size={20} />
           </Ground>
         </View>
@@ -88,7 +91,14 @@ const styles = StyleSheet.create({
   podium: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, paddingTop: 24 },
   place: { flex: 1, minWidth: 0, alignItems: 'center' },
   ground: { borderRadius: 16 },
-  card: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'flex-end', marginTop: -40, padding: 8 },
+  card: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    marginTop: -40,
+    padding: 8,
+    paddingTop: 44,
+  },
   winner: { zIndex: 1, alignItems: 'center' },
   ring: { borderWidth: 2, borderRadius: 999 },
   crown: { position: 'absolute', top: -14, right: -8, transform: [{ rotate: '28deg' }] },
