@@ -4,7 +4,6 @@ import { myFormAction } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { type ChallengeState, challengeStore } from './challengeStore';
 import { createCurrentUserTeammates } from './TeammateList';
@@ -30,9 +29,8 @@ const TeammateList = createCurrentUserTeammates<ChallengeState>(name);
 const Busy = createLoader<ChallengeState>(name, [myFormAction.requestDuel]);
 
 function Colleagues() {
-  const { Colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <TeammateList />
       <Busy />
     </View>

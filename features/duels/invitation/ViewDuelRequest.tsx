@@ -3,7 +3,6 @@ import { NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { type InvitationState, invitationStore } from './invitationStore';
 import { createCurrentUserViewDuel } from './ViewDuel';
@@ -36,9 +35,8 @@ const ViewDuel = createCurrentUserViewDuel<InvitationState>(name);
 const Busy = createLoader<InvitationState>(name, [myMechanicAction.joinUserForm, myMechanicAction.rejectDuel]);
 
 function Invitation() {
-  const { Colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <ViewDuel />
       <Busy />
     </View>

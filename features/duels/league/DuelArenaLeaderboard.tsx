@@ -3,7 +3,6 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { useTheme } from '#/ui-kit/theme';
 import { createDuelArenaLeaderboard } from './PairList';
 
 const name = 'currentInfo';
@@ -48,9 +47,8 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
 const PairList = createDuelArenaLeaderboard<State>(name, [loadCurrentUserParams]);
 
 function LeaguePage() {
-  const { Colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <PairList />
     </View>
   );

@@ -5,7 +5,6 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { duelsChanged } from '#/shell/shellSignals';
 import { activeRouteName } from '#/ui-kit/navigation';
-import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { ToastHost } from '#/ui-kit/widgets/Toast';
 import { createCurrentUserStartDuelDetail } from './Lobby';
@@ -61,9 +60,8 @@ const Busy = createLoader<LobbyState>(name, [
 ]);
 
 function LobbyPage() {
-  const { Colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <Lobby />
       <Busy />
       <ToastHost bottom={100} />

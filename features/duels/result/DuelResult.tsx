@@ -6,7 +6,6 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { Id } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { useTheme } from '#/ui-kit/theme';
 import { type ResultState, resultStore } from './resultStore';
 import { createCurrentUserViewDuelResult } from './ViewDuelResult';
 
@@ -49,9 +48,8 @@ interface ResultProps {
 }
 
 function Result({ awaited, ...ending }: ResultProps) {
-  const { Colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <ViewDuelResult {...ending} {...useGoingOn(awaited)} />
     </View>
   );

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { useTheme } from '#/ui-kit/theme';
 import { createCurrentUserDuelFriends } from './DuelFriendList';
 
 const slices = { currentInfo: {} };
@@ -19,9 +18,8 @@ export class DuelFriends extends NativeLoader<ScreenProps<'DuelFriends'>> {
 const Friends = createCurrentUserDuelFriends<StateOf<typeof slices>>('currentInfo');
 
 function FriendsPage() {
-  const { Colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <Friends />
     </View>
   );

@@ -40,7 +40,7 @@ function Start() {
   const { Colors } = useTheme();
   const { ranksDuels } = useTenant();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
         {ranksDuels ? <Rankings /> : <Picture name="prizes" size={180} style={styles.picture} />}
         <Text size="HeaderSize" weight="700" align="center">

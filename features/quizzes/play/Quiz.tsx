@@ -6,7 +6,6 @@ import { myOrganizationAction } from '#/data/organization';
 import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Dialog } from '#/ui-kit/dialog';
-import { useTheme } from '#/ui-kit/theme';
 import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import { ToastHost } from '#/ui-kit/widgets/Toast';
 import { playStore } from './playStore';
@@ -68,12 +67,11 @@ function keepQuiet() {
 }
 
 function Play() {
-  const { Colors } = useTheme();
   useWhileInFront(keepQuiet);
   useRunTitle();
   useLeaveWarning();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+    <View style={{ flex: 1 }}>
       <QuestionList />
       <ToastHost bottom={150} />
     </View>
