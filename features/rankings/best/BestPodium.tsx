@@ -13,7 +13,8 @@ const colorOf = (rank: number | undefined) => colors[rank ?? 0] ?? '#EF6820';
 
 /** The first places of a group. Somebody alone has the whole width. */
 export function BestPodium({ group }: { group: MostValuablePartyGroup }) {
-  const letters = useFontScale();
+  // As much for everybody, so that a long name raises nobody: two lines, and the value.
+  const words = 80 * useFontScale();
   const places = placesOf(group);
   const [only] = places;
   if (places.length === 1 && only) return <Alone entry={only} />;
@@ -22,7 +23,7 @@ export function BestPodium({ group }: { group: MostValuablePartyGroup }) {
       {places.map((entry) => (
         <View key={entry.Party?.PartyUId ?? entry.Rank} style={styles.place}>
           <Winner entry={entry} />
-          <Ground style={[styles.card, { minHeight: (entry.Rank === 1 ? 140 : 112) * letters }]}>
+          <Ground style={[styles.card, { height: (entry.Rank === 1 ? 72 : 44) + words }]}>
             <PodiumName size={14} weight="700" color="#FFFFFF">
               {entry.Party?.Name}
             </PodiumName>
@@ -91,14 +92,7 @@ const styles = StyleSheet.create({
   podium: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, paddingTop: 24 },
   place: { flex: 1, minWidth: 0, alignItems: 'center' },
   ground: { borderRadius: 16 },
-  card: {
-    alignSelf: 'stretch',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    marginTop: -40,
-    padding: 8,
-    paddingTop: 44,
-  },
+  card: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'flex-end', marginTop: -40, padding: 8 },
   winner: { zIndex: 1, alignItems: 'center' },
   ring: { borderWidth: 2, borderRadius: 999 },
   crown: { position: 'absolute', top: -14, right: -8, transform: [{ rotate: '28deg' }] },
