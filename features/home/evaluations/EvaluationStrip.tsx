@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { byOrdinal } from '#/data/core';
 import type { EvaluationDashboardItem, PerformanceEvaluation } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -25,7 +25,7 @@ function Strip({ evaluations, isLoading }: Props) {
   const { width } = useScreenSize();
   const { hasShortFigures } = useTenant();
   const retry = useFailedLoad();
-  const height = hasShortFigures ? 120 : 150;
+  const height = (hasShortFigures ? 120 : 150) * useFontScale();
   const cards = useMemo(() => inOrder(evaluations ?? []), [evaluations]);
   if (cards.length === 0) {
     if (isLoading) return <Shimmer height={height - 10} radius={12} style={styles.placeholder} />;
