@@ -60,7 +60,7 @@ function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
               <Text size="HeaderBigSize" weight="700">
                 {level?.Name ?? '-'}
               </Text>
-              <Text color="#8D919C" numberOfLines={1}>
+              <Text color="#8D919C" numberOfLines={2}>
                 {level ? level.Description : 'Açıklama'}
               </Text>
               <View style={styles.link}>
