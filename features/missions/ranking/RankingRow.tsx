@@ -27,7 +27,8 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
   const { Colors } = useTheme();
   const ink = ground ? readableOn(ground, Colors.PrimaryInvertedColor) : Colors.PrimaryTextColor;
   const valueInk = ground ? ink : Colors.LeaderboardValue;
-  const isAlone = row.ValueInfos?.length === 1;
+  // Above its values, a name has one line.
+  const areBeside = !showPercentage && row.ValueInfos?.length === 1;
   const values = showPercentage ? (
     <Percentage row={row} />
   ) : (
@@ -52,12 +53,12 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
       </Text>
       <UserImage size={42} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
       <View style={styles.name}>
-        <Text weight="500" color={ink} numberOfLines={1}>
+        <Text weight="500" color={ink} numberOfLines={areBeside ? 2 : 1}>
           {nameOfParty(row)}
         </Text>
-        {(showPercentage || !isAlone) && values}
+        {!areBeside && values}
       </View>
-      {!showPercentage && isAlone && values}
+      {areBeside && values}
     </Touchable>
   );
 });
