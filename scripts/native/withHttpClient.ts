@@ -1,6 +1,7 @@
 import { copyFile, mkdir } from 'node:fs/promises';
 import path from 'node:path';
-import { CodeGenerator, type ConfigPlugin, withDangerousMod, withMainApplication } from 'expo/config-plugins';
+import { type ConfigPlugin, withDangerousMod, withMainApplication } from 'expo/config-plugins';
+import { replaceText } from './replaceText';
 
 /** Gives Android's half of React Native and Expo a client of our own for all that they load and send. */
 const withHttpClient: ConfigPlugin = (config) => {
@@ -15,15 +16,8 @@ const withHttpClient: ConfigPlugin = (config) => {
   ]);
   return withMainApplication(withFile, (project) => {
     const { modResults } = project;
-    const { contents } = CodeGenerator.mergeContents({
-      src: modResults.contents,
-      newSrc: '    app.brellium.replaceHttpClient()',
-      tag: 'http-client',
-      anchor: /loadReactNative\(this\)/,
-      offset: 0,
-      comment: '//',
-    });
-    modResults.contents = contents;
+    const start = '    loadReactNative(this)\n';
+    modResults.contents = replaceText(modResults.contents, start, `    app.brellium.replaceHttpClient()\n${start}`);
     return project;
   });
 };
