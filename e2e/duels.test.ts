@@ -140,6 +140,17 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   await ayse.press('İptal Et');
   await ayse.see('Şu an herhangi bir düello davetin bulunmuyor');
   await kemal.seeNoMore('Bekleyen düello isteğin var.');
+
+  // Another one is turned down, and he has gone on to another page by then: nothing offers it any more.
+  const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };
+  await kemal.open('ViewDuelRequest', { Form: { FormId: formId, FormUType: 'DUEL' } });
+  await kemal.control('wait', { path: '/Duel/Reject', ms: 60_000 });
+  await kemal.press('REDDET');
+  await kemal.open('Help');
+  await kemal.control('clear');
+  await kemal.press('TAMAM');
+  await kemal.press('header_back');
+  await kemal.isAt('Notifications');
 });
 
 test('Somebody who finds nobody can give up, and then nobody finds them', async () => {

@@ -42,9 +42,18 @@ export function activeRouteName(): string | undefined {
   return navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name : undefined;
 }
 
-/** What the page in front was opened with, if it is one of this name. */
-export const activeParams = <Name extends RouteName>(name: Name): RouteParams<Name> | undefined =>
-  activeRouteName() === name ? (navigationRef.getCurrentRoute()?.params as RouteParams<Name>) : undefined;
-
 /** The route of the page that people see. */
 export const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+
+/** Where the last page of a name lies that was opened with what fits, as actions want to know it. */
+export function placeOf<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean) {
+  const { key: target, routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
+  const page = routes.findLast((route) => route.name === name && fits(route.params as RouteParams<Name>));
+  return page && { source: page.key, target };
+}
+
+/** Closes that page. What somebody has opened above it stays. */
+export function closePage<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean): void {
+  const place = placeOf(name, fits);
+  if (place) navigationRef.dispatch({ ...StackActions.pop(), ...place });
+}

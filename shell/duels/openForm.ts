@@ -2,7 +2,7 @@ import { isSameId } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Id } from '#/data/records';
-import { activeParams, navigateBack, reset } from '#/ui-kit/navigation';
+import { closePage, reset } from '#/ui-kit/navigation';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
 import { currentRoot } from '../routes/currentRoot';
@@ -50,10 +50,10 @@ export async function rejectDuel(formId: string): Promise<void> {
     icon: 'success',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
-    onPress: () => leaveInvitation(formId),
+    onPress: () => closeInvitation(formId),
   });
 }
 
-/** The pop-up may have stood over any page, which must stay as it is unless it asks the same. */
-const leaveInvitation = (formId: Id) =>
-  isSameId(activeParams('ViewDuelRequest')?.Form?.FormId, formId) && navigateBack();
+/** Nobody can take up what it offers any more, so its page goes, wherever that lies by now. */
+export const closeInvitation = (formId: Id) =>
+  closePage('ViewDuelRequest', (params) => isSameId(params?.Form?.FormId, formId));

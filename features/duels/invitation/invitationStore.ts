@@ -3,6 +3,7 @@ import { IFormUType } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { FormPartyStat, Id, User } from '#/data/records';
+import { closeInvitation } from '#/shell/duels/openForm';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import { rivalIn } from './rivalIn';
 
@@ -37,7 +38,9 @@ export async function play({ attempt, getState, page }: Asking<InvitationState>,
   const joined = await attempt(a.joinUserForm, { FormId, PowerUps: [] });
   if (!joined.isDone) {
     const code = joined.refusal?.ErrorCode;
-    if (String(code) === '9009') return page.tell({ text: 'duel_error_rejected_message', onPress: () => page.back() });
+    if (String(code) === '9009') {
+      return page.tell({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
+    }
     // Where the answer was lost, too, another press simply begins.
     const own = QuizErrorMessage(code);
     return page.tell({ title: 'dialog_warning', text: own ? { own } : 'dialog_error_occurred', icon: 'warning' });
@@ -65,7 +68,7 @@ export async function reject({ attempt, page }: Asking, formId: Id): Promise<voi
     icon: 'success',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
-    onPress: () => page.back(),
+    onPress: () => closeInvitation(formId),
   });
 }
 

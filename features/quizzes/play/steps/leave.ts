@@ -2,26 +2,23 @@ import { StackActions } from '@react-navigation/native';
 import { isSameId } from '#/data/core';
 import type { Id } from '#/data/records';
 import {
-  activeParams,
   activeRouteName,
+  closePage,
+  keyInFront,
   navigate,
   navigateBack,
   navigationRef,
+  placeOf,
   type RouteParams,
 } from '#/ui-kit/navigation';
 import type { QuizParams } from '../../routes';
 
 type Played = { FormId?: Id | null } | null | undefined;
 
-const isRunOf = (form: Played, { FormId, formDetail }: QuizParams = {}) =>
-  isSameId(formDetail?.FormId ?? FormId, form?.FormId);
-
-/** Where the page of a run lies, if somebody has gone on to others above it: these stay. */
-function placeBelow(form: Played) {
-  const { key: target, routes = [] } = navigationRef.getRootState() ?? {};
-  const page = routes.findLast(({ name, params }) => name === 'Quiz' && isRunOf(form, params as QuizParams));
-  return page && page !== routes.at(-1) ? { source: page.key, target } : null;
-}
+const isRunOf =
+  (form: Played) =>
+  ({ FormId, formDetail }: QuizParams = {}) =>
+    isSameId(formDetail?.FormId ?? FormId, form?.FormId);
 
 /** One step back, unless somebody has gone on in the meantime. */
 export function leaveQuiz(): void {
@@ -29,11 +26,7 @@ export function leaveQuiz(): void {
 }
 
 /** The run is over, and its page goes, wherever that lies by now. */
-export function closeRun(form: Played): void {
-  const place = placeBelow(form);
-  if (place) navigationRef.dispatch({ ...StackActions.pop(), ...place });
-  else if (isRunOf(form, activeParams('Quiz'))) navigateBack();
-}
+export const closeRun = (form: Played): void => closePage('Quiz', isRunOf(form));
 
 type End = 'DuelResult' | 'QuizLeaderboard' | 'QuizResult';
 
@@ -42,8 +35,8 @@ type End = 'DuelResult' | 'QuizLeaderboard' | 'QuizResult';
  * to another page finds it on their way back.
  */
 export function leaveFor<Name extends End>(name: Name, params: NonNullable<RouteParams<Name>>): void {
-  const place = placeBelow('Form' in params ? params.Form : params.formDetail);
-  if (place) {
+  const place = placeOf('Quiz', isRunOf('Form' in params ? params.Form : params.formDetail));
+  if (place && place.source !== keyInFront()) {
     navigationRef.dispatch({ ...StackActions.replace(name, params), ...place });
     return;
   }
