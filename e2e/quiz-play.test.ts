@@ -87,6 +87,14 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
   await phone.press('48');
   await phone.see('Bu soru zaten kapanmıştı.', 'Puan: 10', 'USB-C');
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
+
+  // Whoever leaves meanwhile hears that one doesn't count.
+  await phone.control('wait', { path: '/Answer', ms: 60_000 });
+  await phone.control('refuse', { path: '/Answer', code: 9112 });
+  await phone.press('USB-C');
+  await phone.page.goBack();
+  await phone.control('clear');
+  await phone.see('Kullanıcı formu bitirdi.');
 });
 
 test('A next question that cannot be had is asked for again', async () => {

@@ -43,19 +43,23 @@ function awaitOthers(info: PlayInfo, meta: ActionMeta): Observable<ActionRecord>
   return timer(left + countingMs).pipe(map(() => endGame.trigger('done', meta)));
 }
 
-function followRefusal({ ErrorCode }: ApiError, { page, state, meta: { name } }: Run<PlayState>) {
+const isClosed = ({ ErrorCode }: ApiError) =>
+  String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER;
+
+const refusalText = (refusal: ApiError) =>
+  isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
+
+function followRefusal(refusal: ApiError, { page, state, meta: { name } }: Run<PlayState>) {
   const info = state.currentInfo;
   const meta = { name };
   const { formDetail } = info;
-  if (formDetail && outOfStep.includes(String(ErrorCode))) {
+  if (formDetail && outOfStep.includes(String(refusal.ErrorCode))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
       page.tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return awaitOthers(info, meta);
     }
-    if (String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) {
-      toast({ text: t('quiz_question_closed') });
-    }
+    if (isClosed(refusal)) toast({ text: refusalText(refusal) });
     const { FormId } = formDetail;
     return [
       formRequest(formDetail, meta),
@@ -63,7 +67,7 @@ function followRefusal({ ErrorCode }: ApiError, { page, state, meta: { name } }:
       a.loadFormQuestions.trigger(FormId, meta),
     ];
   }
-  const own = QuizErrorMessage(ErrorCode);
+  const own = refusalText(refusal);
   tellInSheet(page, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
   return [];
 }
@@ -138,10 +142,13 @@ const takeResult = onDone(a.answerQuestion, (answer, run: Run<PlayState>) => {
   return null;
 });
 
-/** Once the next question is there, nobody needs to hear what became of the one before. */
-const takeRefusal = onRefused(a.answerQuestion, (refusal, run: Run<PlayState>) =>
-  isSameId(activeQuestion(run.state.currentInfo)?.QuestionId, run.meta.for) ? followRefusal(refusal, run) : null,
-);
+const takeRefusal = onRefused(a.answerQuestion, (refusal, run: Run<PlayState>) => {
+  const question = activeQuestion(run.state.currentInfo);
+  // Whoever has left sees nothing else of it.
+  if (!question) return run.page.tellFailure(refusal, { why: refusalText });
+  // Once the next question is there, nobody needs to hear what became of the one before.
+  return isSameId(question.QuestionId, run.meta.for) ? followRefusal(refusal, run) : null;
+});
 
 // Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
 const sayThatItFailed = onUnknown(a.answerQuestion, ({ page, state }: Run<PlayState>) => {
