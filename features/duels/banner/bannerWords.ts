@@ -7,7 +7,7 @@ export function bannerWords(request: DuelInvitation): { title: string; text: str
   const rival = FormParties?.length ? FormParties[0]?.Name : Party?.Name;
   const isPending = Status === 'PND';
   const isReceived = PartyUId === Party?.PartyUId;
-  if (!isPending && isReceived) {
+  if (Status === 'CON' || (!isPending && isReceived)) {
     return { title: t('quiz_duel_notification_waiting_user'), text: t('quiz_duel_notification_click_continue') };
   }
   const [title, end] = isReceived
