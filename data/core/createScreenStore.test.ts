@@ -275,6 +275,28 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(before + 2);
   });
 
+  it('a row keeps what was sent for it while an older answer comes in, and the list is asked for again', async () => {
+    const { answer, actions, waiting } = makeDomain();
+    const mark = (rows: string[] | null, { payload }: ActionRecord<string[]>) =>
+      rows && rows.map((row) => (payload?.includes(row) ? `${row}!` : row));
+    const store = createScreenStore({
+      currentInfo: { rows: slice<string[] | null>(null, actions.read, on(mark, actions.write)) },
+    });
+    const rows = () => store.getState().currentInfo.rows;
+    void store.ask(actions.read, { id: 'list' });
+    answer('list1', ['a', 'b']);
+    void store.ask(actions.read, { id: 'list' });
+    const [, older] = waiting;
+    void store.ask(actions.write, { id: 'vote' });
+    answer('vote1', ['b']);
+    older!.next(['a', 'b']);
+    older!.complete();
+    expect(rows()).toEqual(['a', 'b!']);
+    await Promise.resolve();
+    answer('list1', ['c', 'b!']);
+    expect(store.getState().currentInfo).toMatchObject({ rows: ['c', 'b!'], actionStatuses: noRequests });
+  });
+
   it('steps hear of an answer that something sent had made worthless, also when their page was behind others', async () => {
     const { answer, actions } = makeDomain();
     const steps: unknown[] = [];

@@ -274,7 +274,12 @@ export function createScreenStore<const L extends Record<string, object>>(
       if (sent.isTooLate) return;
       const heard = list ? { ...record, payload: asFollowed(record.payload, list) } : record;
       if (sent.reads) reduce(heard);
-      else set(heard);
+      else {
+        set(heard);
+        const { name = '' } = heard.meta ?? {};
+        questions.outdate(name, named.get(name)?.valuesOf(heard.type) ?? []);
+        renew(Infinity);
+      }
       if (!isRenewal) record$.next(heard);
     } else if (stage === 'FAILURE') {
       if (question && !questions.isWanted(question)) return;

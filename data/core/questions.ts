@@ -26,6 +26,8 @@ export interface Question {
   order: number;
   at: number;
   end: 'answered' | 'failed' | null;
+  /** What was sent meanwhile has changed a row, of which its answer may not know. */
+  isOutdated?: boolean;
 }
 
 /** The answer that values hold, with the question for its first page. */
@@ -43,7 +45,8 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
   const asked = new Map<string, Question>();
   const shown = new Map<string, Content>();
 
-  const isOver = ({ trigger, order }: Question) => isPast(serviceOf(trigger.type)?.tells ?? [], order);
+  const isOver = ({ trigger, order, isOutdated }: Question) =>
+    isOutdated || isPast(serviceOf(trigger.type)?.tells ?? [], order);
   const isSame = (one: Question, other: Question) => one.about === other.about && one.subject === other.subject;
   const listSubject = ({ about, subject }: Question) => `${about}|${subject}`;
   const firstOf = (question: Question) => {
@@ -196,6 +199,13 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
       }
     },
 
+    /** Something sent has changed rows of these values: what is still on its way for them has to be asked again. */
+    outdate(name: string | undefined, values: readonly string[]): void {
+      const places = values.map((value) => `${name}|${value}`);
+      for (const last of asked.values())
+        last.isOutdated ||= !last.end && last.values.some((one) => places.includes(one));
+    },
+
     /** Something sent may have changed what is shown: the records that take it away. */
     takeBack(): ActionRecord[] {
       const past = [...new Set(shown.values())].filter((content) => isOver(content.question) && !isKept(content));
@@ -208,6 +218,7 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     renewals(sinceMs: number, isComing: boolean): { trigger: ActionRecord; isHeard: boolean }[] {
       const due = [...asked.values()].filter((last) => {
         const held = contentOf(last)?.question;
+        if (last.isOutdated) return true;
         if (held) return isOver(held) || ageOf(held.at) > sinceMs;
         // What has been put there since by hand is left alone, and what could not be had is for those who come to see it.
         return last.end !== 'answered' && (isComing || !last.end) && last.values.length > 0;
