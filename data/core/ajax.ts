@@ -3,6 +3,7 @@ import { from, throwError } from 'rxjs';
 import { chooseTenant, TenantConfiguration } from '#/config/tenants';
 import { buildThemeKey } from '#/config/theme-key';
 import { hearServerTime } from '#/platform/serverClock';
+import { signal } from '#/platform/signal';
 import { timeLimit } from '#/platform/timeLimit';
 import type { ApiError } from '../records';
 import { combineUrls } from './combineUrls';
@@ -48,6 +49,8 @@ export class PexaAjax {
   readonly config: { ApiUrl: string; IdmUrl: string } | null;
   /** The signed-in person's; null when there is none. */
   authorization: string | null = null;
+  /** Tells that nobody is signed in any more. */
+  readonly signedOut = signal();
   /** Gets the signed-in person a new authorization when the server takes the old one no longer; null when it cannot. */
   renewAuthorization: (refused: string) => Promise<string | null> = async () => null;
   readonly defaultRequest: RequestTemplate;
@@ -74,6 +77,7 @@ export class PexaAjax {
     this.authorization = value;
     if (value) this.defaultRequest.headers.Authorization = value;
     else delete this.defaultRequest.headers.Authorization;
+    if (!value) this.signedOut.send();
   }
 
   setCacheHeader(seconds: number): void {

@@ -202,8 +202,9 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     /** Something sent has changed rows of these values: what is still on its way for them has to be asked again. */
     outdate(name: string | undefined, values: readonly string[]): void {
       const places = values.map((value) => `${name}|${value}`);
-      for (const last of asked.values())
+      for (const last of asked.values()) {
         last.isOutdated ||= !last.end && last.values.some((one) => places.includes(one));
+      }
     },
 
     /** Something sent may have changed what is shown: the records that take it away. */

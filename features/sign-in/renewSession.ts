@@ -44,13 +44,22 @@ async function renew(refused: string): Promise<string | null> {
   return new Promise(() => undefined);
 }
 
+/** Who leaves needs no new token any more, and the start that follows would wait for it. */
+function unlessTheyLeave<T>(task: Promise<T>): Promise<T> {
+  let stop: (() => void) | undefined;
+  const left = new Promise<never>((_resolve, fail) => {
+    stop = ajax.signedOut.listen(() => fail(new Error('Nobody is signed in any more')));
+  });
+  return Promise.race([task, left]).finally(stop);
+}
+
 async function tradeToken(refused: string): Promise<boolean> {
   const token = await secureStore.get(systemConst.AccessToken);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
   const next = firstStep({ isLogin: 'true', isLoginWithSSO, token });
   // Another page of this browser may have signed somebody else in.
   if (next.step === 'signIn' || ownerOf(next.token) !== systemConst.signedInAs) return false;
-  const { fresh, isSignOn } = await renewToken(next, systemConst.acrValues);
+  const { fresh, isSignOn } = await unlessTheyLeave(renewToken(next, systemConst.acrValues));
   await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
   if (ajax.authorization !== refused) return true;
   authorizeRequests(fresh);

@@ -1,0 +1,28 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { ajax } from '#/data/core';
+import { exclusively } from '#/platform/exclusively';
+import { ownerOf } from '#/shell/session/startRules';
+import { systemConst } from '#/shell/systemConst';
+import { renewSession } from './renewSession';
+
+const token = { access_token: `head.${btoa('{"sub":"u1"}')}.signature`, token_type: 'Bearer', refresh_token: 'r' };
+vi.mock('#/platform/secureStore', () => ({ secureStore: { get: async () => JSON.stringify(token) } }));
+vi.mock('#/platform/keyValueStore', () => ({ keyValueStore: { get: async () => null } }));
+vi.mock('./keepSession', () => ({}));
+vi.mock('#/ui-kit/navigation', () => ({ activeRouteName: () => 'Main', reset: vi.fn() }));
+
+afterEach(() => vi.unstubAllGlobals());
+
+it('who leaves while their token is renewed on a weak line keeps nobody waiting, themselves included', async () => {
+  const ask = vi.fn(() => new Promise(() => undefined));
+  vi.stubGlobal('fetch', ask);
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  systemConst.signedInAs = ownerOf(token);
+  ajax.setAuthorizationHeader('Bearer old');
+  const renewed = renewSession('Bearer old');
+  await vi.waitFor(() => expect(ask).toHaveBeenCalled());
+  ajax.setAuthorizationHeader(null);
+  // As the start does that follows.
+  await exclusively('session', async () => undefined);
+  expect(await renewed).toBeNull();
+});
