@@ -316,8 +316,8 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   let notice: string | undefined;
   try {
     for (const name of [...sequence, 'some seconds']) {
-      // Only a press can come before the next page is drawn.
-      if (name !== 'a press') await vi.advanceTimersByTimeAsync(drawnAfterMs);
+      // Only a press, and the end, can come before the next page is drawn.
+      if (!/press|duel_done/.test(name)) await vi.advanceTimersByTimeAsync(drawnAfterMs);
       const isHeard = line.last.hub?.isOpen && !line.last.hub.isDead;
       const isShown = !!screens.quiz;
       await happenings[name]!();

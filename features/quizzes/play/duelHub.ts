@@ -4,8 +4,9 @@ import { ajax, type Asking, combineUrls, createSimpleAction, noteChange, PexaLog
 import type { Form, FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { watched } from '#/platform/watched';
+import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
-import { beginGame, follow } from './duel/game';
+import { beginGame, follow, gameNow } from './duel/game';
 import { hubEvents } from './duel/hubEvents';
 import { endGame } from './playActions';
 
@@ -73,6 +74,8 @@ export const duelHub = {
     listener = page;
     beginGame(form);
     line ??= open();
+    // Once the page has told its store what it is about.
+    queueMicrotask(hearAll);
     return () => {
       if (listener === page) close();
     };
@@ -145,12 +148,28 @@ function open(): Line {
   return opened;
 }
 
+const unheard: [event: string, values: never[]][] = [];
+
 function hear(event: string, values: never[]) {
   noteSign();
-  try {
-    if (listener) hubEvents[event]?.(listener, ...values);
-  } catch {
-    PexaLog.log(`The event "${event}" is not what it should be.`);
+  unheard.push([event, values]);
+  hearAll();
+}
+
+/** What comes while the page of a duel that was just found is being opened waits for that page. */
+function isPageComing(): boolean {
+  const { state, hasPage } = gameNow();
+  return state === 'met' && !hasPage && activeRouteName() === 'Quiz';
+}
+
+function hearAll() {
+  while (unheard.length && !isPageComing()) {
+    const [event, values] = unheard.shift()!;
+    try {
+      if (listener) hubEvents[event]?.(listener, ...values);
+    } catch {
+      PexaLog.log(`The event "${event}" is not what it should be.`);
+    }
   }
 }
 
@@ -201,6 +220,7 @@ function close() {
   listener = null;
   if (!closing) return;
   follow('leaving');
+  unheard.length = 0;
   noteSign();
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();

@@ -78,11 +78,13 @@ interface Game {
   readonly state: Phase | Ending;
   /** Unknown until a rival has been found. */
   readonly formId: Id | null;
+  /** A duel that was just found has none until it is drawn. */
+  readonly hasPage: boolean;
   /** A duel has come about during a live quiz, and doesn't begin without the player: what ends next is that. */
   readonly hasDuelBeside?: boolean;
 }
 
-let game: Game = { kind: 'duel', state: 'left', formId: null };
+let game: Game = { kind: 'duel', state: 'left', formId: null, hasPage: false };
 
 /** What is played over the line, or was last. */
 export const gameNow = (): Game => game;
@@ -92,9 +94,12 @@ export const isOver = () => !ways.duel.leaving?.[game.state as Phase];
 
 /** Somebody looks for a rival, or opens the page of what they play. From the one to the other it is the same duel. */
 export function beginGame(form: Partial<Form> | null): void {
-  if (form && !isOver() && isSameId(form.FormId, game.formId)) return;
+  if (form && !isOver() && isSameId(form.FormId, game.formId)) {
+    game = { ...game, hasPage: true };
+    return;
+  }
   const kind = form?.FormUType === IFormUType.RealTime ? 'live' : 'duel';
-  game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null };
+  game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null, hasPage: !!form };
 }
 
 const endsDuel: readonly Happening[] = ['calledOff', 'notStarted', 'rivalLeft'];
