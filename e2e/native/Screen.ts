@@ -230,7 +230,8 @@ export class Screen {
     const known = this.mounted.get(view.tag);
     const frame = this.frameOf(view);
     const { around } = known ?? {};
-    const scrolled = around && isScroller(around) ? this.scrolling.offsetOf(around) : { x: 0, y: 0 };
+    // Whoever leaves out how views are turned also leaves out how far they are scrolled.
+    const scrolled = around && isTurned && isScroller(around) ? this.scrolling.offsetOf(around) : { x: 0, y: 0 };
     const place: Matrix = [1, 0, 0, 1, frame.x - scrolled.x, frame.y - scrolled.y];
     const own = known && isTurned ? within(place, matrixOf(this.looksOf(known.view).transform, frame)) : place;
     return around && !isWindow(view) ? within(this.matrixOf(around, isTurned), own) : own;
