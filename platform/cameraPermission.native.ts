@@ -1,5 +1,8 @@
 import { requestCameraPermissionsAsync } from 'expo-image-picker';
 import { PermissionsAndroid, Platform } from 'react-native';
+import type { CameraPermission } from './cameraPermission';
+
+export type { CameraPermission } from './cameraPermission';
 
 /** Android shows it to whoever has refused before. */
 const explanation = {
@@ -10,8 +13,11 @@ const explanation = {
   buttonPositive: 'OK',
 };
 
-export async function mayUseCamera(): Promise<boolean> {
-  if (Platform.OS !== 'android') return (await requestCameraPermissionsAsync()).granted;
-  const { PERMISSIONS, RESULTS, request } = PermissionsAndroid;
-  return (await request(PERMISSIONS.CAMERA, explanation)) === RESULTS.GRANTED;
+export async function askForCamera(): Promise<CameraPermission> {
+  if (Platform.OS === 'android') {
+    const { PERMISSIONS, RESULTS, request } = PermissionsAndroid;
+    const answer = await request(PERMISSIONS.CAMERA, explanation);
+    return answer === RESULTS.GRANTED ? 'given' : answer === RESULTS.DENIED ? 'refused' : 'refusedForGood';
+  }
+  return (await requestCameraPermissionsAsync()).granted ? 'given' : 'refusedForGood';
 }

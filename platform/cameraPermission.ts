@@ -1,4 +1,5 @@
-import { requestCameraPermissionsAsync } from 'expo-image-picker';
+/** Where it is refused for good, the system asks nobody any more: only its settings help. */
+export type CameraPermission = 'given' | 'refused' | 'refusedForGood';
 
-/** Whether the camera may be used; where nobody has decided yet, the system asks. */
-export const mayUseCamera = async (): Promise<boolean> => (await requestCameraPermissionsAsync()).granted;
+/** Where nobody has decided yet whether the camera may be used, the system asks. Browsers do so once it opens. */
+export const askForCamera = async (): Promise<CameraPermission> => 'given';

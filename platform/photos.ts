@@ -1,10 +1,9 @@
 import {
-  getPendingResultAsync,
   launchCameraAsync,
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
-import { mayUseCamera } from './cameraPermission';
+import { askForCamera } from './cameraPermission';
 import { keepPhoto } from './keepPhoto';
 import { redrawnPhoto } from './redrawnPhoto';
 import { inSystemWindow } from './systemWindows';
@@ -33,11 +32,8 @@ export interface PhotoWish {
   keepsCopy?: boolean;
 }
 
-/** Android may have ended the application under its camera. What was taken then waits for the next press, once. */
-async function lostPhoto() {
-  const lost = await getPendingResultAsync();
-  return lost && 'assets' in lost && lost.assets ? lost : null;
-}
+/** Only the phone's own settings give the camera back to whoever has refused it for good. */
+export class CameraRefused extends Error {}
 
 /**
  * Lets somebody choose or take a picture. Null when they change their mind or refuse the camera; fails where it can't be
@@ -52,11 +48,12 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
     // An iPhone keeps its photos in a format that most browsers can't show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   };
+  const permission = from === 'camera' ? await askForCamera() : 'given';
+  if (permission === 'refused') return null;
+  if (permission === 'refusedForGood') throw new CameraRefused();
   try {
-    if (from === 'camera' && !(await mayUseCamera())) return null;
     const open = () => (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
-    const picked = (from === 'camera' && (await lostPhoto())) || (await inSystemWindow(open));
-    const chosen = picked.assets?.[0];
+    const chosen = (await inSystemWindow(open)).assets?.[0];
     if (!chosen) return null;
     if (!chosen.height) throw new Error('This is no picture');
     if (from === 'camera' && keepsCopy) void keepPhoto(chosen.uri);

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
 import { pageInFront } from '#/data/core';
-import { pickPhoto, type PhotoWish } from '#/platform/photos';
+import { CameraRefused, pickPhoto, type PhotoWish } from '#/platform/photos';
 import type { Notice } from './dialog';
 
 export interface ChosenPhoto {
@@ -28,7 +28,11 @@ export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
     const page = pageInFront();
     const own = (awaited.current = {});
     setComing(true);
-    const tellFailure = () => page.tell({ text: 'dialog_error_occurred_try_again', ...failure });
+    const tellFailure = (error?: unknown) =>
+      page.tell({
+        text: error instanceof CameraRefused ? 'camera_refused' : 'dialog_error_occurred_try_again',
+        ...failure,
+      });
     const chosen = await pickPhoto(wish).catch(tellFailure);
     if (chosen && awaited.current === own) setPhoto({ uri: chosen.uri });
     const upload = chosen && firstValueFrom(myCommonApi.uploadImage({ file: chosen.form, referenceType }));

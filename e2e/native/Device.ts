@@ -70,6 +70,8 @@ export class Device {
   readonly heard: string[] = [];
   /** The pictures that its owner finds there. */
   readonly library: string[] = [];
+  /** Its owner may have refused that for good. */
+  mayUseCamera = true;
   /** The last link that the system has brought, until the script forgets it. */
   link: string | null;
   /** Whether nobody looks at the application. */

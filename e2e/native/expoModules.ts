@@ -70,7 +70,7 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
     ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask' },
     ExponentImagePicker: {
-      requestCameraPermissionsAsync: async () => ({ granted: true }),
+      requestCameraPermissionsAsync: async () => ({ granted: device.mayUseCamera }),
       launchCameraAsync: async () =>
         device.realm.copy({ assets: [{ uri: 'file:///taken.jpg', width: 700, height: 500 }] }),
     },

@@ -67,7 +67,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     AccessibilityManager: reader,
     IntentAndroid: links,
     LinkingManager: links,
-    PermissionsAndroid: { requestPermission: async () => 'granted' },
+    PermissionsAndroid: { requestPermission: async () => (device.mayUseCamera ? 'granted' : 'never_ask_again') },
     RNCAsyncStorage: storage(device),
     WebSocketModule: liveConnectionsOf(device),
   };

@@ -282,22 +282,17 @@ export function testPhone(platform: Platform): void {
     await phone.see('Bütün eğitimleri bir haftada bitirdin.');
   });
 
-  it('keeps what is taken for a contest in its library', async () => {
+  it('keeps what is taken for a contest in its library, and says why a refused camera stays closed', async () => {
     const phone = await signedIn('Velmora');
     phone.open('ShareCombination', { topic: { TopicId: 3 } });
+    phone.device.mayUseCamera = false;
+    await phone.press('Kamera');
+    await phone.see(/^Kamerayı kullanmak için telefonunun ayarlarından/);
+    await phone.press('KAPAT');
+    phone.device.mayUseCamera = true;
     await phone.press('Kamera');
     await phone.see('Açıklama...');
     expect(phone.device.library).toEqual(['file:///taken.jpg']);
-
-    // The system has ended the application under the camera.
-    phone.restart();
-    await phone.isAt('Index');
-    const lost = phone.device.realm.copy({ assets: [{ uri: 'file:///lost.jpg', width: 700, height: 500 }] });
-    Object.assign(phone.device.expo.ExponentImagePicker!, { getPendingResultAsync: async () => lost });
-    phone.open('ShareCombination', { topic: { TopicId: 3 } });
-    await phone.press('Kamera');
-    await phone.see('Açıklama...');
-    expect(phone.device.library).toEqual(['file:///lost.jpg']);
   });
 
   it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {

@@ -62,6 +62,10 @@ export const commonTexts = {
     'Beklenmedik bir durum oluştu, lütfen tekrar deneyin.',
     'An unexpected issue occurred, please try again.',
   ],
+  camera_refused: [
+    'Kamerayı kullanmak için telefonunun ayarlarından izin vermelisin.',
+    'To use the camera, allow it in the settings of your phone.',
+  ],
   dialog_error_title: ['Bilgilendirme', 'Notice'],
   dialog_no_button_lower: ['Hayır', 'No'],
   dialog_no_button_upper: ['HAYIR', 'NO'],
