@@ -99,6 +99,7 @@ const config: ExpoConfig = {
     './scripts/native/withFreshLinks',
     './scripts/native/withHttpClient',
     './scripts/native/withLastAnswers',
+    './scripts/native/withOwnColors',
     './scripts/native/withScenes',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [

@@ -44,6 +44,13 @@ it('lets the system of an iPhone make the scene that the application draws in', 
   expect(read('ios', project, 'AppDelegate.swift')).not.toContain('UIWindow(');
 });
 
+it('keeps its colours on phones that would turn them round in the dark', () => {
+  const [, theme] = /<style name="AppTheme"[^>]*>([^]*?)<\/style>/.exec(
+    read('android/app/src/main/res/values/styles.xml'),
+  )!;
+  expect(theme).toMatch(/name="android:forceDarkAllowed"[^>]*>false</);
+});
+
 it('gives Android a client of its own for all that it loads and sends, before React Native starts', () => {
   const sources = ['android', 'app/src/main/java/app/brellium'];
   const [, call] =
