@@ -288,7 +288,7 @@ export function testPhone(platform: Platform): void {
     phone.device.mayUseCamera = false;
     await phone.press('Kamera');
     await phone.see(/^Kamerayı kullanmak için telefonunun ayarlarından/);
-    await phone.press('KAPAT');
+    phone.back();
     phone.device.mayUseCamera = true;
     await phone.press('Kamera');
     await phone.see('Açıklama...');
