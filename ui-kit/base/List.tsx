@@ -153,6 +153,9 @@ export function List<Item>({
         ListEmptyComponent={placeholder}
         ItemSeparatorComponent={Separator}
         CellRendererComponent={Cell}
+        // With rows of several heights, the list loses count of those that it keeps for later: after a search it draws some
+        // twice, or fails.
+        maxItemsInRecyclePool={0}
         contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
         // The list would follow an old row among those that replace it.
         maintainVisibleContentPosition={{ disabled: true }}
