@@ -7,12 +7,15 @@ import { t } from '../texts';
 import { useTheme } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { Cell } from './Cell';
+import { fillEmptyRanges } from './fillEmptyRanges';
 import { RefreshControl } from './RefreshControl';
 import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
 import { useNextPage } from './useNextPage';
 import { usePlace } from './usePlace';
 import { useTrueSize } from './useTrueSize';
+
+fillEmptyRanges();
 
 export type ListRef<Item> = FlashListRef<Item>;
 
