@@ -132,7 +132,7 @@ export class Device {
     this.call('AppRegistry', 'runApplication', 'main', { rootTag: this.window, initialProps: {}, fabric: true });
   }
 
-  /** An iPhone has taken the window away while nobody looked, and makes another one before it lets go of the old. */
+  /** The system makes another window before it lets go of the old one. */
   renewWindow(): void {
     const old = this.window;
     this.openWindow();

@@ -89,7 +89,7 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Feedback');
   });
 
-  it.runIf(platform === 'ios')('goes on in another window when the system has taken the first one away', async () => {
+  it('goes on in another window when the system has taken the first one away', async () => {
     const phone = await signedIn();
     phone.open('Badges');
     await phone.isAt('Badges');
