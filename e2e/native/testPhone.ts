@@ -166,6 +166,8 @@ export function testPhone(platform: Platform): void {
     expect([...secrets.keys()]).toEqual(['KEY_ClIENT_CREDENTIAL']);
     phone.restart();
     await phone.see('login_username');
+    // What has come since was still for them.
+    expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
   });
 
   it('leaves whoever signs in alone with what is still on its way from the one before them', async () => {

@@ -1,6 +1,7 @@
 import { ajax, resetScreenStores } from '#/data/core';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { pushNotifications } from '#/platform/pushNotifications';
 import { secureStore } from '#/platform/secureStore';
 import { syncStore } from '#/platform/syncStore';
 import { Dialog } from '#/ui-kit/dialog';
@@ -38,6 +39,7 @@ export class DeviceFull extends Error {}
 
 /** Empties what the device keeps of whoever was signed in. */
 export async function forgetSession(): Promise<void> {
+  pushNotifications.removeDelivered();
   try {
     await keyValueStore.clear();
     syncStore.clear();

@@ -4,7 +4,6 @@ import { ajax } from '#/data/core';
 import { myOrganizationApi } from '#/data/organization';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { pushNotifications } from '#/platform/pushNotifications';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
@@ -79,7 +78,6 @@ export async function leaveSession(tellServer?: Send, leaveProvider?: () => Prom
   isHere = false;
   await forgetSession();
   ajax.setAuthorizationHeader(null);
-  pushNotifications.removeDelivered();
   await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', kindOf(error)));
   Dialog.current?.endSession();
   reset('Splash');
