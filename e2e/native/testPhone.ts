@@ -70,6 +70,8 @@ export function testPhone(platform: Platform): void {
     phone.push('background', { title: 'Merhaba', body: 'Yeni bir görev var.' });
     await phone.settle();
     expect(phone.device.asked).not.toContain('dismissAllNotificationsAsync');
+    // Nobody is asked for what they have allowed: an Android would halt the start for it.
+    expect(phone.device.asked).not.toContain('requestPermissionsAsync');
     phone.move('active');
     await phone.isAt('Index');
     expect(phone.device.asked.has('dismissAllNotificationsAsync')).toBe(platform === 'ios');
