@@ -6,18 +6,13 @@ vi.mock('expo-application', () => ({ nativeApplicationVersion: '1.0.0' }));
 vi.mock('expo-updates', () => ({
   isEnabled: true,
   checkForUpdateAsync: async () => ({ isAvailable: false, isRollBackToEmbedded: false, ...service.answer }),
-  // A bundle that is taken back is nothing new.
-  fetchUpdateAsync: async () => {
-    service.calls.push('fetch');
-    return { isNew: 'isAvailable' in service.answer, isRollBackToEmbedded: false, ...service.answer };
-  },
-  reloadAsync: async () => void service.calls.push('restart'),
+  fetchUpdateAsync: async () => void service.calls.push('fetch'),
 }));
 
 it.each([
   ['has nothing new', {}, []],
-  ['has a newer bundle', { isAvailable: true }, ['fetch', 'restart']],
-  ['takes a bundle back', { isRollBackToEmbedded: true }, ['fetch', 'restart']],
+  ['has a newer bundle', { isAvailable: true }, ['fetch']],
+  ['takes a bundle back', { isRollBackToEmbedded: true }, ['fetch']],
 ])('when the service %s', async (_when, answer, calls) => {
   Object.assign(service, { answer, calls: [] });
   await updates.sync({});

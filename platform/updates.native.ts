@@ -6,14 +6,6 @@ import type { UpdateOptions, Updates } from './updates';
 
 export type { UpdateOptions, Updates } from './updates';
 
-let isRestartAllowed = true;
-let isRestartWaiting = false;
-
-async function restart(): Promise<void> {
-  isRestartWaiting = !isRestartAllowed;
-  if (isRestartAllowed) await Expo.reloadAsync();
-}
-
 const isWanted = ({ text, later, install }: NonNullable<UpdateOptions['updateDialog']>) =>
   new Promise<boolean>((resolve) =>
     Alert.alert('Brellium', text, [
@@ -32,13 +24,7 @@ export const updates: Updates = {
     // The service may also take a bundle back, and the built-in one runs again.
     if (!found.isAvailable && !found.isRollBackToEmbedded) return;
     if (updateDialog && !(await isWanted(updateDialog))) return;
-    const fetched = await Expo.fetchUpdateAsync();
-    if (fetched.isNew || fetched.isRollBackToEmbedded) await restart();
-  },
-  disallowRestart: () => void (isRestartAllowed = false),
-  allowRestart() {
-    isRestartAllowed = true;
-    if (isRestartWaiting) restart().catch(() => undefined);
+    await Expo.fetchUpdateAsync();
   },
   runningVersion: async () => (Expo.isEnabled && !Expo.isEmbeddedLaunch ? nativeApplicationVersion : null),
   async replaceVersion(storePage) {

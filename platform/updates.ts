@@ -9,11 +9,11 @@ export interface UpdateOptions {
 export interface Updates {
   /** The running bundle has started well. */
   notifyAppReady(): Promise<void>;
-  /** Fetches a newer bundle of the deployment and installs it once restarts are allowed. */
+  /**
+   * Fetches a newer bundle of the deployment, which runs from the next start on. Nothing restarts before: not under
+   * somebody's hands, and not once Android has closed the window, or the next one would open no dialogs.
+   */
   sync(options: UpdateOptions): Promise<void>;
-  disallowRestart(): void;
-  /** Restarts are allowed again, and one that waited happens. */
-  allowRestart(): void;
   /** The version of the running bundle, or null where the built-in one runs. */
   runningVersion(): Promise<string | null>;
   /** Leads to a version that the server still supports: on phones it is in the store, in browsers at the server. */
@@ -23,8 +23,6 @@ export interface Updates {
 export const updates: Updates = {
   notifyAppReady: async () => undefined,
   sync: async () => undefined,
-  disallowRestart: () => undefined,
-  allowRestart: () => undefined,
   runningVersion: async () => null,
   async replaceVersion() {
     // Without a line, the browser would put a page of its own in the application's place.

@@ -21,19 +21,11 @@ async function syncOnce() {
   await updates.sync({ deploymentKey: keys[name] ?? name, updateDialog: isStaging ? question : undefined });
 }
 
-/**
- * Looks for a newer bundle now and each time the application comes back. It never restarts under somebody's
- * hands: what was fetched runs from the next start on. Returns the function that allows restarts again.
- */
+/** Looks for a newer bundle now and each time the application comes back. Returns the function that ends this. */
 export function keepUpdated(): () => void {
-  updates.disallowRestart();
   const isNoMatter = () => undefined;
   syncOnce().catch(isNoMatter);
-  const stop = onAppStateChange((state) => {
+  return onAppStateChange((state) => {
     if (state === 'active') updates.sync({}).catch(isNoMatter);
   });
-  return () => {
-    stop();
-    updates.allowRestart();
-  };
 }
