@@ -8,7 +8,8 @@ test('a notification leads to the same page on both kinds of phone', () => {
   const onAndroid = payloadOf({ title: null, body: null, data: { ...texts, url } }, { type: 'push' });
   const aps = { alert: texts };
   const onApple = payloadOf({ ...texts, data: null }, { type: 'push', payload: { aps, url } });
-  expect(onAndroid).toEqual({ ...texts, url });
+  const inBrackets = payloadOf({ ...texts, data: undefined }, { type: 'push', remoteMessage: { data: { url } } });
+  expect([onAndroid, inBrackets]).toEqual(Array(2).fill({ ...texts, url }));
   expect(onApple).toEqual({ ...texts, url, aps });
 });
 

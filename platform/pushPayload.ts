@@ -7,9 +7,19 @@ export interface ShownContent {
   data?: object | null;
 }
 
-/** iOS leaves `data` empty and keeps everything with the trigger; there the texts lie deeper. */
+/** What has brought a notification, with what the server has sent: on an iPhone, and on Android. */
+interface Trigger {
+  payload?: PushPayload;
+  remoteMessage?: { data?: PushPayload };
+}
+
+/**
+ * iOS leaves `data` empty and keeps everything with the trigger; there the texts lie deeper. So does Android where the text
+ * begins like "[News] …", which reads as code.
+ */
 export function payloadOf({ title, body, data }: ShownContent, trigger: unknown): PushPayload {
-  const sent = (data ?? (trigger as { payload?: PushPayload } | null)?.payload ?? {}) as PushPayload;
+  const { payload, remoteMessage } = (trigger ?? {}) as Trigger;
+  const sent = (data ?? payload ?? remoteMessage?.data ?? {}) as PushPayload;
   return { ...sent, title: sent.title ?? title ?? undefined, body: sent.body ?? body ?? undefined };
 }
 

@@ -8,14 +8,24 @@ const start = '    super.onCreate(null)\n';
 const forgetOld = `
     val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || isFromHistory) intent = Intent()
+    keepLink(intent)
 `;
 
 const takeNew = `
   override fun onNewIntent(intent: Intent) {
+    keepLink(intent)
     if (reactActivityDelegate.onNewIntent(intent)) return
     ExpoModulesPackage.packageList
       .flatMap { it.createReactActivityLifecycleListeners(this) }
       .forEach { it.onNewIntent(intent) }
+  }
+`;
+
+const keepLink = `
+  /** Expo takes the text of a message such as "[News] ..." for data, and drops all that comes with it. */
+  private fun keepLink(message: Intent) {
+    val text = message.getStringExtra("body") ?: return
+    if (text.trim().startsWith("[")) message.putExtra("body", "\\u200B" + text)
   }
 `;
 
@@ -29,7 +39,7 @@ const withFreshLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (project) => {
     const { modResults } = project;
     const fresh = replaceText(modResults.contents, start, forgetOld + start);
-    const whole = appendContentsInsideDeclarationBlock(fresh, 'class MainActivity', takeNew);
+    const whole = appendContentsInsideDeclarationBlock(fresh, 'class MainActivity', takeNew + keepLink);
     modResults.contents = addImports(whole, ['android.content.Intent', 'expo.modules.ExpoModulesPackage'], false);
     return project;
   });
