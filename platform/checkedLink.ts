@@ -12,6 +12,8 @@ export const isOwnLink = (url: string): boolean => (ownSchemes as readonly strin
 /** Links come from the server, from notifications and from texts of other people: only these kinds are opened. */
 export const isSafeLink = (url: string): boolean => isOwnLink(url) || outsideSchemes.includes(schemeOf(url));
 
-/** People write addresses as they say them ("www.brellium.test"), and no browser opens them without their beginning. */
-export const wholeLink = (written: string): string =>
-  /^\s*www\./i.test(written) ? `https://${written.trim()}` : written;
+/**
+ * People write addresses as they say them ("www.brellium.test"), and no browser opens them without their beginning, no phone
+ * with a blank before it.
+ */
+export const wholeLink = (written: string): string => written.trim().replace(/^www\./i, 'https://$&');
