@@ -159,6 +159,9 @@ export function testPhone(platform: Platform): void {
     await phone.control('expire', { user: 'ayse' });
     await phone.press('Çıkış Yap');
     await phone.see('login_otp_verify');
+    phone.push('foreground', { title: 'Merhaba', body: 'Yeni bir görev var.' });
+    await phone.settle();
+    expect(phone.device.screen.words()).not.toContain('Merhaba');
     expect(await phone.control('fields')).toMatchObject(noFields);
     expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
 

@@ -12,14 +12,13 @@ import { linkedPage } from './linkedPage';
 let waiting: (() => void) | null = null;
 let isHomeOpen = false;
 
-/**
- * Runs now, or once the home page shows after the start. What arrives while nobody is signed in was meant for somebody
- * who has left, and not for whoever signs in next.
- */
+/** Nobody is signed in: what arrives was meant for somebody who has left, and not for whoever signs in next. */
+export const isNobodyHere = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
+
+/** Runs now, or once the home page shows after the start. */
 export function whenHome(run: () => void): void {
-  const isStarting = [undefined, 'Splash'].includes(activeRouteName());
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-  else if (ajax.authorization || isStarting) waiting = run;
+  else if (!isNobodyHere()) waiting = run;
 }
 
 type State = NavigationState | PartialState<NavigationState>;

@@ -8,6 +8,7 @@ import { whenActive } from '#/platform/whenActive';
 import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
+import { isNobodyHere } from '../links/followLink';
 import { duelIdOf } from '../links/formIdOf';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellSignals';
@@ -16,10 +17,12 @@ import { openNotificationLink } from './openNotificationLink';
 
 const shownByDevice: Presentation = { alert: true, sound: true, badge: true };
 const shownHere: Presentation = { alert: false, sound: true, badge: false };
+const shownNowhere: Presentation = { alert: false, sound: false, badge: false };
 
 const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.send();
 
 function arriveInForeground({ payload }: PushNotification): Presentation {
+  if (isNobodyHere()) return shownNowhere;
   reloadLobby();
   // Nothing may cover a question that somebody is answering, or take the place of another dialog.
   if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return shownByDevice;
