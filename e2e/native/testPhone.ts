@@ -201,7 +201,9 @@ export function testPhone(platform: Platform): void {
   it('shows the next person none of the last one, whose session has ended by itself', async () => {
     const phone = await signedIn();
     await phone.control('sign-out', { user: 'ayse' });
-    phone.restart();
+    phone.open('Splash');
+    await phone.see('Tamam');
+    phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });
     await phone.press('Tamam');
     await signIn(phone, 'kemal');
     await phone.isAt('Index');

@@ -6,10 +6,11 @@ import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant, themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { sso_config } from '../session/signOn';
+import { systemConst } from '../systemConst';
 import { linkedPage } from './linkedPage';
 
-/** What was asked for while nobody could see the page that it leads to. */
-let waiting: (() => void) | null = null;
+/** What was asked for while nobody could see the page that it leads to, and who was signed in by then. */
+let waiting: { run: () => void; person?: string } | null = null;
 let isHomeOpen = false;
 
 /** Nobody is signed in: what arrives was meant for somebody who has left, and not for whoever signs in next. */
@@ -18,7 +19,7 @@ export const isNobodyHere = (): boolean => !ajax.authorization && ![undefined, '
 /** Runs now, or once the home page shows after the start. */
 export function whenHome(run: () => void): void {
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-  else if (!isNobodyHere()) waiting = run;
+  else if (!isNobodyHere()) waiting = { run, person: systemConst.signedInAs };
 }
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -73,7 +74,8 @@ export function noteHome(route: string): void {
   }
   if (route !== 'Index') return;
   isHomeOpen = true;
-  const run = waiting;
+  const { run, person = systemConst.signedInAs } = waiting ?? {};
   waiting = null;
-  if (run) whenHome(run);
+  // The start may have found their session over, and somebody else has signed in.
+  if (run && person === systemConst.signedInAs) whenHome(run);
 }
