@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { systemConst } from '../systemConst';
+import { phoneFields } from './ownPhone';
+
+it('a phone that learns late where messages reach it takes none from whom an administrator looks at by then', async () => {
+  let learn = (_token: string) => undefined as void;
+  const token = () => new Promise<string>((resolve) => (learn = resolve));
+  deviceInfo.push = { token, serviceId: async () => 'service', forget: () => undefined };
+  const learnt = async () => {
+    const fields = phoneFields();
+    systemConst.acrValues = 'is_imp_sub:1 imp_sub:u2';
+    learn('token');
+    return (await fields).map(({ Value }) => Value);
+  };
+  expect(await learnt()).toEqual([]);
+});
