@@ -4,6 +4,27 @@ import { recordRequests } from '#/data/core/recordRequests';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { openOwn } from './ownGoods';
 
+it('of two kinds that somebody has pressed the second opens, whichever is there first', async () => {
+  const answers: (() => void)[] = [];
+  vi.stubGlobal('fetch', async (url: string) => {
+    await new Promise<void>((resolve) => answers.unshift(resolve));
+    const page = { PageNumber: 1, Data: [{ UserRewardId: url.split('/').at(-1) }] };
+    return { status: 200, headers: new Headers(), text: async () => JSON.stringify(page) };
+  });
+  const store = createScreenStore({ currentInfo: {} });
+  store.page = pageInFront();
+  const opened: unknown[] = [];
+  const press = (RewardUId: string) =>
+    openOwn(store.in('currentInfo') as Asking, { RewardUId }, (own) => opened.push(own));
+  const pressed = [press('cinema'), press('coffee')];
+  for (const answer of answers) {
+    answer();
+    await new Promise((resolve) => setTimeout(resolve, 0));
+  }
+  await Promise.all(pressed);
+  expect(opened).toEqual([[{ UserRewardId: 'coffee' }]]);
+});
+
 it('what a manager holds opens only as long as they look at themselves', async () => {
   recordRequests(200, '{"PageNumber":1,"Data":[{"UserRewardId":1}]}');
   const store = createScreenStore({ currentInfo: {} });

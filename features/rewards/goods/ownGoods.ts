@@ -18,10 +18,12 @@ export const allLike = ({ RewardUId, RewardCount, CurrentStatus }: UserReward): 
   Status: CurrentStatus,
 });
 
+let asked = 0;
+
 /**
- * Opens what the signed-in person holds of one kind, unless they have gone on meanwhile: to another page, or to a member
- * of their team, under whose name nothing of theirs may stand. After something has `happened`, they hear that wherever
- * nothing opens.
+ * Opens what the signed-in person holds of one kind, unless they have gone on meanwhile: to another kind, to another page,
+ * or to a member of their team, under whose name nothing of theirs may stand. After something has `happened`, they hear
+ * that wherever nothing opens.
  */
 export async function openOwn(
   { attempt, page }: Asking,
@@ -30,8 +32,9 @@ export async function openOwn(
   happened?: Notice,
 ): Promise<void> {
   const choice = managerChoice.get();
+  const turn = ++asked;
   const end = await attempt(loadCurrentUserRewardsByRewardUId, query);
-  const isHere = page.isInFront() && managerChoice.get() === choice;
+  const isHere = turn === asked && page.isInFront() && managerChoice.get() === choice;
   if (isHere && end.isDone && end.answer?.Data.length) open(end.answer.Data);
   else if (happened) page.tell(happened);
   else if (isHere && !end.isDone) page.tell({ text: 'dialog_error_occurred_try_again' });
