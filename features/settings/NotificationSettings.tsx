@@ -6,6 +6,7 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { outOfReach } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -50,10 +51,11 @@ const switches = [
 
 type Choices = Partial<Record<string, boolean>>;
 
-/** What this device remembers, for as long as the server has not answered. */
+/** What this device remembers of whoever has signed in, for as long as the server has not answered. */
 function useKeptChoices(): Choices {
   const [kept, setKept] = useState<Choices>({});
   useEffect(() => {
+    if (looksOn()) return;
     const read = async ({ code }: (typeof switches)[number]) => {
       const stored = await keyValueStore.get(code);
       return [code, stored === null ? undefined : stored !== 'false'] as const;
@@ -86,9 +88,9 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
   };
   if (retry && switches.some(({ code }) => isOn(code) === undefined)) return <LoadFailure onRetry={retry} />;
 
-  const choose = (code: string, value: boolean) => {
+  const choose = async (code: string, value: boolean) => {
     setPressed((all) => ({ ...all, [code]: value }));
-    return keyValueStore.set(code, String(value));
+    if (!looksOn()) await keyValueStore.set(code, String(value));
   };
   const toggle = async (code: string, before: boolean) => {
     const page = pageInFront();

@@ -3,6 +3,7 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore } from '#/data/core';
 import { syncStore } from '#/platform/syncStore';
+import { systemConst } from '../systemConst';
 import {
   hasUnreadFeedback,
   noteAwaitedFeedback,
@@ -36,6 +37,16 @@ it('an answer that has been read is not marked again, but the next one is', () =
   noteUnreadFeedback(answered);
   expect(hasUnreadFeedback()).toBe(true);
   expect(syncStore.getString('feedbacklist')).toBe('[2]');
+});
+
+it('the mark stays with its owner while they look at the application as somebody else', () => {
+  syncStore.clear();
+  noteUnreadFeedback([{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }]);
+  systemConst.acrValues = 'is_imp_sub:1 imp_sub:u2';
+  expect(hasUnreadFeedback()).toBe(false);
+  noteReadFeedback(7);
+  systemConst.acrValues = null;
+  expect(hasUnreadFeedback()).toBe(true);
 });
 
 it.each([

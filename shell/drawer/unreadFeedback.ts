@@ -3,6 +3,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { compare, isSameId, onSuccess, type Run } from '#/data/core';
 import type { AuthInfo, Id, PagedResult, Topic } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
+import { looksOn } from '../session/startRules';
 import { systemConst } from '../systemConst';
 
 const { unreadFeedbackList, feedbacklist, feedbacklist_read } = systemConst;
@@ -20,7 +21,8 @@ const keep = (key: string, ids: readonly Id[]) => syncStore.set(key, JSON.string
 const without = (ids: readonly Id[], id: Id) => ids.filter((one) => !isSameId(one, id));
 const holds = (ids: readonly Id[], id: Id) => ids.some((one) => isSameId(one, id));
 
-export const hasUnreadFeedback = (): boolean => syncStore.getBoolean(unreadFeedbackList) === true;
+/** The mark is about tickets of whoever has signed in, and stays as it is while they look on as somebody else. */
+export const hasUnreadFeedback = (): boolean => !looksOn() && syncStore.getBoolean(unreadFeedbackList) === true;
 
 /** The ticket with the answer that waits to be read. */
 export const unreadFeedback = (): Id | undefined => (hasUnreadFeedback() ? idsIn(feedbacklist).at(-1) : undefined);
@@ -49,6 +51,7 @@ export const noteFeedback = onSuccess(
 
 /** Somebody has opened a ticket. */
 export function noteReadFeedback(id: Id): void {
+  if (looksOn()) return;
   syncStore.set(unreadFeedbackList, false);
   const unread = idsIn(feedbacklist);
   if (!holds(unread, id)) return;
