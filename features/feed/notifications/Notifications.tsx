@@ -33,9 +33,9 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-// Whoever could not load the list has not read it.
-const readNew = onSuccess(loadCurrentUserNofitications, (page) =>
-  Number(page?.PageNumber) === 1 ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids))) : null,
+// Whoever could not load the list, or has left before it came, has not read it.
+const readNew = onSuccess(loadCurrentUserNofitications, (list, { page }) =>
+  Number(list?.PageNumber) === 1 && page.isInFront() ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids))) : null,
 );
 
 const store = createScreenStore(slices, [readNew]);
