@@ -2,7 +2,7 @@ import { CommonActions, type NavigationState, type PartialState } from '@react-n
 import { ajax } from '#/data/core';
 import { links } from '#/platform/links';
 import { Dialog } from '#/ui-kit/dialog';
-import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
+import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { tenant, themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { sso_config } from '../session/signOn';
@@ -39,6 +39,8 @@ function open(url: string) {
   const shell = navigationRef.getRootState();
   const page = linkedPage(url, currentRoot, themeConst.AppTheme);
   if (!shell || !page) return;
+  // Whoever left a start for a page below it would find that empty.
+  if (page.route === 'Splash') return reset('Splash');
   const { tab } = page;
   const hasTab = !!tab && tabsIn(shell).includes(tab);
   const route = tab && !hasTab ? pageBehind(tab) : page.route;
