@@ -5,6 +5,7 @@ import { secureStore } from '#/platform/secureStore';
 import type { Notice } from '#/ui-kit/dialog';
 import { changeLanguage, type TextKey } from '#/ui-kit/texts';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
+import { languageIn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { tellNoAccess } from './access';
 import { authorizeRequests, keepSession, replaceSession } from './keepSession';
@@ -64,8 +65,7 @@ export async function completeSignIn(page: Page, answer: TokenResponse | null, p
     page.tell({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
-  // The next start takes the same.
-  const language = claims.locale || claims.tnt_locale;
+  const language = languageIn(claims);
   if (language) changeLanguage(language);
   path.openNext();
 }

@@ -24,7 +24,15 @@ import { signOutAtStart, tellFailedSignOn, tellNoAccess } from './access';
 import { authorizeRequests, keepSignOn } from './keepSession';
 import { renewSession } from './renewSession';
 import { renewToken } from './renewToken';
-import { appInfoOf, firstStep, isSessionOver, ownerOf, personIn, signedInRoute } from '#/shell/session/startRules';
+import {
+  appInfoOf,
+  firstStep,
+  isSessionOver,
+  languageIn,
+  ownerOf,
+  personIn,
+  signedInRoute,
+} from '#/shell/session/startRules';
 
 export interface Start {
   /** Asks for another application or for another person's view. */
@@ -115,7 +123,8 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   if (!isWanted()) return 'none';
   if (!isOwnSignOn) {
     showTenantTheme(claims);
-    if (claims?.locale) changeLanguage(claims.locale);
+    const language = languageIn(claims);
+    if (language) changeLanguage(language);
   }
   // Team mode ends when acting as somebody else begins or ends.
   if (personIn(acrValues) !== personIn(systemConst.acrValues)) managerChoice.set({ isManagerMode: false });

@@ -51,6 +51,10 @@ export const personIn = (acrValues: string | null): string | undefined => acrVal
 /** An administrator looks at the application as somebody else. What is new is not for them, and stays new. */
 export const looksOn = (): boolean => !!personIn(systemConst.acrValues);
 
+/** What somebody reads in, if their token says so: else they would go on in the language of whoever was there before. */
+export const languageIn = (claims: AccessTokenClaims | null): string | undefined =>
+  claims?.locale || claims?.tnt_locale || undefined;
+
 export interface AppInfo {
   AppId?: string | number;
   Code?: string;
