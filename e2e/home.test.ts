@@ -7,11 +7,17 @@ const openPhone = usePhones();
 
 test('What is new pops up once, and the bell wears a dot until the notifications have been read', async () => {
   const phone = await openPhone();
-  await phone.control('tell', { name: 'Yeni yarışma' });
+  await phone.control('tell', { name: 'Yeni yarışma', link: 'brellium://duels' });
   await phone.startAs('ayse');
   await phone.see('Yeni yarışma');
+  // Where it leads comes too late for who has closed it.
+  await phone.control('wait', { path: '/Duel/Requests', ms: 60_000, times: 9 });
+  await phone.press('Detay');
   await phone.press('KAPAT');
   await phone.seeNoMore('Yeni yarışma');
+  const isLate = phone.page.waitForResponse(/\/Duel\/Requests/);
+  await phone.control('clear');
+  await isLate;
 
   await phone.see('unread_notifications');
   await phone.open('Missions');

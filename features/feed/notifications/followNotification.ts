@@ -4,6 +4,7 @@ import { myFormApi } from '#/data/form';
 import type { Commessage } from '#/data/records';
 import { links } from '#/platform/links';
 import { returnToPlayed } from '#/shell/duels/returnToPlayed';
+import { isDialogOpen } from '#/ui-kit/dialog';
 import { linkTarget } from './linkTarget';
 
 /** Leads to what a notification is about, from the list or from a pop-up, which closes as soon as that is known. */
@@ -19,7 +20,8 @@ export async function followNotification({ ActionLink, BeginTime }: Commessage, 
 async function followDuel(isExpired: boolean, close?: () => void) {
   const page = pageInFront();
   const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
-  if (!page.isInFront()) return;
+  // Whoever has closed the pop-up meanwhile would be led into a duel that they have turned away from.
+  if (!page.isInFront() || (close && !isDialogOpen())) return;
   close?.();
   const [request] = requests ?? [];
   if (request?.Status === 'PND') page.navigate('StartDuelDetail', {});
