@@ -109,7 +109,6 @@ function StationForm() {
     <QuizStartInfo
       formDetail={shownForm(info)}
       leaderboard={shownRanking(info)}
-      user={info.user}
       isBusy={info.isGoingOn}
       isInSight={info.isSheetOpen}
       onJoinForm={(form) => join(store.in(slice), form)}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import type { Form, LeaderboardEntry, Party } from '#/data/records';
+import type { Form, LeaderboardEntry } from '#/data/records';
 import { RankPill } from '#/features/quizzes/results/OwnRank';
+import { nameOfParty } from '#/features/rankings/arrangeRows';
 import { QuizRankRow } from '#/features/rankings/QuizRankRow';
 import { QuizRowValues } from '#/features/rankings/QuizRowValues';
 import { rewardOfRank } from '#/features/rankings/quizRanking';
@@ -13,19 +14,19 @@ import { ownPlace } from './startRules';
 interface OwnPlaceProps {
   form: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
-  user: Party | null;
 }
 
 /** The own place below the first ones. It leads to the whole ranking. */
-export function OwnPlace({ form, leaderboard, user }: OwnPlaceProps) {
+export function OwnPlace({ form, leaderboard }: OwnPlaceProps) {
   const { Colors } = useTheme();
   const place = ownPlace(form, leaderboard);
   if (!place) return null;
   const { row, isCard } = place;
   const open = () => navigate('QuizLeaderboard', { formDetail: form ?? undefined });
   if (!row || !isCard) {
-    const words = row && (user?.Name ? `${row.Rank}. ${user.Name}` : `${row.Rank}${t('mission_param_rank')}`);
-    return <RankPill text={words ?? t('quiz_journey_quiz_leaderboard')} onPress={open} />;
+    // Where teams play, the place is the team's.
+    const words = row ? `${row.Rank}. ${nameOfParty(row)}` : t('quiz_journey_quiz_leaderboard');
+    return <RankPill text={words} onPress={open} />;
   }
   const pacing = form?.FormPrizes?.filter(({ PrizeMechanism }) => PrizeMechanism === 'PPC');
   return (

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Form, LeaderboardEntry, Party } from '#/data/records';
+import type { Form, LeaderboardEntry } from '#/data/records';
 import { FormPrizeTile } from '#/features/quizzes/prizes/FormPrizeTile';
 import { bestRows } from '#/features/quizzes/results/rankingRules';
 import { durationText } from '#/features/quizzes/start/startRules';
@@ -17,7 +17,6 @@ import { ownPlace, remainingText, type StationAction, stationAction, theoryOf } 
 export interface QuizStartInfoProps {
   formDetail: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
-  user: Party | null;
   /** What the button would act on is on its way, or the press before is being answered. */
   isBusy: boolean;
   /** False from the moment that the view begins to go. */
@@ -27,7 +26,7 @@ export interface QuizStartInfoProps {
 }
 
 /** The form of a station: who is ahead, what it asks for and gives, and the button that leads on. */
-export function QuizStartInfo({ formDetail: form, leaderboard, user, ...actions }: QuizStartInfoProps) {
+export function QuizStartInfo({ formDetail: form, leaderboard, ...actions }: QuizStartInfoProps) {
   const { width } = useScreenSize();
   useLanguage();
   const place = ownPlace(form, leaderboard);
@@ -45,7 +44,7 @@ export function QuizStartInfo({ formDetail: form, leaderboard, user, ...actions 
               defaultProps={shortList}
               containerStyle={asHighAsItsRows}
             />
-            <OwnPlace form={form} leaderboard={leaderboard} user={user} />
+            <OwnPlace form={form} leaderboard={leaderboard} />
           </View>
         )}
         <View>

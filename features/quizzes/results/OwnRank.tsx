@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
+import { nameOfParty } from '#/features/rankings/arrangeRows';
 import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
@@ -49,7 +50,8 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
   const { certifiesRank } = useTenant();
   const scores = badgeValues(row);
   const { Party } = row;
-  const name = Party?.DisplayName || Party?.Name;
+  const isTeam = !!Party && Party.PartyUType !== 'USR';
+  const name = nameOfParty(row);
   return (
     <View style={styles.stack}>
       <View style={styles.back} />
@@ -57,10 +59,10 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
         <Text weight="700" align="center" style={styles.rank}>
           {row.Rank}
         </Text>
-        <UserImage size={48} imageUrl={Party?.ImageUrl} />
+        <UserImage size={48} imageUrl={Party?.ImageUrl} isGrup={isTeam} />
         <View style={styles.name}>
           <Text weight="700" numberOfLines={1}>
-            {name ? shortName(name) : '-'}
+            {isTeam ? name : shortName(name)}
           </Text>
           {certifiesRank && (
             <View style={styles.certificate}>
