@@ -43,6 +43,8 @@ export interface IAutocompleteInputProps<Item> {
 }
 
 const pauseMs = 600;
+/** A firm with hundreds of shops would otherwise draw them all at each letter. */
+const rowsAtOnce = 30;
 // In a browser the tabulator would otherwise walk through the list and its rows before the next field.
 const reachedByArrows = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
@@ -55,7 +57,10 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const own = useRef<TextInput>(null);
   const field = props.field ?? own;
   const pause = useTimer();
-  const followScroll = useEndReached(items.length, props.onEndReached, 0.5);
+  const [reach, setReach] = useState(rowsAtOnce);
+  const rows = items.slice(0, reach);
+  const goOn = () => (rows.length < items.length ? setReach(reach + rowsAtOnce) : props.onEndReached?.());
+  const followScroll = useEndReached(rows.length, goOn, 0.5);
 
   const select = (item: Item) => {
     // The row goes, and a finger needs no keyboard any more.
@@ -155,7 +160,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
                 <Spoken>{props.emptyText}</Spoken>
               </>
             )}
-            {items.map(drawRow)}
+            {rows.map(drawRow)}
           </ScrollView>
         </View>
       )}
