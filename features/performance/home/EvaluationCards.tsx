@@ -22,7 +22,8 @@ export function EvaluationCards({ evaluationDashboard, isLoading, containerStyle
   const retry = useFailedLoad();
   const items = evaluationDashboard ?? [];
   if (!items.length && !isLoading && !retry) return null;
-  const cardStyle = items.length === 1 ? { width: width - 55 } : { minWidth: 150 };
+  const widest = width - 55;
+  const cardStyle = items.length === 1 ? { width: widest } : { minWidth: 150, maxWidth: widest };
   return (
     <View style={containerStyle}>
       <Text size="HeaderSize" weight="600" color="PrimaryDarkColor" role="heading" style={styles.title}>
