@@ -29,7 +29,12 @@ export const Svg = ({ style, ...rest }: SvgProps) =>
   createElement('svg', { width: '100%', height: '100%', ...rest, style: [styles.inOrder, style] });
 
 /** Stands where a word could, and has the colour of words for whoever has chosen one; see public/index.html. */
-export const Sign = (props: SvgProps) => Svg({ ...props, dataSet: { sign: '' } } as SvgProps);
+export const Sign = (props: SvgProps) =>
+  Svg({ ...props, style: [styles.whole, props.style], dataSet: { sign: '' } } as SvgProps);
 
 // As views do. Otherwise a browser draws it below whatever lies behind it.
-const styles = StyleSheet.create({ inOrder: { position: 'relative' } });
+const styles = StyleSheet.create({
+  inOrder: { position: 'relative' },
+  // As on phones, a long word beside it gets no more room.
+  whole: { flexShrink: 0 },
+});
