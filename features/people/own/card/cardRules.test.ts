@@ -17,6 +17,11 @@ it.each([
   expect(plainValue(field, typed)).toBe(kept);
 });
 
+it('a stored card reads the same however it was written', () => {
+  const written = { ...card, MsisdnNumber: '0555 000 11 22', CardNumber: '1234 5678 1234 5678', ExpireNumber: '27/12' };
+  expect(valuesOf(written)).toEqual(card);
+});
+
 it('whoever saves an incomplete card hears all that is wrong, in the order of the fields', () => {
   expect(problemsOf(card)).toBeNull();
   expect(problemsOf({ ...card, ExpireNumber: '272' })).toMatch(

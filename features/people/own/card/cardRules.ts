@@ -1,4 +1,5 @@
 import type { FundrixCard } from '#/data/records';
+import { phoneDigits } from '#/ui-kit/widgets/phoneNumber';
 
 export type CardField = 'MsisdnNumber' | 'CardNumber' | 'BarcodeNumber' | 'ExpireNumber';
 export type CardValues = Record<CardField, string>;
@@ -63,8 +64,15 @@ export function plainValue(field: CardField, typed: string): string {
 }
 
 export function valuesOf(card: FundrixCard | null | undefined): CardValues {
-  const { MsisdnNumber = '', CardNumber = '', BarcodeNumber = '', ExpireNumber = '' } = card ?? {};
-  return { MsisdnNumber, CardNumber, BarcodeNumber, ExpireNumber };
+  const stored = (field: CardField) => card?.[field] ?? '';
+  return {
+    // Other ways to the server leave a 0 in front, blanks and slashes.
+    MsisdnNumber: phoneDigits(stored('MsisdnNumber')),
+    CardNumber: plainValue('CardNumber', stored('CardNumber')),
+    // One that is too long is for its owner to look at.
+    BarcodeNumber: stored('BarcodeNumber'),
+    ExpireNumber: plainValue('ExpireNumber', stored('ExpireNumber')),
+  };
 }
 
 const isMonth = (digits: string) => Number(digits) >= 1 && Number(digits) <= 12;
