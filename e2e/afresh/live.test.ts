@@ -7,6 +7,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import { findRival, type LobbyState } from '#/features/duels/lobby/lobbyStore';
 import { StartDuelDetail } from '#/features/duels/lobby/StartDuelDetail';
 import { gameNow } from '#/features/quizzes/play/duel/game';
+import { duelHub } from '#/features/quizzes/play/duelHub';
 import { Quiz } from '#/features/quizzes/play/Quiz';
 import type { PlayInfo } from '#/features/quizzes/play/playSlices';
 import { formOpenFor } from '#/features/quizzes/play/useAnswering';
@@ -275,13 +276,22 @@ const happenings: Record<string, () => unknown> = {
 
 const liveEndings = ['played', 'not started', 'line lost'];
 const isLive = (kind: Kind) => kind === 'a live quiz';
+function search() {
+  const lobby = screens.open('StartDuelDetail')?.store as unknown as ScreenStore<LobbyState>;
+  void findRival(lobby.in('currentInfo'), { FormDefinitionId: 1 });
+}
 const openings = {
   'a duel': () => screens.go('Quiz', { formDetail: form('duel') }),
   'a duel with anybody': async () => {
     screens.go('StartDuelDetail');
     await vi.advanceTimersByTimeAsync(drawnAfterMs);
-    const lobby = screens.open('StartDuelDetail')?.store as unknown as ScreenStore<LobbyState>;
-    void findRival(lobby.in('currentInfo'), { FormDefinitionId: 1 });
+    search();
+  },
+  'a duel that is looked for twice at once': async () => {
+    await openings['a duel with anybody']();
+    screens.go('Help');
+    screens.back();
+    search();
   },
   'a live quiz': () => screens.go('Quiz', { formDetail: form('live') }),
 };
@@ -348,8 +358,10 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
     }
     const isLost = isAnswered && state === 'playing' && !said.includes(`QuestionAnswer ${asked}`);
     if (!isLive(kind) && !hub?.isDead && isLost) return 'an answer is lost';
+    const isInLobby = screens.getCurrentRoute()?.name === 'StartDuelDetail';
+    if (isInLobby && duelHub.isOpen() && !host.isVisible()) return 'a search can neither be given up nor begun anew';
     // Whoever has left in the last moment needn't hear of it.
-    const isThere = screens.quiz || screens.getCurrentRoute()?.name === 'StartDuelDetail';
+    const isThere = screens.quiz || isInLobby;
     return isOver && isThere && !ends().length ? 'nobody hears of its end' : null;
   } finally {
     screens.closeAll();

@@ -67,6 +67,11 @@ const waitedFor: readonly string[] = [
 /** Enters the pool of those who look for anybody. True: they wait. */
 async function enterPool(asking: Asking<LobbyState>, request: DuelPoolRequest, isAgain = false): Promise<boolean> {
   const { attempt, getState, page, set } = asking;
+  // An entry that is still on its way may have gone with its connection, and another one would only hear its end.
+  if (hasActionStatuses(getState().currentInfo.actionStatuses, [createPool])) {
+    await attempt(createPool, request);
+    return duelHub.isOpen() && page.isInFront() && enterPool(asking, request, true);
+  }
   const end = await attempt(createPool, request);
   // Meanwhile they have given up, or been found.
   if (!getState().currentInfo.search || !page.isInFront()) return false;
@@ -115,11 +120,8 @@ async function giveUp({ ask, attempt, getState, page, set }: Asking<LobbyState>,
 
 /** Whoever was away, if only for a moment, is no longer among those who wait. */
 const searchOn = onSet(lineIsBack, async (_value, asking: Run<LobbyState>) => {
-  const { search, actionStatuses } = asking.state.currentInfo;
-  if (!search) return;
-  // An entry that is still on its way may have been lost with the line, and another one would only hear its end.
-  if (hasActionStatuses(actionStatuses, [createPool])) await asking.attempt(createPool, search);
-  if (asking.getState().currentInfo.search) await enterPool(asking, search, true);
+  const { search } = asking.state.currentInfo;
+  if (search) await enterPool(asking, search, true);
 });
 
 const notAccepted = {
