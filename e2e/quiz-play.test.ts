@@ -105,6 +105,15 @@ test('A next question that cannot be had is asked for again', async () => {
   await phone.press('48');
   await phone.press('TEKRAR DENE');
   await phone.see('USB-C', /^00 : 2\d$/);
+
+  // While it is on its way, it is too late for a second answer.
+  await phone.control('wait', { path: '/FormQuestions?', ms: 60_000 });
+  const next = phone.page.waitForRequest(/FormQuestions\?/);
+  await phone.press('Mini USB');
+  await next;
+  await expect.poll(() => phone.find('lifeline_DCA').isDisabled()).toBe(true);
+  await phone.control('clear');
+  await phone.see('3/5');
 });
 
 test('Whoever has ended a quiz on another phone reads so, however long they look at it', async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { hasActionStatuses, isSameId, sumOf } from '#/data/core';
+import { hasActionStatuses, isSameId, type NamedRequest, sumOf } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
@@ -96,9 +96,9 @@ export function QuestionList() {
 
   const isAnswered = !!question && isSent(question);
   // It may bring more time.
-  const isHelped = useSelector(({ currentInfo }: PlayState) =>
-    hasActionStatuses(currentInfo.actionStatuses, [myMechanicAction.useFormLifelines]),
-  );
+  const isHelped = useIsUnderway(myMechanicAction.useFormLifelines);
+  // Whoever wanted to answer again would answer the next question so.
+  const isNextComing = useIsUnderway(myMechanicAction.loadFormQuestions);
   // Where nothing is asked, no time is running out: the run may be over, or its next question still missing.
   const isStopped = isAnswered || isHelped || !question;
   const before = answeredBefore(info);
@@ -157,7 +157,9 @@ export function QuestionList() {
         <Lifelines
           lifelines={lifelines}
           usage={usage}
-          isUsable={(lifeline) => !armedLifeline && isUsable(lifeline, { form, usage, question, isCorrect: result })}
+          isUsable={(lifeline) =>
+            !armedLifeline && !isNextComing && isUsable(lifeline, { form, usage, question, isCorrect: result })
+          }
           onUse={(lifeline) => spend(lifeline, question, result === false)}
         />
       )}
@@ -182,6 +184,9 @@ export function QuestionList() {
     </View>
   );
 }
+
+const useIsUnderway = (request: NamedRequest) =>
+  useSelector(({ currentInfo }: PlayState) => hasActionStatuses(currentInfo.actionStatuses, [request]));
 
 /** The clocks draw themselves, and how requests stand is the loader's matter. */
 function isSameRun(before: PlayInfo, now: PlayInfo): boolean {
