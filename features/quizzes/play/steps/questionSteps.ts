@@ -41,8 +41,9 @@ const showQuestions = onSuccess(a.loadFormQuestions, (questions, { page, state, 
     page.closeDialog();
     return openQuestion(questions, info, meta);
   }
-  // Nothing is left to ask: the form itself says why.
-  return info.formDetail && formRequest(info.formDetail, meta);
+  const { formDetail: form } = info;
+  // Nothing is left to ask: the form itself says why, and not as it was known before.
+  return form && [a.setFormDetail.trigger(form, meta), formRequest(form, meta)];
 });
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
