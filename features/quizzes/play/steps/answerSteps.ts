@@ -172,7 +172,8 @@ const goToNext = onSet(goOn, (questionId, { page, state, meta }: Run<PlayState>)
     tellInSheet(page, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
     return stopClocks(meta);
   }
-  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId);
+  // What is still on its way from before the answer would bring the same question once more.
+  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, { ...meta, for: questionId });
   const next = activeQuestionIndex + 1;
   return [
     a.setActiveQuestionIndex.trigger(next),

@@ -34,8 +34,9 @@ export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo,
   ];
 }
 
-const showQuestions = onSuccess(a.loadFormQuestions, (questions, { page, state, meta }: Run<PlayState>) => {
+const showQuestions = onSuccess(a.loadFormQuestions, (questions, { page, state, meta: { name } }: Run<PlayState>) => {
   const info = state.currentInfo;
+  const meta = { name };
   if (questions?.length) {
     // It spoke about the question before.
     page.closeDialog();

@@ -1,0 +1,46 @@
+import './nothingDrawn';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { createScreenStore, failedTriggers } from '#/data/core';
+import { myMechanicAction as a } from '#/data/mechanic';
+import { goOn } from '#/features/quizzes/play/playActions';
+import { playSlices } from '#/features/quizzes/play/playSlices';
+import { answerSteps } from '#/features/quizzes/play/steps/answerSteps';
+import { formRequest, questionSteps } from '#/features/quizzes/play/steps/questionSteps';
+import '#/ui-kit/page';
+
+const store = createScreenStore(playSlices, [...questionSteps, ...answerSteps]);
+const info = () => store.getState().currentInfo;
+const aForm = { FormId: 7, FormMechanism: 'SQAO' };
+
+/** What the server says, and whether it takes its time for that. */
+let says: { form: object | null; questions: object[]; isSlow?: boolean };
+beforeEach(async () => {
+  store.reset();
+  says = { form: aForm, questions: [] };
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.stubGlobal('fetch', async (url: string) => {
+    const { form, questions, isSlow } = says;
+    const answer = url.includes('FormQuestions') ? questions : form;
+    if (isSlow) await new Promise((resolve) => setTimeout(resolve, 50));
+    return { status: answer ? 200 : 500, headers: new Headers(), text: async () => JSON.stringify(answer) };
+  });
+  store.dispatch(formRequest(aForm, { name: 'currentInfo' }));
+  await vi.waitFor(() => expect(info().formDetail).toEqual(aForm));
+});
+
+it('whoever has no question left, and cannot be told how it has ended, can try again', async () => {
+  says.form = null;
+  void store.ask(a.loadFormQuestions, 7);
+  await vi.waitFor(() => expect(failedTriggers(info(), [a.loadCurrentUserFormDetail])).toHaveLength(1));
+});
+
+it('the question that has been answered is not taken for the next one, however late it comes once more', async () => {
+  says.questions = [{ QuestionId: 1 }];
+  await store.ask(a.loadFormQuestions, 7);
+  says.isSlow = true;
+  void store.ask(a.loadFormQuestions, 7);
+  says = { form: aForm, questions: [{ QuestionId: 2 }] };
+  store.set(goOn, 1);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(info().questions).toEqual([{ QuestionId: 2 }]);
+});
