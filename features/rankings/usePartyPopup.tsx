@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LeaderboardEntry, Party } from '#/data/records';
-import { showCard } from '#/ui-kit/dialog';
+import { isDialogOpen, showCard } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { useLatest } from '#/ui-kit/useLatest';
 import { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';
@@ -15,7 +15,7 @@ interface Popup extends PartyPictures {
 
 /**
  * Opens the card of whoever is pressed in a ranking. Only the last press counts, and nothing opens over a page that
- * somebody has gone on to meanwhile.
+ * somebody has gone on to meanwhile, or in place of a dialog.
  */
 export function usePartyPopup(popup: Popup) {
   const [isLoading, setLoading] = useState(false);
@@ -33,7 +33,7 @@ export function usePartyPopup(popup: Popup) {
     const found = await latest.current.describe(row.Party);
     if (lastPress.current !== press) return;
     setLoading(false);
-    if (!found || activeRouteName() !== page) return;
+    if (!found || activeRouteName() !== page || isDialogOpen()) return;
     const { drawValues, defaultImageUri, defaultGroupImageUri } = latest.current;
     const ranked = found.party.PartyUId === row.Party.PartyUId ? undefined : row.Party;
     showCard(
