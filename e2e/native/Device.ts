@@ -134,6 +134,7 @@ export class Device {
 
   /** The system makes another window before it lets go of the old one. */
   renewWindow(): void {
+    this.wake();
     const old = this.window;
     this.openWindow();
     const stop = this.realm.RN$stopSurface as (window: number) => void;
@@ -171,7 +172,10 @@ export class Device {
     this.isAway = state === 'background';
     if (state === 'background') this.overdue ??= new Map();
     this.tell('appStateDidChange', { app_state: state });
-    if (state === 'background') return;
+    if (state === 'active') this.wake();
+  }
+
+  private wake() {
     this.overdue?.forEach((run) => this.guard(run));
     this.overdue = null;
   }

@@ -97,10 +97,13 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Badges');
     phone.move('background');
     phone.device.renewWindow();
+    // It comes with the window, and the application is in front only when that stands.
+    phone.follow('brellium://feedback/5');
+    await phone.settle();
     phone.move('active');
+    await phone.isAt('Feedback');
+    phone.back();
     await phone.isAt('Index');
-    phone.follow('brellium://badges');
-    await phone.isAt('Badges');
   });
 
   it('shows on a slow line that it is at it, and not the picture that stands still', async () => {

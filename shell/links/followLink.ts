@@ -1,6 +1,7 @@
 import { CommonActions, type NavigationState, type PartialState } from '@react-navigation/native';
 import { ajax } from '#/data/core';
 import { links } from '#/platform/links';
+import { whenActive } from '#/platform/whenActive';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { tenant, themeConst } from '#/ui-kit/theme';
@@ -18,8 +19,11 @@ export const isNobodyHere = (): boolean => !ajax.authorization && ![undefined, '
 
 /** Runs now, or once the home page shows after the start. */
 export function whenHome(run: () => void): void {
-  if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-  else if (!isNobodyHere()) waiting = { run, person: systemConst.signedInAs };
+  // A phone that has taken the window away brings a link before the new one stands, and the pages of the old one go.
+  whenActive(() => {
+    if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
+    else if (!isNobodyHere()) waiting = { run, person: systemConst.signedInAs };
+  });
 }
 
 type State = NavigationState | PartialState<NavigationState>;
