@@ -74,8 +74,8 @@ export class Device {
   mayUseCamera = true;
   /** The last link that the system has brought, until the script forgets it. */
   link: string | null;
-  /** Whether nobody looks at the application. */
-  isAway: boolean;
+  /** An iPhone starts or wakes the application for a message alone, and halts it again as soon as that is heard. */
+  isHalted: boolean;
   /** React's number for what is on the screen. */
   window = 1;
   /** Requests under way, by their address. */
@@ -86,7 +86,7 @@ export class Device {
   readonly lines = new Map<number, WebSocket>();
   private readonly modules = new Map<string, () => CallableModule>();
   private readonly timers = new Map<NodeJS.Timeout, number>();
-  /** What the script's timers would have done while it lay in the background, where phones halt them. */
+  /** What the script's timers would have done while it lay in the background, where Android halts them. */
   private overdue: Map<NodeJS.Timeout, () => void> | null = null;
 
   constructor(
@@ -97,7 +97,7 @@ export class Device {
     this.platform = platform;
     this.shape = shape;
     this.link = launch.link ?? null;
-    this.isAway = !!launch.isUnseen;
+    this.isHalted = !!launch.isUnseen && platform === 'ios';
     this.screen = new Screen(this);
     const { global: expo, modules } = expoGlobal(this);
     this.expo = modules;
@@ -169,13 +169,14 @@ export class Device {
   }
 
   moveTo(state: 'active' | 'background'): void {
-    this.isAway = state === 'background';
-    if (state === 'background') this.overdue ??= new Map();
+    // An iPhone gives whoever leaves half a minute.
+    if (state === 'background' && this.platform === 'android') this.overdue ??= new Map();
     this.tell('appStateDidChange', { app_state: state });
     if (state === 'active') this.wake();
   }
 
   private wake() {
+    this.isHalted = false;
     this.overdue?.forEach((run) => this.guard(run));
     this.overdue = null;
   }

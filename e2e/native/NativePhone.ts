@@ -177,6 +177,7 @@ export class NativePhone {
     } else if (state === 'opened') {
       tell('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', { notification, actionIdentifier: '' });
     } else {
+      this.device.isHalted = options.platform === 'ios';
       const executionInfo = { taskName: 'push-in-background', eventId: '1' };
       const data = { ...payload, dataString: payload.body ?? null };
       tell('ExpoTaskManager', 'TaskManager.executeTask', { data: { data, notification: null }, executionInfo });

@@ -7,7 +7,7 @@ export const freshConnection = { connection: 'close' };
 
 /** The network as the script's "fetch" uses it. */
 export function networkOf(device: Device) {
-  const { requests, answers, platform } = device;
+  const { requests, answers } = device;
   class NativeResponse extends Emitter {
     answer = new Response();
     content = new ArrayBuffer(0);
@@ -43,8 +43,7 @@ export function networkOf(device: Device) {
     }
     async start(url: string, init: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
       requests.push(url);
-      // An iPhone halts the application again as soon as it has heard of a message.
-      const isHalted = platform === 'ios' && device.isAway;
+      const { isHalted } = device;
       try {
         const headers = { ...Object.fromEntries(new Headers(init.headers)), ...freshConnection };
         const answer = await fetch(url, { ...init, headers, body, signal: this.aborter.signal });

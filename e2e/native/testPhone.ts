@@ -325,7 +325,12 @@ export function testPhone(platform: Platform): void {
     // What has happened meanwhile is asked for when somebody looks at the phone again.
     ayse.move('background');
     ayse.move('active');
+    // It doesn't begin while one of them is elsewhere.
+    kemal.move('background');
     await ayse.press('Düello isteğin kabul edildi!');
+    await pause(7000);
+    expect(ayse.device.screen.words()).not.toContain('1/5');
+    kemal.move('active');
     await Promise.all([ayse.see(/^1\/5$/), kemal.see(/^1\/5$/)]);
 
     kemal.move('background');

@@ -18,6 +18,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
+import { whenActive } from '#/platform/whenActive';
 import { Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
@@ -42,11 +43,14 @@ const quietly = (call: Promise<unknown>) =>
 // So long people see whom they play against.
 const readyMs = 4000;
 
+/** Whoever looks at something else is not ready: the duel would begin without them, and be lost. */
+const someoneLooks = () => new Promise<void>(whenActive);
+
 const sayReady: Epic = (record$) =>
   record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
     debounceTime(readyMs),
-    mergeMap(({ payload }) => (payload ? quietly(duelHub.sayReady(payload)) : EMPTY)),
+    mergeMap(({ payload }) => (payload ? quietly(someoneLooks().then(() => duelHub.sayReady(payload))) : EMPTY)),
   );
 
 const leave = onSet(setLeaveDuel, async (formId, { set }) => {
