@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
 import { usePhones } from './harness';
+import { leaveForAWhile } from './leaveForAWhile';
 import { choosePhoto } from './photo';
 
 const openPhone = usePhones();
@@ -41,12 +42,13 @@ test('A story whose large picture cannot be loaded keeps its time, with the smal
   await phone.see('Açık: Kısa film');
 });
 
-test('A held story waits, and a long swipe upwards closes it', async () => {
+test('A story waits for whoever holds it or looks away, and a long swipe upwards closes it', async () => {
   const phone = await openStories();
   const { mouse, clock } = phone.page;
+  await phone.holdTime();
+  await leaveForAWhile(phone, () => clock.runFor(30_000), 0);
   await mouse.move(195, 600);
   await mouse.down();
-  await phone.holdTime();
   await clock.runFor(30_000);
   expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
   await mouse.move(195, 300, { steps: 5 });

@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, User } from '#/data/records';
+import { currentAppState, onAppStateChange } from '#/platform/appState';
 import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
@@ -49,6 +50,8 @@ export function StoryViewer(props: StoryViewerProps) {
   // Null as long as the video has not said how long it is.
   const [videoTime, setVideoTime] = useState<number | null>(null);
   const [isRead, setRead] = useState(false);
+  // An iPhone lets the application run on for a while, and each story that passes unseen would count as read.
+  const isAway = useSyncExternalStore(onAppStateChange, currentAppState) === 'background';
   useBackPress(true, onClose);
   // A page of the application would open beneath the story.
   const close = useLatest(onClose);
@@ -62,7 +65,7 @@ export function StoryViewer(props: StoryViewerProps) {
   }, [storyId]);
   if (!story) return null;
 
-  const isStill = isHeld || isRead;
+  const isStill = isHeld || isRead || isAway;
   const isVideo = story.MediaType === 'VID' && !showOnePage;
   const isWaiting = isVideo && videoTime === null;
   const pictureTime = props.customDuration || props.changeMilliSecond || usualMs;
