@@ -51,7 +51,7 @@ export function StoryViewer(props: StoryViewerProps) {
   const [videoTime, setVideoTime] = useState<number | null>(null);
   const [isRead, setRead] = useState(false);
   // An iPhone lets the application run on for a while, and each story that passes unseen would count as read.
-  const isAway = useSyncExternalStore(onAppStateChange, currentAppState) === 'background';
+  const isAway = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
   useBackPress(true, onClose);
   // A page of the application would open beneath the story.
   const close = useLatest(onClose);
@@ -63,6 +63,10 @@ export function StoryViewer(props: StoryViewerProps) {
     setVideoTime(null);
     setRead(false);
   }, [storyId]);
+  useEffect(() => {
+    // Of the finger that swipes an application away, the system tells no end.
+    if (isAway) setHeld(false);
+  }, [isAway]);
   if (!story) return null;
 
   const isStill = isHeld || isRead || isAway;
