@@ -104,6 +104,8 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Feedback');
     phone.back();
     await phone.isAt('Index');
+    phone.push('foreground', { title: 'Merhaba' });
+    await phone.see('Merhaba');
   });
 
   it('shows on a slow line that it is at it, and not the picture that stands still', async () => {

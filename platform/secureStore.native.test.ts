@@ -1,0 +1,29 @@
+import { expect, it, vi } from 'vitest';
+import { secureStore } from './secureStore.native';
+
+const phone = vi.hoisted(() => ({ isLocked: false, kept: new Map<string, string>(), comeBack: () => {} }));
+vi.mock('expo-secure-store', () => ({
+  WHEN_UNLOCKED: 5,
+  getItemAsync: async (key: string) => phone.kept.get(key) ?? null,
+  async setItemAsync(key: string, value: string) {
+    if (phone.isLocked) throw new Error('Locked');
+    phone.kept.set(key, value);
+  },
+}));
+vi.mock('./appState', () => ({
+  currentAppState: () => (phone.isLocked ? 'background' : 'active'),
+  onAppStateChange(listener: (state: string) => void) {
+    phone.comeBack = () => listener('active');
+    return () => undefined;
+  },
+}));
+
+it('keeps what has come while the phone was locked, also for the next start', async () => {
+  await secureStore.set('token', 'old');
+  phone.isLocked = true;
+  await secureStore.set('token', 'new');
+  expect([await secureStore.get('token'), phone.kept.get('token')]).toEqual(['new', 'old']);
+  phone.isLocked = false;
+  phone.comeBack();
+  await vi.waitFor(() => expect(phone.kept.get('token')).toBe('new'));
+});
