@@ -32,7 +32,7 @@ type Row = `${string}|${string}|${string}|${number}`;
 /** A server whose answers come when the test says so. */
 function openServer() {
   let sales = 0;
-  const line: { answer(): void; fail(isRefused: boolean): void }[] = [];
+  const line: { answer(): void; fail(isRefused: boolean): void; giveUp(): void }[] = [];
   const wait = <A>(make: () => A) => {
     const reply = new Subject<A>();
     const leave = () => void line.splice(line.indexOf(one), 1);
@@ -47,6 +47,12 @@ function openServer() {
         // What has got lost may have been done.
         if (!isRefused) make();
         reply.error(isRefused ? new RequestError({ ErrorCode: '1' }, 400) : new Error('lost'));
+      },
+      // The server goes on with it.
+      giveUp() {
+        leave();
+        setTimeout(make, 10_000);
+        reply.error(new Error('late'));
       },
     };
     line.push(one);
@@ -121,6 +127,7 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     answer: (which) => one(line, which)?.answer(),
     fail: (which) => one(line, which)?.fail(true),
     lose: (which) => one(line, which)?.fail(false),
+    giveUp: (which) => one(line, which)?.giveUp(),
     leave: () => store.attend((isInFront = false)),
     comeBack: () => store.attend((isInFront = true)),
     wait: () => now.mockReturnValue(Date.now() + keptMs + 1),
@@ -144,6 +151,9 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
       }
     }
     await settle();
+    vi.runAllTimers();
+    await later();
+    await settle();
     const rowAt = (i: number): Row => `${asked?.kind}|${asked?.query.id}|${asked?.query.Query ?? ''}|${sales() - i}`;
     const isTrue = () => !!info().rows?.Data.length && info().rows!.Data.every((row, i) => row === rowAt(i));
     const fault = () => {
@@ -154,7 +164,7 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
       return asked && !isTrue() ? `has ${rows?.Data.join(' ') ?? 'nothing'} for ${rowAt(0)}` : null;
     };
     // Nobody has to leave and come back for what was only late.
-    const wasWatched = steps.every(([name]) => !['fail', 'lose', 'leave'].includes(name));
+    const wasWatched = steps.every(([name]) => !['fail', 'lose', 'giveUp', 'leave'].includes(name));
     if (wasWatched && fault()) return `${fault()}, while somebody looks`;
 
     store.attend(false);
@@ -173,6 +183,7 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     return isTrue() && info().rows!.Data.length === count + pageSize ? null : 'gets no further page';
   } finally {
     now.mockRestore();
+    vi.clearAllTimers();
     store.end();
   }
 }
@@ -186,6 +197,7 @@ const weights = {
   answer: 10,
   fail: 3,
   lose: 1,
+  giveUp: 1,
   leave: 1,
   comeBack: 2,
 };
@@ -213,8 +225,14 @@ async function fewest(steps: Step[]): Promise<Step[]> {
   return steps;
 }
 
-beforeAll(() => void vi.spyOn(console, 'log').mockImplementation(() => undefined));
-afterAll(() => void vi.restoreAllMocks());
+beforeAll(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+});
+afterAll(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
 
 it(
   'whatever has happened, a page ends up with what is true',

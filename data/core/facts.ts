@@ -1,5 +1,6 @@
 import { tap } from 'rxjs';
 import { signal } from '#/platform/signal';
+import { refusalOf } from './admitted';
 import { around, type Call } from './calls';
 
 /** What several pages show, and what is sent from one of them may change. */
@@ -43,9 +44,12 @@ export function noteChange(...facts: readonly Fact[]): void {
   changes.send(facts);
 }
 
+/** A slow server may still be at work on what it was sent when nobody waits for its answer any more. */
+const lateMs = 15_000;
+
 /**
  * For what is sent: names what it changes. Every page that shows such a fact has it on its way again as soon as there
- * is an answer, and also when none came, since it may have got through.
+ * is an answer, and also when none came, since it may have got through; then once more a little later.
  */
 export const changing = <P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> =>
   changingWhen(() => true, call, ...facts);
@@ -54,7 +58,10 @@ export const changing = <P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> =
 export function changingWhen<P, A>(isChange: (answer: A) => boolean, call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
   const tell = {
     next: (answer: A) => isChange(answer) && noteChange(...facts),
-    error: () => noteChange(...facts),
+    error(reason: unknown) {
+      noteChange(...facts);
+      if (!refusalOf(reason)) setTimeout(() => noteChange(...facts), lateMs);
+    },
   };
   return around(call, (payload: P) => call(payload).pipe(tap(tell)));
 }
