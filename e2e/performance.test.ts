@@ -327,6 +327,10 @@ test('A sale whose way to the manager got lost is passed on again only after a q
 test('What somebody looks for among the products stays on the way back, until they choose one', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
+  // Each group stands on a page of its own.
+  await phone.page.route(/Catalog\?/, (route) =>
+    route.continue({ url: route.request().url().replace('pageSize=100', 'pageSize=1') }),
+  );
   await phone.open('DataEntry');
   await phone.press('declaration_product');
   await phone.see('Services');

@@ -34,16 +34,16 @@ const slices = {
 type State = StateOf<typeof slices>;
 const store = createScreenStore(slices);
 
-const Expand = 'ParentActivity';
+const many = { PageSize: 100, Expand: 'ParentActivity' };
 const shortestQuery = 2;
 const pauseMs = 500;
 
-const offerProducts = () => void store.in('offered').ask(loadProducts, { PageSize: 100, Expand });
+const offerProducts = () => void store.in('offered').ask(loadProducts, many);
 
 function findProducts(typed: string) {
   const query = turkishToLower(typed.trim());
   if (query.length >= shortestQuery) {
-    void store.in('found').ask(loadProducts, { query, Expand });
+    void store.in('found').ask(loadProducts, { query, ...many });
   }
 }
 
@@ -118,6 +118,10 @@ function ProductList({ products, onChoose, folds }: ProductsProps) {
   const { retry } = useLoad();
   const [openId, setOpenId] = useState('');
   const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.askNext(products));
+  // Folded groups are too few to scroll, and one of them may stand on the last page alone.
+  useEffect(() => {
+    if (folds && products) void store.askNext(products);
+  }, [folds, products]);
   const groups = groupProducts(products?.Data ?? []);
   return (
     <ScrollView
