@@ -8,7 +8,7 @@ import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
 import { changing, changingWhen, telling } from './facts';
 import { RequestError } from './ajax';
-import { keepPlace } from './furtherPages';
+import { isSameList, keepPlace } from './furtherPages';
 import { ofType, onFailure, onSet, onSuccess } from './pipelines';
 import { keptMs } from './questions';
 import { failedTriggers } from './retryRequests';
@@ -408,12 +408,13 @@ describe('a screen store', () => {
       const store = createScreenStore({ currentInfo: { rows } });
       const info = () => store.getState().currentInfo;
       const next = () => void store.askNext(info().rows!);
-      void store.ask(actions.load, { id: 'a', Query: 'x' });
+      const ask = (id: string) => void store.ask(actions.load, { id, Query: 'x' });
+      ask('a');
       const sell = async () => {
         await store.ask(actions.sell);
         await Promise.resolve();
       };
-      return { server, store, info, next, sell, rows: () => info().rows?.Data };
+      return { server, store, info, ask, next, sell, rows: () => info().rows?.Data };
     }
 
     it('goes on with the words that brought it, to its last page', () => {
@@ -454,6 +455,15 @@ describe('a screen store', () => {
       server.failsAt = 0;
       for (const trigger of failedTriggers(info())) store.dispatch(trigger);
       expect(rows()).toEqual([1, 2]);
+    });
+
+    it('stays the same while it comes anew, and is another one for whoever has left it', async () => {
+      const { info, ask, sell } = openList();
+      const first = info().rows!;
+      await sell();
+      expect(isSameList(first, info().rows!)).toBe(true);
+      for (const id of ['b', 'a']) ask(id);
+      expect(isSameList(first, info().rows!)).toBe(false);
     });
 
     it('whose next page fails keeps what is there', () => {

@@ -10,6 +10,8 @@ export interface Followed {
   /** What asks for its first page, and a text for what is asked. */
   trigger: ActionRecord;
   subject: string;
+  /** Its first question. It stays the same until something else is asked for in its place. */
+  begunAt: number;
   /** How many of its pages are there, and how many of them fill the screen of somebody at its top. */
   pageCount: number;
   countAtTop: number;
@@ -21,9 +23,9 @@ const followed = Symbol('followed');
 
 export const followedOf = (page: AnyPage): Followed | undefined => (page as { [followed]?: Followed })[followed];
 
-/** Whether two pages belong to one list, whichever of its pages each of them is. */
+/** Whether two pages belong to one list, whichever of its pages each of them is, and nobody has left it meanwhile. */
 export const isSameList = (one: AnyPage, other: AnyPage): boolean =>
-  followedOf(one)?.subject === followedOf(other)?.subject;
+  followedOf(one)?.begunAt === followedOf(other)?.begunAt;
 
 const isPage = (answer: unknown): answer is AnyPage =>
   typeof answer === 'object' && answer !== null && 'PageNumber' in answer;

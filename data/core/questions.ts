@@ -167,6 +167,7 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
         question: oldest,
         trigger,
         subject: listSubject(first),
+        begunAt: before?.begunAt ?? first.order,
         pageCount,
         countAtTop,
         isFurtherDown,
