@@ -123,7 +123,7 @@ async function sendTicket({ attempt, page, set }: Asking, draft: Draft, { Catego
     if (!saved.isDone && saved.refusal) {
       return tellNotSent(page, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
     }
-    const topic = saved.isDone ? saved.answer.Data : await findTicket(attempt, Name);
+    const topic = (saved.isDone && saved.answer?.Data) || (await findTicket(attempt, Name));
     if (!topic?.TopicId) return tellNotSent(page, null);
     ticket = { ...topic, CategoryId };
     keep({ ...sent, ticket });
@@ -134,7 +134,7 @@ async function sendTicket({ attempt, page, set }: Asking, draft: Draft, { Catego
   tellSent(page);
 }
 
-/** One whose answer was lost is among the own ones, still without a message. */
+/** One of which no answer has told is among the own ones, still without a message. */
 async function findTicket(attempt: Asking['attempt'], name?: string): Promise<Topic | undefined> {
   const own = { Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' };
   const found = await attempt(myCommunicationAction.loadTopics, own);
