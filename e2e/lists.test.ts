@@ -63,8 +63,13 @@ test('A next page that fails is asked for again by whoever goes on, not by the l
   // It would be asked for many times a second.
   await phone.page.waitForTimeout(1500);
   expect(asked).toHaveLength(1);
-  await phone.control('clear');
   await scrollUntil(phone, () => asked.length > 1);
+  // Nobody takes what is there for the whole list.
+  await expect.poll(() => phone.find('try_again').count()).toBe(1);
+  await phone.control('clear');
+  await phone.press('try_again');
+  await expect.poll(() => asked.length).toBeGreaterThan(2);
+  await expect.poll(() => phone.find('try_again').count()).toBe(0);
 });
 
 test('Whoever has played a quiz finds the list where they left it, without that quiz', async () => {

@@ -100,6 +100,17 @@ export function List<Item>({
   const [isPulled, setPulled] = useState(false);
   const retry = useFailedLoad();
   const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
+  // Whoever comes to the last row that is there would take it for the end.
+  const hasEndedEarly = rows.length > 0 && !!page?.HasNext && !isLoading;
+  const foot =
+    retry && hasEndedEarly ? (
+      <>
+        <LoadFailure onRetry={() => next.askAgain() || retry()} isSmall />
+        {footer}
+      </>
+    ) : (
+      footer
+    );
   const coming = (
     <View role="progressbar" aria-label={t('loading')}>
       {loading}
@@ -118,7 +129,7 @@ export function List<Item>({
           </Fragment>
         ))}
         {rows.length === 0 && placeholder}
-        {footer}
+        {foot}
       </View>
     );
   }
@@ -152,7 +163,7 @@ export function List<Item>({
         }}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
-        ListFooterComponent={footer}
+        ListFooterComponent={foot}
         ListEmptyComponent={placeholder}
         ItemSeparatorComponent={Separator}
         CellRendererComponent={Cell}

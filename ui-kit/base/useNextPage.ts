@@ -57,9 +57,12 @@ export function useNextPage({ rows, page, goesOn, isLoading, horizontal, onEndRe
   // A list that nobody has scrolled asks for more only where its end is in sight.
   const isAtEnd = useRef(true);
   const askAgain = () => {
-    if (isLoading || askedBehind.current !== last) return;
-    askedBehind.current = null;
-    ask();
+    const hasAsked = !isLoading && askedBehind.current === last;
+    if (hasAsked) {
+      askedBehind.current = null;
+      ask();
+    }
+    return hasAsked;
   };
   /** At the end a finger or a wheel no longer moves anything, but means to. */
   const attempt = () => {
@@ -88,6 +91,8 @@ export function useNextPage({ rows, page, goesOn, isLoading, horizontal, onEndRe
     /** Whether more may follow. */
     goesOn: !!askForMore,
     isSearching,
+    /** For a page that has failed. False where none has been asked for. */
+    askAgain,
     reachEnd,
     followScroll,
     /** For the view around the list. Android takes a finger that pulls away from the script, and never says that it goes. */

@@ -120,10 +120,10 @@ export function ActivityTransactions(props: Props) {
   };
   const { table, rows, pages } = choose();
   const unfinished = pages.find((page) => page?.HasNext);
-  // A list that is there is not empty for want of another one.
+  // A list that is there is not empty for want of another one, but may lack its next page.
   const isThere = pages.every((page) => page !== null) && (rows.length > 0 || !unfinished);
   return (
-    <LoadState value={isThere ? { isComing: false, retry: null } : load}>
+    <LoadState value={isThere ? { isComing: false, retry: unfinished ? load.retry : null } : load}>
       <TransactionTable
         table={table}
         rows={rows}
