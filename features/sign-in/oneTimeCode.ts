@@ -34,12 +34,11 @@ export async function loadGuestToken(store: Pick<ScreenStore, 'set'>): Promise<v
 
 /** The server's answer to a wish for a code: on to the code page, or why not. */
 export function showCodePage({ page, set }: Asking, end: End<Result<string>>, validMinutes: number): void {
-  if (!end.isDone) {
+  if (!end.isDone || !end.answer) {
     // Whoever has gone back waits for no code.
     if (page.isInFront()) page.tell({ text: 'dialog_error_occurred' });
     return;
   }
-  if (!end.answer) return;
   const { IsError, ErrorCode, Data } = end.answer;
   const isUnderway = IsError && ErrorCode === '';
   if (IsError && !isUnderway) return tellLater(page, { text: 'dialog_error_occurred' });
