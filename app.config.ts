@@ -101,6 +101,7 @@ const config: ExpoConfig = {
     './scripts/native/withLastAnswers',
     './scripts/native/withOwnColors',
     './scripts/native/withScenes',
+    './scripts/native/withSteadyWindow',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [
       'expo-image-picker',

@@ -87,8 +87,8 @@ const latest = watched<object | null>(null);
 
 /**
  * The system takes an iPhone's window away when nobody looks, and makes another one above the same script later. So does
- * Android for whoever leaves and comes back at once, or has chosen other letters. It lets go of the old one when it likes:
- * what is drawn there has to end first, or the new pages would end up without their navigation.
+ * Android for whoever leaves and comes back at once, or has chosen another resolution. It lets go of the old one when it
+ * likes: what is drawn there has to end first, or the new pages would end up without their navigation.
  */
 export function Root() {
   const [own] = useState({});
