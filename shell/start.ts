@@ -6,6 +6,7 @@ import '#/platform/launchImage';
 import '#/platform/announce';
 import { registerRootComponent } from 'expo';
 import { sentInVain } from '#/data/core';
+import { followTimeZone } from '#/platform/timeZone';
 import '#/ui-kit/page';
 import { type Feature, setFeatures } from './Feature';
 import { listenForLinks } from './links/followLink';
@@ -18,6 +19,7 @@ import { Root } from './Root';
 export function start(features: readonly Feature[]): void {
   setFeatures(features);
   logPresses();
+  followTimeZone();
   // A notification can be pressed before there is a page.
   listenForLinks();
   handlePushes();

@@ -38,7 +38,8 @@ export function expoGlobal(device: Device) {
     };
   };
   const classes = { EventEmitter: Emitter, NativeModule: Emitter, SharedObject: Emitter, SharedRef: Emitter };
-  return { modules, global: { ...classes, modules, getViewConfig: viewConfig, uuidv4: randomUUID } };
+  const reloadAppAsync = async () => void device.asked.add('reloadAppAsync');
+  return { modules, global: { ...classes, modules, getViewConfig: viewConfig, uuidv4: randomUUID, reloadAppAsync } };
 }
 
 function modulesWithMeaning(device: Device): Record<string, object> {

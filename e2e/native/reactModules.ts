@@ -54,6 +54,9 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     SourceCode: constants(device, { scriptURL: 'file:///application/index.bundle' }),
     AppState: constants(device, { initialAppState: device.launch.isUnseen ? 'background' : 'active' }),
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => device.guard(run)) },
+    NativeIdleCallbacksCxx: {
+      requestIdleCallback: (run: (time: object) => void) => device.after(() => run({ didTimeout: false })),
+    },
     NativePerformanceCxx: { now: () => performance.now() },
     NativeDOMCxx: {
       ...device.screen.places,

@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { challengeKemal } from '../agreeOnDuel';
 import { enter, signIn } from '../waysIn';
 import type { Platform } from './bundles';
@@ -106,6 +106,19 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Index');
     phone.push('foreground', { title: 'Merhaba' });
     await phone.see('Merhaba');
+  });
+
+  it('starts anew for whoever comes back to it in another time zone', async () => {
+    vi.stubEnv('TZ', 'Europe/Istanbul');
+    const phone = await signedIn();
+    phone.move('background');
+    phone.move('active');
+    expect(phone.device.asked).not.toContain('reloadAppAsync');
+    phone.move('background');
+    vi.stubEnv('TZ', 'Europe/London');
+    phone.move('active');
+    expect(phone.device.asked).toContain('reloadAppAsync');
+    vi.unstubAllEnvs();
   });
 
   it('shows on a slow line that it is at it, and not the picture that stands still', async () => {
