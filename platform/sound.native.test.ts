@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { AppStateName } from './appState';
 import { openSound } from './sound.native';
 
 /** A player that stays where its sound has ended, as those of phones do. */
@@ -31,6 +32,14 @@ vi.mock('expo-audio', () => ({
   setAudioModeAsync: async () => undefined,
 }));
 
+const phone = vi.hoisted(() => ({ move: (_state: AppStateName) => {} }));
+vi.mock('./appState', () => ({
+  onAppStateChange: (listener: typeof phone.move) => {
+    phone.move = listener;
+    return () => undefined;
+  },
+}));
+
 const turn = () => new Promise((resolve) => setTimeout(resolve, 0));
 
 test('a sound can be heard again, and says when it has begun and ended', async () => {
@@ -55,4 +64,17 @@ test('a sound that cannot be fetched says so', async () => {
   await turn();
   player.current.tell({ error: '404', playing: true, isLoaded: false });
   await failing;
+});
+
+test('a sound that is still on its way when somebody leaves begins once they are back', async () => {
+  const sound = openSound({ address: 'https://brellium.test/a.mp3' }, () => undefined);
+  phone.move('active');
+  const playing = sound.play();
+  await turn();
+  phone.move('background');
+  phone.move('active');
+  player.current.tell({ playing: true, isLoaded: true });
+  await playing;
+  phone.move('background');
+  expect(player.current.calls).toEqual(['play from 0', 'pause', 'play from 0']);
 });

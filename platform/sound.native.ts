@@ -1,4 +1,5 @@
 import { type AudioStatus, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { onAppStateChange } from './appState';
 import type { Sound, SoundSource } from './sound';
 
 export type { Sound, SoundSource } from './sound';
@@ -28,6 +29,12 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
       setTimeout(onEnd, 0);
     },
   );
+  // The phone halts what can be heard while somebody is elsewhere. What is still on its way would begin there.
+  const stopFollowing = onAppStateChange((state) => {
+    if (!goOn || isHeard) return;
+    if (state === 'active') player.play();
+    else player.pause();
+  });
   return {
     async play() {
       // Music that is on pauses meanwhile.
@@ -39,6 +46,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     stop,
     release() {
       listener.remove();
+      stopFollowing();
       // It would go on, and nobody could stop it any more.
       player.pause();
       player.remove();
