@@ -356,6 +356,8 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
     if (!hub?.isDead && state === 'met' && said.lastIndexOf('UserDuelReady') < said.indexOf('both are there')) {
       return 'the rival waits in vain';
     }
+    const { visible, buttons } = host.getState();
+    if (visible && !buttons && ['waiting', 'met'].includes(state)) return 'nobody can leave while nothing comes';
     const isLost = isAnswered && state === 'playing' && !said.includes(`QuestionAnswer ${asked}`);
     if (!isLive(kind) && !hub?.isDead && isLost) return 'an answer is lost';
     const isInLobby = screens.getCurrentRoute()?.name === 'StartDuelDetail';

@@ -33,20 +33,26 @@ const tellStart = onSet(startConnection, (_form, { getState, page }: Run<PlaySta
   }),
 );
 
+/** By then the first question is there, unless the rival has gone again. Of that a server may say nothing. */
+const longestPairMs = 10_000;
+
 /** Who plays against whom. Somebody who joins a running duel needs their time for its question. */
 const showPair = onSet(a.setActiveFormPartyStats, (stats, player: Run<PlayState>) => {
   if (!stats) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
   if (player.page.isInFront()) Dialog.current?.dismiss();
-  // It takes the place of no question, and gives way to a link.
-  return afterPause(() => isDialogOpen() || showBoth(player), 250);
+  return merge(
+    // It takes the place of no question, and gives way to a link.
+    afterPause(() => isDialogOpen() || showBoth(player), 250),
+    afterPause(() => showBoth(player, true), longestPairMs),
+  );
 });
 
 /** Whether the rival or the line is missing. */
 const isInterrupted = ({ rivalTimer }: PlayInfo) => rivalTimer !== null || isLineSilent.get();
 
-function showBoth({ getState, page, set }: Player) {
+function showBoth({ getState, page, set }: Player, isLate = false) {
   const info = getState().currentInfo;
   const { activeFormPartyStats: stats } = info;
   if (!stats || !hasYetToBegin() || !page.isInFront()) return;
@@ -57,7 +63,7 @@ function showBoth({ getState, page, set }: Player) {
     leaveQuiz();
   };
   // This may last for a long time, and nothing else on the page can be pressed.
-  const buttons = isInterrupted(info) ? { negativeButton: { text: t('dialog_cancel'), onPress } } : undefined;
+  const buttons = isLate || isInterrupted(info) ? { negativeButton: { text: t('dialog_cancel'), onPress } } : undefined;
   show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
 }
 
