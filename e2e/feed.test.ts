@@ -50,6 +50,12 @@ test('A new notification is marked on one visit, and only once the list could be
   }
   await phone.see('new_notification');
 
+  // What comes meanwhile stands there at once.
+  await phone.control('tell', { name: 'Yeni haber' });
+  await phone.call('brelliumPush', 'foreground', { title: 'Yeni haber' });
+  await phone.press('KAPAT');
+  await expect.poll(() => phone.page.getByTestId('new_notification').count()).toBe(2);
+
   await phone.page.goBack();
   await phone.open('Notifications');
   await phone.see('Hoş geldin');

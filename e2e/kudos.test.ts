@@ -66,6 +66,11 @@ test('Who is the best of a month is asked anew in the next one, and the lists wh
   const isListed = phone.page.waitForRequest(/\/Users\/Kudos\/Last/);
   await phone.press('Genel');
   await isListed;
+  // A message may tell of more.
+  const isRenewed = phone.page.waitForRequest(/\/Users\/Current\/Kudos\/Last/);
+  await phone.call('brelliumPush', 'foreground', { title: 'Takdir edildin' });
+  await isRenewed;
+  await phone.press('KAPAT');
   const asked = phone.page.waitForRequest(/\/Kudos\/Performance/);
   await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }), 31 * 24 * 60);
   const month = new URL((await asked).url()).searchParams.get('beginTime')?.slice(0, 7);

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { notificationsArrived } from '#/shell/shellSignals';
 import { tenant } from '#/ui-kit/theme';
 import { createCurrentUserKudosList } from './KudosList';
 
@@ -20,6 +21,11 @@ const store = createScreenStore(slices);
 /** What colleagues can be praised for. */
 export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
   override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.stops.push(notificationsArrived.listen(() => this.onOpen()));
+  }
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosPageTitle });

@@ -4,6 +4,7 @@ import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/d
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { notificationsArrived } from '#/shell/shellSignals';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { dateText } from '#/ui-kit/texts';
 import { createKudosPodium } from './KudosPodium';
@@ -32,6 +33,12 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
 
   /** Nothing of another title may show. */
   protected override readonly startsEmpty = true;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // Somebody may just have praised them.
+    this.stops.push(notificationsArrived.listen(() => this.onOpen()));
+  }
 
   override onOpen() {
     const RewardUId = this.props.route.params?.reward?.RewardUId;

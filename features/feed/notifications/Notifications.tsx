@@ -12,7 +12,7 @@ import {
   type StateOf,
 } from '#/data/core';
 import type { Id } from '#/data/records';
-import { takeNew } from './newNotifications';
+import { hasNew, takeNew, unreadChanged } from './newNotifications';
 import { createCurrentUserNotificationList } from './NotificationList';
 
 const { loadCurrentUserNofitications } = myCommunicationAction;
@@ -43,6 +43,12 @@ const store = createScreenStore(slices, [readNew]);
 /** What the firm has told the signed-in person. */
 export class Notifications extends NativeLoader {
   override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // What comes while somebody reads the list belongs in it, and needs no dot.
+    this.stops.push(unreadChanged.listen(() => hasNew() && this.store.page?.isInFront() && this.onFocus()));
+  }
 
   override onOpen() {
     this.store.set(beginVisit);

@@ -19,6 +19,8 @@ async function storedIds(): Promise<Id[]> {
 /** The bell has got its dot, or lost it. */
 export const unreadChanged = signal();
 
+export const hasNew = (): boolean => syncStore.getString(hasUnreadNotification) === 'true';
+
 /** From now on the bell wears a dot, and the list marks these as new. */
 export async function rememberNew(notifications: readonly Commessage[]): Promise<void> {
   syncStore.set(hasUnreadNotification, 'true');
