@@ -10,11 +10,12 @@ export function turkishToUpper(text: string | null | undefined): string {
   return (text ?? '').replace(/[iı]/g, (letter) => upper[letter] ?? letter).toUpperCase();
 }
 
-const dotless = (text: string) => turkishToLower(text).replace(/i/g, 'ı');
+/** Pasted letters may come apart from their marks, and lists of staff have names with two blanks. */
+const plain = (text: string) => turkishToLower(text.normalize()).replace(/i/g, 'ı').replace(/\s+/g, ' ');
 
 /**
  * Whether a text holds what somebody has typed. I, İ, ı and i count as one letter, because many type without dots.
  * Keyboards of phones leave a blank behind each word that they complete.
  */
 export const holdsText = (text: string | null | undefined, typed: string): boolean =>
-  !!text && dotless(text).includes(dotless(typed.trim()));
+  !!text && plain(text).includes(plain(typed.trim()));
