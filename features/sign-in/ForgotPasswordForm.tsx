@@ -78,7 +78,8 @@ export function ForgotPasswordForm({
             autoComplete="email"
             inputAccessoryViewID={KeyboardAccessoryViewId}
             value={email.text}
-            onChangeText={email.change}
+            // Keyboards and copies bring a blank along.
+            onChangeText={(text) => email.change(text.trim())}
             onSubmitEditing={send}
             ref={email.field}
             isWrong={email.hasError}
