@@ -11,7 +11,7 @@ import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { declare, productValues } from './declare';
 import { MonthCalendar } from './MonthCalendar';
-import { type Day, dayOf } from './monthDays';
+import { type Day, dayHere } from './monthDays';
 import { PanelHeader } from './PanelHeader';
 import { ProductHeader } from './ProductHeader';
 import { beginChoice, ProductPicker } from './ProductPicker';
@@ -105,7 +105,7 @@ function QuickDeclaration({ page, onWayBack }: Props) {
     return (
       <View style={styles.sheet}>
         <PanelHeader title={t('floating_filed_date')} onBack={toForm} />
-        <MonthCalendar chosen={day ?? dayOf(begunAt)} onChoose={setDay} />
+        <MonthCalendar chosen={day ?? dayHere(begunAt)} onChoose={setDay} />
         <Button text="floating_filed_select" onPress={toForm} />
       </View>
     );

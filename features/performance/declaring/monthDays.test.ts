@@ -1,5 +1,5 @@
-import { expect, it } from 'vitest';
-import { monthAfter, weeksOf } from './monthDays';
+import { expect, it, vi } from 'vitest';
+import { dayHere, monthAfter, weeksOf } from './monthDays';
 
 it('a month begins on its Monday and ends with its last week', () => {
   const weeks = weeksOf('2024-03-15');
@@ -10,4 +10,11 @@ it('a month begins on its Monday and ends with its last week', () => {
 
 it('months follow each other over the turn of the year', () => {
   expect([monthAfter('2024-12-31', 1), monthAfter('2024-01-31', -1)]).toEqual(['2025-01-01', '2023-12-01']);
+});
+
+it('a year begins with the midnight of whoever sells, not with that of Greenwich', () => {
+  vi.stubEnv('TZ', 'Europe/Istanbul');
+  const midnight = Date.UTC(2026, 11, 31, 21);
+  expect([midnight - 1, midnight].map(dayHere)).toEqual(['2026-12-31', '2027-01-01']);
+  vi.unstubAllEnvs();
 });

@@ -1,8 +1,13 @@
+import { dateText } from '#/ui-kit/texts';
+
 /** A day as the server counts it, whatever zone the phone is in: "2024-03-31". */
 export type Day = string;
 
 const dayMs = 24 * 60 * 60 * 1000;
-export const dayOf = (time: Date | number): Day => new Date(time).toISOString().slice(0, 10);
+const dayOf = (time: number): Day => new Date(time).toISOString().slice(0, 10);
+
+/** The day that people have at a moment, and read on their sale. */
+export const dayHere = (time: number): Day => dateText(new Date(time).toISOString(), 'YYYY-MM-DD');
 
 /** The weeks of a month, Monday first, filled up with the days of its neighbours. */
 export function weeksOf(month: Day): Day[][] {
