@@ -43,22 +43,40 @@ export async function inTable<T>(mode: IDBTransactionMode, steps: (table: IDBObj
   return result;
 }
 
+let isThere: Promise<boolean> | undefined;
+
 /**
- * The browser's own database, or the process's memory where there is none. What one page has written is there for all
+ * False where browsers refuse it: on a full disk, in some private windows. Asked once, because what a page has kept in its
+ * memory would be gone if it turned to the database later.
+ */
+const hasDatabase = () =>
+  (isThere ??= (async () => {
+    try {
+      await open();
+      return true;
+    } catch {
+      return false;
+    }
+  })());
+
+function memoryTable(): BrowserTable {
+  const values = new Map<string, unknown>();
+  return {
+    get: async (key) => values.get(key),
+    set: async (key, value) => void values.set(key, value),
+    remove: async (key) => values.delete(key),
+    clear: async () => values.clear(),
+  };
+}
+
+/**
+ * The browser's own database, or the page's memory where there is none. What one page has written is there for all
  * others at once. In localStorage it comes later than a lock does, so two pages that take turns would read old values.
  */
 export function browserTable(area: string): BrowserTable {
   const prefix = `${buildThemeKey() || 'default'}/${area}/`;
-  if (typeof indexedDB === 'undefined') {
-    const values = new Map<string, unknown>();
-    return {
-      get: async (key) => values.get(key),
-      set: async (key, value) => void values.set(key, value),
-      remove: async (key) => values.delete(key),
-      clear: async () => values.clear(),
-    };
-  }
-  return {
+  const memory = memoryTable();
+  const database: BrowserTable = {
     get: (key) => inTable('readonly', (table) => answerOf(table.get(prefix + key))),
     set: (key, value) => inTable('readwrite', async (table) => void (await answerOf(table.put(value, prefix + key)))),
     remove: (key) =>
@@ -68,5 +86,12 @@ export function browserTable(area: string): BrowserTable {
         return isKnown;
       }),
     clear: () => inTable('readwrite', (table) => answerOf(table.delete(IDBKeyRange.bound(prefix, `${prefix}\uffff`)))),
+  };
+  const table = async () => ((await hasDatabase()) ? database : memory);
+  return {
+    get: async (key) => (await table()).get(key),
+    set: async (key, value) => (await table()).set(key, value),
+    remove: async (key) => (await table()).remove(key),
+    clear: async () => (await table()).clear(),
   };
 }
