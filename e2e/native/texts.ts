@@ -48,7 +48,7 @@ export interface Paragraph {
 }
 
 // Where a line may end: behind a blank, a line break, or a hyphen between letters.
-const chances = /(?<=[ \t\n\u200B])(?![ \t])|(?<=[^ \t][-–/])(?=\p{L})/u;
+const chances = /(?<=\n)|(?<=[ \t\u200B])(?![ \t])|(?<=[^ \t][-–/])(?=\p{L})/u;
 
 const isField = ({ kind }: View) => /TextInput/.test(kind);
 
