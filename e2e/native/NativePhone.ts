@@ -1,6 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
 import { usualPassword } from '#/server/world/people';
+import { timeZone } from '../Phone';
 import { tokenOf } from '../storedSession';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
@@ -9,6 +10,9 @@ import { type View, wordsOf } from './Screen';
 import { isScroller } from './scrolling';
 
 type Words = string | RegExp;
+
+// Times without a zone mean the same hour as in the back end.
+process.env.TZ = timeZone;
 
 const patienceMs = 40_000;
 const keyboardHeight = 336;
