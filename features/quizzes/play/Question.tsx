@@ -44,8 +44,12 @@ export function Question(props: QuestionProps) {
       contentContainerStyle={[styles.content, isDuel && styles.aboveMessages]}
       keyboardShouldPersistTaps="handled"
     >
-      <View aria-busy={isClosed} pointerEvents={isClosed || typeof isCorrect === 'boolean' ? 'none' : 'auto'}>
-        {!hideMedia && <QuestionMedia question={question} isDuel={isDuel} />}
+      <View
+        aria-busy={isClosed}
+        pointerEvents={isClosed || typeof isCorrect === 'boolean' ? 'none' : 'auto'}
+        style={styles.whole}
+      >
+        {!hideMedia && <QuestionMedia question={question} />}
         <Text size={16} weight="600" align="center" style={styles.description}>
           {question?.Description || '-'}
         </Text>
@@ -117,7 +121,8 @@ function Answer({
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  content: { padding: 16 },
+  content: { flexGrow: 1, padding: 16 },
+  whole: { flexGrow: 1 },
   /** The last option can be scrolled out from under the button for messages to the rival. */
   aboveMessages: { paddingBottom: 76 },
   description: { marginVertical: 16 },

@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { sumOf } from '#/data/core';
-import { useScreenSize } from '#/platform/screen';
+import { largestFontScale, useScreenSize } from '#/platform/screen';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
@@ -13,6 +13,8 @@ import type { PlayState } from './playSlices';
 
 // What the way back takes of the header.
 const besideArrow = 48;
+// Longer names go on in a second line, and two lines of large letters are higher than the header.
+const longestLine = 18;
 
 interface Title {
   name: string;
@@ -53,7 +55,12 @@ function RunTitle({ name, score, inARow }: Title) {
   return (
     <View style={[styles.row, { maxWidth: width - besideArrow }]}>
       <View style={styles.names}>
-        <Text weight="700" numberOfLines={2} align="right">
+        <Text
+          weight="700"
+          numberOfLines={2}
+          align="right"
+          maxFontSizeMultiplier={name.length > longestLine ? 1 : largestFontScale}
+        >
           {name}
         </Text>
         {inARow !== null && score !== null && (

@@ -7,22 +7,17 @@ import { Image, preloadImages } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
-import { useRoom } from '#/ui-kit/widgets/AboveBar';
 import { mediumOf, videoPage } from './mediaOf';
 import { SoundButton } from './SoundButton';
 
-const leastRoom = 600;
-
 interface Props {
   question?: FormQuestion | null;
-  isDuel?: boolean;
 }
 
 /** A question's picture, sound or video, or the application's own picture in its place. */
-export function QuestionMedia({ question, isDuel }: Props) {
+export function QuestionMedia({ question }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
-  const room = useRoom();
   usePicturesAhead(question);
   const medium = mediumOf(question);
   const title = question?.Description ?? '';
@@ -34,23 +29,30 @@ export function QuestionMedia({ question, isDuel }: Props) {
   if (medium?.kind === 'picture' && question?.QuestionUType === IQuestionUType.Info) {
     return <WholePicture key={medium.address} address={medium.address} title={title} />;
   }
-  // On the shortest phones, the last option would lie under the buttons below, and in a duel under that for messages.
-  const isShort = !medium && room <= leastRoom;
-  if (isShort && isDuel) return null;
-  const share = isShort ? 0.2 : 0.4;
+  if (!medium) return <OwnPicture />;
   return (
-    <View style={[styles.box, { height: width * share, backgroundColor: Colors.LightGray }]}>
-      {medium?.kind === 'picture' && (
+    <View style={[styles.box, { height: width * 0.4, backgroundColor: Colors.LightGray }]}>
+      {medium.kind === 'picture' ? (
         <Image source={medium.address} isPrivate accessibilityLabel={title} style={StyleSheet.absoluteFill} />
+      ) : (
+        <SoundButton key={medium.address} address={medium.address} />
       )}
-      {medium?.kind === 'sound' && <SoundButton key={medium.address} address={medium.address} />}
-      {!medium && <OwnPicture />}
     </View>
   );
 }
 
+/** It says nothing, so it takes only what the question and its options leave free. */
 function OwnPicture() {
-  return <Picture name={useTenant().questionPicture} width="100%" height="90%" />;
+  const { Colors } = useTheme();
+  const { width } = useScreenSize();
+  return (
+    <View style={[styles.spare, { maxHeight: width * 0.4 }]}>
+      <View style={styles.start} />
+      <View style={[styles.box, styles.own, { backgroundColor: Colors.LightGray }]}>
+        <Picture name={useTenant().questionPicture} width="100%" height="90%" />
+      </View>
+    </View>
+  );
 }
 
 /** As high as its width makes it. */
@@ -79,5 +81,9 @@ function usePicturesAhead(question: FormQuestion | null | undefined) {
 }
 
 const styles = StyleSheet.create({
+  // What is too high for the room beside "start" wraps, out of sight.
+  spare: { flexGrow: 1, height: 0, flexWrap: 'wrap', overflow: 'hidden' },
+  start: { width: '100%', height: 1 },
+  own: { flexGrow: 1, height: 56 },
   box: { width: '100%', borderRadius: 8, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
 });
