@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { plainNumber } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress } from '#/features/missions/param-missions/gauge';
@@ -8,7 +7,7 @@ import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
-import { dateText, t, wordsFor } from '#/ui-kit/texts';
+import { dateText, decimalText, t, wordsFor } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { useLoaded } from '#/ui-kit/useLoaded';
 import { RetryIcon } from '#/ui-kit/values/RetryIcon';
@@ -83,7 +82,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
       </View>
       <LevelTrack progress={progress} />
       <View style={styles.scale}>
-        <Text size="SmallSize" weight="700">{`%${plainNumber(progress)}`}</Text>
+        <Text size="SmallSize" weight="700">{`%${decimalText(progress)}`}</Text>
         <View style={styles.value}>
           <Text size="SmallSize" weight="700" color="PrimaryColor">
             {reached}

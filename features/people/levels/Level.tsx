@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { plainNumber } from '#/data/core';
 import type { Mission } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showCard } from '#/ui-kit/dialog';
-import { t } from '#/ui-kit/texts';
+import { decimalText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
@@ -71,7 +70,7 @@ function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
             {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={styles.picture} />}
           </View>
           {bar}
-          <Text size="SmallSize" weight="700" align="right">{`%${plainNumber(progress)}`}</Text>
+          <Text size="SmallSize" weight="700" align="right">{`%${decimalText(progress)}`}</Text>
         </>
       ) : (
         <>
@@ -83,7 +82,7 @@ function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
             <Text weight="700" style={styles.words}>
               {level?.Name ?? '-'}
             </Text>
-            <Text size="SmallSize" weight="700">{`${plainNumber(progress)}%`}</Text>
+            <Text size="SmallSize" weight="700">{`${decimalText(progress)}%`}</Text>
           </View>
         </>
       )}

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { plainNumber } from '#/data/core';
 import type { Mission, MissionNode } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Text } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
+import { decimalText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -92,7 +92,7 @@ function LevelPage({ level, position, count, isLocked, height }: PageProps) {
             barColor={Colors.PrimaryColor}
           />
         </View>
-        <Text weight="700">{`${plainNumber(progress)}%`}</Text>
+        <Text weight="700">{`${decimalText(progress)}%`}</Text>
       </View>
       <Text role="heading" size="HeaderHugeSize" weight="700" align="center">
         {level.Name}

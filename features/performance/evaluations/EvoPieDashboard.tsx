@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { plainNumber, rounded } from '#/data/core';
+import { rounded } from '#/data/core';
 import type { EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import { Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
-import { t } from '#/ui-kit/texts';
+import { decimalText, t } from '#/ui-kit/texts';
 import { hiddenValue } from '#/ui-kit/values/valueText';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { EvaluationScreen, useEvaluation } from './EvaluationScreen';
@@ -44,7 +44,7 @@ function Parts({ given }: { given: EvaluationDashboardItem | undefined }) {
 }
 
 const shareText = ({ share, isHidden }: Pick<Part, 'share' | 'isHidden'>) =>
-  isHidden ? hiddenValue : `%${plainNumber(share)}`;
+  isHidden ? hiddenValue : `%${decimalText(share)}`;
 
 const size = 180;
 const thickness = (size / 2) * 0.15;

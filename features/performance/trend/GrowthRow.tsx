@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { plainNumber } from '#/data/core';
 import type { TrendPoint } from '#/data/records';
 import { Icon, inkOf, Text } from '#/ui-kit/base';
+import { decimalText } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
 interface Props {
@@ -39,7 +39,7 @@ export function GrowthRow({ point, isReversed }: Props) {
   return (
     <View style={styles.row}>
       <Icon outline={rate > 0 ? 'chevron-up-circle' : 'chevron-down-circle'} size={size} color={color} />
-      <Text weight="700" color={inkOf(theme, color)}>{`%${plainNumber(rate)}`}</Text>
+      <Text weight="700" color={inkOf(theme, color)}>{`%${decimalText(rate)}`}</Text>
     </View>
   );
 }
