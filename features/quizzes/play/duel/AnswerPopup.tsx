@@ -41,14 +41,16 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
         </View>
         {/* This may last for a long time, and nothing else on the page can be pressed. */}
         {isSilent && <Button text="dialog_cancel" look="outline" onPress={giveUp} style={styles.button} />}
-        <StoryTimer
-          status={status}
-          totalTime={duration * 1000}
-          remainingTime={remainingTime * 1000}
-          activeColor={Colors.PrimaryColor}
-          type="reverse"
-          storyHeight={10}
-        />
+        <View style={styles.timer}>
+          <StoryTimer
+            status={status}
+            totalTime={duration * 1000}
+            remainingTime={remainingTime * 1000}
+            activeColor={Colors.PrimaryColor}
+            type="reverse"
+            storyHeight={10}
+          />
+        </View>
       </View>
     </View>
   );
@@ -56,9 +58,10 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
 
 const styles = StyleSheet.create({
   area: { justifyContent: 'center' },
-  card: { borderRadius: 12, paddingTop: 16, overflow: 'hidden', minHeight: 92 },
+  card: { borderRadius: 12, paddingTop: 16, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, marginBottom: 12 },
   symbol: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
   button: { marginHorizontal: 16, marginBottom: 12 },
+  timer: { flexDirection: 'row' },
 });

@@ -15,7 +15,9 @@ export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
     <>
       <View style={styles.area}>
         <Side party={stats[0]?.Party} color={Colors.AccentColor} />
-        <Versus />
+        <View style={styles.versus}>
+          <Versus />
+        </View>
         <Side party={stats[1]?.Party} color={Colors.PrimaryColor} />
       </View>
       {isSilent && <Text text="duel_line_silent" weight="600" align="center" />}
@@ -29,7 +31,7 @@ function Side({ party, color }: { party?: Party; color: string }) {
       <View style={[styles.frame, { backgroundColor: color }]}>
         <UserImage imageUrl={party?.ImageUrl} size={72} />
       </View>
-      <Text weight="600" numberOfLines={1}>
+      <Text weight="600" align="center" numberOfLines={2}>
         {party?.Name || '-'}
       </Text>
     </View>
@@ -37,7 +39,9 @@ function Side({ party, color }: { party?: Party; color: string }) {
 }
 
 const styles = StyleSheet.create({
-  area: { width: '90%', height: 200, alignSelf: 'center', flexDirection: 'row', alignItems: 'center' },
+  // The pictures stay at one height, whichever name needs a second line.
+  area: { width: '90%', height: 200, paddingTop: 48, alignSelf: 'center', flexDirection: 'row' },
+  versus: { marginTop: 10 },
   side: { flex: 1, alignItems: 'center', gap: 8 },
   frame: { width: 80, height: 80, borderRadius: 40, alignItems: 'center', justifyContent: 'center' },
 });
