@@ -38,6 +38,7 @@ const holds = (outer: Frame, inner: Frame) =>
 /** What is wrong with the page in front for somebody who looks at it. */
 export function faultsOf(device: Device): string[] {
   const { screen } = device;
+  const lost: string[] = [];
   const pieces = screen.visible().flatMap((view): Piece[] => {
     const looks = screen.looksOf(view);
     const around = screen.around(view);
@@ -52,6 +53,9 @@ export function faultsOf(device: Device): string[] {
     };
     const isClear = [view, ...around].some((one) => screen.looksOf(one).opacity === 0);
     const isSeen = piece.box.width > 0 && piece.box.height > 0 && !isClear;
+    if (!isSeen && !isClear && view.kind === 'RCTText' && spoken(view).trim()) {
+      lost.push(`"${spoken(view)}" has no room`);
+    }
     return isSeen && (piece.isText || piece.isButton || piece.isSolid) ? [piece] : [];
   });
   const faults = pieces.flatMap((piece, i) => {
@@ -65,7 +69,7 @@ export function faultsOf(device: Device): string[] {
     return found.map((fault) => `"${spoken(piece.view) || String(piece.view.props.testID)}" ${fault}`);
   });
   // A column of dates is one fault.
-  return [...new Map(faults.map((fault) => [fault.replace(/\d/g, '0'), fault])).values()];
+  return [...new Map([...lost, ...faults].map((fault) => [fault.replace(/\d/g, '0'), fault])).values()];
 }
 
 /** Where the letters of a text stand, which may be narrower than its room. */
