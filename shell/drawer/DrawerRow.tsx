@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
 
-/** Below this width of the phone, titles need the room beside the rows. */
+/** Below this width of the phone, in points of its letters, titles need the room beside the rows. */
 const narrowWidth = 360;
 
 interface Props {
@@ -23,7 +23,7 @@ interface Props {
 export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, isOn }: Props) {
   const { Colors, Space } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
-  const isNarrow = useScreenSize().width < narrowWidth;
+  const isNarrow = useScreenSize().width / useFontScale() < narrowWidth;
   const color = hasOwnDrawerLook ? Colors.PrimaryDarkColor : '#1E2024';
   return (
     <Touchable
