@@ -73,7 +73,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
           color={isLight ? Colors.PrimaryDarkColor : Colors.DefaultBackground}
           style={styles.greeting}
         >
-          {`${t('toolbar_hello')}, `}
+          {firstName ? `${t('toolbar_hello')}, ` : t('toolbar_hello')}
           <Text weight="700" testID="index_user_Name">
             {firstName}
           </Text>
