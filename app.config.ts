@@ -100,6 +100,7 @@ const config: ExpoConfig = {
     './scripts/native/withHttpClient',
     './scripts/native/withLastAnswers',
     './scripts/native/withOwnColors',
+    './scripts/native/withRoomToBuild',
     './scripts/native/withScenes',
     './scripts/native/withSteadyWindow',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
