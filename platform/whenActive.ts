@@ -9,3 +9,6 @@ export function whenActive(run: () => void): void {
     run();
   });
 }
+
+/** Ends once somebody looks at the application. */
+export const someoneLooks = () => new Promise<void>(whenActive);

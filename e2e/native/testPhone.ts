@@ -322,6 +322,18 @@ export function testPhone(platform: Platform): void {
     expect(phone.device.library).toEqual(['file:///taken.jpg']);
   });
 
+  it('asks the next question of a quiz only once somebody looks', async () => {
+    const phone = await signedIn();
+    await phone.control('join', { user: 'ayse', form: '3031' });
+    phone.open('Quiz', { formDetail: { FormId: 3031, FormUType: 'QUIZ' } });
+    await phone.press('Kızılırmak');
+    phone.move('background');
+    await pause(2500);
+    expect(phone.device.screen.words()).toContain('1/5');
+    phone.move('active');
+    await phone.see('2/5');
+  });
+
   it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {
     const [ayse, kemal] = [await signedIn(), startPhone('Demo')];
     if (platform === 'android') withoutPushService(kemal);

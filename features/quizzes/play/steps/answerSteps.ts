@@ -1,4 +1,4 @@
-import { concat, EMPTY, from, map, type Observable, timer } from 'rxjs';
+import { concat, EMPTY, from, map, mergeMap, type Observable, timer } from 'rxjs';
 import {
   type ActionMeta,
   type ActionRecord,
@@ -13,6 +13,7 @@ import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
+import { someoneLooks } from '#/platform/whenActive';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame, goOn } from '../playActions';
@@ -127,7 +128,9 @@ export function followResult(
   if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, page, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
-  return concat(from(records), isResultShown ? timer(resultMs).pipe(map(() => next)) : from([next]));
+  if (!isResultShown) return from([...records, next]);
+  // The next question's time would run out while nobody sees it.
+  return concat(from(records), timer(resultMs).pipe(mergeMap(() => someoneLooks().then(() => next))));
 }
 
 const takeResult = onDone(a.answerQuestion, (answer, run: Run<PlayState>) => {

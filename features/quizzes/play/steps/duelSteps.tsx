@@ -18,7 +18,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
-import { whenActive } from '#/platform/whenActive';
+import { someoneLooks } from '#/platform/whenActive';
 import { Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
@@ -44,8 +44,6 @@ const quietly = (call: Promise<unknown>) =>
 const readyMs = 4000;
 
 /** Whoever looks at something else is not ready: the duel would begin without them, and be lost. */
-const someoneLooks = () => new Promise<void>(whenActive);
-
 const sayReady: Epic = (record$) =>
   record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
