@@ -1,3 +1,6 @@
+import { currentAppState } from './appState';
+import { whenActive } from './whenActive';
+
 interface Device {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
@@ -10,14 +13,20 @@ interface Device {
 export function holdingStore<D extends Device>(device: D): D {
   const held = new Map<string, string>();
   const { clear, onRemovedElsewhere } = device;
+  const set = async (key: string, value: string): Promise<void> => {
+    try {
+      await device.set(key, value);
+      held.delete(key);
+    } catch {
+      held.set(key, value);
+      // An iPhone is locked seconds after somebody has left. The next start needs a token that was renewed since.
+      if (currentAppState() === 'background') whenActive(() => held.get(key) === value && void set(key, value));
+    }
+  };
   return {
     ...device,
     get: async (key) => held.get(key) ?? device.get(key),
-    set: (key, value) =>
-      device.set(key, value).then(
-        () => void held.delete(key),
-        () => void held.set(key, value),
-      ),
+    set,
     remove(key) {
       held.delete(key);
       return device.remove(key);

@@ -9,6 +9,7 @@ vi.mock('expo-secure-store', () => ({
     if (phone.isLocked) throw new Error('Locked');
     phone.kept.set(key, value);
   },
+  deleteItemAsync: async (key: string) => void phone.kept.delete(key),
 }));
 vi.mock('./appState', () => ({
   currentAppState: () => (phone.isLocked ? 'background' : 'active'),
@@ -26,4 +27,12 @@ it('keeps what has come while the phone was locked, also for the next start', as
   phone.isLocked = false;
   phone.comeBack();
   await vi.waitFor(() => expect(phone.kept.get('token')).toBe('new'));
+
+  // Nor does it bring back the session of who has signed out meanwhile.
+  phone.isLocked = true;
+  await secureStore.set('token', 'newest');
+  await secureStore.remove('token');
+  phone.isLocked = false;
+  phone.comeBack();
+  expect([await secureStore.get('token'), phone.kept.has('token')]).toEqual([null, false]);
 });
