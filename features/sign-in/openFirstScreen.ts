@@ -14,7 +14,7 @@ import { ask, Dialog, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
-import { managerChoice } from '#/shell/manager/managerChoice';
+import { isManager, managerChoice } from '#/shell/manager/managerChoice';
 import { closeSession, DeviceFull, endSession, restartSession } from '#/shell/session/endSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { sso_config } from '#/shell/session/signOn';
@@ -128,6 +128,11 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   }
   // Team mode ends when acting as somebody else begins or ends.
   if (personIn(acrValues) !== personIn(systemConst.acrValues)) managerChoice.set({ isManagerMode: false });
+  if (acrValues !== systemConst.acrValues) {
+    // Nobody has the roles of before where theirs can't be loaded.
+    isManager.set(false);
+    systemConst.isAdminAccount = false;
+  }
   systemConst.acrValues = acrValues;
   // Pages that lie below have gone on asking meanwhile: in the name of whoever it was until now.
   resetScreenStores();

@@ -27,6 +27,7 @@ export async function endSession(): Promise<void> {
 export function closeSession(): void {
   ajax.setAuthorizationHeader(null);
   resetSessionFlags();
+  isManager.set(false);
   managerChoice.set({ isManagerMode: false });
   restartSession();
   themeConst.restart();
@@ -63,9 +64,6 @@ export function followOtherPages(): () => void {
 
 /** The same person goes on in another application or as somebody else: only what screens have loaded or opened goes. */
 export function restartSession(): void {
-  // Nobody has the roles of before where theirs can't be loaded.
-  isManager.set(false);
-  systemConst.isAdminAccount = false;
   resetScreenStores();
   Dialog.current?.endSession();
 }
