@@ -1,6 +1,7 @@
 import { AndroidConfig, type ConfigPlugin, withAndroidManifest } from 'expo/config-plugins';
 
-const followed = 'colorMode|fontScale|fontWeightAdjustment|locale|navigation|touchscreen';
+// For Android, another language is written in another direction, too, whichever it is.
+const followed = 'colorMode|fontScale|fontWeightAdjustment|layoutDirection|locale|navigation|touchscreen';
 
 /**
  * Android makes another window for whoever chooses larger letters or another language, or connects a keyboard: the
