@@ -402,3 +402,14 @@ test.each(Object.keys(openings) as Kind[])(
   // A machine that does much else besides takes its time.
   300_000 + 50 * runs,
 );
+
+test('a server that refuses something is still there, and its line is kept', async () => {
+  const close = duelHub.connect({ set: () => undefined } as never, null);
+  await vi.advanceTimersByTimeAsync(10);
+  const giveUp = vi.spyOn(line.last.hub!, 'serverTimeout');
+  line.last.unconfirmed.push('UserDuelReady');
+  await expect(duelHub.sayReady(7)).rejects.toThrow('refused');
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(giveUp).not.toHaveBeenCalled();
+  close();
+});

@@ -207,8 +207,10 @@ async function send(method: string, value: unknown, isAgain = false): Promise<vo
     if (!isUp.value) return send(method, value, true);
     // It may be refused because it had got through, or has come too late, of which people hear otherwise.
     if (!isAgain) throw error;
+  } finally {
+    // A refusal, too, says that the server is there.
+    if (isUp.value) noteSign();
   }
-  noteSign();
 }
 
 let sending: Promise<unknown> = Promise.resolve();
