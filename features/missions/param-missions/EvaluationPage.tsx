@@ -69,6 +69,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
           align="center"
           numberOfLines={2}
           adjustsFontSizeToFit
+          minimumFontScale={0.75}
         >
           {Name}
         </Text>
