@@ -97,9 +97,8 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Badges');
     phone.move('background');
     phone.device.renewWindow();
-    // It comes with the window, and the application is in front only when that stands.
+    // It comes with the window, and the application may be in front before anything is drawn there.
     phone.follow('brellium://feedback/5');
-    await phone.settle();
     phone.move('active');
     await phone.isAt('Feedback');
     phone.back();

@@ -1,7 +1,9 @@
 import { CommonActions, type NavigationState, type PartialState } from '@react-navigation/native';
 import { ajax } from '#/data/core';
+import { currentAppState } from '#/platform/appState';
 import { links } from '#/platform/links';
 import { whenActive } from '#/platform/whenActive';
+import { whenIdle } from '#/platform/whenIdle';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { tenant, themeConst } from '#/ui-kit/theme';
@@ -17,13 +19,16 @@ let isHomeOpen = false;
 /** Nobody is signed in: what arrives was meant for somebody who has left, and not for whoever signs in next. */
 export const isNobodyHere = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
 
+function goOn(run: () => void) {
+  if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
+  else if (!isNobodyHere()) waiting = { run, person: systemConst.signedInAs };
+}
+
 /** Runs now, or once the home page shows after the start. */
 export function whenHome(run: () => void): void {
+  if (currentAppState() !== 'background') return goOn(run);
   // A phone that has taken the window away brings a link before the new one stands, and the pages of the old one go.
-  whenActive(() => {
-    if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-    else if (!isNobodyHere()) waiting = { run, person: systemConst.signedInAs };
-  });
+  whenActive(() => whenIdle(() => goOn(run)));
 }
 
 type State = NavigationState | PartialState<NavigationState>;
