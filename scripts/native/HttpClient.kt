@@ -41,9 +41,9 @@ fun replaceHttpClient() = OkHttpClientProvider.setOkHttpClientFactory {
       // A request to delete has no body that could say so.
       val body = request.body ?: if (request.method == "DELETE") ByteArray(0).toRequestBody() else null
       val next = request.newBuilder().method(request.method, body?.let(::SentOnce))
-      // A live connection that was lost comes back with this, and the line may be dead for it, too: only a time limit of
-      // its own makes the next attempt take a new one.
-      val isComingBack = request.url.encodedPath.endsWith("/negotiate")
+      // A live connection that was lost comes back with these two, and the line may be dead for them, too: only a time
+      // limit of their own makes the next attempt take a new one. Once it stands, the line may be silent between messages.
+      val isComingBack = request.url.encodedPath.endsWith("/negotiate") || request.header("Upgrade") == "websocket"
       val answer = (if (isComingBack) chain.withReadTimeout(5, SECONDS) else chain)
         // Browsers and iPhones say it by themselves.
         .proceed(next.header("Accept-Language", Locale.getDefault().toLanguageTag()).build())

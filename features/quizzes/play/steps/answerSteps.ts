@@ -1,4 +1,4 @@
-import { concat, EMPTY, from, map, mergeMap, type Observable, timer } from 'rxjs';
+import { concat, EMPTY, from, map, mergeMap, type Observable, of, timer } from 'rxjs';
 import {
   type ActionMeta,
   type ActionRecord,
@@ -128,9 +128,9 @@ export function followResult(
   if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, page, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
-  if (!isResultShown) return from([...records, next]);
+  const shown$ = isResultShown ? timer(resultMs) : of(null);
   // The next question's time would run out while nobody sees it.
-  return concat(from(records), timer(resultMs).pipe(mergeMap(() => someoneLooks().then(() => next))));
+  return concat(from(records), shown$.pipe(mergeMap(() => someoneLooks().then(() => next))));
 }
 
 const takeResult = onDone(a.answerQuestion, (answer, run: Run<PlayState>) => {
