@@ -128,7 +128,7 @@ export function followResult(
   if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, page, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
-  const shown$ = isResultShown ? timer(resultMs) : of(null);
+  const shown$: Observable<unknown> = isResultShown ? timer(resultMs) : of(null);
   // The next question's time would run out while nobody sees it.
   return concat(from(records), shown$.pipe(mergeMap(() => someoneLooks().then(() => next))));
 }
