@@ -35,6 +35,8 @@ fun replaceHttpClient() = OkHttpClientProvider.setOkHttpClientFactory {
     .pingInterval(15, SECONDS)
     .connectTimeout(10, SECONDS)
     .readTimeout(60, SECONDS)
+    // Where a line dies under a photo, pings wait behind it: only this makes later requests take another line.
+    .writeTimeout(20, SECONDS)
     .eventListener(ShortQueue)
     .addInterceptor { chain ->
       val request = chain.request()
