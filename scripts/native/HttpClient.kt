@@ -5,6 +5,7 @@ import java.util.Locale
 import java.util.concurrent.TimeUnit.SECONDS
 import okhttp3.Call
 import okhttp3.Connection
+import okhttp3.Dispatcher
 import okhttp3.EventListener
 import okhttp3.RequestBody
 import okhttp3.RequestBody.Companion.toRequestBody
@@ -37,6 +38,8 @@ fun replaceHttpClient() = OkHttpClientProvider.setOkHttpClientFactory {
     .readTimeout(60, SECONDS)
     // Where a line dies under a photo, pings wait behind it: only this makes later requests take another line.
     .writeTimeout(20, SECONDS)
+    // What was asked for before that keeps its place, and by itself OkHttp has only five for a server.
+    .dispatcher(Dispatcher().apply { maxRequestsPerHost = 32 })
     .eventListener(ShortQueue)
     .addInterceptor { chain ->
       val request = chain.request()
