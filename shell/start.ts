@@ -23,7 +23,7 @@ export function start(features: readonly Feature[]): void {
   // A notification can be pressed before there is a page.
   listenForLinks();
   handlePushes();
-  sentInVain.listen(({ refusal, page }) => page.tellFailure(refusal));
+  sentInVain.listen(({ refusal, page }) => page.tellFailure({ refusal }));
   fetchFirstPage();
   registerRootComponent(Root);
 }

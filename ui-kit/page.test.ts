@@ -53,6 +53,6 @@ it('a page that was left says how something ended once nothing is open, and that
   expect(whatItSays()).toBe('sent');
   host.close();
   resetScreenStores();
-  page.tellFailure(null);
+  page.tellFailure({ refusal: null });
   expect(whatItSays()).toBeNull();
 });

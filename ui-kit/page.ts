@@ -1,4 +1,4 @@
-import { makePagesWith, OpenPage } from '#/data/core';
+import { type Failure, makePagesWith, OpenPage } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { Dialog } from './dialog/dialogRef';
 import { type Notice, raise, refusalNotice, unknownNotice } from './dialog/tell';
@@ -57,7 +57,8 @@ class ShownPage extends OpenPage {
   }
 
   /** Why something has been refused, or that it may have got through: who is asked to try again would send it twice. */
-  tellFailure(refusal: ApiError | null, { why, ...look }: FailureNotice = {}): void {
+  tellFailure({ refusal, isCancelled }: Omit<Failure, 'isDone'>, { why, ...look }: FailureNotice = {}): void {
+    if (isCancelled) return;
     const words = refusal && why?.(refusal);
     this.tell({
       ...(refusal ? refusalNotice(refusal) : unknownNotice),

@@ -2,8 +2,17 @@ import type { ApiError } from '../records';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
 import type { Page } from './openPage';
 
-/** How a request has ended. Without a refusal, what was sent may have got through all the same. */
-export type End<A = unknown> = { isDone: true; answer: A } | { isDone: false; refusal: ApiError | null };
+/** Why a request has no answer. */
+export interface Failure {
+  isDone: false;
+  /** Without one, the server may have applied a mutation all the same. */
+  refusal: ApiError | null;
+  /** The request didn't fail: its screen was closed, or its user has signed out. */
+  isCancelled?: true;
+}
+
+/** How a request has ended. */
+export type End<A = unknown> = { isDone: true; answer: A } | Failure;
 
 /** How presses and steps send requests and set values of one slice, and lead on: in the name of the page as it is then. */
 export interface Asking<S = unknown> {

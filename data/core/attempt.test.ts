@@ -23,6 +23,7 @@ const { actions } = defineDomain(
   { join: writing, begin: writing, load: reading, other: departs(writing, { instead: () => isElsewhere }) },
   {},
 );
+const cancelled = { isDone: false, refusal: null, isCancelled: true };
 const refusal = { ErrorCode: '9009', ErrorMessages: ['No'] };
 
 beforeEach(() => {
@@ -66,8 +67,18 @@ it.each(['closed', 'open'])('nothing goes on in the name of the next person, who
   if (page === 'closed') store.page?.close();
   resetScreenStores();
   store.page = pageInFront();
-  expect(await end).toEqual({ isDone: false, refusal: null });
+  expect(await end).toEqual(cancelled);
   expect(whatWasSent()).toEqual(['join']);
+});
+
+it.each([
+  ['its screen is closed', (store: ReturnType<typeof aStore>) => store.end()],
+  ['its user signs out', () => resetScreenStores()],
+])('a running request is cancelled when %s, which is no failure', async (_when, happens) => {
+  const store = aStore();
+  const end = store.attempt(actions.load, 'load');
+  happens(store);
+  expect(await end).toEqual(cancelled);
 });
 
 it('a store sends again after the next sign-in, before its page opens', () => {

@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import { Subject, Subscription, catchError, finalize, tap } from 'rxjs';
+import { Subject, Subscription, catchError, tap } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
 import { signal } from '#/platform/signal';
@@ -7,7 +7,7 @@ import type { ApiError } from '../records';
 import type { ActionRecord } from './actions';
 import { inSlice } from './actions';
 import { type NamedRequest, rootTypeOf, stageOf } from './actionStatuses';
-import type { Asking, End } from './asking';
+import type { Asking, End, Failure } from './asking';
 import { lastChange, onFactsChanged } from './facts';
 import { type AnyPage, asFollowed, followedOf } from './furtherPages';
 import type { RequestStates } from './namedSlice';
@@ -95,6 +95,8 @@ interface Item {
   /** The request that it comes from. */
   answers?: Sent;
 }
+
+const cancelled: Failure = { isDone: false, refusal: null, isCancelled: true };
 
 const isOfKind = (a: ActionRecord, b: ActionRecord) => a.type === b.type && a.meta?.name === b.meta?.name;
 
@@ -220,22 +222,23 @@ export function createScreenStore<const L extends Record<string, object>>(
     const ends = onEnd ? [onEnd] : [];
     const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, page, isAttempt, ends };
     underway.add(sent);
-    const end = (how: End = { isDone: false, refusal: null }) => {
+    const end = (how: End) => {
       underway.delete(sent);
       for (const tellEnd of sent.ends.splice(0)) tellEnd(how);
     };
     const isFirst = question && pageOf(record.payload) === 1;
     const countPages = isFirst ? () => Math.max(questions.countPages(question), furtherPageOf(question)) : undefined;
     const answers = serve(record, store.getState(), countPages).pipe(
-      tap(({ type, payload, refusal = null }) => {
-        const [rootType, stage] = stageOf(type) ?? [];
-        if (`${rootType}/TRIGGER` !== record.type) return;
-        if (stage === 'SUCCESS') end({ isDone: true, answer: payload });
-        else if (stage === 'FAILURE') end({ isDone: false, refusal });
-      }),
-      finalize(() => {
-        end();
-        endWhenAnswered();
+      tap({
+        next({ type, payload, refusal = null }) {
+          const [rootType, stage] = stageOf(type) ?? [];
+          if (`${rootType}/TRIGGER` !== record.type) return;
+          if (stage === 'SUCCESS') end({ isDone: true, answer: payload });
+          else if (stage === 'FAILURE') end({ isDone: false, refusal });
+        },
+        complete: () => end({ isDone: false, refusal: null }),
+        unsubscribe: () => end(cancelled),
+        finalize: endWhenAnswered,
       }),
     );
     running.add(answers.subscribe((answer) => take({ record: answer, answers: sent })));
@@ -328,7 +331,7 @@ export function createScreenStore<const L extends Record<string, object>>(
         new Promise((resolve) => {
           const record = request.triggerWithName(name, ...([payload] as never));
           // The next person would send it.
-          if (page.isOver()) resolve({ isDone: false, refusal: null });
+          if (page.isOver()) resolve(cancelled);
           else take({ record, page, isAttempt, onEnd: resolve as (end: End) => void });
         });
     const send = (record: ActionRecord) => void (page.isOver() || take({ record: inSlice(record, name), page }));

@@ -4,7 +4,7 @@ export * from './actions';
 export * from './actionStatuses';
 export { admitted, refusalOf } from './admitted';
 export * from './ajax';
-export type { Asking, End } from './asking';
+export type { Asking, End, Failure } from './asking';
 export * from './calls';
 export * from './clearing';
 export * from './combineUrlParams';

@@ -40,6 +40,6 @@ export async function challenge({ attempt, page }: Asking, request: DuelRequest,
     buttonKind: 'positiveButton',
     onPress: pagesBack ? () => page.back(pagesBack) : undefined,
   } as const;
-  if (!end.isDone) return page.tellFailure(end.refusal, { ...look, why: refusalText });
+  if (!end.isDone) return page.tellFailure(end, { ...look, why: refusalText });
   page.tell({ ...look, title: 'dialog_success', text: 'quiz_duel_request_success', icon: 'success' });
 }

@@ -16,7 +16,7 @@ export async function join({ attempt, getState, page, send }: Asking<JourneyStat
     const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);
     return isHere ? page.navigate('Quiz', { formDetail: form }) : undefined;
   }
-  if (joined.refusal) page.tellFailure(joined.refusal, { why: refusalText });
+  if (joined.refusal) page.tellFailure(joined, { why: refusalText });
   else page.tell({ text: 'join_exam_error' });
   // The server may have counted a join whose answer was lost.
   formAgain(info, {}).forEach(send);

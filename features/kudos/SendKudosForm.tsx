@@ -200,7 +200,7 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
 async function givePraise({ attempt, page }: Asking, praise: Praise): Promise<void> {
   const end = await attempt(myMechanicAction.saveKudosShare, praise);
   const look = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
-  if (!end.isDone) return page.tellFailure(end.refusal, { ...look, why: refusalText });
+  if (!end.isDone) return page.tellFailure(end, { ...look, why: refusalText });
   page.tell({
     ...look,
     title: 'dialog_success',

@@ -40,7 +40,7 @@ async function convertPoints({ attempt, page }: Asking, Point: number) {
     page.tell({ title: 'dialog_success', text, icon: 'success', wayOn });
   } else if (end.refusal) {
     const why = ({ ErrorCode }: ApiError) => refusals[String(ErrorCode)] ?? t('dialog_error_occurred');
-    page.tellFailure(end.refusal, { why });
+    page.tellFailure(end, { why });
   } else page.tell({ text: { own: unknown }, icon: 'warning' });
 }
 

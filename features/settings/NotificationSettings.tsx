@@ -99,7 +99,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
     // The next person on this device has choices of their own.
     if (end.isDone || page.isOver()) return;
     // Who has left doesn't see it go back.
-    if (!page.isInFront()) page.tellFailure(end.refusal);
+    if (!page.isInFront()) page.tellFailure(end);
     // The server goes on as before, and so does what people see.
     await choose(code, before);
     if (end.refusal) return;

@@ -39,7 +39,7 @@ async function change({ attempt, page }: Asking, passwords: PasswordChange): Pro
       onPress: () => page.back(),
     });
   }
-  if (end.refusal) return page.tellFailure(end.refusal, { ...look, why: refusalText });
+  if (end.refusal) return page.tellFailure(end, { ...look, why: refusalText });
   page.tell({ text: 'password_unknown', icon: 'warning' });
 }
 

@@ -143,7 +143,7 @@ export async function deleteSale({ attempt, page, send }: Asking, id: Id): Promi
     send(reload());
   };
   if (!end.isDone) {
-    page.tellFailure(end.refusal, { title: 'settings_exit_error', button: 'dialog_close' });
+    page.tellFailure(end, { title: 'settings_exit_error', button: 'dialog_close' });
     if (!end.refusal) showRest();
     return;
   }

@@ -43,7 +43,7 @@ const goHome = () => currentRoot !== 'V' && reset('Main', {});
 export async function rejectDuel(formId: string): Promise<void> {
   const { attempt, page } = rootStore.in('currentInfo');
   const end = await attempt(a.rejectDuel, formId);
-  if (!end.isDone) return page.tellFailure(end.refusal, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  if (!end.isDone) return page.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
   page.tell({
     title: 'dialog_success',
     text: 'duel_rejected',

@@ -49,7 +49,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     const { attempt, page } = pageStore.in('currentInfo');
     const end = await attempt(saveOutfit, outfit);
     if (!end.isDone) {
-      return page.tellFailure(end.refusal, {
+      return page.tellFailure(end, {
         title: 'settings_exit_error',
         button: 'dialog_okay_upper',
         buttonKind: 'positiveButton',

@@ -56,7 +56,7 @@ export async function play({ attempt, getState, page }: Asking<InvitationState>,
 export async function reject({ attempt, page }: Asking, formId: Id): Promise<void> {
   const end = await attempt(a.rejectDuel, formId);
   if (!end.isDone) {
-    return page.tellFailure(end.refusal, {
+    return page.tellFailure(end, {
       button: 'settings_exit_dialog_close',
       buttonKind: 'positiveButton',
       why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode),

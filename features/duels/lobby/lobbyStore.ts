@@ -113,7 +113,7 @@ async function giveUp({ ask, attempt, getState, page, set }: Asking<LobbyState>,
     setTimeout(() => definition && void ask(loadRemainingDuels, definition.FormDefinitionId), countAgainMs);
     return;
   }
-  page.tellFailure(end.refusal, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
+  page.tellFailure(end, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
   // The duel has begun and waits for its player, unless its page is there already.
   if (String(end.refusal?.ErrorCode) === '9036' && page.isInFront()) set(startConnection);
 }
@@ -137,7 +137,7 @@ export async function accept({ attempt, page }: Asking, { FormId, Party }: DuelI
   const formDetail = { FormId, Name: 'Düello', FormUType: IFormUType.Duello };
   if (end.isDone) return page.navigate('Quiz', { formDetail });
   const why = (refusal: ApiError) => inWords(notAccepted)(refusal) || t('duel_error_not_accept');
-  page.tellFailure(end.refusal, { ...positive, icon: 'info', why });
+  page.tellFailure(end, { ...positive, icon: 'info', why });
 }
 
 export async function reject({ attempt, page }: Asking, PartyUId: string): Promise<void> {
@@ -145,7 +145,7 @@ export async function reject({ attempt, page }: Asking, PartyUId: string): Promi
   if (end.isDone) return;
   const why = (refusal: ApiError) =>
     `${t('dialog_error_occurred')} ${inWords({ 9033: 'duel_not_cancel_status' })(refusal)}`;
-  page.tellFailure(end.refusal, { ...positive, why });
+  page.tellFailure(end, { ...positive, why });
 }
 
 const updateBanner = onSuccess(loadDuelRequests, (requests) => {

@@ -136,7 +136,7 @@ async function submit({ attempt, page }: Asking, story: Partial<Commessage>): Pr
       buttonKind: 'positiveButton',
       onPress: () => page.back(),
     });
-  } else page.tellFailure(end.refusal, failure);
+  } else page.tellFailure(end, failure);
   return end.isDone;
 }
 

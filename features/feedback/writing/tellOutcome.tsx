@@ -16,7 +16,7 @@ import { useIsLow } from '#/ui-kit/useIsLow';
 export function tellNotSent(page: Page, refusal: ApiError | null, look: Partial<Omit<Notice, 'text'>> = {}): void {
   if (refusal) {
     const why = ({ ErrorCode }: ApiError) => DbsErrorMessage(ErrorCode);
-    return page.tellFailure(refusal, { button: 'dialog_okay', buttonKind: 'positiveButton', ...look, why });
+    return page.tellFailure({ refusal }, { button: 'dialog_okay', buttonKind: 'positiveButton', ...look, why });
   }
   page.inTurn(() =>
     ask({

@@ -26,7 +26,7 @@ async function choosePicture(asking: Asking) {
   if (end.isDone && end.answer) return changePicture(asking, end.answer);
   // Without an id the old picture would be taken away.
   if (end.isDone || !end.refusal) return tellLoss();
-  page.tellFailure(end.refusal);
+  page.tellFailure(end);
 }
 
 async function changePicture({ ask, page }: Asking, id: string | null) {

@@ -43,7 +43,7 @@ export function NewCustomer({ onSaved }: Props) {
     if (end.isDone) return isOpen.current && onSaved(saved);
     // The code may be somebody else's.
     if (end.refusal) code.current = newCode();
-    return page.tellFailure(end.refusal, failureLook);
+    return page.tellFailure(end, failureLook);
   };
   return (
     <View style={styles.form}>

@@ -62,7 +62,7 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
       buttonKind: 'positiveButton',
       onPress: goOn,
     });
-  } else page.tellFailure(end.refusal, failureLook);
+  } else page.tellFailure(end, failureLook);
   return Code;
 }
 

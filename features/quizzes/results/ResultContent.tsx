@@ -133,7 +133,7 @@ interface ResultSlice extends RequestStates {
 /** The run counts as it stands, and nothing more is to be done about it here. */
 async function complete({ attempt, page }: Asking, { FormId }: Form): Promise<void> {
   const end = await attempt(myMechanicAction.completeForm, FormId);
-  if (!end.isDone) return page.tellFailure(end.refusal, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  if (!end.isDone) return page.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
   page.back();
 }
 

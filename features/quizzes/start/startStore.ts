@@ -29,5 +29,5 @@ export async function complete({ attempt, page }: Asking, formDetail: Form): Pro
   analytics.event('formComplete', { formId: FormId, formUType: FormUType });
   const end = await attempt(completeForm, FormId);
   if (end.isDone) page.navigate('QuizResult', { formDetail });
-  else page.tellFailure(end.refusal, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  else page.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
 }

@@ -55,6 +55,6 @@ export async function changeUse(
   look?: Pick<Notice, 'title' | 'icon'>,
 ): Promise<boolean> {
   const end = await attempt(request, usage);
-  if (!end.isDone) page.tellFailure(end.refusal, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
+  if (!end.isDone) page.tellFailure(end, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
   return end.isDone;
 }

@@ -17,7 +17,7 @@ export async function buy(
 ): Promise<void> {
   const end = await attempt(myMechanicAction.savePurchaseGoods, rewardUId);
   if (end.isDone) page.tell(bought);
-  else if (end.refusal) page.tellFailure(end.refusal, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
+  else if (end.refusal) page.tellFailure(end, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
   else page.tell({ text: 'purchase_unknown', icon: 'warning' });
   // How many are left. Also after a refusal: somebody else may have got the last one.
   void ask(myMechanicAction.loadGoodsStore, { groupId: getState().currentInfo.activeGoodsGroupId, PageNumber: 1 });

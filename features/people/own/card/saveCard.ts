@@ -7,7 +7,7 @@ export async function saveCard({ attempt, ask, page }: Asking, card: FundrixCard
   const end = await attempt(myMechanicAction.saveFundrixUserCard, card);
   const button = 'dialog_okay';
   if (end.isDone) page.tell({ title: 'congratulations', text: 'fundrix_success_update', icon: 'success', button });
-  else if (end.refusal) return page.tellFailure(end.refusal, { button });
+  else if (end.refusal) return page.tellFailure(end, { button });
   // What was typed is still there, and nothing is there twice when it is sent again.
   else page.tell({ text: 'dialog_error_occurred_try_again', button });
   void ask(myMechanicAction.LoadCurrentUserFundrixCard);

@@ -148,7 +148,7 @@ const takeResult = onDone(a.answerQuestion, (answer, run: Run<PlayState>) => {
 const takeRefusal = onRefused(a.answerQuestion, (refusal, run: Run<PlayState>) => {
   const question = activeQuestion(run.state.currentInfo);
   // Whoever has left sees nothing else of it.
-  if (!question) return run.page.tellFailure(refusal, { why: refusalText });
+  if (!question) return run.page.tellFailure({ refusal }, { why: refusalText });
   // Once the next question is there, nobody needs to hear what became of the one before.
   return isSameId(question.QuestionId, run.meta.for) ? followRefusal(refusal, run) : null;
 });

@@ -93,7 +93,7 @@ const offerToConfirmAgain = onUnknown(a.completeForm, ({ page, state }: Run<Play
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Whoever has left finds the way to complete it where the run began.
-  if (!page.isInFront()) return page.tellFailure(null);
+  if (!page.isInFront()) return page.tellFailure({ refusal: null });
   return afterPress((send) =>
     ask({
       title: 'dialog_error',
