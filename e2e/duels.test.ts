@@ -70,6 +70,34 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
 });
 
+test('Nobody else can end a running duel by accepting an older request of one of its players', async () => {
+  const [ayse, kemal] = await openTwo();
+  const can = await openPhone();
+  await can.startAs('can');
+  const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'can' })) as { formId: number };
+  await ayse.control('duel', { from: 'kemal', to: 'ayse' });
+  await Promise.all([ayse.open('StartDuelDetail'), can.open('StartDuelDetail')]);
+  await ayse.press('Kabul Et');
+  await kemal.open('StartDuel');
+  await kemal.press('Düello isteğin kabul edildi!');
+  await Promise.all([options(ayse).first().waitFor(), options(kemal).first().waitFor()]);
+
+  await can.press('Kabul Et');
+  await can.see(/^Rakibin şu anda başka bir düelloda/);
+  await can.press('KAPAT');
+
+  // Not every server refuses him.
+  await can.control('accept', { from: 'ayse', to: 'can' });
+  await can.open('Quiz', { formDetail: { FormId: formId, FormUType: 'DUEL' } });
+  await can.see('Ayşe Yılmaz');
+  await can.press('Vazgeç');
+  await can.isAt('StartDuelDetail');
+  // The first question's time may be over by then.
+  const number = parseInt(await ayse.find(/^\d\/5$/).innerText());
+  await Promise.all([options(ayse).first().click(), options(kemal).first().click()]);
+  await Promise.all([asks(ayse, number + 1), asks(kemal, number + 1)]);
+});
+
 test('Whoever has left a duel without a line reads who has won once it is over', async () => {
   const [ayse, kemal] = await openTwo();
   ayse.expectComplaint(/WebSocket|503/);

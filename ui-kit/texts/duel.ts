@@ -121,6 +121,10 @@ export const duelTexts = {
     'No match found. You can search for opponent again.',
   ],
   duel_not_started: ['Karşılaşma başlatılamadı.', 'Duel not started.'],
+  duel_opponent_busy: [
+    'Rakibin şu anda başka bir düelloda. Lütfen daha sonra tekrar deneyin.',
+    'Your opponent is in another duel right now. Please try again later.',
+  ],
   duel_rejected: ['Düello isteği reddedildi.', 'The duel request was rejected.'],
   duel_request_not_sent: [
     'Düello isteği gönderilemedi. Lütfen tekrar deneyin.',

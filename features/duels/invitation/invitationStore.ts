@@ -1,10 +1,10 @@
 import { type Asking, createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
-import { IFormUType } from '#/data/form';
+import { IFormErrorCode, IFormUType } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { FormPartyStat, Id, User } from '#/data/records';
 import { closeInvitation } from '#/shell/duels/openForm';
-import { QuizErrorMessage } from '#/ui-kit/texts';
+import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { rivalIn } from './rivalIn';
 
 const slices = {
@@ -41,8 +41,9 @@ export async function play({ attempt, getState, page }: Asking<InvitationState>,
     if (String(code) === '9009') {
       return page.tell({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
     }
+    const isBusy = String(code) === IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL;
     // Where the answer was lost, too, another press simply begins.
-    const own = QuizErrorMessage(code);
+    const own = isBusy ? t('duel_opponent_busy') : QuizErrorMessage(code);
     return page.tell({ title: 'dialog_warning', text: own ? { own } : 'dialog_error_occurred', icon: 'warning' });
   }
   // The duel begins with or without the picture of its two sides: whoever has joined cannot join again.

@@ -129,6 +129,7 @@ const notAccepted = {
   9031: 'error_user_has_active_duel',
   9032: 'duel_error_expired',
   9037: 'error_not_accept',
+  [IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL]: 'duel_opponent_busy',
 } as const;
 
 export async function accept({ attempt, page }: Asking, { FormId, Party }: DuelInvitation): Promise<void> {

@@ -118,15 +118,21 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   if (isAccepted(duel)) return null;
   if (duel.to !== uid) return '9010';
   if (current(world, uid)) return '9031';
+  if (current(world, duel.from)) return '9107';
   if (!remaining(world, uid)) return '9037';
+  agree(world, duel);
+  return null;
+}
+
+/** The request is accepted, and the two can play. */
+export function agree(world: World, duel: Duel): void {
   duel.status = 'WTG';
   answered(duel);
   giveTime(world, duel);
-  const name = nameIn(world, uid);
+  const name = nameIn(world, duel.to);
   const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
   const title = both('Rakibin bekliyor', 'Your opponent is waiting');
   duel.notice = tell(world, { kind: 'notification', uid: duel.from, name: title, text, link });
-  return null;
 }
 
 /** Whoever has asked would otherwise only find the request gone. */

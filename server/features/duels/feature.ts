@@ -1,8 +1,13 @@
 import type { Feature } from '../../Feature';
+import type { Query } from '../../Query';
 import { personNamed } from '../../world/people';
-import { answerRequests, challenge, requestBetween } from './duels';
+import type { World } from '../../world/World';
+import { agree, answerRequests, challenge, requestBetween } from './duels';
 import { cutOff, quizHub, silence, slowDown } from './quizHub';
 import { routes } from './routes';
+
+const pairNamed = (world: World, query: Query) =>
+  ['from', 'to'].map((name) => personNamed(world.people, query.text(name)).uid) as [string, string];
 
 export const duels: Feature = {
   routes,
@@ -11,11 +16,13 @@ export const duels: Feature = {
   switches: {
     /** Somebody asks somebody for a duel. */
     'duel?from=kemal&to=ayse'(world, query) {
-      const [from, to] = ['from', 'to'].map((name) => personNamed(world.people, query.text(name)).uid) as [
-        string,
-        string,
-      ];
+      const [from, to] = pairNamed(world, query);
       return { refused: challenge(world, from, to), formId: requestBetween(world, from, to)?.form.id };
+    },
+    /** Accepts a request even while its sender plays against somebody else, as a tenant's server may. */
+    'accept?from=ayse&to=can'(world, query) {
+      const duel = requestBetween(world, ...pairNamed(world, query));
+      if (duel?.status === 'PND') agree(world, duel);
     },
     /** Somebody's live connections are lost, and new ones refused for a while. */
     'cutoff?user=ayse&ms=3000': (world, query) =>

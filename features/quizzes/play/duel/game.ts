@@ -80,7 +80,7 @@ interface Game {
   readonly formId: Id | null;
   /** A duel that was just found has none until it is drawn. */
   readonly hasPage: boolean;
-  /** A duel has come about during a live quiz, and doesn't begin without the player: what ends next is that. */
+  /** Somebody has accepted another duel of the player, which can't begin without them: it ends next. */
   readonly hasDuelBeside?: boolean;
 }
 
@@ -102,13 +102,26 @@ export function beginGame(form: Partial<Form> | null): void {
   game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null, hasPage: !!form };
 }
 
-const endsDuel: readonly Happening[] = ['calledOff', 'notStarted', 'rivalLeft'];
+/** How the other duel may end. `duel_done` names no duel, and a rival who has left may be the one in play. */
+const endsBeside: Record<Game['kind'], readonly Happening[]> = {
+  duel: ['calledOff', 'notStarted'],
+  live: ['calledOff', 'notStarted', 'rivalLeft'],
+};
+
+/** Whether an event is about another duel than what is played now. */
+function isBeside(happening: Happening, formId: Id | null): boolean {
+  const { kind, state, hasDuelBeside } = game;
+  if (happening === 'duel_ready') {
+    return kind === 'live' || (['met', 'playing', 'behind'].includes(state) && !isSameId(formId, game.formId));
+  }
+  // After a lost connection, the server says so that nothing is going on any more.
+  if (kind === 'duel' && state === 'behind') return false;
+  return !!hasDuelBeside && endsBeside[kind].includes(happening);
+}
 
 /** Where something leads that happens; null where it means nothing. "duel_ready" names its duel. */
 export function follow<H extends Happening>(happening: H, formId = game.formId): Next<H> | null {
-  const isBeside =
-    game.kind === 'live' && (happening === 'duel_ready' || (game.hasDuelBeside && endsDuel.includes(happening)));
-  if (isBeside) {
+  if (isBeside(happening, formId)) {
     game = { ...game, hasDuelBeside: happening === 'duel_ready' };
     return null;
   }
