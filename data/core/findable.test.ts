@@ -1,4 +1,4 @@
-import { firstValueFrom, type Observable, of, throwError } from 'rxjs';
+import { firstValueFrom, type Observable, of, Subject, throwError } from 'rxjs';
 import { expect, it } from 'vitest';
 import { RequestError } from './ajax';
 import { findable } from './findable';
@@ -50,4 +50,30 @@ it('something else is sent without a look', async () => {
   await press('thanks');
   expect(await press('bravo')).toBe('sent');
   expect(kept).toEqual(['thanks', 'bravo']);
+});
+
+it('sends the same once while it is running, and answers everybody who has sent it', () => {
+  const sent: string[] = [];
+  const response = new Subject<string>();
+  const send = findable<Message, string>(
+    ({ Text }) => {
+      sent.push(Text);
+      return response;
+    },
+    () => of(null),
+  );
+  const heard: string[] = [];
+  for (const [Text, BeginTime] of [
+    ['thanks', '12:00'],
+    ['thanks', '12:01'],
+    ['bravo', '12:01'],
+  ] as const) {
+    send({ Text, BeginTime }).subscribe((answer) => heard.push(`${Text} ${answer}`));
+  }
+  response.next('sent');
+  response.complete();
+  expect(sent).toEqual(['thanks', 'bravo']);
+  expect(heard).toEqual(['thanks sent', 'thanks sent', 'bravo sent']);
+  send({ Text: 'thanks', BeginTime: '12:02' }).subscribe();
+  expect(sent).toHaveLength(3);
 });

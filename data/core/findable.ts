@@ -1,51 +1,66 @@
-import { catchError, mergeMap, type Observable, of, throwError } from 'rxjs';
+import { catchError, defer, mergeMap, type Observable, of, share, tap, throwError } from 'rxjs';
 import { serverNow } from '#/platform/serverClock';
 import { refusalOf } from './admitted';
 import { around, type Call } from './calls';
+import { tokenClaims } from './tokenClaims';
 
 /** After so long, the same words are meant as something new. */
 const doubtMs = 60 * 60_000;
 
-/** Each attempt has its own time, and is the same all the same. */
-const contentOf = (payload: unknown) =>
-  JSON.stringify(payload, (name, value: unknown) => (name === 'BeginTime' ? undefined : value));
+/** The same for each attempt of a user to send something, whenever that is. */
+const keyOf = (payload: unknown) =>
+  JSON.stringify([tokenClaims()?.sub, payload], (name, value: unknown) => (name === 'BeginTime' ? undefined : value));
 
 /**
- * For something new that is sent, and would be there twice if it were sent again: how to find it after its answer was
- * lost. `sentAt` is the server's time. What is found is the answer; otherwise it stays unknown whether it has got
- * through, and whoever sends the same again sends it only where it still can't be found.
+ * For a mutation that creates something, which would exist twice if it were sent twice. Whoever sends the same again
+ * while it is running gets the same response. After a lost response `find` looks for what was created: `sentAt` is the
+ * server's time, and what is found is the response. The mutation is sent again only if nothing is found.
  */
 export function findable<P, A>(
   call: Call<P, A>,
   find: (payload: P, sentAt: number) => Observable<A | null>,
 ): Call<P, A> {
+  const running = new Map<string, Observable<A>>();
+  /** What was sent and has no response: the server may have applied it. */
   const doubts = new Map<string, { sentAt: number; error: unknown }>();
 
-  const send = (payload: P): Observable<A> => {
-    const content = contentOf(payload);
+  const send = (payload: P, key: string): Observable<A> => {
     const sentAt = serverNow();
-    doubts.delete(content);
+    // Whoever signs out now won't hear the response.
+    doubts.set(key, { sentAt, error: null });
     return call(payload).pipe(
+      tap(() => doubts.delete(key)),
       catchError((error: unknown) => {
-        if (refusalOf(error)) return throwError(() => error);
-        doubts.set(content, { sentAt, error });
-        return lookFor(payload, () => throwError(() => error));
+        if (refusalOf(error)) doubts.delete(key);
+        else doubts.set(key, { sentAt, error });
+        return lookFor(payload, key, () => throwError(() => error));
       }),
     );
   };
-  const lookFor = (payload: P, otherwise: () => Observable<A>): Observable<A> => {
-    const content = contentOf(payload);
-    const doubt = doubts.get(content);
+  const lookFor = (payload: P, key: string, otherwise: () => Observable<A>): Observable<A> => {
+    const doubt = doubts.get(key);
     if (!doubt || serverNow() - doubt.sentAt > doubtMs) return otherwise();
     return find(payload, doubt.sentAt).pipe(
       // Why the search has failed says nothing of what was sent.
       catchError(() => throwError(() => doubt.error)),
       mergeMap((found) => {
         if (!found) return otherwise();
-        doubts.delete(content);
+        doubts.delete(key);
         return of(found);
       }),
     );
   };
-  return around(call, (payload: P) => lookFor(payload, () => send(payload)));
+
+  return around(call, (payload: P) => {
+    const key = keyOf(payload);
+    const same = running.get(key);
+    if (same) return same;
+    const forget = () => void running.delete(key);
+    const response = defer(() => lookFor(payload, key, () => send(payload, key))).pipe(
+      tap({ complete: forget, error: forget, unsubscribe: forget }),
+      share(),
+    );
+    running.set(key, response);
+    return response;
+  });
 }
