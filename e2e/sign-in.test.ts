@@ -39,11 +39,17 @@ describe('user name and password', () => {
     expect(await phone.find('login_username').inputValue()).toBe(ayse.userName);
     expect(await phone.find('login_password').inputValue()).toBe('Yanlis1');
 
+    // Neither a dead line nor a broken server says that the password is wrong.
     await phone.page.context().setOffline(true);
     await phone.type('login_password', usualPassword);
     await phone.press('login_otp_verify');
+    await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
     await phone.press('KAPAT');
     await phone.page.context().setOffline(false);
+    await phone.control('fail', { path: '/connect/token' });
+    await phone.press('login_otp_verify');
+    await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
+    await phone.press('KAPAT');
     await phone.press('login_otp_verify');
     await atHome(phone);
   });

@@ -56,8 +56,7 @@ async function askForCode(asking: Asking<State>, PhoneNumber: string, Tckn: stri
     if (page.isInFront()) page.tell({ text: 'dialog_error_occurred', button });
     return;
   }
-  if (end.answer?.ErrorCode == null) return;
-  const { ErrorCode, Data } = end.answer;
+  const { ErrorCode, Data } = end.answer ?? {};
   if (String(ErrorCode) !== codeSent) {
     return page.tell({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
   }

@@ -14,6 +14,7 @@ import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
 import { SignInScreen } from './SignInScreen';
+import { passwordNotice } from './passwordNotice';
 import { grantOf } from './tokenGrant';
 
 const slices = { currentInfo: {} };
@@ -35,7 +36,7 @@ async function signIn({ attempt, page }: Asking, username: string, password: str
   if (end.isDone) return completeSignIn(page, end.answer, { hasTenantTheme: true, openNext });
   // Whoever has gone on waits for nothing here.
   if (!page.isInFront()) return;
-  if (Number(end.refusal?.ErrorCode) !== mustChangePassword) return page.tell({ text: 'account_or_password_error' });
+  if (Number(end.refusal?.ErrorCode) !== mustChangePassword) return page.tell(passwordNotice(end.refusal));
   expiredPassword.handOver({ username, password });
   reset('ResetPassword');
 }

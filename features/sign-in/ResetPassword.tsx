@@ -16,6 +16,7 @@ import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
 import { SignInScreen } from './SignInScreen';
+import { passwordNotice } from './passwordNotice';
 import { grantOf } from './tokenGrant';
 
 /** A new password whose answer was lost: it may hold in place of the old one. */
@@ -45,7 +46,7 @@ async function replacePassword({ attempt, getState, page, set }: Asking<State>, 
   }
   // Whoever has gone back leaves nothing here.
   if (!page.isInFront()) return;
-  if (end.refusal) return page.tell({ text: 'account_or_password_error' });
+  if (end.refusal) return page.tell(passwordNotice(end.refusal));
   page.tell({ text: 'password_unknown', icon: 'warning' });
   set(setLostPassword, fresh);
 }
