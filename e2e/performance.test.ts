@@ -268,7 +268,7 @@ test('Another product or customer is another sale, also after one that could not
     await phone.press('Select Manager');
     await phone.page.getByRole('radio').first().click();
     await phone.press('declaration_save');
-    await phone.see('Nobody is there');
+    await phone.see(/^The transaction was saved, but .*\s*Nobody is there$/);
     await phone.press('OK');
     await phone.press('Change');
   };
@@ -283,6 +283,37 @@ test('Another product or customer is another sale, also after one that could not
     ['3', undefined],
     ['2', undefined],
   ]);
+});
+
+test('A sale that was saved, but not passed on, goes out from a new screen only after a question', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const sent: (string | undefined)[] = [];
+  phone.page.on('request', (request) => {
+    if (request.method() !== 'POST' || !request.url().endsWith('/ActivityTransactions')) return;
+    sent.push((request.postDataJSON() as { Code?: string }).Code);
+  });
+  const fillIn = async () => {
+    await phone.open('DataEntry');
+    await phone.press('declaration_product');
+    await fillInSale(phone, 'product_a4', '8');
+    await phone.press('Select Manager');
+    await phone.page.getByRole('radio').first().click();
+  };
+  await phone.control('refuse', { path: '/ActivityPartyTransactions', times: 2 });
+  await fillIn();
+  for (const _press of [1, 2]) {
+    await phone.press('declaration_save');
+    await phone.see(/^The transaction was saved/);
+    await phone.press('OK');
+  }
+  // The second press has changed the first sale.
+  expect(sent).toEqual([undefined, expect.any(String)]);
+  await phone.page.goBack();
+  await fillIn();
+  await phone.press('declaration_save');
+  await phone.see(/^The same transaction may have been saved/);
+  expect(sent).toHaveLength(2);
 });
 
 test('A sale that may be declared already goes out again only after a question', async () => {

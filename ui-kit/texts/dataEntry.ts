@@ -21,6 +21,10 @@ export const dataEntryTexts = {
   floating_filed_desc: ['Açıklamanı gir...', 'Enter your description...'],
   floating_filed_header: ['Hızlı Veri Girişi', 'Fast Data Entry'],
   floating_filed_not_found: ['Aktivite bulunamadı.', 'No activity found.'],
+  floating_filed_not_passed_on: [
+    'İşlem kaydedildi, ancak yöneticine iletilemedi.',
+    'The transaction was saved, but it could not be passed on to your manager.',
+  ],
   floating_filed_note: ['Not', 'Note'],
   floating_filed_product: ['Ürün Seç', 'Select Product'],
   floating_filed_product_required: ['Lütfen ürün seçiniz.', 'Please select product.'],

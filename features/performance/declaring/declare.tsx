@@ -6,13 +6,25 @@ import { Icon } from '#/ui-kit/base';
 import { ask } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
-const setUnknown = createSimpleAction<string | null>('DECLARATION/SETUNKNOWN');
-/** Holds the last sale whose answer was lost, for as long as the person is signed in. */
-const memory = createScreenStore({ declared: { unknown: slice<string | null>(null, setUnknown) } });
+interface Unfinished {
+  content: string;
+  /** The server has it, and has refused to pass it on. Sent again with its code, it is there once. */
+  isSaved: boolean;
+}
 
-/** The same to the same customer on the same day, whenever it is sent, and also once it has a code. */
+const setUnfinished = createSimpleAction<Unfinished | null>('DECLARATION/SETUNFINISHED');
+/** Holds the last sale that may be there, although its user was told of a failure, until they sign out. */
+const memory = createScreenStore({ declared: { unfinished: slice<Unfinished | null>(null, setUnfinished) } });
+
+/** The same to the same customer on the same day, whenever it is sent, whoever approves it, and also once it has a code. */
 const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
-  JSON.stringify({ ...sale, Code: undefined, TransactionTimeCalendar: null, day: TransactionTime?.slice(0, 10) });
+  JSON.stringify({
+    ...sale,
+    Code: undefined,
+    Manager: undefined,
+    TransactionTimeCalendar: null,
+    day: TransactionTime?.slice(0, 10),
+  });
 
 const isWantedAgain = () =>
   new Promise<boolean>((answer) =>
@@ -31,6 +43,14 @@ export const failureLook = {
   why: ({ ErrorMessages }: ApiError) => ErrorMessages?.[0] || t('dialog_error_occurred_try_again'),
 } as const;
 
+const notPassedOn = {
+  ...failureLook,
+  title: 'dialog_warning_2',
+  icon: 'warning',
+  why: ({ ErrorMessages }: ApiError) =>
+    [t('floating_filed_not_passed_on'), ErrorMessages?.[0]].filter(Boolean).join('\n'),
+} as const;
+
 /**
  * Declares a sale, passes it on to the manager who was chosen for it, and says what has become of it. One that may be
  * there already goes out again only after a question. Brings the code of the sale: with it, another attempt changes it
@@ -40,8 +60,10 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
   memory.page = page;
   const { attempt, getState, set } = memory.in('declared');
   const content = contentOf(sale);
-  const isAgain = getState().declared.unknown === content;
-  if (isAgain && !(await isWantedAgain())) return sale.Code;
+  const { unfinished } = getState().declared;
+  const isAgain = unfinished?.content === content;
+  const isOnlyPassedOn = unfinished?.isSaved && sale.Code;
+  if (isAgain && !isOnlyPassedOn && !(await isWantedAgain())) return sale.Code;
 
   analytics.event('saveUserActivityTransaction');
   const saved = await attempt(myMechanicAction.saveUserActivityTransaction, sale);
@@ -51,8 +73,10 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
   const end = passedOn ? await attempt(myMechanicAction.saveUserActivityPartyTransaction, passedOn) : saved;
 
   // With its code a sale is changed, and is there once however often it is sent.
-  const isUnknown = !end.isDone && !end.refusal && (!!passedOn || !sale.Code);
-  if (isUnknown || isAgain) set(setUnknown, isUnknown ? content : null);
+  const mayBeThere = saved.isDone || (!saved.refusal && !sale.Code);
+  const isUnfinished = !end.isDone && mayBeThere;
+  const isSaved = saved.isDone && !end.isDone && !!end.refusal;
+  if (isUnfinished || isAgain) set(setUnfinished, isUnfinished ? { content, isSaved } : null);
   if (end.isDone) {
     page.tell({
       title: 'success',
@@ -62,7 +86,7 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
       buttonKind: 'positiveButton',
       onPress: goOn,
     });
-  } else page.tellFailure(end, failureLook);
+  } else page.tellFailure(end, isSaved ? notPassedOn : failureLook);
   return Code;
 }
 
