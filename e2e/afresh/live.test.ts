@@ -6,8 +6,10 @@ import { IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { findRival, type LobbyState } from '#/features/duels/lobby/lobbyStore';
 import { StartDuelDetail } from '#/features/duels/lobby/StartDuelDetail';
+import type { Form } from '#/data/records';
 import { gameNow } from '#/features/quizzes/play/duel/game';
 import { duelHub } from '#/features/quizzes/play/duelHub';
+import { endGame } from '#/features/quizzes/play/playActions';
 import { Quiz } from '#/features/quizzes/play/Quiz';
 import type { PlayInfo } from '#/features/quizzes/play/playSlices';
 import { formOpenFor } from '#/features/quizzes/play/useAnswering';
@@ -187,13 +189,17 @@ const endings = {
   'line lost': ['check_connection'],
 } satisfies Record<string, TextKey[]>;
 
+/** What the server says of each form. */
+let known: Record<'duel' | 'live', Partial<Form>>;
+
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   ajax.setAuthorizationHeader('Bearer token');
+  known = { duel: { ...form('duel'), QuestionCount: 5 }, live: { ...form('live'), QuestionCount: 5 } };
   const answers: [RegExp, unknown][] = [
-    [/Current\/Forms\/7/, { FormId: 7, FormUType: IFormUType.Duello, QuestionCount: 5 }],
-    [/Current\/Forms\/9/, { FormId: 9, FormUType: IFormUType.RealTime, QuestionCount: 5 }],
+    [/Current\/Forms\/7/, known.duel],
+    [/Current\/Forms\/9/, known.live],
     [/FormDefinitions/, [{ FormDefinitionId: 1 }]],
     [/Requests|Templates/, []],
   ];
@@ -297,8 +303,7 @@ const openings = {
 };
 type Kind = keyof typeof openings;
 
-/** Plays it through, and says what is wrong with that, if anything is. */
-async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string | null> {
+async function open(kind: Kind): Promise<void> {
   resetScreenStores();
   screens = new Screens();
   navigationRef.current = screens as never;
@@ -310,6 +315,13 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   question = null;
   line.last.said.length = 0;
   line.last.unconfirmed.length = 0;
+  await openings[kind]();
+  await vi.advanceTimersByTimeAsync(drawnAfterMs);
+}
+
+/** Plays it through, and says what is wrong with that, if anything is. */
+async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string | null> {
+  await open(kind);
   const create = host.create.bind(host);
   host.create = (title, text, ...more) => {
     told.push(text ?? '');
@@ -319,8 +331,6 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
     told.flatMap((text) =>
       Object.entries(endings).flatMap(([name, keys]) => (keys.some((key) => t(key) === text) ? name : [])),
     );
-  await openings[kind]();
-  await vi.advanceTimersByTimeAsync(drawnAfterMs);
   let hasBegun = false;
   let isOver = false;
   let notice: string | undefined;
@@ -402,6 +412,29 @@ test.each(Object.keys(openings) as Kind[])(
   // A machine that does much else besides takes its time.
   300_000 + 50 * runs,
 );
+
+test.each([
+  ['a duel', 'duel', 'DuelResult'],
+  ['a live quiz', 'live', 'QuizLeaderboard'],
+] as const)('%s that was over before its player came leads to its result at once', async (name, kind, result) => {
+  Object.assign(known[kind], { Status: 'CMP', Stat: { Status: 'FLR' } });
+  await open(name);
+  await vi.advanceTimersByTimeAsync(answersAfterMs);
+  expect(screens.getCurrentRoute()?.name).toBe(result);
+  expect(duelHub.isOpen()).toBe(false);
+  screens.closeAll();
+});
+
+test('a duel whose last question has timed out disconnects once the server has counted', async () => {
+  await open('a duel');
+  greet();
+  ask({ IsLastQuestion: true });
+  screens.quiz?.store?.dispatch(endGame.trigger('timeUp', { name: 'currentInfo' }));
+  expect(duelHub.isOpen()).toBe(true);
+  hear('duel_done', { Status: 0 });
+  expect(duelHub.isOpen()).toBe(false);
+  screens.closeAll();
+});
 
 test('a server that refuses something is still there, and its line is kept', async () => {
   const close = duelHub.connect({ set: () => undefined } as never, null);

@@ -1,8 +1,8 @@
 import { concat, from } from 'rxjs';
-import { type ActionRecord, onSet, type Run } from '#/data/core';
-import { IDuelErrorCode, myFormAction } from '#/data/form';
+import { type ActionRecord, onSet, onSuccess, type Run } from '#/data/core';
+import { IDuelErrorCode, IFormStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Id } from '#/data/records';
+import type { Form, Id } from '#/data/records';
 import { type Notice, show } from '#/ui-kit/dialog';
 import { activeRouteName, type RouteParams } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
@@ -11,6 +11,7 @@ import { tenant } from '#/ui-kit/theme';
 import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame } from '../playActions';
 import type { PlayState } from '../playSlices';
+import { isLive } from '../runRules';
 import { afterPause } from '../steps/endSteps';
 import { leaveFor, leaveQuiz } from '../steps/leave';
 import { EndPicture } from './EndPicture';
@@ -86,7 +87,8 @@ function closing(ending: Ending, formId: Id | null): ActionRecord[] {
 /** Ends what is played over the line, where it is not over yet: nothing goes on, and people hear how it has ended. */
 export const tellEnding = onSet(endGame, (happening, { page, state, meta }: Run<PlayState>) => {
   const ending = follow(happening);
-  if (!ending) return null;
+  // Whoever has run out of time stays connected only until the server has counted.
+  if (!ending) return gameNow().state === 'timeUp' && removeConnection.trigger();
   const { kind, formId } = gameNow();
   const { formDetail } = state.currentInfo;
   const stop = from([
@@ -114,6 +116,19 @@ export const tellEnding = onSet(endGame, (happening, { page, state, meta }: Run<
   if (ending === 'rivalLeft') page.inTurn(() => showVictory(onPress));
   else if (notice) page.tell({ buttonKind: 'positiveButton', onPress, ...notice });
   return stop;
+});
+
+const isOver = (form: Form) =>
+  ['CMP', 'FLR', 'FIN'].includes(form.Stat?.Status ?? '') &&
+  // A rival may still be answering the last question.
+  (form.FormUType !== IFormUType.Duello || form.Status !== IFormStatus.Continue);
+
+/** What was over before somebody came leads to its result at once: nothing more comes over the connection. */
+export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { page }: Run<PlayState>) => {
+  if (!form || !isLive(form) || !isOver(form) || gameNow().state !== 'waiting') return;
+  page.closeDialog();
+  if (form.FormUType === IFormUType.Duello) openDuelResult(form.FormId, 'played');
+  else leaveFor('QuizLeaderboard', { formDetail: form });
 });
 
 function showVictory(onPress: () => void) {

@@ -23,7 +23,7 @@ import { Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
 import { connectToHub } from '../duel/connectToHub';
-import { tellEnding } from '../duel/endings';
+import { showPastResult, tellEnding } from '../duel/endings';
 import { follow } from '../duel/game';
 import { tellWaiting } from '../duel/tellWaiting';
 import { watchPlayer } from '../duel/watchPlayer';
@@ -142,4 +142,5 @@ export const duelSteps = [
   ...tellWaiting,
   watchPlayer,
   tellEnding,
+  showPastResult,
 ];
