@@ -53,8 +53,7 @@ export class Rounds {
     const wanted = this.form.questions[this.at]?.id;
     this.question = null;
     for (const uid of this.players()) {
-      // Whoever has come later has missed the questions before.
-      for (const { id } of this.form.questions.slice(0, this.at)) this.pass(uid, id);
+      this.skipMissed(uid);
       const [question] = openQuestions(this.world, this.form, uid, '');
       // The time runs from when the question arrives, whatever the clock of a phone says.
       if (question && question.QuestionId === wanted) this.question = { ...question, StartTime: null };
@@ -94,6 +93,14 @@ export class Rounds {
   private pass(uid: string, QuestionId: number) {
     if (runOf(this.world, this.form, uid)?.answers.has(QuestionId)) return;
     answer(this.world, this.form, uid, { QuestionId, AnswerType: 'PSS' });
+  }
+
+  /** Whoever comes late has missed the questions before: they count neither as right nor as wrong. */
+  private skipMissed(uid: string) {
+    const answers = runOf(this.world, this.form, uid)?.answers;
+    for (const { id } of this.form.questions.slice(0, this.at)) {
+      if (!answers?.has(id)) answers?.set(id, { optionIds: [], text: '', isRight: null });
+    }
   }
 
   private answerAs(uid: string) {

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import type { FormQuestion } from '#/data/records';
+import { worldOf } from '../../worlds';
+import { runOf } from '../quizzes/forms';
+import { formsOf } from '../quizzes/formSeeds';
+import { answer, join, rightOptions } from '../quizzes/play';
+import { Rounds } from './Rounds';
+
+test('Questions that somebody has missed before they came are no mistakes', () => {
+  const world = worldOf('Demo');
+  const [ayse, kemal] = world.people.all as [(typeof world.people.all)[0], (typeof world.people.all)[0]];
+  // Two wrong answers end it.
+  const form = formsOf(world).find(({ kind, rule }) => kind === 'REAL' && rule?.FormTheory === 'WLS')!;
+  world.clock.moved = form.begin - Date.now();
+  const players = [ayse.uid];
+  const answerRightly = (event: string, asked: unknown) => {
+    const question = form.questions.find(({ id }) => id === (asked as FormQuestion).QuestionId);
+    if (event !== 'question' || !question) return;
+    answer(world, form, ayse.uid, { QuestionId: question.id, OptionIds: rightOptions(question) });
+  };
+  const rounds = new Rounds(world, form, () => players, [], answerRightly);
+  let now = Date.now();
+  // A question, then its answers.
+  const goOn = (steps: number) => {
+    for (let step = 0; step < steps; step++) rounds.advance((now += 60_000));
+  };
+
+  join(world, form, ayse);
+  goOn(4);
+  join(world, form, kemal);
+  players.push(kemal.uid);
+  goOn(1);
+  expect(runOf(world, form, kemal.uid)).toMatchObject({ status: 'CON', answers: { size: 2 } });
+  goOn(1);
+  expect(runOf(world, form, kemal.uid)).toMatchObject({ status: 'CON', answers: { size: 3 } });
+  goOn(2);
+  expect(runOf(world, form, kemal.uid)?.status).toBe('FLR');
+});
