@@ -3,7 +3,7 @@ import type { Page } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
 import { ask, closeDialog, type Notice, showSheet } from '#/ui-kit/dialog';
-import { navigate } from '#/ui-kit/navigation';
+import { navigate, reset } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -31,7 +31,12 @@ export function tellNotSent(page: Page, refusal: ApiError | null, look: Partial<
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
 export function tellSent(page: Page): void {
-  page.inTurn(() => showSheet(t('feedback_send_success'), <SentSheet goBack={() => page.back()} />));
+  page.inTurn(() =>
+    showSheet(
+      t('feedback_send_success'),
+      <SentSheet goBack={() => (page.isInFront() ? page.back() : reset('Main'))} />,
+    ),
+  );
 }
 
 function SentSheet({ goBack }: { goBack: () => void }) {
