@@ -17,6 +17,7 @@ const store = createScreenStore(slices, formSteps({ formUType: 'SRVY' }));
 /** The surveys that somebody can take part in, and those that they have answered. */
 export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
   override onOpen() {
     openForms(this.store, 'SRVY');

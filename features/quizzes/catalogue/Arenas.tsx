@@ -17,6 +17,7 @@ const store = createScreenStore(slices, formSteps({ formUType: 'REAL', statusFor
 /** Quizzes that everybody plays at the same time, and when they start. */
 export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
   override onOpen() {
     openForms(this.store, 'REAL');

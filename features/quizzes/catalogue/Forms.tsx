@@ -32,6 +32,7 @@ const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), te
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
   override onOpen() {
     if (tenant.quizzesTitle) this.props.navigation.setOptions({ title: tenant.quizzesTitle });

@@ -46,11 +46,10 @@ function formsRequest(
 
 /** Every opening begins with the first group, and with what can still be played. */
 export function openForms(
-  store: Pick<ScreenStore, 'reset' | 'set' | 'ask'>,
+  store: Pick<ScreenStore, 'set' | 'ask'>,
   formUType: Rules['formUType'],
   standing = ongoing,
 ): void {
-  store.reset();
   store.set(setFormStatus, standing);
   void store.ask(loadCurrentUserFormGroups, formUType);
 }

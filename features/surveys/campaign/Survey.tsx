@@ -21,6 +21,7 @@ const everyStanding = 'NON,CON,WTG,CMP';
 /** The surveys of a campaign, the newest of which stands out. */
 export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
   override onOpen() {
     openForms(this.store, 'SRVY', everyStanding);
