@@ -21,7 +21,10 @@ export async function openForm(formId: string): Promise<void> {
   const found = await attempt(a.loadCurrentUserFormDetail, { FormId: formId });
   // Whoever has followed two wants the second.
   if (turn !== asked) return;
-  if (!found.isDone) return page.tell({ text: 'dialog_error_occurred_try_again' });
+  if (!found.isDone) {
+    if (page.isInFront()) page.tell({ text: 'dialog_error_occurred_try_again' });
+    return;
+  }
   const form = found.answer;
   if (!form) return;
   const { FormId, FormUType } = form;

@@ -22,12 +22,14 @@ export function NextTestButton({ place }: { place: JourneyPlace }) {
     try {
       const form = await findFormOf(activeMissionTaskId, definitionId);
       if (form === 'lost') {
-        timer.start(() => page.tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' }), pauseMs);
+        const tellLost = () =>
+          page.isInFront() && page.tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
+        timer.start(tellLost, pauseMs);
       } else if (form && page.isInFront()) {
         navigation.dispatch(StackActions.replace('StartQuiz', { ...place, activeMissionTaskId, formInfo: form }));
       }
     } catch {
-      page.tell({ text: 'dialog_error_occurred_try_again' });
+      if (page.isInFront()) page.tell({ text: 'dialog_error_occurred_try_again' });
     }
   };
   return <Button text="quiz_form_journey_next_button" onPress={open} />;
