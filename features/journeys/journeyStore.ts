@@ -2,6 +2,7 @@ import { concat, map, of, tap, timer } from 'rxjs';
 import { type Asking, createScreenStore, isSameId, noteChange, onFailure, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, Chapter, Form } from '#/data/records';
+import { someoneLooks } from '#/platform/whenActive';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { expectChapter, goOn, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
@@ -11,6 +12,8 @@ import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
 /** Plays the form of a station, unless somebody has turned to something else by the time that they have joined. */
 export async function join({ attempt, getState, page, send }: Asking<JourneyState>, form: Form): Promise<void> {
   const joined = await attempt(a.joinUserForm, { FormId: form.FormId, PowerUps: [] });
+  // The first question's time begins when its screen opens.
+  if (joined.isDone) await someoneLooks();
   const { currentInfo: info } = getState();
   if (joined.isDone) {
     const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);

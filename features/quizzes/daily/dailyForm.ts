@@ -2,6 +2,7 @@ import type { ActionMeta, ActionRecord, Asking, StateOf } from '#/data/core';
 import { hasActionStatuses, isSameId } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
+import { someoneLooks } from '#/platform/whenActive';
 import { tellNotJoined } from '../start/tellNotJoined';
 
 const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions } = myMechanicAction;
@@ -40,9 +41,13 @@ export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
 export async function playDailyForm(asking: Asking<DailyState>, form: Form): Promise<void> {
   const { attempt, getState, page } = asking;
   // A question's time begins once it has been asked for.
+  await someoneLooks();
   if (!page.isInFront()) return;
   const questions = await attempt(loadFormQuestions, form.FormId);
-  if (!questions.isDone) return page.tell({ text: 'dialog_error_occurred_try_again' });
+  if (!questions.isDone) {
+    if (page.isInFront()) page.tell({ text: 'dialog_error_occurred_try_again' });
+    return;
+  }
   if (!questions.answer.length) return showAnew(asking);
   const fresh = getState().currentInfo.dailyForms?.find(({ FormId }) => isSameId(FormId, form.FormId));
   page.navigate('Quiz', { formDetail: fresh ?? form });

@@ -8,13 +8,14 @@ import { dailySlices, openDailyForm } from './dailyForm';
 import { tellAnswer } from './tellAnswer';
 
 const name = 'currentInfo';
+const turn = () => new Promise((resolve) => setTimeout(resolve));
 
 it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   ['right', { IsError: false, Data: { IsCorrect: true } }, 'form_success_answer'],
   ['wrong', { IsError: false, Data: { IsCorrect: false } }, 'form_wrong_answer'],
   ['taken', { IsError: false }, 'quiz_answer_default_message'],
   ['too late', { IsError: false, Data: { IsCorrect: false, QuestionStatus: 'EXP' } }, undefined],
-])('an answer that is %s is told, and the next question is asked for', (_what, result, text) => {
+])('an answer that is %s is told, and the next question is asked for', async (_what, result, text) => {
   const sent = recordRequests();
   const store = createScreenStore({ currentInfo: dailySlices }, [tellAnswer]);
   const tell = vi.fn<(notice: Notice) => void>();
@@ -23,8 +24,10 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   store.dispatch(a.answerQuestion.successWithName(name, result));
   const notice = tell.mock.calls[0]?.[0];
   expect(notice?.text).toBe(text);
+  await turn();
   expect(sent).toHaveLength(text ? 0 : 1);
   notice?.onPress?.();
+  await turn();
   expect(sent[0]?.url).toContain('/FormQuestions?formId=7');
 });
 

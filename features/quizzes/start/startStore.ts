@@ -2,6 +2,7 @@ import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, Id } from '#/data/records';
 import { analytics } from '#/platform/analytics';
+import { someoneLooks } from '#/platform/whenActive';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import { tellNotJoined } from './tellNotJoined';
 
@@ -18,7 +19,11 @@ export const formWanted = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
 export async function join({ ask, attempt, page }: Asking, formDetail: Form): Promise<void> {
   const { FormId } = formDetail;
   const end = await attempt(joinUserForm, { FormId, PowerUps: [] });
-  if (end.isDone) return page.navigate('Quiz', { formDetail });
+  if (end.isDone) {
+    // The first question's time begins when its screen opens.
+    await someoneLooks();
+    return page.navigate('Quiz', { formDetail });
+  }
   tellNotJoined(page, end.refusal);
   // The server may have counted a join whose answer was lost.
   void ask(loadCurrentUserFormDetail, formWanted(FormId));
