@@ -1,4 +1,4 @@
-import { AccessibilityInfo, type View } from 'react-native';
+import { AccessibilityInfo, type HostInstance } from 'react-native';
 
 /** Phones move the focus by themselves. */
 export const takeFocus = (_view: unknown) => () => undefined;
@@ -9,7 +9,7 @@ export const returnFocus = () => undefined;
 export const isByKeyboard = () => false;
 export const hasFocus = (_view: unknown) => false;
 
-/** Leads a screen reader to a field that is no text. */
-export function pointOut(view: View | null): void {
+/** Leads a screen reader to a field that is no text, or to the first control in a view. */
+export function pointOut(view: HostInstance | null): void {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
 }

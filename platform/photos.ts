@@ -6,7 +6,6 @@ import {
 import { askForCamera } from './cameraPermission';
 import { keepPhoto } from './keepPhoto';
 import { redrawnPhoto } from './redrawnPhoto';
-import { inSystemWindow } from './systemWindows';
 import { uploadable } from './uploadable';
 
 export interface Photo {
@@ -52,8 +51,8 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
   if (permission === 'refused') return null;
   if (permission === 'refusedForGood') throw new CameraRefused();
   try {
-    const open = () => (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
-    const chosen = (await inSystemWindow(open)).assets?.[0];
+    const answer = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
+    const chosen = answer.assets?.[0];
     if (!chosen) return null;
     if (!chosen.height) throw new Error('This is no picture');
     if (from === 'camera' && keepsCopy) void keepPhoto(chosen.uri);

@@ -4,7 +4,6 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 import type { Departure, SingleSignOn } from './openIdConnect';
 import { cancelled, discover, endSessionAddress, exchangeCode, refresh, takeUp } from './openIdConnect';
 import { secureStore } from './secureStore';
-import { inSystemWindow, systemWindowsGone } from './systemWindows';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
@@ -29,10 +28,8 @@ export const singleSignOn: SingleSignOn = {
     await request.makeAuthUrlAsync(provider);
     const departure: Departure = { state: request.state, verifier: request.codeVerifier ?? '' };
     await secureStore.set(departureKey, JSON.stringify(departure));
-    const answer = await inSystemWindow(() =>
-      // The system's browser must not sign the next person on this phone in by itself.
-      request.promptAsync(provider, { preferEphemeralSession: true }),
-    );
+    // The system's browser must not sign the next person on this phone in by itself.
+    const answer = await request.promptAsync(provider, { preferEphemeralSession: true });
     await secureStore.remove(departureKey).catch(() => undefined);
     if (answer.type === 'cancel' || answer.type === 'dismiss') return {};
     open = null;
@@ -52,8 +49,6 @@ export const singleSignOn: SingleSignOn = {
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, options);
-    await inSystemWindow(() => openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true }));
-    // An iPhone keeps the dialog below, which nobody sees then and which takes every touch, if it is closed before.
-    await systemWindowsGone();
+    await openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true });
   },
 };

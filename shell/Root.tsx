@@ -11,11 +11,11 @@ import { hideLaunchImage } from '#/platform/launchImage';
 import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
 import { surviveErrors } from '#/platform/surviveErrors';
-import { noteTouch } from '#/platform/systemWindows';
 import { useWatched, watched } from '#/platform/watched';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
+import { LayerHost } from '#/ui-kit/base/LayerHost';
 import { column } from '#/ui-kit/base/column';
 import { loadedLater } from '#/ui-kit/base/loadedLater';
 import type { DialogHost } from '#/ui-kit/dialog';
@@ -66,12 +66,14 @@ function Frame() {
   return (
     // Pages above the tabs name tabs as well.
     <NavigationContainer ref={navigationRef} theme={theme} onReady={follow} navigationInChildEnabled>
-      {isSignedIn && <SignedIn />}
-      <SystemSigns />
-      <BelowAccessInfo>
-        <RootStack />
-      </BelowAccessInfo>
-      <DialogBase ref={holdDialog} />
+      <LayerHost>
+        {isSignedIn && <SignedIn />}
+        <SystemSigns />
+        <BelowAccessInfo>
+          <RootStack />
+        </BelowAccessInfo>
+        <DialogBase ref={holdDialog} />
+      </LayerHost>
     </NavigationContainer>
   );
 }
@@ -106,7 +108,7 @@ function Application() {
     return keepUpdated();
   }, []);
   return (
-    <GestureRoot style={styles.window} onTouchStart={noteTouch}>
+    <GestureRoot style={styles.window}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
         <WholeWindow>{canDraw && <Caught>{ajax.config ? <Frame /> : <NoServer />}</Caught>}</WholeWindow>
       </SafeAreaProvider>

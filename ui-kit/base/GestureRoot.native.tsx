@@ -1,2 +1,2 @@
-/** Everything that listens to gestures must lie in one of these; a dialog lies in a window of its own. */
+/** Everything that listens to gestures must lie in one of these. */
 export { GestureHandlerRootView as GestureRoot } from 'react-native-gesture-handler';

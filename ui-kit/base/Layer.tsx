@@ -1,18 +1,21 @@
-import { type Ref, useState } from 'react';
-import { Modal, type ModalProps, Platform, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Modal, View } from 'react-native';
 import { returnFocus } from '#/platform/focus';
-import { useTurn, WindowAround } from '../openLayer';
 import { useIsInFront } from '../useIsInFront';
 import { ToEdges } from '../widgets/AboveBar';
-import { Spoken } from '../widgets/Spoken';
 import { column } from './column';
 
-export interface LayerProps extends Omit<ModalProps, 'accessibilityLabel'> {
-  /** Nobody sees it, but screen readers say it when the window opens. */
+export interface LayerProps {
+  /** Nobody sees it, but screen readers say it when the layer opens. */
   title: string | undefined;
-  ref?: Ref<Modal>;
-  /** Given by owners that ask `useTurn` themselves when their layer can be seen. */
-  turn?: object;
+  visible?: boolean;
+  /** Still visible, but fading out: phones leave touches to what lies below. */
+  isClosing?: boolean;
+  animationType?: 'none' | 'fade' | 'slide';
+  /** For Escape. The back button is the owner's: see `useBackPress`. */
+  onRequestClose: () => void;
+  ref?: (layer: unknown) => void;
+  children: ReactNode;
 }
 
 /** How often it has opened. A browser stacks windows in the order in which they came, not in that of their opening. */
@@ -22,33 +25,26 @@ function useOpenings(isShown: boolean): number {
   return count;
 }
 
-/** A window over all of the application, and no wider. It waits while another page lies above the one that has opened it. */
-export function Layer({ title, children, visible = true, turn, ...props }: LayerProps) {
-  const [own] = useState(() => turn ?? {});
-  const isInFront = useIsInFront();
-  const isShown = useTurn(own, visible && isInFront);
+/** Lies over all of the application, and no wider. It waits while another page lies above the one that opened it. */
+export function Layer({ title, visible = true, isClosing: _, animationType, ref, children, ...props }: LayerProps) {
+  const isShown = useIsInFront() && visible;
   const openings = useOpenings(isShown);
   return (
     <Modal
-      key={Platform.OS === 'web' ? openings : undefined}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      // What had opened it may lie on a page that has been left meanwhile.
-      onDismiss={returnFocus}
       {...props}
+      key={openings}
+      ref={ref}
+      transparent
       accessibilityLabel={title}
       visible={isShown}
       // A browser keeps the focus in a window that fades, and takes it back in the end from where somebody has gone on.
-      animationType={Platform.OS === 'web' && !isShown ? 'none' : props.animationType}
+      animationType={isShown ? animationType : 'none'}
+      // What had opened it may lie on a page that has been left meanwhile.
+      onDismiss={returnFocus}
     >
-      {/* A phone's windows have no name. */}
-      {Platform.OS !== 'web' && <Spoken>{title}</Spoken>}
-      <WindowAround value={own}>
-        <View style={column}>
-          <ToEdges>{children}</ToEdges>
-        </View>
-      </WindowAround>
+      <View style={column}>
+        <ToEdges>{children}</ToEdges>
+      </View>
     </Modal>
   );
 }

@@ -1,4 +1,4 @@
-import { isValidElement, type ReactNode, type Ref, useRef, useState } from 'react';
+import { isValidElement, type ReactNode, type Ref, use, useRef, useState } from 'react';
 import {
   type AccessibilityRole,
   type GestureResponderEvent,
@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { isStrayPress } from '#/platform/strayPress';
 import { Icon } from './Icon';
+import { NotePress } from './NotePress';
 import { PressArea } from './PressArea';
 
 export interface TouchableProps extends Omit<
@@ -60,11 +61,13 @@ export function Touchable({
   about,
   ...rest
 }: TouchableProps) {
+  const notePress = use(NotePress);
   const isRunning = useRef(false);
   const [isHeld, setHeld] = useState(false);
 
   const press = (event?: GestureResponderEvent) => {
     if (isBusy || isRunning.current || isStrayPress(isRunning, event)) return;
+    if (event) notePress?.(event.currentTarget);
     if (label) logPress?.(label, details);
     const result = onPress?.();
     if (!(result instanceof Promise)) return;

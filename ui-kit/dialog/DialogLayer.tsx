@@ -4,10 +4,8 @@ import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
 import { drivesNatively } from '../base/drivesNatively';
-import { GestureRoot } from '../base/GestureRoot';
 import { Layer } from '../base/Layer';
 import { outOfReach } from '../base/outOfReach';
-import { useTurn } from '../openLayer';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
@@ -35,13 +33,10 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
   const [progress] = useState(() => new Animated.Value(0));
   const [isMounted, setMounted] = useState(false);
   if (isOpen && !isMounted) setMounted(true);
-  const [turn] = useState(() => ({}));
-  const canBeSeen = useTurn(turn, isMounted);
 
   const heard = useLatest({ onShow, onRequestClose });
   useEffect(() => {
     if (!isMounted) return;
-    if (!canBeSeen) return isOpen ? undefined : setMounted(false);
     const run = Animated.timing(progress, {
       toValue: isOpen ? 1 : 0,
       duration: isOpen ? 220 : 160,
@@ -57,21 +52,21 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       }
     });
     return () => run.stop();
-  }, [isOpen, isMounted, canBeSeen, progress, heard]);
+  }, [isOpen, isMounted, progress, heard]);
 
   useBackPress(isOpen, host.leave);
 
   return (
     <Layer
       ref={host.setModalRef}
-      turn={turn}
       visible={isMounted}
+      isClosing={!isOpen}
       animationType="none"
       title={drawn?.title || drawn?.spokenTitle}
       onRequestClose={host.leave}
     >
       {isOpen && state.hasBackdrop && <StatusBar style="light" />}
-      <GestureRoot style={styles.layer}>
+      <View style={styles.layer}>
         <Animated.View
           style={[
             styles.backdrop,
@@ -95,7 +90,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
             </KeyboardRoom>
           </View>
         )}
-      </GestureRoot>
+      </View>
     </Layer>
   );
 }

@@ -8,6 +8,7 @@ import { systemConst } from '#/shell/systemConst';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
 import { t } from '#/ui-kit/texts';
+import { useBackPress } from '#/ui-kit/useBackPress';
 import { BestIntroduction } from './BestIntroduction';
 import { BestPodium } from './BestPodium';
 import { monthOf } from './bestGroups';
@@ -25,6 +26,7 @@ interface Props {
 /** Who was best last month, group by group. A new table introduces its winners first. */
 export function BestTable({ groups, isBegun, onBegun }: Props) {
   const { top, bottom } = useSafeAreaInsets();
+  useBackPress(true, close);
   const [isIntroduced, setIntroduced] = useState<boolean | null>(isBegun ? false : groups.length ? null : true);
   useEffect(() => {
     if (isIntroduced !== null) return;

@@ -1,0 +1,165 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import {
+  Component,
+  createContext,
+  type ReactNode,
+  type RefObject,
+  use,
+  useCallback,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
+import { ReactReduxContext } from 'react-redux';
+import { pointOut } from '#/platform/focus.native';
+import { LoadState } from '../failedLoad';
+import { keyInFront } from '../navigation';
+import type { LayerHostProps } from './LayerHost';
+import { NotePress } from './NotePress';
+import { outOfReach } from './outOfReach';
+
+interface Layer {
+  content: ReactNode;
+  /** False while it fades out. */
+  isOpen: boolean;
+}
+type ShowLayer = (id: string, layer: Layer | null) => void;
+
+const HostContext = createContext<ShowLayer>(() => undefined);
+
+/** Renders the app's screens, and above them whatever is in an `AboveScreens`, in the order of opening. */
+export function LayerHost({ children }: LayerHostProps) {
+  const [layers, setLayers] = useState<ReadonlyMap<string, Layer>>(new Map());
+  const showLayer = useCallback<ShowLayer>(
+    (id, layer) =>
+      setLayers((before) => {
+        const after = new Map(before);
+        // A layer that reopens goes to the top.
+        if (!layer || !before.get(id)?.isOpen) after.delete(id);
+        if (layer) after.set(id, layer);
+        return after;
+      }),
+    [],
+  );
+  const topId = [...layers].findLast(([, { isOpen }]) => isOpen)?.[0];
+  return (
+    <HostContext value={showLayer}>
+      <Level isOpen isTop={!topId}>
+        {children}
+      </Level>
+      {[...layers].map(([id, { content, isOpen }]) => (
+        <Level key={id} isOpen={isOpen} isTop={id === topId} isLayer>
+          {content}
+        </Level>
+      ))}
+    </HostContext>
+  );
+}
+
+interface LevelProps {
+  isOpen: boolean;
+  /** Only the top level reacts to touches and screen readers. */
+  isTop: boolean;
+  isLayer?: boolean;
+  children: ReactNode;
+}
+
+function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
+  const view = useRef<View>(null);
+  const notePress = useReaderFocus(view, { isOpen, isTop, isLayer });
+  return (
+    <View
+      ref={view}
+      // A native view from the start. Without one, Android would draw the screens' shadows above layers.
+      collapsable={false}
+      pointerEvents={isTop ? 'auto' : 'none'}
+      // TalkBack looks for the first control in here only if the view itself counts.
+      importantForAccessibility="yes"
+      {...outOfReach(!isTop)}
+      style={isLayer ? StyleSheet.absoluteFill : styles.screens}
+    >
+      <NotePress value={notePress}>{children}</NotePress>
+    </View>
+  );
+}
+
+/** Moves a screen reader into a layer that opens, and back to the control that was pressed when the layer closes. */
+function useReaderFocus(view: RefObject<View | null>, { isOpen, isTop, isLayer }: Omit<LevelProps, 'children'>) {
+  const pressed = useRef<{ control: HostInstance; page?: string }>(null);
+  useEffect(() => {
+    pressed.current = null;
+  }, [isOpen]);
+
+  const wasCovered = useRef(isLayer);
+  useEffect(() => {
+    if (!isTop) wasCovered.current = true;
+    if (!isTop || !wasCovered.current) return undefined;
+    // The native views change at the end of the current task.
+    const timer = setTimeout(() => {
+      const { control, page } = pressed.current ?? {};
+      pointOut(control?.isConnected && page === keyInFront() ? control : view.current);
+    });
+    return () => clearTimeout(timer);
+  }, [isTop, view]);
+
+  return useCallback((control: HostInstance) => void (pressed.current = { control, page: keyInFront() }), []);
+}
+
+interface AboveScreensProps {
+  isOpen?: boolean;
+  children: ReactNode;
+}
+
+/** Renders its children in the `LayerHost`. Of the contexts around it, they get those that layers use. */
+export function AboveScreens({ isOpen = true, children }: AboveScreensProps) {
+  const id = useId();
+  const showLayer = use(HostContext);
+  const store = use(ReactReduxContext);
+  const navigation = use(NavigationContext);
+  const route = use(NavigationRouteContext);
+  const load = use(LoadState);
+  const [failure, setFailure] = useState<{ error: unknown } | null>(null);
+  // The error boundary around the owner handles it, not the one around the whole app.
+  if (failure) throw failure.error;
+
+  const content = (
+    <ErrorCatcher onError={(error) => setFailure({ error })}>
+      <ReactReduxContext value={store}>
+        <NavigationContext value={navigation}>
+          <NavigationRouteContext value={route}>
+            <LoadState value={load}>{children}</LoadState>
+          </NavigationRouteContext>
+        </NavigationContext>
+      </ReactReduxContext>
+    </ErrorCatcher>
+  );
+  useLayoutEffect(() => showLayer(id, { content, isOpen }));
+  useLayoutEffect(() => () => showLayer(id, null), [id, showLayer]);
+  return null;
+}
+
+interface ErrorCatcherProps {
+  onError: (error: unknown) => void;
+  children: ReactNode;
+}
+
+class ErrorCatcher extends Component<ErrorCatcherProps, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    this.props.onError(error);
+  }
+
+  override render() {
+    return !this.state.hasFailed && this.props.children;
+  }
+}
+
+const styles = StyleSheet.create({ screens: { flex: 1 } });
