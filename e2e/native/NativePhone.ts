@@ -159,14 +159,11 @@ export class NativePhone {
     await this.settle();
   }
 
-  /** Android's button or the swipe from an iPhone's edge; dialogs hear of both by themselves. */
+  /** Android's button, or the swipe from an iPhone's edge, which only pages follow. */
   back(): void {
     const { screen, options } = this.device;
-    const seen = screen.visible();
-    const dialog = seen.find((view) => view.kind === 'RCTModalHostView');
-    const page = seen.find((view) => view.kind === 'RNSScreen');
-    if (dialog) screen.tell(dialog, 'topRequestClose');
-    else if (options.platform === 'android') this.device.tell('hardwareBackPress');
+    const page = screen.visible().find((view) => view.kind === 'RNSScreen');
+    if (options.platform === 'android') this.device.tell('hardwareBackPress');
     else if (page && page.props.gestureEnabled !== false) screen.tell(page, 'topDismissed', { dismissCount: 1 });
   }
 

@@ -26,8 +26,6 @@ interface Mounted {
   around?: View;
 }
 
-export const isWindow = ({ kind }: View) => kind === 'RCTModalHostView';
-
 const textIn = (view: View): string =>
   view.kind === 'RCTRawText' ? String(view.props.text) : view.children.map(textIn).join('');
 
@@ -72,26 +70,15 @@ export class Screen {
     this.scrolling = new Scrolling(device);
   }
 
-  /** Whatever a screen reader finds, from the first to the last: of windows and of stacked pages only the top one. */
+  /** Whatever a screen reader finds, from the first to the last: of stacked pages only the top one. */
   visible(): View[] {
-    let found: View[] = [];
-    const windows: View[] = [];
+    const found: View[] = [];
     const walk = (view: View) => {
       if (view.kind === 'RCTRawText' || this.isHidden(view)) return;
-      if (isWindow(view)) {
-        windows.push(view);
-        return;
-      }
       found.push(view);
       (view.kind === 'RNSScreenStack' ? view.children.slice(-1) : view.children).forEach(walk);
     };
     this.views.forEach(walk);
-    for (let top = windows.pop(); top; top = windows.pop()) {
-      const below = found;
-      found = [top];
-      top.children.forEach(walk);
-      if (!found.some((view) => wordsOf(view).length)) found = below;
-    }
     return found;
   }
 
@@ -100,10 +87,9 @@ export class Screen {
     return [...this.mounted.values()].map(({ view }) => view);
   }
 
-  /** What lies in each window, from the lowest on. */
-  windows(): View[][] {
-    const open = this.all().filter((view) => isWindow(view) && view.props.visible !== false);
-    return [this.views, ...open.map(({ children }) => children)];
+  /** The outermost views. */
+  roots(): View[] {
+    return this.views;
   }
 
   words(): string[] {
@@ -137,6 +123,11 @@ export class Screen {
   /** What somebody can type into. */
   fields(): View[] {
     return this.visible().filter(({ kind, props }) => /TextInput/.test(kind) && props.editable !== false);
+  }
+
+  /** Whether the keyboard is open. */
+  isTyping(): boolean {
+    return !!this.field;
   }
 
   /** What lies around a view, from the innermost on. */
@@ -225,7 +216,7 @@ export class Screen {
     return this.layout.roomIn(view);
   }
 
-  /** Where a view lies in its window, and how it is turned there. */
+  /** Where a view lies on the screen, and how it is turned there. */
   matrixOf(view: View, isTurned = true): Matrix {
     const known = this.mounted.get(view.tag);
     const frame = this.frameOf(view);
@@ -234,7 +225,7 @@ export class Screen {
     const scrolled = around && isTurned && isScroller(around) ? this.scrolling.offsetOf(around) : { x: 0, y: 0 };
     const place: Matrix = [1, 0, 0, 1, frame.x - scrolled.x, frame.y - scrolled.y];
     const own = known && isTurned ? within(place, matrixOf(this.looksOf(known.view).transform, frame)) : place;
-    return around && !isWindow(view) ? within(this.matrixOf(around, isTurned), own) : own;
+    return around ? within(this.matrixOf(around, isTurned), own) : own;
   }
 
   boxOf(view: View, isTurned = true): Frame {
@@ -261,7 +252,7 @@ export class Screen {
     );
   }
 
-  /** The page in front, also while a window covers it. */
+  /** The page in front, also while a dialog covers it. */
   frontPage(): View | undefined {
     const stackIn = (views: View[]): View | undefined => {
       for (const view of views) {
@@ -300,21 +291,13 @@ export class Screen {
         this.photos.set(view.tag, addressOf(view));
         news.push(() => void showPhoto(this.device, view));
       }
-      if (isWindow(view) && view.props.visible === false) news.push(() => this.tell(view, 'topDismiss'));
+      if (view.kind === 'RCTModalHostView') {
+        this.device.complain('React Native opens a window of its own. Use the Layer of ui-kit/base instead.');
+      }
       view.children.forEach((child) => walk(child, view));
     };
     views.forEach((view) => walk(view));
-    if (this.device.options.platform === 'ios') this.checkWindows(views);
     this.device.after(() => news.forEach((tell) => tell()));
-  }
-
-  /** An iPhone opens one window over another, but never shows a second one beside it. */
-  private checkWindows(views: View[]) {
-    const windowsIn = (all: View[]): View[] =>
-      all.flatMap((view) => (isWindow(view) ? view : windowsIn(view.children)));
-    const open = windowsIn(views).filter(({ props }) => props.visible !== false);
-    if (open.length > 1) this.device.complain('A window was opened beside another one.');
-    open.forEach(({ children }) => this.checkWindows(children));
   }
 
   /** Tells the pages of a stack which of them comes and which goes. */
@@ -356,6 +339,7 @@ export class Screen {
 
   private command(view: View, name: string, values: unknown[] = []) {
     if (name === 'focus') this.readOut(view);
+    if (name === 'blur') this.tell(view, 'topBlur');
     const now = this.mounted.get(view.tag)?.view ?? view;
     if (name === 'scrollTo') {
       const [x, y, isMovement] = values as [number, number, boolean];

@@ -1,6 +1,6 @@
 import type { Device } from './Device';
 import type { Frame } from './layout';
-import { isWindow, spoken, type View } from './Screen';
+import { spoken, type View } from './Screen';
 import { isScroller } from './scrolling';
 import { boxIn, within } from './transforms';
 
@@ -49,7 +49,7 @@ export function faultsOf(device: Device): string[] {
       scroller: around.find(isScroller),
       isText: isText(view),
       isButton: looks.focusable === true || !!looks.onClick,
-      isSolid: Number(looks.backgroundColor ?? 0) >>> 24 === 255 && !isWindow(view),
+      isSolid: Number(looks.backgroundColor ?? 0) >>> 24 === 255,
     };
     const isClear = [view, ...around].some((one) => screen.looksOf(one).opacity === 0);
     const isSeen = piece.box.width > 0 && piece.box.height > 0 && !isClear;

@@ -189,17 +189,12 @@ export class Layout {
   }
 
   private make(view: View, props: Props): yoga.Node {
-    const { platform, shape } = this.setter;
+    const { platform } = this.setter;
     const node = engine.Node.create(this.config);
     for (const [name, value] of Object.entries(props)) {
       if (value !== null && value !== undefined) styles[name]?.(node, value as never);
     }
     node.setAlwaysFormsContainingBlock(!!props.transform);
-    if (view.kind === 'RCTModalHostView') {
-      node.setPositionType(PositionType.Absolute);
-      node.setWidth(shape.width);
-      node.setHeight(shape.height);
-    }
     if (/Switch$/.test(view.kind)) node.setMeasureFunc(() => switchSizes[platform]);
     if (isText(view)) node.setMeasureFunc(this.measurerOf(view));
     return node;

@@ -25,7 +25,7 @@ export async function pictureOf(device: Device): Promise<Buffer> {
   pen.scale(scale, scale);
   pen.fillStyle = 'white';
   pen.fillRect(0, 0, width, height);
-  screen.windows().forEach((window) => window.forEach((view) => draw(pen, device, view, photos)));
+  screen.roots().forEach((view) => draw(pen, device, view, photos));
 
   // The system's own bars, so that nothing hides below them.
   pen.fillStyle = 'rgba(128,128,128,0.25)';
@@ -75,10 +75,7 @@ function draw(pen: SKRSContext2D, device: Device, view: View, photos: Photos) {
     }
     const depthOf = (child: View) => Number(child.props.zIndex ?? 0);
     const children = view.kind === 'RNSScreenStack' ? view.children.slice(-1) : view.children;
-    children
-      .filter((child) => child.kind !== 'RCTModalHostView')
-      .toSorted((a, b) => depthOf(a) - depthOf(b))
-      .forEach((child) => draw(pen, device, child, photos));
+    children.toSorted((a, b) => depthOf(a) - depthOf(b)).forEach((child) => draw(pen, device, child, photos));
   }
   pen.restore();
 }

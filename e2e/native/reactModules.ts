@@ -61,6 +61,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     NativeDOMCxx: {
       ...device.screen.places,
       getParentNode: (view: View) => device.screen.around(view)[0]?.owner,
+      isConnected: ({ tag }: View) => device.screen.all().some((view) => view.tag === tag),
     },
     NativeAnimatedModule: device.movements.module,
     NativeAnimatedTurboModule: device.movements.module,

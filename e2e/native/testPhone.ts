@@ -314,7 +314,9 @@ export function testPhone(platform: Platform): void {
     phone.device.mayUseCamera = false;
     await phone.press('Kamera');
     await phone.see(/^Kamerayı kullanmak için telefonunun ayarlarından/);
-    phone.back();
+    await phone.press('KAPAT');
+    // Sooner, a press at the same place would count as the second half of a double press.
+    await pause(300);
     phone.device.mayUseCamera = true;
     await phone.press('Kamera');
     await phone.see('Açıklama...');
