@@ -1,0 +1,98 @@
+import { describe, expect, it, vi } from 'vitest';
+import type { Platform } from './bundles';
+import { useNativePhones } from './harness';
+
+describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
+  const startPhone = useNativePhones(platform);
+
+  async function openProfile() {
+    const phone = startPhone('Demo');
+    await phone.startAs('ayse');
+    await phone.isAt('Index');
+    phone.open('Profile');
+    await phone.press('Brellium Demo');
+    await phone.see('Brellium Saha');
+    return phone;
+  }
+
+  it('opens a dialog from a menu, and returns the focus to the menu', async () => {
+    const phone = await openProfile();
+    await phone.hear(/Brellium Saha/);
+    await phone.press('Brellium Saha');
+    await phone.hear(/Uygulama Değiştir/);
+    expect(phone.device.screen.words()).not.toContain('Uygulamalarım');
+    await phone.press('Hayır');
+    await phone.hear(/^Brellium Demo$/);
+    await phone.see('Uygulamalarım');
+  });
+
+  it('closes one layer after the other', async () => {
+    const phone = await openProfile();
+    const { screen } = phone.device;
+    const entry = screen.find('Brellium Saha')!;
+    phone.push('foreground', { title: 'Merhaba' });
+    await phone.see('Merhaba');
+    expect(screen.words()).not.toContain('Brellium Saha');
+    expect(screen.around(entry).map(({ props }) => props.pointerEvents)).toContain('none');
+    if (platform === 'android') {
+      // The second press comes while the dialog fades out.
+      phone.back();
+      await phone.settle();
+      phone.back();
+    } else {
+      await phone.press('KAPAT');
+      await phone.press('Kapat');
+    }
+    await phone.hear(/^Brellium Demo$/);
+    await phone.seeNoMore('Brellium Saha');
+    await phone.isAt('Profile');
+  });
+
+  it('closes the keyboard below a dialog', async () => {
+    const phone = startPhone('Demo');
+    await phone.startAs('ayse');
+    await phone.isAt('Index');
+    phone.open('Help');
+    await phone.isAt('Help');
+    const { screen } = phone.device;
+    screen.tell(screen.fields()[0]!, 'topFocus');
+    phone.push('foreground', { title: 'Merhaba' });
+    await phone.see('Merhaba');
+    expect(screen.isTyping()).toBe(false);
+  });
+
+  it('leaves the home usable when a story closes because its picture is missing', async () => {
+    const { fetch } = globalThis;
+    vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
+      if (String(call[0]).includes('/pictures/stories/')) throw new Error('No connection');
+      return fetch(...call);
+    });
+    const phone = startPhone('Demo');
+    await phone.startAs('ayse');
+    await phone.press('MainToolBar_1');
+    // The page scrolls up, and takes a touch in that moment for itself.
+    await phone.settle();
+    // The last one: no other story follows.
+    await phone.press(/^announcement_story_\d$/);
+    await phone.hear(/^Duyurular$/);
+    await phone.press('MainToolBar_0');
+    await phone.see('Önce dinle, sonra öner');
+    vi.unstubAllGlobals();
+  });
+
+  it('leaves nothing behind when a message leads to another page from a dialog with an open tip', async () => {
+    const phone = startPhone('Velmora');
+    await phone.startAs('ayse');
+    await phone.isAt('Index');
+    phone.open('ExternalMarket');
+    await phone.press('Alışveriş Çeki');
+    await phone.press('Bilgi');
+    await phone.see(/₺/);
+    phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });
+    await phone.see('Puanımı nerede harcarım?');
+    expect(phone.device.screen.words()).not.toContain('Satın Alma Bedeli');
+    phone.back();
+    await phone.isAt('ExternalMarket');
+    await phone.press('Alışveriş Çeki');
+  });
+});
