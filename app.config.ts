@@ -97,11 +97,10 @@ const config: ExpoConfig = {
   plugins: [
     './scripts/native/withBuildValues',
     './scripts/native/withFreshLinks',
+    './scripts/native/withGradleSettings',
     './scripts/native/withHttpClient',
     './scripts/native/withLastAnswers',
     './scripts/native/withOwnColors',
-    './scripts/native/withRoomToBuild',
-    './scripts/native/withScenes',
     './scripts/native/withSteadyWindow',
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [

@@ -3,7 +3,7 @@ import type { AppStateName } from './appState';
 
 export type { AppStateName } from './appState';
 
-const nameOf = (state: string): AppStateName =>
+const nameOf = (state: string | null | undefined): AppStateName =>
   state === 'background' ? 'background' : state === 'inactive' ? 'inactive' : 'active';
 
 export const currentAppState = (): AppStateName => nameOf(AppState.currentState);

@@ -1,4 +1,4 @@
-import { Dimensions, useWindowDimensions, type View } from 'react-native';
+import { Dimensions, useWindowDimensions, type ViewInstance } from 'react-native';
 
 /** Wider than any phone. In a wider window the application is a column of this width; see also public/index.html. */
 export const widestScreen = 480;
@@ -31,7 +31,7 @@ export const useFontScale = () => Math.min(largestFontScale, useWindowDimensions
 export const screenSize = (): Size => columnIn(Dimensions.get('window'));
 
 /** Tells where on that screen something stands. */
-export function findOnScreen(view: View | null, tell: (place: Box) => void): void {
+export function findOnScreen(view: ViewInstance | null, tell: (place: Box) => void): void {
   view?.measureInWindow((x, y, width, height) => {
     const beside = (Dimensions.get('window').width - screenSize().width) / 2;
     tell({ x: x - beside, y, width, height });

@@ -7,28 +7,41 @@ import { fileURLToPath } from 'node:url';
 
 const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 
-const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
-// The local back end starts on 21, too, but nobody can sign in there.
-if (major < 20 || (major === 20 && minor < 19) || major === 21) {
-  console.error(`Brellium needs Node.js 20.19 or newer, and not 21; this is ${process.versions.node}.`);
-  process.exit(1);
-}
-
 if (!isInstalled()) {
   console.log('Installing packages (takes a minute or two the first time) …');
   // Some machines leave out by themselves what development needs.
-  const command = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
+  await npm('ci --include=dev');
+}
+
+// npm puts this one first on the PATH of the scripts in package.json, and "npx" does the same.
+const ownNode = path.join(root, 'node_modules', '.bin', 'node');
+// An own one that runs this has just been deleted if npm has installed everything anew.
+const isSupported = supports(process.versions.node) && existsSync(process.execPath);
+if (!isSupported && !existsSync(ownNode)) {
+  console.log(`Expo doesn't support Node.js ${process.versions.node}. Fetching version 22 for this project …`);
+  await npm('install --no-save node@22');
+}
+
+/** As "engines" of Expo and React Native say. */
+function supports(version) {
+  const [major = 0, minor = 0] = version.split('.').map(Number);
+  return major >= 26 || (major === 24 && minor >= 3) || (major === 22 && minor >= 13);
+}
+
+async function npm(task) {
+  const command = `npm ${task} --no-audit --no-fund --loglevel=error`;
   // The shell gives way to npm, so that this can be ended.
   const start = process.platform === 'win32' ? command : `exec ${command}`;
-  const npm = spawn(start, { cwd: root, stdio: 'inherit', shell: true });
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
-    process.on(signal, () => {
-      // By itself it would go on for minutes behind the prompt, and be in the way of whoever starts again.
-      npm.kill('SIGKILL');
-      process.exit(130);
-    });
-  }
-  const [status] = await once(npm, 'exit');
+  const running = spawn(start, { cwd: root, stdio: 'inherit', shell: true });
+  const stop = () => {
+    // By itself it would go on for minutes behind the prompt, and be in the way of whoever starts again.
+    running.kill('SIGKILL');
+    process.exit(130);
+  };
+  const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'];
+  for (const signal of signals) process.on(signal, stop);
+  const [status] = await once(running, 'exit');
+  for (const signal of signals) process.off(signal, stop);
   if (status !== 0) {
     console.error('The packages could not be installed; the reason stands above.');
     process.exit(1);

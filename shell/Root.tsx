@@ -11,6 +11,7 @@ import { hideLaunchImage } from '#/platform/launchImage';
 import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
 import { surviveErrors } from '#/platform/surviveErrors';
+import { systemSigns } from '#/platform/systemSigns';
 import { useWatched, watched } from '#/platform/watched';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
@@ -28,7 +29,7 @@ import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
 import { BelowAccessInfo } from './session/BelowAccessInfo';
 import { followOtherPages } from './session/endSession';
-import { followRoutes, systemSigns, trackRoutes } from './trackRoutes';
+import { followRoutes, trackRoutes } from './trackRoutes';
 
 const useSurroundings = loadedLater(async () => (await import('./inside')).Surroundings);
 

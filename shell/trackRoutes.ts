@@ -1,6 +1,6 @@
 import { tokenClaims } from '#/data/core';
 import { analytics } from '#/platform/analytics';
-import { watched } from '#/platform/watched';
+import { setScreenSigns } from '#/platform/systemSigns';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import { noteHome } from './links/followLink';
@@ -13,9 +13,6 @@ export interface Step {
   previous: string | null;
 }
 type Follower = (step: Step) => void;
-
-/** How clock and battery can be read above the page that is open. What lies over it may want them otherwise. */
-export const systemSigns = watched<'light' | 'dark'>('dark');
 
 const followers = new Set<Follower>();
 let previous: string | null = null;
@@ -43,7 +40,7 @@ function follow() {
   noteHome(route);
   const hasDarkToolbar = route === 'Index' && !(currentRoot === 'T' && tenant.hasLightHomeToolbar);
   // The banner about acting as somebody else is dark on every page.
-  systemSigns.set(hasDarkToolbar || looksOn() ? 'light' : 'dark');
+  setScreenSigns(hasDarkToolbar || looksOn() ? 'light' : 'dark');
 }
 
 /** Keeps the shell informed about the page that is open. Call it once the navigation container is ready. */

@@ -18,5 +18,5 @@ export function movedByOne(move: (step: 1 | -1) => void): ViewProps {
     event.preventDefault();
     move(step);
   };
-  return { tabIndex: 0, onKeyDown } as ViewProps;
+  return { tabIndex: 0, onKeyDown } as unknown as ViewProps;
 }

@@ -1,13 +1,13 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 import { useLatest } from './useLatest';
 
 /**
  * Closes something once somebody turns to what lies outside of it, without taking the press away from there. Answers
  * with what the view around it is drawn with.
  */
-export function usePressElsewhere(isOpen: boolean, close: () => void): { ref: RefObject<View | null> } {
-  const ref = useRef<View>(null);
+export function usePressElsewhere(isOpen: boolean, close: () => void): { ref: RefObject<ViewInstance | null> } {
+  const ref = useRef<ViewInstance>(null);
   const latest = useLatest(close);
   useEffect(() => {
     if (!isOpen) return undefined;

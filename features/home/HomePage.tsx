@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { unreadChanged } from '#/features/feed/notifications/newNotifications';
@@ -75,7 +75,7 @@ const notBelowOthers = Platform.select({
 });
 
 /** The guided tour moves the page to what it points at. */
-function keepScroller(scroller: ScrollView | null): () => void {
+function keepScroller(scroller: ScrollViewInstance | null): () => void {
   systemConst.scrollRef = scroller;
   return () => {
     if (systemConst.scrollRef === scroller) systemConst.scrollRef = null;

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import { type Asking, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { ApiError, PagedResult, Party, RewardDefinition } from '#/data/records';
@@ -44,9 +44,9 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const [needsTitle, setNeedsTitle] = useState<'marked' | 'explained' | null>(null);
   // Somebody has tried to send it as it was.
   const [isRefused, setRefused] = useState(false);
-  const titleMenu = useRef<View>(null);
-  const colleagueField = useRef<TextInput>(null);
-  const noteField = useRef<TextInput>(null);
+  const titleMenu = useRef<ViewInstance>(null);
+  const colleagueField = useRef<TextInputInstance>(null);
+  const noteField = useRef<TextInputInstance>(null);
   const isNoteEmpty = !note.trim();
   const retry = useFailedLoad();
   // The menu shows all titles there are.
@@ -153,7 +153,7 @@ interface TitleMenuProps {
   chosen: string;
   onChoose: (title: RewardDefinition) => void;
   isMissing: boolean;
-  field: RefObject<View | null>;
+  field: RefObject<ViewInstance | null>;
 }
 
 function TitleMenu({ titles, chosen, onChoose, isMissing, field }: TitleMenuProps) {

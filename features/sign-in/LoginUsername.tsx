@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Platform, StyleSheet, type TextInput, View } from 'react-native';
+import { Platform, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { myAuthAction } from '#/data/auth';
 import { Input, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -53,7 +53,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
   const { renewsPasswords, hasDarkSignIn } = useTenant();
   const [userName, setUserName] = useState('');
   const [password, setPasswordText] = useState('');
-  const passwordField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInputInstance>(null);
   const canSubmit = userName.length >= shortest && password.length >= shortest;
   const submit = () => canSubmit && !isLoading && onSubmit(userName, password);
 

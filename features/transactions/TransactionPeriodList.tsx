@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { myCommonAction } from '#/data/common';
 import { hasRoleClaim } from '#/data/core';
 import { useChosen } from '#/shell/manager/ofPersons';
@@ -59,7 +59,7 @@ interface FilterMenuProps {
 }
 
 function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
-  const anchor = useRef<View>(null);
+  const anchor = useRef<ViewInstance>(null);
   const [isOpen, setOpen] = useState(false);
   const choose = (filter: PointFilter) => {
     setOpen(false);

@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -35,13 +35,6 @@ it('builds the firm that a native project was made for, whatever is set where it
     ['Solvar', giftShop],
   ]);
   expect(read('android/app/build.gradle')).toContain('new File(rootDir, "buildValues.js")');
-});
-
-it('lets the system of an iPhone make the scene that the application draws in', () => {
-  const project = readdirSync(path.join(copy, 'ios')).find((name) => name.startsWith('Brellium')) ?? '';
-  const delegate = /UISceneDelegateClassName<\/key>\s*<string>EX(\w+)</.exec(read('ios', project, 'Info.plist'))?.[1];
-  expect(readdirSync(path.join(root, 'node_modules/expo/ios/AppDelegates'))).toContain(`${delegate}.swift`);
-  expect(read('ios', project, 'AppDelegate.swift')).not.toContain('UIWindow(');
 });
 
 it('keeps its colours on phones that would turn them round in the dark', () => {

@@ -1,7 +1,7 @@
 import { type ConfigPlugin, withAppDelegate } from 'expo/config-plugins';
 import { replaceText } from './replaceText';
 
-const linking = '  // Linking API\n';
+const launch = '  public override func application(\n';
 
 const lastAnswers = `  private var lastAnswers = UIBackgroundTaskIdentifier.invalid
 
@@ -33,7 +33,7 @@ const lastAnswers = `  private var lastAnswers = UIBackgroundTaskIdentifier.inva
 const withLastAnswers: ConfigPlugin = (config) =>
   withAppDelegate(config, (project) => {
     const { modResults } = project;
-    modResults.contents = replaceText(modResults.contents, linking, lastAnswers + linking);
+    modResults.contents = replaceText(modResults.contents, launch, lastAnswers + launch);
     return project;
   });
 

@@ -3,7 +3,7 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
@@ -49,7 +49,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => {
     if (!isClosed) lookAgain();
   }, [isClosed]);
-  const menu = useRef<View>(null);
+  const menu = useRef<ViewInstance>(null);
   const giveFocusBack = useRef(() => {});
   useLayoutEffect(() => {
     if (isClosed) giveFocusBack.current();

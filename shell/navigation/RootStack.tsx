@@ -1,7 +1,10 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ReactElement } from 'react';
+import { Platform } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { noteMovement } from '#/platform/settled';
+import { systemSigns } from '#/platform/systemSigns';
+import { useWatched } from '#/platform/watched';
 import { whenIdle } from '#/platform/whenIdle';
 import { fetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
@@ -77,6 +80,7 @@ export const fetchFirstPage = () => void fetchNext({ name: 'Splash' }, routesAt(
 export function RootStack() {
   useLanguage();
   const { Colors } = useTheme();
+  const signs = useWatched(systemSigns);
   const routes = routesAt(currentRoot);
   return (
     <Stack.Navigator
@@ -93,6 +97,8 @@ export function RootStack() {
         contentStyle: { backgroundColor: Colors.DefaultPageBackground },
         // Newer iPhones would leave a page with any swipe to the right, also one that drags something on it.
         fullScreenGestureEnabled: false,
+        // An iPhone asks the screen in front and ignores <StatusBar>.
+        statusBarStyle: Platform.OS === 'ios' ? signs : undefined,
       }}
     >
       {routes.map((route) => (

@@ -1,11 +1,11 @@
 import { type Ref, useLayoutEffect, useRef } from 'react';
-import type { View, ViewProps } from 'react-native';
+import type { ViewInstance, ViewProps } from 'react-native';
 import { enterPage } from '#/platform/focus';
 import { landmark } from '#/ui-kit/base/landmark';
 
 /** What a browser has to know of a page to announce it. Phones announce theirs by themselves. */
-export function usePageFocus(isInFront: boolean, title: string | undefined): ViewProps & { ref?: Ref<View> } {
-  const view = useRef<View>(null);
+export function usePageFocus(isInFront: boolean, title: string | undefined): ViewProps & { ref?: Ref<ViewInstance> } {
+  const view = useRef<ViewInstance>(null);
   useLayoutEffect(() => {
     if (isInFront) enterPage(view.current);
   }, [isInFront]);

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View, type ViewInstance } from 'react-native';
 import { takeFocus } from '#/platform/focus';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
@@ -78,7 +78,7 @@ interface TooltipProps {
 function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   const { Colors } = useTheme();
   const hasOneStep = useTenant().tour === 'surveys';
-  const card = useRef<View>(null);
+  const card = useRef<ViewInstance>(null);
   // All the rest lies under it.
   useEffect(() => takeFocus(card.current), []);
   const [title, body] = text.split(':');

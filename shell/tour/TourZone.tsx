@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle, ViewInstance } from 'react-native';
 import { View } from 'react-native';
 import { type Box, findOnScreen } from '#/platform/screen';
 import { tour } from './tour';
@@ -14,7 +14,7 @@ interface Props {
 
 /** Lets the guided tour point at what is inside. */
 export function TourZone({ zone, text, style, children }: Props) {
-  const view = useRef<View>(null);
+  const view = useRef<ViewInstance>(null);
   useEffect(() => {
     const measure = () =>
       new Promise<Box | null>((resolve) => {

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { View, type ViewInstance, type ViewProps } from 'react-native';
 
 interface CellProps extends ViewProps {
   index: number;
-  ref: RefObject<View | null>;
+  ref: RefObject<ViewInstance | null>;
 }
 
 const placeOf = (cell: Element) => Number((cell as HTMLElement).dataset.row);

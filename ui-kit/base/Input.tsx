@@ -4,6 +4,7 @@ import {
   type StyleProp,
   StyleSheet,
   TextInput,
+  type TextInputInstance,
   type TextInputProps,
   View,
   type ViewStyle,
@@ -29,7 +30,7 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   after?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
   frameStyle?: StyleProp<ViewStyle>;
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
 }
 
 /** The ground of what somebody has to fill in or change. */

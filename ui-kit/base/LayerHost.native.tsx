@@ -12,7 +12,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type HostInstance, StyleSheet, View } from 'react-native';
+import { type HostInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { ReactReduxContext } from 'react-redux';
 import { pointOut } from '#/platform/focus.native';
 import { LoadState } from '../failedLoad';
@@ -68,7 +68,7 @@ interface LevelProps {
 }
 
 function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
-  const view = useRef<View>(null);
+  const view = useRef<ViewInstance>(null);
   const notePress = useReaderFocus(view, { isOpen, isTop, isLayer });
   return (
     <View
@@ -87,7 +87,7 @@ function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
 }
 
 /** Moves a screen reader into a layer that opens, and back to the control that was pressed when the layer closes. */
-function useReaderFocus(view: RefObject<View | null>, { isOpen, isTop, isLayer }: Omit<LevelProps, 'children'>) {
+function useReaderFocus(view: RefObject<ViewInstance | null>, { isOpen, isTop, isLayer }: Omit<LevelProps, 'children'>) {
   const pressed = useRef<{ control: HostInstance; page?: string }>(null);
   useEffect(() => {
     pressed.current = null;

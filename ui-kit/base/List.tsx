@@ -1,6 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { Fragment, type ReactElement, type Ref, use, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
 import type { AnyPage } from '#/data/core';
 import { useFailedLoad } from '../failedLoad';
 import { t } from '../texts';
@@ -77,7 +77,7 @@ export function List<Item>({
 }: ListProps<Item>) {
   const { Colors } = useTheme();
   const host = use(ScrollHost);
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const keepTrueSize = useTrueSize(frame);
   const last = useRef<readonly Item[]>([]);
   const rows = useMemo(() => {

@@ -15,7 +15,10 @@ export function Shimmer({ width = '100%', height = 16, radius = 6, style }: Shim
   useAppearance((wait) => {
     const step = (toValue: number, delay = 0) =>
       Animated.timing(pulse, { toValue, delay, duration: 700, useNativeDriver: true });
-    const pulsing = Animated.loop(Animated.sequence([step(0.5), step(1)]), { resetBeforeIteration: false });
+    const pulsing = Animated.loop(Animated.sequence([step(0.5), step(1)]), {
+      iterations: -1,
+      resetBeforeIteration: false,
+    });
     if (!wait) pulse.setValue(0.5);
     const run = Animated.sequence([step(1, wait), pulsing]);
     run.start();

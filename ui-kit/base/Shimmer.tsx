@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { useTheme } from '../theme';
 import { useAppearance } from './useAppearance';
 
@@ -16,7 +16,7 @@ export interface ShimmerProps {
  */
 export function Shimmer({ width = '100%', height = 16, radius = 6, style }: ShimmerProps) {
   const { Colors } = useTheme();
-  const block = useRef<View>(null);
+  const block = useRef<ViewInstance>(null);
   useAppearance((delay) => {
     if (delay === 0) (block.current as unknown as HTMLElement).style.animationDelay = '-200ms, 0ms';
   });

@@ -79,7 +79,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
     ? {}
     : { color: theme.Colors.PrimaryTextColor, fontSize: theme.Text.TextSize, minWidth: 0, maxWidth: '100%' };
   const wantsFamily = !isInside || weight || own.fontWeight || own.fontFamily;
-  const looks: TextStyle = { ...outer };
+  const looks: { -readonly [Key in keyof TextStyle]: TextStyle[Key] } = { ...outer };
   if (size) looks.fontSize = typeof size === 'number' ? size : theme.Text[size];
   if (color) looks.color = (onLightGrounds.has(color) ? inkOf : colorOf)(theme, color);
   if (align) looks.textAlign = align;

@@ -5,7 +5,7 @@ import {
   Pressable,
   type PressableProps,
   type StyleProp,
-  type View,
+  type ViewInstance,
   type ViewStyle,
 } from 'react-native';
 import { isStrayPress } from '#/platform/strayPress';
@@ -34,7 +34,7 @@ export interface TouchableProps extends Omit<
   isBusy?: boolean;
   /** How strongly it fades while held; 1 shows nothing. */
   activeOpacity?: number;
-  ref?: Ref<View>;
+  ref?: Ref<ViewInstance>;
 }
 
 export type PressLogger = (label: string, details: object | undefined) => void;
@@ -67,7 +67,8 @@ export function Touchable({
 
   const press = (event?: GestureResponderEvent) => {
     if (isBusy || isRunning.current || isStrayPress(isRunning, event)) return;
-    if (event) notePress?.(event.currentTarget);
+    // React Native's types still allow the tag of the old architecture.
+    if (typeof event?.currentTarget === 'object') notePress?.(event.currentTarget);
     if (label) logPress?.(label, details);
     const result = onPress?.();
     if (!(result instanceof Promise)) return;

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 
 const checkMs = 100;
 
@@ -8,7 +8,7 @@ const checkMs = 100;
  * page aside. What this returns is called whenever the list has laid itself out, which it also does without its owner,
  * and draws the owner once more as soon as the page has its own size again.
  */
-export function useTrueSize(frame: RefObject<View | null>): () => void {
+export function useTrueSize(frame: RefObject<ViewInstance | null>): () => void {
   const [, drawAgain] = useState(0);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   const stop = () => {

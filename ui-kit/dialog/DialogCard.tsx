@@ -1,5 +1,13 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Platform, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewInstance,
+  type ViewStyle,
+} from 'react-native';
 import { hasFocus, takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { Caught } from '../Caught';
@@ -37,7 +45,7 @@ export function DialogCard(props: DialogCardProps) {
 function Card({ host, state, areRound }: DialogCardProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
-  const card = useRef<View>(null);
+  const card = useRef<ViewInstance>(null);
   const isSheet = state.type === 'BottomSheet';
   // In a low window the words need the room that a mere sign would take.
   const isLow = useIsLow();

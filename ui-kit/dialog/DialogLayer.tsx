@@ -1,8 +1,8 @@
-import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
+import { LightSigns } from '#/platform/systemSigns';
 import { drivesNatively } from '../base/drivesNatively';
 import { Layer } from '../base/Layer';
 import { outOfReach } from '../base/outOfReach';
@@ -65,7 +65,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       title={drawn?.title || drawn?.spokenTitle}
       onRequestClose={host.leave}
     >
-      {isOpen && state.hasBackdrop && <StatusBar style="light" />}
+      {isOpen && state.hasBackdrop && <LightSigns />}
       <View style={styles.layer}>
         <Animated.View
           style={[

@@ -1,5 +1,14 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewInstance,
+  type ViewStyle,
+} from 'react-native';
 import { largestFontScale } from '#/platform/screen';
 import { Icon } from '../base/Icon';
 import { Shimmer } from '../base/Shimmer';
@@ -29,7 +38,7 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
   /** Marks a menu in which something has to be chosen. */
   isWrong?: boolean;
   /** For who wants to lead somebody there. */
-  field?: RefObject<View | null>;
+  field?: RefObject<ViewInstance | null>;
   /** Drawn before the caption. */
   children?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
@@ -51,7 +60,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const { items, titleMember, activeItemValue, onItemSelected } = props;
   const { Colors, Text: Sizes } = useTheme();
   useLanguage();
-  const own = useRef<View>(null);
+  const own = useRef<ViewInstance>(null);
   const box = props.field ?? own;
   const count = items?.length ?? 0;
   const { isComing, retry } = useLoad();

@@ -1,6 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { type ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type ScrollViewInstance,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { getMemberValue } from '#/data/core';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
@@ -31,7 +38,7 @@ const stepPoints = 100;
 export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<Item>) {
   const { items, valueMember, activeItemValue } = props;
   const { Colors, Space } = useTheme();
-  const strip = useRef<ScrollView>(null);
+  const strip = useRef<ScrollViewInstance>(null);
   const { isComing } = useLoad();
   const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
 

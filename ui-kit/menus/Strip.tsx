@@ -1,13 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, type Ref, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type ScrollViewInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { useTheme } from '../theme';
 
 interface Props {
   children: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
-  ref?: Ref<ScrollView>;
+  ref?: Ref<ScrollViewInstance>;
 }
 
 /** Scrolls sideways, and fades out at each side where more lies. */

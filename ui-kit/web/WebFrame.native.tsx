@@ -29,7 +29,7 @@ export function WebFrame({
   style,
   ref,
 }: WebFrameProps) {
-  const view = useRef<WebView>(null);
+  const view = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script};true;`) }), []);
   const [hasFailed, setFailed] = useState(false);
   // The system ends the process of a page that nobody has looked at for a while, and leaves it white.
@@ -44,7 +44,7 @@ export function WebFrame({
     );
   }
   return (
-    <WebView
+    <WebView<object>
       key={opening}
       ref={view}
       accessibilityLabel={title}

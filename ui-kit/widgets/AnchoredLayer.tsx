@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
-import { StyleSheet, type View } from 'react-native';
+import { StyleSheet, type ViewInstance } from 'react-native';
 import { type Box, findOnScreen, useScreenSize } from '#/platform/screen';
 import { Layer, type LayerProps } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
@@ -11,7 +11,7 @@ export interface AnchoredLayerProps extends Pick<LayerProps, 'title'> {
   isOpen: boolean;
   /** A press beside what is drawn, Escape or the phone's back. */
   onClose: () => void;
-  anchor: RefObject<View | null>;
+  anchor: RefObject<ViewInstance | null>;
   /** Draws what opens, placed absolutely by where the anchor stands. */
   draw: (anchor: Box) => ReactNode;
 }

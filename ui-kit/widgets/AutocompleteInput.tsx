@@ -1,5 +1,13 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
-import { Platform, ScrollView, StyleSheet, type TextInput, View, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  ScrollView,
+  StyleSheet,
+  type TextInputInstance,
+  View,
+  type ViewInstance,
+  type ViewStyle,
+} from 'react-native';
 import { hasFocus, isByKeyboard } from '#/platform/focus';
 import { Icon } from '../base/Icon';
 import { Input, type InputProps } from '../base/Input';
@@ -39,7 +47,7 @@ export interface IAutocompleteInputProps<Item> {
   icon?: ReactNode;
   isWrong?: InputProps['isWrong'];
   /** For who wants to lead somebody there. */
-  field?: RefObject<TextInput | null>;
+  field?: RefObject<TextInputInstance | null>;
 }
 
 const pauseMs = 600;
@@ -54,7 +62,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { Colors, Elevation } = useTheme();
   useLanguage();
   const [isOpen, setOpen] = useState(false);
-  const own = useRef<TextInput>(null);
+  const own = useRef<TextInputInstance>(null);
   const field = props.field ?? own;
   const pause = useTimer();
   const [reach, setReach] = useState(rowsAtOnce);
@@ -84,7 +92,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   };
 
   // The row that somebody has gone to by keyboard may go: with the whole list, or because an answer brings others.
-  const list = useRef<View>(null);
+  const list = useRef<ViewInstance>(null);
   const isInList = useRef(false);
   useLayoutEffect(() => {
     if (!isInList.current || hasFocus(list.current)) return;

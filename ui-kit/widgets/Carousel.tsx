@@ -8,7 +8,15 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Animated, Platform, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Platform,
+  type ScrollViewInstance,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { isByKeyboard } from '#/platform/focus';
 import { drivesNatively } from '../base/drivesNatively';
 import { outOfReach } from '../base/outOfReach';
@@ -65,7 +73,7 @@ export function Carousel<Item>({
   style,
   ref,
 }: CarouselProps<Item>) {
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const rest = useRef(firstIndex);
   const isTouched = useRef(false);
   const hasFocus = useRef(false);

@@ -1,5 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  PanResponder,
+  type PanResponderGestureState,
+  Platform,
+  StyleSheet,
+  View,
+  type ViewInstance,
+} from 'react-native';
 import { takeFocus } from '#/platform/focus';
 import { drivesNatively } from '../base/drivesNatively';
 import { landmark } from '../base/landmark';
@@ -51,7 +59,7 @@ export function ClosingSheet({ isOpen, title, onClose, gap, header, children }: 
   }, [shift, isOpen, isThere, height]);
 
   // A keyboard would otherwise stay on the page below.
-  const sheet = useRef<View>(null);
+  const sheet = useRef<ViewInstance>(null);
   useEffect(() => (isOpen ? takeFocus(sheet.current) : undefined), [isOpen]);
 
   const now = useLatest({ onClose, height });

@@ -1,6 +1,6 @@
-import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
+import { LightSigns } from '#/platform/systemSigns';
 import { Icon } from '../base/Icon';
 import { Image, type ImageProps } from '../base/Image';
 import { Layer } from '../base/Layer';
@@ -28,7 +28,7 @@ export function EnlargingImage({ label, 'aria-label': words, style, ...picture }
         <Image {...picture} style={style} />
       </Touchable>
       <Layer title={words} visible={isOpen} animationType="fade" onRequestClose={close}>
-        <StatusBar style="light" />
+        <LightSigns />
         <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
           <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />

@@ -1,5 +1,5 @@
 import { isValidElement, type ReactNode, useRef } from 'react';
-import type { StyleProp, View, ViewStyle } from 'react-native';
+import type { StyleProp, ViewInstance, ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
@@ -23,7 +23,7 @@ export interface InfoTipProps {
 
 /** A press shows a few words at the thing pressed, which go by themselves. */
 export function InfoTip({ label, about, tip, spoken, duration = 3000, onOpen, style, children }: InfoTipProps) {
-  const trigger = useRef<View>(null);
+  const trigger = useRef<ViewInstance>(null);
   const timer = useTipTimer(duration);
   const press = () => {
     onOpen?.();

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, StyleSheet, TextInput, View, type ViewInstance } from 'react-native';
 import { findOnScreen } from '#/platform/screen';
 import { Touches } from '../usePressElsewhere.native';
 import type { KeyboardRoomProps } from './KeyboardRoom';
@@ -11,7 +11,7 @@ export type { KeyboardRoomProps } from './KeyboardRoom';
  * fields closes that.
  */
 export function KeyboardRoom({ children }: KeyboardRoomProps) {
-  const place = useRef<View>(null);
+  const place = useRef<ViewInstance>(null);
   const [top, setTop] = useState(0);
   // What lies below the dialog or page in which somebody types stays as it is.
   const [isTypedIn, setTypedIn] = useState(false);
@@ -51,7 +51,7 @@ export function KeyboardRoom({ children }: KeyboardRoomProps) {
 }
 
 /** A native view as the toolkit tells of it. Those that scroll can be told to. */
-interface Element extends View {
+interface Element {
   parentElement: Element | null;
   scrollTop: number;
   scrollTo?: (place: { y: number }) => void;
@@ -59,10 +59,10 @@ interface Element extends View {
 
 /** An iPhone looks for a field before there is room for the keyboard, which would cover it until somebody types. */
 function showField(keyboardTop: number) {
-  const field = TextInput.State.currentlyFocusedInput() as unknown as Element | null;
-  findOnScreen(field, ({ y, height }) => {
+  const field = TextInput.State.currentlyFocusedInput();
+  findOnScreen(field ?? null, ({ y, height }) => {
     const hidden = y + height - keyboardTop;
-    let scroller = field?.parentElement;
+    let scroller: Element | null | undefined = field?.parentElement;
     while (scroller && !scroller.scrollTo) scroller = scroller.parentElement;
     if (hidden > 0) scroller?.scrollTo?.({ y: scroller.scrollTop + hidden });
   });

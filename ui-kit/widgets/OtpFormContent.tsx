@@ -1,5 +1,13 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { latinDigits } from '#/platform/latinDigits';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '../base/Text';
@@ -34,7 +42,7 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   const { width } = useScreenSize();
   const [password, setPassword] = useState('');
   const [isFocused, setFocused] = useState(false);
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextInputInstance>(null);
   /** Somebody comes back to a whole code, which was wrong. */
   const isOld = useRef(false);
   useImperativeHandle(ref, () => ({ handleReset: () => setPassword(''), focus: () => field.current?.focus() }), []);

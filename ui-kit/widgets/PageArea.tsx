@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { lockKeyboard } from '#/platform/keyboardLock';
 import { useDialogOpen } from '../dialog/show';
 import { OverScreen } from './OverScreen';
@@ -7,14 +7,14 @@ import { OverScreen } from './OverScreen';
 interface Area {
   /** Draws something over the area, in place of what the same owner has drawn before. */
   draw: (owner: object, content: ReactNode) => void;
-  view: () => View | null;
+  view: () => ViewInstance | null;
 }
 
 const AreaContext = createContext<Area | null>(null);
 
 /** Around each page beside which something must stay in reach, such as the tabs. */
 export function PageArea({ children }: { children: ReactNode }) {
-  const view = useRef<View>(null);
+  const view = useRef<ViewInstance>(null);
   const [layers, setLayers] = useState<ReadonlyMap<object, ReactNode>>(new Map());
   const [area] = useState<Area>(() => ({
     draw: (owner, content) =>

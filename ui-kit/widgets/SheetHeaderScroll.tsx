@@ -1,11 +1,14 @@
 import { createContext, type Ref, use } from 'react';
-import { ScrollView, type ScrollViewProps, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, type ScrollViewProps, View } from 'react-native';
 
 /** Tells the sheet that a finger on its header is not meant for it. */
 export const HeaderTouch = createContext<(isTaken: boolean) => void>(() => undefined);
 
 /** Scrolls within the header of a sheet, where a finger or a wheel would otherwise move the sheet. */
-export function SheetHeaderScroll({ scrollEnabled = true, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+export function SheetHeaderScroll({
+  scrollEnabled = true,
+  ...props
+}: ScrollViewProps & { ref?: Ref<ScrollViewInstance> }) {
   const take = use(HeaderTouch);
   const taking = scrollEnabled && {
     onTouchStart: () => take(true),

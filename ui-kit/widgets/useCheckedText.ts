@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import { useLatest } from '../useLatest';
 import { useTimer } from '../useTimer';
 
 /** A field that is checked whenever it changes, and again when the form asks for it. */
 export function useCheckedText(isValid: (text: string) => boolean) {
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState('');
   const [hasError, setError] = useState(false);
   const latest = useLatest({ text, isValid });

@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, User } from '#/data/records';
 import { currentAppState, onAppStateChange } from '#/platform/appState';
 import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
+import { LightSigns } from '#/platform/systemSigns';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
 import { navigate } from '#/ui-kit/navigation';
@@ -83,7 +83,7 @@ export function StoryViewer(props: StoryViewerProps) {
 
   return (
     <Layer title={t('announcements')} visible animationType="fade" onRequestClose={onClose}>
-      {!showOnePage && <StatusBar style="light" />}
+      {!showOnePage && <LightSigns />}
       <View testID="announcements" style={[StyleSheet.absoluteFill, styles.black]}>
         <Page
           key={storyId}

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import { type Asking, usePageStore } from '#/data/core';
 import type { PagedResult, Post, Topic } from '#/data/records';
@@ -31,7 +31,7 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const last = messages.at(-1)?.ReporterType;
 
   // The latest message is what somebody comes for, and it stands on the last page.
-  const area = useRef<ScrollView>(null);
+  const area = useRef<ScrollViewInstance>(null);
   const pause = useTimer();
   useEffect(() => {
     if (!posts) return;

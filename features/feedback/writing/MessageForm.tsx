@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { Button, Input, Text } from '#/ui-kit/base';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useLatest } from '#/ui-kit/useLatest';
@@ -23,7 +23,7 @@ interface MessageFormProps {
 /** A text and photos for the firm's support. */
 export function MessageForm({ draft, title, about, isBusy, onChange, onSend, children }: MessageFormProps) {
   useLanguage();
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextInputInstance>(null);
   const [isRefused, setRefused] = useState(false);
   const hasWords = !!draft.text.trim();
   const isEmpty = isRefused && !hasWords;

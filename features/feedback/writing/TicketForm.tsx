@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import { type Asking, isSameId, tokenClaims } from '#/data/core';
 import type { Category, Topic, User } from '#/data/records';
@@ -30,8 +30,8 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
   const draft = draftOf(drafts, newTicket);
   const { Colors } = useTheme();
   const loadAgain = useFailedLoad();
-  const topicMenu = useRef<View>(null);
-  const subTopicMenu = useRef<View>(null);
+  const topicMenu = useRef<ViewInstance>(null);
+  const subTopicMenu = useRef<ViewInstance>(null);
   const [lacksTopic, setLacksTopic] = useState(false);
   const { topics, topic, subTopics, subTopic, chosen } = ticketTopics(categories, draft.categoryId);
   const name = user?.Name || tokenClaims()?.name || '';

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import { isByKeyboard } from '#/platform/focus';
 import { useFontScale, useScreenSize } from '#/platform/screen';
@@ -41,7 +41,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   const isLong = !!onFullDescription && natural > folded + overhang;
   const isFolded = !!onFullDescription && !isFullDescription;
   const tallest = isFolded ? folded : height * 0.4;
-  const scroll = useRef<ScrollView>(null);
+  const scroll = useRef<ScrollViewInstance>(null);
   // Folded, it starts at its first line again.
   useEffect(() => {
     if (isFolded) scroll.current?.scrollTo({ y: 0, animated: false });

@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import type { Id, Mission, MissionMedia } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -124,7 +124,7 @@ interface TabsProps {
 
 function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
   const { Colors, Elevation } = useTheme();
-  const bar = useRef<View>(null);
+  const bar = useRef<ViewInstance>(null);
   const [isOpen, setOpen] = useState(false);
   const children = mission.Children ?? [];
   const further = children.slice(2);

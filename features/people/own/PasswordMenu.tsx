@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, type View } from 'react-native';
+import { StyleSheet, type ViewInstance } from 'react-native';
 import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
@@ -8,7 +8,7 @@ import { t } from '#/ui-kit/texts';
 
 /** In the header of one's own profile: the way to another password. */
 export function PasswordMenu() {
-  const button = useRef<View>(null);
+  const button = useRef<ViewInstance>(null);
   const [isOpen, setOpen] = useState(false);
   const { team } = useManagerChoice();
   const close = () => setOpen(false);

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { balanceText } from '#/data/core';
 import type { ScoreInfo } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -15,7 +15,7 @@ const earnedWords = 'Bugüne kadar kazandığın toplam puan:';
 /** In the corner of a box of balances: what somebody has earned altogether, spent or not. */
 export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreInfo[] | null }) {
   const { width } = useScreenSize();
-  const button = useRef<View>(null);
+  const button = useRef<ViewInstance>(null);
   const [isOpen, setOpen] = useState(false);
   return (
     <>

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View, type ViewInstance } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { hasActionStatuses, isSameId, type NamedRequest, sumOf } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
@@ -238,7 +238,7 @@ function Pages({ pages, turned, helpLeft, draw, onTouch }: PagesProps) {
   const { width } = useScreenSize();
   const isTurning = pages.length > 1;
   const questionId = pages.at(-1)?.question?.QuestionId;
-  const shown = useRef<View>(null);
+  const shown = useRef<ViewInstance>(null);
   // What had a keyboard's focus has gone with the question before, or is a lifeline that is spent.
   const helpBefore = useRef(helpLeft);
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { copyText } from '#/platform/clipboard';
 import { links } from '#/platform/links';
@@ -84,7 +84,7 @@ interface SecretProps {
 
 function SecretField({ title, value, canCopy, copiedText }: SecretProps) {
   const { Colors } = useTheme();
-  const field = useRef<View>(null);
+  const field = useRef<ViewInstance>(null);
   const tip = useTipTimer(2000);
   const copy = async () => {
     if (await copyText(value)) tip.open();

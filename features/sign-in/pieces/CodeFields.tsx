@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useRef } from 'react';
-import { Platform, type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewInstance } from 'react-native';
 import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import type { TextKey } from '#/ui-kit/texts';
@@ -35,7 +35,7 @@ export function CodeFields({
   onVerify,
   isLoading,
 }: CodeFieldsProps) {
-  const button = useRef<View>(null);
+  const button = useRef<ViewInstance>(null);
   const isComplete = code.length === codeLength;
   // The last digit takes the focus from its field, and Enter shall go on.
   useEffect(() => {

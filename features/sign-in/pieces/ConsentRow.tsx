@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { Icon } from '#/ui-kit/base/Icon';
 import { wrongField } from '#/ui-kit/base/Input';
 import { Text } from '#/ui-kit/base/Text';
@@ -8,7 +8,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 
 interface ConsentRowProps {
-  box?: Ref<View>;
+  box?: Ref<ViewInstance>;
   isGiven: boolean;
   /** The form can't be sent without it. */
   isWrong?: boolean;

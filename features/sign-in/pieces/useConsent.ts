@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 import { pointOut } from '#/platform/focus';
 
 /** What somebody has to agree to before a form is sent, for a `ConsentRow`. */
 export function useConsent(isNeeded: boolean) {
-  const box = useRef<View>(null);
+  const box = useRef<ViewInstance>(null);
   const [isGiven, setGiven] = useState(false);
   const [isMissed, setMissed] = useState(false);
   return {

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { watched } from './watched';
+
+type Signs = 'light' | 'dark';
+
+let ofScreen: Signs = 'dark';
+let darkLayers = 0;
+
+/** The color of the clock and the battery, so that they stand out from what lies below them. */
+export const systemSigns = watched<Signs>('dark');
+
+const update = () => systemSigns.set(darkLayers ? 'light' : ofScreen);
+
+/** Sets the color that suits the open screen. */
+export function setScreenSigns(signs: Signs): void {
+  ofScreen = signs;
+  update();
+}
+
+/** Rendered inside a dark layer that covers the screen: makes clock and battery light until it unmounts. */
+export function LightSigns() {
+  useEffect(() => {
+    darkLayers++;
+    update();
+    return () => {
+      darkLayers--;
+      update();
+    };
+  }, []);
+  return null;
+}
