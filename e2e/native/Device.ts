@@ -43,6 +43,9 @@ export interface Launch {
 
 type CallableModule = Record<string, (...values: unknown[]) => void>;
 
+// Nothing else puts a bar above the keyboard for e-mail addresses.
+const knownWarning = /^InputAccessoryView is deprecated/;
+
 const scripts = new Map<string, Script>();
 
 function scriptFor(platform: Platform): Script {
@@ -112,7 +115,8 @@ export class Device {
       nativeFabricUIManager: this.screen.manager,
       __turboModuleProxy: reactModules(this),
       nativeModuleProxy: {},
-      nativeLoggingHook: (text: string, level: number) => void (level > 1 && this.complain(text)),
+      nativeLoggingHook: (text: string, level: number) =>
+        void (level > 1 && !knownWarning.test(text) && this.complain(text)),
       RN$Bridgeless: true,
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,

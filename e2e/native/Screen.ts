@@ -291,7 +291,7 @@ export class Screen {
         this.photos.set(view.tag, addressOf(view));
         news.push(() => void showPhoto(this.device, view));
       }
-      if (view.kind === 'RCTModalHostView') {
+      if (view.kind === 'ModalHostView') {
         this.device.complain('React Native opens a window of its own. Use the Layer of ui-kit/base instead.');
       }
       view.children.forEach((child) => walk(child, view));

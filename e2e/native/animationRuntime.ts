@@ -11,7 +11,7 @@ interface Runtime extends Realm {
   __remoteFunctionUnpacker(name?: string): object;
   __shareableHostUnpacker(first: unknown, decorate: unknown): unknown;
   __shareableGuestUnpacker(home: number, shared: object, decorate: unknown): unknown;
-  __callMicrotasks(): void;
+  __synchronizableUnpacker(flag: object, isFixed: boolean): unknown;
 }
 
 /** A value on its way to the other place, where it is made anew. */
@@ -49,16 +49,28 @@ export function animationRuntime(device: Device): void {
   const packArray = (values: unknown[]) => pack((where) => openAll(values, where));
   const packCode = (parts: object) => pack(once((where) => where.__valueUnpacker(openParts(parts, where))));
 
-  const runBeside = (packed: unknown) => {
-    const result = (open(packed, beside) as Call)();
-    beside.__callMicrotasks();
+  /** A number or boolean that both places share. */
+  const flags = new WeakMap<object, { value: unknown }>();
+  const packFlag = (shared: { value: unknown }): object => {
+    const flag = pack((where) => where.__synchronizableUnpacker(packFlag(shared), true));
+    flags.set(flag, shared);
+    return flag;
+  };
+
+  const jobs: Call[] = [];
+  const finishJobs = () => {
+    for (let job = jobs.shift(); job; job = jobs.shift()) job();
+  };
+  const runBeside = (packed: unknown, values: unknown[] = []) => {
+    const result = (open(packed, beside) as Call)(...values);
+    finishJobs();
     return result;
   };
 
   const bridgeOf = (home: Runtime) => ({
     /** Each comes as its source, its place and its source map. */
-    loadUnpackers: (...texts: string[]) =>
-      texts.forEach((source, i) => i % 3 === 0 && beside.evaluate(`(${source})()`)),
+    loadUnpackersWithCode: (...texts: string[]) =>
+      texts.forEach((source, i) => i % 3 === 0 && beside.evaluate(`${source}()`)),
 
     createSerializableString: same,
     createSerializableNumber: same,
@@ -77,7 +89,6 @@ export function animationRuntime(device: Device): void {
     createSerializableObject: packParts,
     createSerializableLEGACY: packParts,
     createSerializableTurboModuleLike: packParts,
-    createSerializableInitializer: packCode,
     createSerializableWorklet: packCode,
     createSerializableNonWorkletFunction(own: Call, name = own.name) {
       const parcel: Parcel = once((where) => {
@@ -98,10 +109,16 @@ export function animationRuntime(device: Device): void {
       );
       return shared;
     },
+    createSynchronizable: (value: unknown) => packFlag({ value }),
+    synchronizableGetDirty: (flag: object) => flags.get(flag)?.value,
+    synchronizableSetDirty: (flag: object, value: unknown) => void (flags.get(flag)!.value = value),
     registerCustomSerializable: () => undefined,
 
-    scheduleOnUI: (all: object) =>
-      device.after(() => (open(all, beside) as Call[]).forEach((run) => runBeside(same(run)))),
+    scheduleOnUI: (all: object, values: object) =>
+      device.after(() => {
+        const valuesOf = open(values, beside) as unknown[][];
+        (open(all, beside) as Call[]).forEach((run, i) => runBeside(same(run), valuesOf[i]));
+      }),
     scheduleOnRuntimeWithId: (_id: number, packed: object) => device.after(() => runBeside(packed)),
     runOnUISync: (packed: object) => open(runBeside(packed), script),
     runOnRuntimeSyncWithId: (_id: number, packed: object) => open(runBeside(packed), script),
@@ -124,6 +141,8 @@ export function animationRuntime(device: Device): void {
       _WORKLET: true,
       __DEV__: false,
       performance: { now: () => performance.now() },
+      HermesInternal: { enqueueJob: (job: Call) => void jobs.push(job) },
+      __drainMicrotasks: finishJobs,
       __nativeRequestAnimationFrame: (run: Call) => void device.after(() => run(performance.now()), 16),
       _toString: String,
       _createSerializableHostObject: same,
@@ -140,6 +159,6 @@ export function animationRuntime(device: Device): void {
         changes.forEach(({ shadowNodeWrapper, updates }) => device.screen.change(shadowNodeWrapper, updates)),
     }),
   ) as Runtime;
-  Object.assign(beside, { global: beside, __workletsModuleProxy: bridgeOf(beside), __callMicrotasks: () => undefined });
+  Object.assign(beside, { global: beside, __workletsModuleProxy: bridgeOf(beside) });
   script.__workletsModuleProxy = bridgeOf(script);
 }

@@ -15,6 +15,18 @@ function sourcesIn(folder: string, names: RegExp): string[] {
 
 const named = (source: string, pattern: RegExp) => [...source.matchAll(pattern)].map(([, name = '']) => name);
 
+/** Members that a module marks with "@JS". Those that answer later are "suspend" functions in Kotlin, "async" in Swift. */
+function markedIn(source: string): Pick<LinkedModule, 'functions' | 'promises'> {
+  const found = [...source.matchAll(/@JS\b(?:\([^)]*\))?((?:\s+[@\w]+)*)\s+func?\s+(\w+)([^{@]*)/g)];
+  const answersLater = ([, modifiers = '', , signature = '']: string[]) =>
+    /\bsuspend\b/.test(modifiers) || /\)\s*async\b/.test(signature);
+  const namesOf = (members: string[][]) => members.map(([, , name = '']) => name);
+  return {
+    functions: namesOf(found.filter((member) => !answersLater(member))),
+    promises: namesOf(found.filter(answersLater)),
+  };
+}
+
 /** What the native half of a package offers to the script, as its sources declare it. */
 export interface LinkedModule {
   functions: string[];
@@ -36,13 +48,14 @@ export const linkedExpoModules = perPlatform((platform) => {
   );
   const modules = new Map<string, LinkedModule>();
   for (const source of all.filter(isOfExpo).flatMap((name) => sourcesIn(`${name}/${platform}`, /\.(kt|swift)$/))) {
-    const [name] = named(source, /^ *Name\("(\w+)"\)/gm);
+    const [name] = named(source, /^ *(?:Name\(|@ExpoModule\(\s*(?:name = )?)"(\w+)"/gm);
     const [constant] = named(source, /^ *Name\((\w+)\)/gm);
     const module = name ?? (constant && named(source, new RegExp(`\\b${constant} = "(\\w+)"`, 'g'))[0]);
     if (!module) continue;
+    const marked = markedIn(source);
     modules.set(module, {
-      functions: named(source, /\bFunction(?:<.*?>)?\(\s*"(\w+)"/g),
-      promises: named(source, /\bAsyncFunction(?:<.*?>)?\(\s*"(\w+)"/g),
+      functions: [...named(source, /\bFunction(?:<.*?>)?\(\s*"(\w+)"/g), ...marked.functions],
+      promises: [...named(source, /\bAsyncFunction(?:<.*?>)?\(\s*"(\w+)"/g), ...marked.promises],
       classes: named(source, /\bClass\("?(\w+)/g),
       props: named(source, /\bProp(?:<.*?>)?\(\s*"(\w+)"/g),
       events: named(source, /\bEvents\(([^)]*)\)/g).flatMap((names) => named(names, /"(\w+)"/g)),

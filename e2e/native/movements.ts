@@ -34,6 +34,29 @@ interface Follower {
   value: number;
 }
 
+/** By their numbers in the batches that Android gets, from 1 on, with how many values follow. */
+const operations: [name: string, values: number][] = [
+  ['createAnimatedNode', 2],
+  ['updateAnimatedNodeConfig', 2],
+  ['getValue', 1],
+  ['startListeningToAnimatedNodeValue', 1],
+  ['stopListeningToAnimatedNodeValue', 1],
+  ['connectAnimatedNodes', 2],
+  ['disconnectAnimatedNodes', 2],
+  ['startAnimatingNode', 3],
+  ['stopAnimation', 1],
+  ['setAnimatedNodeValue', 2],
+  ['setAnimatedNodeOffset', 2],
+  ['flattenAnimatedNodeOffset', 1],
+  ['extractAnimatedNodeOffset', 1],
+  ['connectAnimatedNodeToView', 2],
+  ['disconnectAnimatedNodeFromView', 2],
+  ['restoreDefaultValues', 1],
+  ['dropAnimatedNode', 1],
+  ['addAnimatedEventToView', 3],
+  ['removeAnimatedEventFromView', 3],
+];
+
 /** What the system moves by itself. The script hears of the end only, but views are drawn at that end at once. */
 export class Movements {
   private readonly parts = new Map<number, Part>();
@@ -113,7 +136,23 @@ export class Movements {
     tell?.(...result);
   }
 
+  /** A batch holds no functions, so the script hears the answers as events. */
+  private runBatch(batch: readonly unknown[]) {
+    const tell = (event: string, value: object) => this.device.after(() => this.device.tell(event, value));
+    for (let i = 0; i < batch.length;) {
+      const [name, count] = operations[Number(batch[i]) - 1]!;
+      const values = batch.slice(i + 1, i + 1 + count);
+      i += 1 + count;
+      const answer =
+        name === 'getValue'
+          ? (value: unknown) => tell('onNativeAnimatedModuleGetValue', { tag: values[0], value })
+          : (end: object) => tell('onNativeAnimatedModuleAnimationFinished', { animationId: values[0], ...end });
+      (this.module[name] as ((...values: unknown[]) => void) | undefined)?.(...values, answer);
+    }
+  }
+
   readonly module: Module = {
+    queueAndExecuteBatchedOperations: (batch: unknown[]) => this.runBatch(batch),
     createAnimatedNode: (tag: number, part: Part) => void this.parts.set(tag, { ...part }),
     dropAnimatedNode: (tag: number) => void this.parts.delete(tag),
     connectAnimatedNodes: (parent: number, child: number) => void this.parents.set(child, parent),

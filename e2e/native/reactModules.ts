@@ -40,7 +40,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
   const reader = readerOf(device);
   return {
     PlatformConstants: constants(device, {
-      reactNativeVersion: { major: 0, minor: 86, patch: 3 },
+      reactNativeVersion: { major: 0, minor: 88, patch: 2 },
       ...(device.options.platform === 'ios'
         ? { osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone' }
         : { Version: 35, uiMode: 'normal' }),
@@ -67,6 +67,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     NativeAnimatedTurboModule: device.movements.module,
     WorkletsModule: { installTurboModule: () => animationRuntime(device) },
     ReanimatedModule: { installTurboModule: () => (device.realm.__reanimatedModuleProxy = complete({})) },
+    RNGestureHandlerModule: { installUIRuntimeBindings: () => true },
     AccessibilityInfo: reader,
     AccessibilityManager: reader,
     IntentAndroid: links,

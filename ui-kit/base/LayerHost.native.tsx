@@ -87,7 +87,10 @@ function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
 }
 
 /** Moves a screen reader into a layer that opens, and back to the control that was pressed when the layer closes. */
-function useReaderFocus(view: RefObject<ViewInstance | null>, { isOpen, isTop, isLayer }: Omit<LevelProps, 'children'>) {
+function useReaderFocus(
+  view: RefObject<ViewInstance | null>,
+  { isOpen, isTop, isLayer }: Omit<LevelProps, 'children'>,
+) {
   const pressed = useRef<{ control: HostInstance; page?: string }>(null);
   useEffect(() => {
     pressed.current = null;
