@@ -13,16 +13,16 @@ if (!isInstalled()) {
   await npm('ci --include=dev');
 }
 
-// npm puts this one first on the PATH of the scripts in package.json, and "npx" does the same.
+// Scripts in package.json and "npx" prefer this one to the installed version.
 const ownNode = path.join(root, 'node_modules', '.bin', 'node');
-// An own one that runs this has just been deleted if npm has installed everything anew.
+// "npm ci" deletes the project's own version, even while it runs this script.
 const isSupported = supports(process.versions.node) && existsSync(process.execPath);
 if (!isSupported && !existsSync(ownNode)) {
-  console.log(`Expo doesn't support Node.js ${process.versions.node}. Fetching version 22 for this project …`);
+  console.log("Expo doesn't support the installed version of Node.js. Fetching version 22 for this project …");
   await npm('install --no-save node@22');
 }
 
-/** As "engines" of Expo and React Native say. */
+/** The "engines" of Expo and React Native. */
 function supports(version) {
   const [major = 0, minor = 0] = version.split('.').map(Number);
   return major >= 26 || (major === 24 && minor >= 3) || (major === 22 && minor >= 13);
