@@ -9,7 +9,6 @@ import okhttp3.Dispatcher
 import okhttp3.EventListener
 import okhttp3.RequestBody
 import okhttp3.RequestBody.Companion.toRequestBody
-import okhttp3.ResponseBody.Companion.toResponseBody
 import okio.BufferedSink
 
 /** OkHttp sends anything else again when a line breaks, though the server may have it already: one press buys twice. */
@@ -49,12 +48,9 @@ fun replaceHttpClient() = OkHttpClientProvider.setOkHttpClientFactory {
       // A live connection that was lost comes back with these two, and the line may be dead for them, too: only a time
       // limit of their own makes the next attempt take a new one. Once it stands, the line may be silent between messages.
       val isComingBack = request.url.encodedPath.endsWith("/negotiate") || request.header("Upgrade") == "websocket"
-      val answer = (if (isComingBack) chain.withReadTimeout(5, SECONDS) else chain)
-        // Browsers and iPhones say it by themselves.
-        .proceed(next.header("Accept-Language", Locale.getDefault().toLanguageTag()).build())
-      // Expo's "fetch" takes a text that breaks off for a whole one, so it only gets whole ones.
-      val text = answer.body?.takeIf { it.contentType()?.type == "text" } ?: return@addInterceptor answer
-      answer.newBuilder().body(text.bytes().toResponseBody(text.contentType())).build()
+      val line = if (isComingBack) chain.withReadTimeout(5, SECONDS) else chain
+      // Browsers and iPhones say it by themselves.
+      line.proceed(next.header("Accept-Language", Locale.getDefault().toLanguageTag()).build())
     }
     .build()
 }
