@@ -3,9 +3,10 @@ import type { Settling } from './settled';
 export type { Settling } from './settled';
 
 export function whenSettled(navigation: Settling | undefined, callback: () => void): () => void {
-  // The first screen of a navigator appears without a movement, so no end of one would ever be told.
-  const opensAlone = !navigation || (navigation.getState()?.routes.length ?? 1) < 2;
-  if (!opensAlone) return navigation.addListener('transitionEnd', callback);
+  // Only a stack slides screens in, and not its first one. Tabs never send "transitionEnd" for their first screen.
+  const state = navigation?.getState();
+  const slidesIn = state?.type === 'stack' && state.routes.length > 1;
+  if (navigation && slidesIn) return navigation.addListener('transitionEnd', callback);
   const timer = setTimeout(callback, 0);
   return () => clearTimeout(timer);
 }

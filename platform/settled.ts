@@ -1,7 +1,7 @@
 /** What a screen needs of the navigator to know when its opening movement is over. */
 export interface Settling {
   addListener(event: 'transitionEnd', listener: () => void): () => void;
-  getState(): { routes: readonly unknown[] } | undefined;
+  getState(): { type?: string; routes: readonly unknown[] } | undefined;
 }
 
 /** Calls back once a screen has settled. A browser opens screens without a movement. */

@@ -120,6 +120,17 @@ export function testPhone(platform: Platform): void {
     vi.unstubAllEnvs();
   });
 
+  it('shows the home without waiting for a timer', async () => {
+    const phone = await signedIn();
+    phone.restart();
+    const { realm } = phone.device;
+    const start = realm.setTimeout as (...call: unknown[]) => unknown;
+    // Longer timers only end a wait whose event never came.
+    realm.setTimeout = (run: unknown, ms = 0, ...values: unknown[]) =>
+      Number(ms) < 500 ? start(run, ms, ...values) : undefined;
+    await phone.see('Aylık Adet');
+  });
+
   it('shows on a slow line that it is at it, and not the picture that stands still', async () => {
     const phone = await signedIn();
     await phone.control('wait', { path: '/connect/token', ms: '8000' });
