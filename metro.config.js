@@ -23,6 +23,8 @@ const rules = [
 ];
 config.cacheVersion = JSON.stringify([buildValues.sort(), rules.map((file) => readFileSync(file, 'utf8'))]);
 
+config.resolver.assetExts.push('woff2');
+
 // Nobody moves whole lists. Only for that would every start of the browser load the toolkit's own lists.
 const animatedLists = /^\.\/components\/Animated(Flat|Section)List$/;
 config.resolver.resolveRequest = (context, request, platform) =>

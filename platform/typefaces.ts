@@ -1,3 +1,4 @@
+import ranges from '@fontsource/poppins/unicode.json';
 import { whenIdle } from './whenIdle';
 
 // By then the first page stands, which all lines are needed for until then.
@@ -7,6 +8,11 @@ const restMs = 4000;
 const measuresOf = (family: string): FontFaceDescriptors =>
   family.startsWith('League Spartan') ? { ascentOverride: '100%', descentOverride: '30%', lineGapOverride: '0%' } : {};
 
+/** The addresses of a font's two files. The second one has "ğ", "ş" and "İ", among others. */
+export type FontFiles = readonly [latin: string, latinExtended: string];
+
+const unicodeRanges = [ranges.latin, ranges['latin-ext']];
+
 const known = new Set<string>();
 
 /**
@@ -14,17 +20,23 @@ const known = new Set<string>();
  * are there. The `first` are fetched before there is any text: the first page would shift. The others come when a text on
  * the screen needs them, or else later, so that further pages needn't wait.
  */
-export async function loadFamilies(files: Readonly<Record<string, number>>, first: readonly string[]): Promise<void> {
+export async function loadFamilies(
+  files: Readonly<Record<string, FontFiles>>,
+  first: readonly string[],
+): Promise<void> {
   const rest: FontFace[] = [];
   const load = (face: FontFace) => void face.load().catch(() => undefined);
-  for (const [family, address] of Object.entries(files)) {
+  for (const [family, addresses] of Object.entries(files)) {
     if (known.has(family)) continue;
     known.add(family);
-    const source = `url(${JSON.stringify(address)})`;
-    const face = new FontFace(family, source, { display: 'swap', ...measuresOf(family) });
-    document.fonts.add(face);
-    if (first.includes(family)) load(face);
-    else rest.push(face);
+    addresses.forEach((address, index) => {
+      const source = `url(${JSON.stringify(address)})`;
+      const unicodeRange = unicodeRanges[index];
+      const face = new FontFace(family, source, { display: 'swap', unicodeRange, ...measuresOf(family) });
+      document.fonts.add(face);
+      if (first.includes(family)) load(face);
+      else rest.push(face);
+    });
   }
   setTimeout(() => whenIdle(() => rest.forEach(load)), restMs);
 }

@@ -15,7 +15,7 @@ function pageOf(repository) {
   return place ? `https://${host || 'github.com'}/${place.replace(/\.git$/, '')}` : null;
 }
 
-/** The packages under the MIT licence that the given files belong to, with the page of each one's licence. */
+/** The packages under the MIT licence and the typefaces that the given files belong to, with the page of each licence. */
 function licencesOf(files) {
   const folders = new Set([...files].flatMap((file) => inPackage.exec(file)?.[0] ?? []));
   const found = new Map();
@@ -24,12 +24,14 @@ function licencesOf(files) {
     if (!existsSync(description)) continue;
     const { name, version, license, repository } = JSON.parse(readFileSync(description, 'utf8'));
     const page = pageOf(repository);
-    if (!page || !String(license?.type ?? license).includes('MIT')) continue;
+    const terms = String(license?.type ?? license);
+    if (!page || !/MIT|OFL/.test(terms)) continue;
     const text = readdirSync(folder).find((file) => /^licen[sc]e/i.test(file)) ?? 'LICENSE';
     found.set(`${name}@${version}`, {
       name: name.replace('@', ''),
       version: /^\d+(\.\d+)*/.exec(version)?.[0] ?? '',
-      licenseUrl: `${page}/blob/HEAD/${text}`,
+      // A repository of typefaces only holds the licence of its scripts.
+      licenseUrl: terms.includes('MIT') ? `${page}/blob/HEAD/${text}` : 'https://openfontlicense.org',
     });
   }
   return [...found.keys()].sort().map((key) => found.get(key));

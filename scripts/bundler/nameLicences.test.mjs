@@ -16,11 +16,19 @@ it.each([
   expect(pageOf(repository)).toBe(page);
 });
 
-it('names each package once, and only those under the MIT licence', () => {
-  const files = ['redux/dist/redux.mjs', 'redux/src/index.ts', '@expo/vector-icons/build/Icon.js', 'rxjs/index.js'];
+it('names typefaces and packages under the MIT licence once', () => {
+  const font = '@fontsource/poppins/files/poppins-latin-400-normal.woff2';
+  const files = [
+    'redux/dist/redux.mjs',
+    'redux/src/index.ts',
+    '@expo/vector-icons/build/Icon.js',
+    'rxjs/index.js',
+    font,
+  ];
   const found = licencesOf([...files.map(inside), path.join(root, 'index.ts')]);
-  expect(found.map(({ name }) => name)).toEqual(['expo/vector-icons', 'redux']);
-  expect(found[1]).toMatchObject({
+  expect(found.map(({ name }) => name)).toEqual(['expo/vector-icons', 'fontsource/poppins', 'redux']);
+  expect(found[1]?.licenseUrl).toBe('https://openfontlicense.org');
+  expect(found[2]).toMatchObject({
     version: expect.stringMatching(/^\d+\.\d+\.\d+$/),
     licenseUrl: expect.stringMatching(/LICENSE/),
   });

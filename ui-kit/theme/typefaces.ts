@@ -1,43 +1,17 @@
-import { Montserrat_400Regular } from '@expo-google-fonts/montserrat/400Regular';
-import { Montserrat_500Medium } from '@expo-google-fonts/montserrat/500Medium';
-import { Montserrat_600SemiBold } from '@expo-google-fonts/montserrat/600SemiBold';
-import { Montserrat_700Bold } from '@expo-google-fonts/montserrat/700Bold';
-import { LeagueSpartan_400Regular } from '@expo-google-fonts/league-spartan/400Regular';
-import { LeagueSpartan_500Medium } from '@expo-google-fonts/league-spartan/500Medium';
-import { LeagueSpartan_600SemiBold } from '@expo-google-fonts/league-spartan/600SemiBold';
-import { LeagueSpartan_700Bold } from '@expo-google-fonts/league-spartan/700Bold';
-import { OpenSans_400Regular } from '@expo-google-fonts/open-sans/400Regular';
-import { OpenSans_500Medium } from '@expo-google-fonts/open-sans/500Medium';
-import { OpenSans_600SemiBold } from '@expo-google-fonts/open-sans/600SemiBold';
-import { OpenSans_700Bold } from '@expo-google-fonts/open-sans/700Bold';
-import { Poppins_400Regular } from '@expo-google-fonts/poppins/400Regular';
-import { Poppins_500Medium } from '@expo-google-fonts/poppins/500Medium';
-import { Poppins_600SemiBold } from '@expo-google-fonts/poppins/600SemiBold';
-import { Poppins_700Bold } from '@expo-google-fonts/poppins/700Bold';
 import { useEffect, useState } from 'react';
 import { Platform, type TextStyle } from 'react-native';
 import { loadFamilies } from '#/platform/typefaces';
+import { leagueSpartan, montserrat, openSans, poppins, type Weights } from './typefaceFiles';
 import { useTheme } from './useTheme';
 
-/** One file for each weight: regular, medium, semi-bold, bold. */
-type Files = [number, number, number, number];
-
-const montserrat: Files = [Montserrat_400Regular, Montserrat_500Medium, Montserrat_600SemiBold, Montserrat_700Bold];
-const poppins: Files = [Poppins_400Regular, Poppins_500Medium, Poppins_600SemiBold, Poppins_700Bold];
-
 /** By the names that the tenants use. Free typefaces stand in for the two commercial ones. */
-const typefaces: Record<string, Files> = {
+const typefaces: Record<string, Weights> = {
   Poppins: poppins,
   'Poppins-Regular': poppins,
   Gotham: montserrat,
   Yellix: montserrat,
-  'League Spartan': [
-    LeagueSpartan_400Regular,
-    LeagueSpartan_500Medium,
-    LeagueSpartan_600SemiBold,
-    LeagueSpartan_700Bold,
-  ],
-  'Open Sans': [OpenSans_400Regular, OpenSans_500Medium, OpenSans_600SemiBold, OpenSans_700Bold],
+  'League Spartan': leagueSpartan,
+  'Open Sans': openSans,
 };
 
 const suffixes = ['', '_medium', '_semi_bold', '_bold'] as const;
@@ -65,9 +39,9 @@ export function lineHeightOf(name: string, fontSize: number): number | undefined
 }
 
 function loadTypeface(name: string): Promise<void> {
-  const files = (typefaces[name] ?? []).map((file, index) => [name + suffixes[index], file]);
+  const files = (typefaces[name] ?? []).map((file, index) => [name + suffixes[index], file] as const);
   // Every page has texts in regular and in bold letters.
-  return loadFamilies(Object.fromEntries(files) as Record<string, number>, [name, `${name}_bold`]);
+  return loadFamilies(Object.fromEntries(files), [name, `${name}_bold`]);
 }
 
 /**
