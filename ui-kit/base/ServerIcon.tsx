@@ -14,6 +14,10 @@ const useTradeMarks = loadedLater(async () => {
   return { names: new Set(brands), Glyph: createIconSet(glyphs, 'FontAwesome5Free-Brand', font) };
 });
 
+// The bundler adds the drawings of the icons that a module names. Servers name these on the home, which would otherwise
+// load the icon font.
+void ['star', 'coins', 'shopping-bag', 'smile', 'ban'];
+
 const glyphNameOf = (name: string) => name.trim().replaceAll(' ', '-');
 
 /** Whether there is an icon of this name as the server writes it: with blanks for dashes. */
