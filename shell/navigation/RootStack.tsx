@@ -50,19 +50,21 @@ const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNa
   gestureEnabled: !holdsBack,
 });
 
+export function fetchHome(): void {
+  void MainDrawer.fetchAhead();
+  void page('Home').fetchAhead();
+}
+
 /** Loads what usually follows a page, while that page waits for the server or is being read. */
 async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
   const fetchPage = async (wanted: string) => {
     const route = routes.find((one) => one.name === wanted);
     if (route) await screenOf(route).fetchAhead?.();
   };
-  const fetchHome = () => {
-    void MainDrawer.fetchAhead();
-    void page('Home').fetchAhead();
-  };
   if (name === 'Splash') {
+    // For signed-in users the start itself fetches the home, once it has asked for their token.
     const isSignedIn = (await keyValueStore.get(systemConst.IsUserLogin).catch(() => null)) === 'true';
-    return isSignedIn ? fetchHome() : fetchPage(tenant.signInRoute);
+    return isSignedIn ? undefined : fetchPage(tenant.signInRoute);
   }
   // Whoever waits for this page, reads it or types on it comes first.
   await fetchPage(name);
