@@ -11,6 +11,7 @@ import { wayOfAnswer } from './inADuel';
 import {
   buildPage,
   comparedLists,
+  firstVisitSize,
   homeWords,
   listWork,
   missionsWork,
@@ -42,6 +43,10 @@ test.each<[way: string, measure: (browser: Browser, url: string) => Promise<numb
   ['a second of a clock', async (...at) => (await countForSecond(...at)).drawn],
 ])('The benchmark finds its way to %s', async (_way, measure) => {
   expect(await measure(browser, server.url)).toBeGreaterThan(0);
+});
+
+test('A first visit loads at most 850 kB until the home stands', async () => {
+  expect(await firstVisitSize(browser, server.url)).toBeLessThan(850_000);
 });
 
 test('The benchmark finds the rows of its lists', async () => {

@@ -144,6 +144,21 @@ export async function firstVisit(browser: Browser, url: string, kind: keyof type
   return time;
 }
 
+/** Bytes that a first visit loads, from the sign-in until the home stands. */
+export async function firstVisitSize(browser: Browser, url: string): Promise<number> {
+  const phone = await Phone.open(browser, { url, theme: 'Demo' });
+  const session = await phone.page.context().newCDPSession(phone.page);
+  await session.send('Network.enable');
+  let size = 0;
+  session.on('Network.loadingFinished', ({ encodedDataLength }) => void (size += encodedDataLength));
+  await phone.start();
+  await phone.signIn('ayse');
+  await phone.seeWholeHome();
+  await phone.settle();
+  await phone.close();
+  return size;
+}
+
 /** Milliseconds from the call of an address until the awaited words can be read. */
 async function timeUntilRead({ page }: Phone, address: string): Promise<number> {
   await Promise.all([endOfWork(page), page.goto(address, { waitUntil: 'commit' })]);

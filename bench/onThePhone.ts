@@ -50,7 +50,9 @@ function scriptTime({ nodes, samples = [], timeDeltas = [] }: Profiler.Profile):
 }
 
 interface Start {
+  /** milliseconds that the script has run, and those that have passed, timers and answers included */
   work: number;
+  time: number;
   modules: number;
 }
 
@@ -65,15 +67,18 @@ async function measure(begin: () => NativePhone, words: string): Promise<Start> 
   const starts: Start[] = [];
   for (let round = 0; round < rounds; round++) {
     await session.post('Profiler.start');
+    const begun = performance.now();
     const phone = begin();
     await phone.see(words);
+    const time = performance.now() - begun;
     const { profile } = await session.post('Profiler.stop');
     const { env } = phone.device.realm.process as { env: { modules: number } };
-    starts.push({ work: scriptTime(profile), modules: env.modules });
+    starts.push({ work: scriptTime(profile), time, modules: env.modules });
     phone.device.switchOff();
   }
   session.disconnect();
-  return starts.reduce((best, start) => (start.work < best.work ? start : best));
+  const best = (of: 'work' | 'time' | 'modules') => Math.min(...starts.map((start) => start[of]));
+  return { work: best('work'), time: best('time'), modules: best('modules') };
 }
 
 /** Starts phones until their first words can be read: signed out, and then with somebody signed in. */

@@ -8,6 +8,7 @@ import {
   comparedLists,
   emptySize,
   firstVisit,
+  firstVisitSize,
   homeWords,
   listWork,
   missionsWork,
@@ -57,6 +58,7 @@ async function main() {
     ms,
     ofEmpty,
   );
+  console.log(`${'Loaded by a first visit until the home stands'.padEnd(63)}${kB(await firstVisitSize(browser, url))}`);
   const target = await slowHome(browser, url, homeWords.target);
   show("Over a slow line, until the home's target can be read", target, slowAnswerMs, ms, 'an answer takes');
   show('… until the rank', await slowHome(browser, url, homeWords.rank), slowAnswerMs, ms, 'an answer takes');
@@ -95,6 +97,8 @@ async function main() {
   const ofForm = 'a plain form';
   show('Work on a phone until the sign-in can be read', signIn.work, plainForm.work, ms, ofForm);
   show('… until the home can be read', home.work, plainForm.work, ms, ofForm);
+  show('Time that passes on a phone until the sign-in', signIn.time, plainForm.time, ms, ofForm);
+  show('… until the home', home.time, plainForm.time, ms, ofForm);
   show('Modules that run on a phone until the sign-in', signIn.modules, plainForm.modules, String, ofForm);
   show('… until the home', home.modules, plainForm.modules, String, ofForm);
 }
