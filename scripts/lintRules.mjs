@@ -142,7 +142,9 @@ const fixedExports = {
       const variables = node.declaration
         ? sourceCode.getDeclaredVariables(node.declaration)
         : node.specifiers.map(({ local }) => sourceCode.getScope(node).set.get(local.name));
-      const changing = variables.find((one) => one?.references.some((use) => use.isWrite() && !use.init));
+      // A function declares its parameters, too.
+      const exported = variables.filter((one) => one && one.defs[0]?.type !== 'Parameter');
+      const changing = exported.find(({ references }) => references.some((use) => use.isWrite() && !use.init));
       if (changing) {
         const message = `Who imports "${changing.name}" would never see it change. Export an object that holds it, or a function.`;
         context.report({ node, message });

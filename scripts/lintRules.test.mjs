@@ -38,6 +38,8 @@ test.each([
     `let title = ''; export const setTitle = (text) => (title = text); export const titleOf = () => title;`,
     0,
   ],
+  ['shell/Title.ts', `export function countDown(count) { count--; }`, 0],
+  ['shell/Title.ts', `export function title() {} title = null;`, 1],
   ['shell/Title.ts', `const style = { color: themeConst.Colors.PrimaryColor };`, 1],
   ['shell/Title.ts', `const styleOf = () => ({ color: themeConst.Colors.PrimaryColor });`, 0],
   ['shell/Title.ts', `const title = t('home');`, 1],
