@@ -344,6 +344,18 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(4);
   });
 
+  it('one retry loads what has failed in all slices of the page', () => {
+    const { actions, waiting, refuse } = makeDomain();
+    const loaded = slice<string[] | null>(null, actions.read);
+    const store = createScreenStore({ currentInfo: { loaded }, rewardInfo: { loaded } });
+    void store.ask(actions.read, { id: 'month' });
+    void store.in('rewardInfo').ask(actions.read, { id: 'prizes' });
+    refuse('month1');
+    refuse('prizes1');
+    store.retry('currentInfo');
+    expect(waiting).toHaveLength(4);
+  });
+
   it('what is there stays without a word while the page asks again, and steps hear how that has ended', () => {
     const { answer, actions, refuse } = makeDomain();
     const steps: unknown[] = [];

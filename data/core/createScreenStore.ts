@@ -45,7 +45,7 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<A
    */
   attend(isInFront: boolean, keepsStill?: boolean): void;
   /**
-   * Asks again for whatever could not be loaded into a slice: most of it failed for the same reason. A request that
+   * Asks again for whatever could not be loaded, in all slices: most of it failed for the same reason. A request that
    * fills no value was a press, and goes out again only where it is named.
    */
   retry(slice: string, presses?: readonly NamedRequest[]): void;
@@ -397,10 +397,12 @@ export function createScreenStore<const L extends Record<string, object>>(
   };
 
   store.retry = (name, presses = []) => {
-    const failed = (store.getState() as Record<string, RequestStates>)[name]?.failedRequests ?? {};
     const pressed = presses.map(rootTypeOf);
-    for (const [rootType, record] of Object.entries(failed)) {
-      if (named.get(name)?.valuesOf(`${rootType}/SUCCESS`).length || pressed.includes(rootType)) take({ record });
+    for (const [slice, { failedRequests }] of Object.entries(store.getState() as Record<string, RequestStates>)) {
+      for (const [rootType, record] of Object.entries(failedRequests)) {
+        const fillsValues = !!named.get(slice)?.valuesOf(`${rootType}/SUCCESS`).length;
+        if (fillsValues || (slice === name && pressed.includes(rootType))) take({ record });
+      }
     }
   };
 
