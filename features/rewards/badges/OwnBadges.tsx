@@ -27,6 +27,8 @@ type State = StateOf<typeof slices>;
 
 const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } = myMechanicAction;
 
+const all = { PageNumber: 1, PageSize: 1000 };
+
 /** The badges of the active group. */
 const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<State>) => {
   const { activeBadgeGroupId: GroupId } = state.currentInfo;
@@ -60,7 +62,7 @@ function Content() {
   const openEach =
     opensEachBadge && isOwn
       ? ({ RewardUId }: AnyReward) =>
-          openOwn(pageStore.in('currentInfo'), { RewardUId, IncludeExpired: true }, openBadges)
+          openOwn(pageStore.in('currentInfo'), { ...all, RewardUId, IncludeExpired: true }, openBadges)
       : undefined;
   return (
     <View style={styles.page}>

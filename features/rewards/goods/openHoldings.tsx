@@ -11,8 +11,9 @@ interface Actions {
 }
 
 /**
- * Opens things of one kind, and on the one that has just been used, if there is one: whoever pressed "use" again would
- * spend the next. The one that it opens on says which button there is; that acts on the one in view.
+ * Opens things of one kind, on the one that has just been used, if there is one: whoever pressed "use" again would spend
+ * the next. Otherwise it opens on the first one that can be used. That one says which button there is, and the button acts
+ * on the one in view.
  */
 export function openHoldings(
   holdings: readonly UserReward[],
@@ -20,11 +21,10 @@ export function openHoldings(
   { onUse, onShowCode }: Actions,
   usedId?: UserReward['UserRewardId'],
 ): void {
-  const firstIndex = Math.max(
-    0,
-    holdings.findIndex(({ UserRewardId }) => UserRewardId === usedId),
-  );
-  const first = holdings[firstIndex];
+  const first =
+    holdings.find(({ UserRewardId }) => UserRewardId === usedId) ??
+    holdings.find((holding) => actionFor(holding) === 'use') ??
+    holdings[0];
   if (!first) return;
   let shown = first;
   const buttons: Record<'use' | 'code', DialogButton> = {
@@ -39,7 +39,7 @@ export function openHoldings(
     content: (
       <RewardPages
         rewards={holdings}
-        firstIndex={firstIndex}
+        firstIndex={holdings.indexOf(first)}
         drawPage={(holding) => <HoldingPage holding={holding} look={look} />}
         onChangeIndex={(index) => {
           shown = holdings[index] ?? shown;
