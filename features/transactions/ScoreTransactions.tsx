@@ -97,7 +97,7 @@ function MovementList({ movements, isLoading }: MovementListProps) {
       rows={movements?.Data ?? []}
       isLoading={isLoading}
       page={movements}
-      empty={<EmptyState />}
+      empty={<EmptyState description={null} />}
     />
   );
 }
