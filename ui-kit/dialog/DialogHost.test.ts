@@ -111,6 +111,7 @@ describe('the dialog', () => {
   test.each([
     ['has a button for that', { positiveButton: act, negativeButton: close }, true],
     ['only says something', { positiveButton: close }, true],
+    ['has a close button in its content', { positiveButton: act, negativeButton: act, closesInContent: true }, true],
     ['asks for consent', { positiveButton: act }, false],
     ['would sign out or forget what was typed', { positiveButton: act, negativeButton: act }, false],
     ['has a button that keeps it open', { negativeButton: { ...close, defaultClose: false } }, false],

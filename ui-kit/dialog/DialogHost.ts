@@ -26,6 +26,8 @@ export interface DialogButton {
 export interface DialogButtons {
   positiveButton?: DialogButton | null;
   negativeButton?: DialogButton | null;
+  /** The content has a close button of its own: Escape and the phone's back button do the same. */
+  closesInContent?: boolean;
 }
 
 export type DialogType = 'Popup' | 'BottomSheet';
@@ -370,9 +372,9 @@ export class DialogHost {
   /** Escape and the phone's back button: they close a dialog that has a button for just that, and never answer it. */
   leave = (): void => {
     if (this.state.awaitedButton) return;
-    const { positiveButton, negativeButton } = this.state.buttons ?? {};
+    const { positiveButton, negativeButton, closesInContent } = this.state.buttons ?? {};
     const way = [negativeButton, positiveButton].find((one) => one && !one.onPress && one.defaultClose !== false);
-    if (way) this.close();
+    if (way || closesInContent) this.close();
     else if (negativeButton?.isHidden) negativeButton.onPress?.();
   };
 

@@ -25,6 +25,7 @@ export function askForSource(onChosen: (from: PhotoWish['from']) => void): void 
     buttons: {
       positiveButton: { text: 'Kamera', defaultClose: false, onPress: closeAnd('camera') },
       negativeButton: { text: t('choose_from_gallery'), defaultClose: false, onPress: closeAnd('library') },
+      closesInContent: true,
     },
   });
 }
