@@ -17,3 +17,5 @@ export function onAppStateChange(listener: (state: AppStateName) => void): () =>
     subscription.remove();
   };
 }
+
+export const onReturn = (listener: () => void) => onAppStateChange((state) => state === 'active' && listener());

@@ -12,3 +12,13 @@ export function onAppStateChange(listener: (state: AppStateName) => void): () =>
   document?.addEventListener('visibilitychange', tell);
   return () => document?.removeEventListener('visibilitychange', tell);
 }
+
+/** Tells when the user comes back to the application, and when the browser is online again. */
+export function onReturn(listener: () => void): () => void {
+  const stop = onAppStateChange((state) => state === 'active' && listener());
+  globalThis.addEventListener('online', listener);
+  return () => {
+    stop();
+    globalThis.removeEventListener('online', listener);
+  };
+}
