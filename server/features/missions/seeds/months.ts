@@ -42,6 +42,7 @@ export function seedMonths(world: World, { add, months, mission, level, task, re
         repeats: back === 0 ? 'monthly' : undefined,
         levels: [
           level(target, target, tasks, {
+            kind: 'RAT',
             prizes: [],
             partitions: grades.map((name, i) =>
               level(name, name, [task(name, (i + 1) * 30, { unit: percent })], {
