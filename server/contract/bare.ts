@@ -30,9 +30,24 @@ export function bare(answer: unknown, type: string, manner: Manner): unknown {
 const listOf = (rows: unknown[], type: string, manner: Manner) =>
   rows.length ? rows.map((row) => bare(row, type, manner)) : manner.nothing;
 
+const told = new Set<string>();
+
+/** Says once for each field that answers come without it, or a new screen would look for it in vain. */
+function tellLeftOut(type: string, names: string[]) {
+  for (const field of names.map((name) => `${type}.${name}`)) {
+    if (!told.has(field)) console.log(`${field} is left out of answers: server/contract/records.txt doesn't list it`);
+    told.add(field);
+  }
+}
+
 function recordOf(record: Record<string, unknown>, type: string, manner: Manner): unknown {
   const fields = fieldsOf(type);
   if (!fields) return type === 'any' ? record : unreadable(type);
+  const isListed = (name: string) => fields.some((field) => field.name === name);
+  tellLeftOut(
+    type,
+    Object.keys(record).filter((name) => record[name] !== undefined && !isListed(name)),
+  );
   const kept = fields.map(({ name, type, isOptional, words }) => {
     const value = record[name];
     const isAsked = !words.length || words.some((word) => manner.words.includes(word));

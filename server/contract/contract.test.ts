@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Mission, PagedResult } from '#/data/records';
 import { runBackEnd } from '../testClient';
+import { bare } from './bare';
 
 const demo = runBackEnd();
 const solvar = runBackEnd('Solvar');
@@ -11,6 +12,13 @@ test('An answer holds what its row promises, and details only for those who ask'
     (await demo.get<PagedResult<Mission>>(`/api/Users/Current/Missions?groupId=7${expand}`, token)).Data;
   expect((await missions())[0]).not.toHaveProperty('Nodes');
   expect((await missions('&expand=Nodes'))[0]?.Nodes).not.toHaveLength(0);
+});
+
+test('A field that its record does not list is left out, which the terminal says once', () => {
+  const log = vi.mocked(console.log).mockClear();
+  const answer = () => bare([{ TenantId: 1, Size: 5 }], '[Tenant]', { words: [], nothing: null });
+  expect([answer(), answer()]).toEqual([[{ TenantId: 1 }], [{ TenantId: 1 }]]);
+  expect(log.mock.calls).toEqual([[expect.stringMatching(/^Tenant\.Size .*server\/contract\/records\.txt/)]]);
 });
 
 test.each([

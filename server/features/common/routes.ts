@@ -28,7 +28,7 @@ export const routes: Routes = {
     const App = appOfCall(call);
     return {
       App,
-      Tenant: { TenantId: tenant.id, Name: tenant.name },
+      Tenant: { TenantId: tenant.id },
       User: {
         ...userRecord(call.world.people, call.me, tenant),
         ...privateRecord(call.me, []),
@@ -40,8 +40,8 @@ export const routes: Routes = {
   'GET /api/{Apps,Users/Current/Apps}': (call) =>
     tenantOfCall(call).apps.map(({ AppId, Name, SoftwareCode }) => ({ AppId, Name, SoftwareCode })),
   'GET /api/Units': () => [
-    { UnitId: 1, Name: both('Adet', 'Quantity'), Abbreviation: both('adet', 'QTY') },
-    { UnitId: 2, Name: both('Türk Lirası', 'Turkish lira'), Abbreviation: 'TL' },
+    { UnitId: 1, Abbreviation: both('adet', 'QTY') },
+    { UnitId: 2, Abbreviation: 'TL' },
   ],
   // Badges are won too seldom to be looked at by day.
   'GET /api/PeriodDefinitions/Param/BadgePeriod': () =>

@@ -33,7 +33,6 @@ export function missionRecord(world: World, plan: MissionPlan, partyUId: string,
   const status = statusOf(plan, now);
   return {
     MissionId: plan.id,
-    MissionDefinitionId: plan.id + 500_000,
     MissionGroupId: plan.groupId,
     MissionUType: plan.kind,
     Name: plan.name,

@@ -99,7 +99,6 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     FormId: form.id,
     FormUType: form.kind,
     FormGroupId: form.groupId,
-    FormDefinitionId: form.definitionId,
     ReferenceDefinitionId: form.definitionId,
     Name: form.name,
     Summary: form.summary,
