@@ -71,7 +71,7 @@ test('Whoever comes back to the home finds it as they left it, while it asks for
   await phone.startAs('ayse');
   await phone.see('Şu an 5. sıradasın', 'Bronz Rozet');
   await phone.press('Görevlerim');
-  await phone.isAt('MissionsStack');
+  await phone.isAt('Missions');
   await phone.settle();
   await phone.control('wait', { path: '/api/', ms: 120_000, times: 99 });
   await phone.press('Ana Sayfa');

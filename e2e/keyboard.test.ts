@@ -176,7 +176,7 @@ test('New notifications that pop up are turned by keyboard, and a long one besid
   await pressByKey(phone, 'tab 2 / 2');
   await phone.see('Detay');
   await pressByKey(phone, 'button Detay');
-  await phone.isAt('MissionsStack');
+  await phone.isAt('Missions');
 });
 
 test('Somebody buys a reward by keyboard', async () => {

@@ -63,7 +63,7 @@ test('Whoever comes back to the catalogue finds it where they left it', async ()
   await card.click();
   await phone.see('header_back');
   await phone.page.goBack();
-  await phone.isAt('FormsStack');
+  await phone.isAt('Forms');
   await expect.poll(place).toBe(before);
 });
 

@@ -9,7 +9,7 @@ const refused = /status of (400|401)/;
 const atHome = ({ page }: Phone) => page.getByTestId('navigation_main_index').waitFor();
 
 const tabs = [
-  ['missions', 'MissionsStack'],
+  ['missions', 'Missions'],
   ['index', 'Index'],
 ] as const;
 

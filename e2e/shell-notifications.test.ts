@@ -58,7 +58,7 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   await phone.isAt('Help');
   await phone.call('brelliumPush', 'opened', { title: 'Kötü', url: 'javascript:document.title="x"' });
   await phone.call('brelliumPush', 'opened', { title: 'Görevler', url: 'brellium://main/missions' });
-  await phone.isAt('MissionsStack');
+  await phone.isAt('Missions');
   // This firm has no tab for it.
   await phone.call('brelliumPush', 'opened', { title: 'Market', url: 'brellium://main/market' });
   await phone.isAt('Market');

@@ -74,7 +74,7 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
   await phone.page.getByTestId('navigation_main_missions').click();
-  await phone.isAt('MissionsStack');
+  await phone.isAt('Missions');
   // A tab that has been left is out of the keyboard's reach, too.
   await phone.seeNoMore('Aylık Adet');
   await phone.page.goBack();
@@ -135,16 +135,6 @@ it('keeps the keyboard in the open drawer, and gives the focus back', async () =
   expect((await phone.find('drawer_navigation_close').boundingBox())?.x).toBeGreaterThan(0);
   await phone.page.keyboard.press('Escape');
   await expect.poll(focused).toBe('MainMenuIcon');
-});
-
-it('comes back to the home page after a reload, without what a page was opened with', async () => {
-  const phone = await openPhone('Demo');
-  await phone.startAs('ayse');
-  await phone.open('Help', { hashtag: 'gizli' });
-  expect(phone.page.url()).not.toContain('gizli');
-  await phone.page.reload();
-  await phone.isAt('Index');
-  await phone.see('MainMenuIcon');
 });
 
 it.each([
@@ -238,8 +228,6 @@ it('a page that went with its version leads into the newer one', async () => {
   await phone.page.route(/\.(js|bundle)\b/, (route) => route.fulfill(page), { times: 1 });
   await phone.call('brelliumOpen', 'Help');
   await phone.press('TEKRAR DENE');
-  await phone.isAt('Index');
-  await phone.call('brelliumOpen', 'Help');
   await phone.see('Puanlarım ne zaman yüklenir?');
 });
 
@@ -268,7 +256,7 @@ it('an answer that fits nowhere leaves the pages and the way between them as the
   );
   await phone.start();
   await phone.press('navigation_main_missions');
-  await phone.isAt('MissionsStack');
+  await phone.isAt('Missions');
 });
 
 it('says nothing of what it sends by itself and could not', async () => {

@@ -175,7 +175,7 @@ describe('a session', () => {
     await phone.control('expire', { user: ayse.userName });
     await phone.page.getByTestId('navigation_main_missions').click();
     await phone.see('Takımlar Yarışıyor');
-    await phone.isAt('MissionsStack');
+    await phone.isAt('Missions');
     expect(grants).toBe(1);
   });
 

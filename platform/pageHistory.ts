@@ -4,6 +4,7 @@ const mostBehind = 49;
 interface Entry {
   page: number;
   depth: number;
+  launchPath?: string;
 }
 
 /**
@@ -18,12 +19,14 @@ function createPageHistory() {
   /** The first position that is still there. */
   let oldest = 0;
   let wanted = { depth: 0, address: location.pathname };
+  // The start writes other addresses over it, and somebody may reload meanwhile.
+  let launchPath = (history.state as Entry | null)?.launchPath ?? location.pathname;
   let isTravelling = false;
   let onBack: () => void = () => undefined;
   /** Closes what lies over the page, the topmost last. Each takes a step back of its own. */
   const covers: (() => void)[] = [];
 
-  const entry = (depth: number): Entry => ({ page, depth });
+  const entry = (depth: number): Entry => ({ page, depth, ...(launchPath && { launchPath }) });
 
   function settle() {
     if (isTravelling) return;
@@ -79,6 +82,14 @@ function createPageHistory() {
       history.replaceState(entry(position), '', location.pathname);
       addEventListener('popstate', arrive);
       return () => removeEventListener('popstate', arrive);
+    },
+    /** The address that this tab was opened at. Set it to '' once somebody has been led there. */
+    get launchPath() {
+      return launchPath;
+    },
+    set launchPath(path: string) {
+      launchPath = path;
+      history.replaceState(entry(position), '');
     },
     /** How many steps back there are, and what the address bar shows. */
     show(depth: number, address: string) {

@@ -1,9 +1,13 @@
 import { buildThemeKey } from '#/config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
 import { type Departure, discover, endSessionAddress, formEncoded, refresh, takeUp } from './openIdConnect';
+import { pageHistory } from './pageHistory';
 import { randomBytes } from './randomBytes';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
+
+/** The tab also remembers which page somebody has come for. */
+type TabDeparture = Departure & { launchPath?: string };
 
 const departureKey = () => `${buildThemeKey()}/sign-on`;
 const base64Url = (bytes: Uint8Array) =>
@@ -29,7 +33,11 @@ let isTaken = false;
 
 export const singleSignOn: SingleSignOn = {
   async authorize(config) {
-    const departure: Departure = { state: base64Url(randomBytes(16)), verifier: base64Url(randomBytes(32)) };
+    const departure: TabDeparture = {
+      state: base64Url(randomBytes(16)),
+      verifier: base64Url(randomBytes(32)),
+      launchPath: pageHistory?.launchPath,
+    };
     const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(departure.verifier));
     const { authorization_endpoint } = await discover(config.issuer);
     sessionStorage.setItem(departureKey(), JSON.stringify(departure));
@@ -51,7 +59,9 @@ export const singleSignOn: SingleSignOn = {
     isTaken = true;
     const stored = sessionStorage.getItem(departureKey());
     sessionStorage.removeItem(departureKey());
-    return takeUp(config, arrived, stored ? (JSON.parse(stored) as Departure) : null, pageAddress());
+    const departure = stored ? (JSON.parse(stored) as TabDeparture) : null;
+    if (pageHistory && departure?.launchPath) pageHistory.launchPath = departure.launchPath;
+    return takeUp(config, arrived, departure, pageAddress());
   },
   refresh,
   async endSession(config, options) {

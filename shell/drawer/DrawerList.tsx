@@ -3,37 +3,25 @@ import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { Fragment, memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { hasRoleClaim } from '#/data/core';
 import { Icon } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { isManager, useManagerChoice } from '../manager/managerChoice';
-import { looksOn } from '../session/startRules';
-import { systemConst } from '../systemConst';
+import { useManagerChoice } from '../manager/managerChoice';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerRow } from './DrawerRow';
 import type { DrawerState } from './drawerStore';
 import { setManagerMode } from './drawerStore';
 import type { DrawerMenuItem } from './menuItems';
+import { allowedItems, leadsTeam, maySwitchUser } from './offers';
 import { hasUnreadFeedback } from './unreadFeedback';
-
-/** Only what the tenant allows, if it has said so; home and signing out are never taken away. */
-function allowedItems(
-  items: readonly DrawerMenuItem[],
-  params: readonly { Value?: unknown }[] | null | undefined,
-): readonly DrawerMenuItem[] {
-  if (!params?.length) return items;
-  return items.filter(({ Id, RouteName }) => Id === 0 || !RouteName || params.some(({ Value }) => Value === RouteName));
-}
 
 /** For administrators: looking at the application as somebody else. */
 function AdminRow() {
   const { Colors } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
-  const isAdmin = hasRoleClaim('AAD') || systemConst.isAdminAccount;
-  if (!isAdmin || looksOn()) return null;
+  if (!maySwitchUser()) return null;
   const icon = hasOwnDrawerLook ? (
     <Icon outline="account-convert" size={24} color="SecondaryColor" />
   ) : (
@@ -47,7 +35,7 @@ function ManagerRows() {
   const { Colors } = useTheme();
   const { givesAdvice } = useTenant();
   const { isManagerMode } = useManagerChoice();
-  if (!hasRoleClaim('MNG') && !isManager.get()) return null;
+  if (!leadsTeam()) return null;
   return (
     <>
       <DrawerRow

@@ -10,7 +10,7 @@ import { tenant, themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { sso_config } from '../session/signOn';
 import { systemConst } from '../systemConst';
-import { linkedPage } from './linkedPage';
+import { type LinkedPage, linkedPage } from './linkedPage';
 
 /** What was asked for while nobody could see the page that it leads to, and who was signed in by then. */
 let waiting: { run: () => void; person?: string } | null = null;
@@ -44,14 +44,20 @@ function pageBehind(tab: string): string {
   return { BusinessGoals: 'BusinessGoalsStack', Duels: 'StartDuel' }[tab] ?? tab;
 }
 
-function open(url: string) {
+/** The tabs of whoever is signed in, by route name. */
+export function openTabs(): readonly string[] {
   const shell = navigationRef.getRootState();
-  const page = linkedPage(url, currentRoot, themeConst.AppTheme);
-  if (!shell || !page) return;
+  return shell ? tabsIn(shell) : [];
+}
+
+/** Opens a page above the home page, or its tab where this firm has one for it. */
+export function openPage(page: LinkedPage): void {
+  const shell = navigationRef.getRootState();
+  if (!shell) return;
   // Whoever left a start for a page below it would find that empty.
   if (page.route === 'Splash') return reset('Splash');
   const { tab } = page;
-  const hasTab = !!tab && tabsIn(shell).includes(tab);
+  const hasTab = !!tab && openTabs().includes(tab);
   const route = tab && !hasTab ? pageBehind(tab) : page.route;
   if (!shell.routeNames.includes(route)) return;
   const params = hasTab ? { screen: 'Main', params: { screen: tab } } : page.params;
@@ -66,7 +72,10 @@ function open(url: string) {
 function followLink(url: string): void {
   // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
   if (url.startsWith(sso_config.redirectUrl)) return;
-  whenHome(() => open(url));
+  whenHome(() => {
+    const page = linkedPage(url, currentRoot, themeConst.AppTheme);
+    if (page) openPage(page);
+  });
 }
 
 export const listenForLinks = () => void links.listen(followLink);

@@ -4,7 +4,7 @@ import type { Root } from '#/config/roots';
 type Params = Record<string, string | number>;
 
 /** Where a link of the application's own leads. A tab is a page inside "Main". */
-interface LinkedPage {
+export interface LinkedPage {
   route: string;
   params?: Params;
   tab?: string;

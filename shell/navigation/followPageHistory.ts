@@ -1,7 +1,8 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
 import { buildThemeKey } from '#/config/theme-key';
 import { pageHistory } from '#/platform/pageHistory';
 import { testPage } from '#/platform/testPage';
-import { activeRouteName, navigate, navigationRef } from '#/ui-kit/navigation';
+import { navigate, navigationRef } from '#/ui-kit/navigation';
 import { stepsBack } from './stepsBack';
 
 function closeByKey(event: KeyboardEvent) {
@@ -13,14 +14,23 @@ function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
+type State = NavigationState | PartialState<NavigationState>;
+
+/** A tab goes by its own name, whatever it shows. */
+function nameInAddress({ type, index, routes }: State): string {
+  const route = routes[index ?? routes.length - 1];
+  return route?.state && type !== 'tab' ? nameInAddress(route.state) : (route?.name ?? '');
+}
+
 // The address names the page and nothing else: parameters may hold what is nobody else's business.
 function show() {
-  const name = activeRouteName() ?? '';
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  const name = state ? nameInAddress(state) : '';
   // For a moment "Main" stands alone, before its drawer and tabs have told which page is open.
   if (name === 'Main') return;
   const key = buildThemeKey();
   const address = `${key && `/${key}`}/${name === 'Splash' ? '' : name}`;
-  pageHistory?.show(navigationRef.isReady() ? stepsBack(navigationRef.getRootState()) : 0, address);
+  pageHistory?.show(stepsBack(state), address);
 }
 
 /** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */

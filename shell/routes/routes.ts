@@ -1,3 +1,4 @@
+import type { Traits } from '#/config/traits';
 import type { TextKey } from '#/ui-kit/texts';
 import { t } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme/tenant';
@@ -24,12 +25,22 @@ interface Row {
   look?: HeaderLook;
   /** The page can only be left by its own buttons. */
   holdsBack?: true;
+  /**
+   * Whether a menu or button of the home page leads there without parameters. Browsers also open these screens by their
+   * address, besides tabs and the drawer's entries.
+   */
+  inMenu?: Choice<boolean>;
 }
 
 const by =
   (titles: { readonly [R in Root]?: RouteTitle }) =>
   (root: Root): RouteTitle =>
     titles[root] ?? fixed('');
+
+const onHomeTile =
+  (...tiles: readonly Traits['homeTiles'][]) =>
+  (root: Root) =>
+    root === 'T' && tiles.includes(tenant.homeTiles);
 
 const badges = (root: Root) => (tenant.ownBadgesIn.includes(root) ? 'OwnBadges' : 'TenantBadges');
 const goods = (root: Root) => (root === 'E' || (root === 'T' && tenant.hasExternalGoods) ? 'ExternalGoods' : 'Goods');
@@ -46,12 +57,13 @@ const rows = {
   AllLeaderboard: { roots: 'T', screen: 'AllLeaderboard' },
   AppSelect: { roots: 'ETV', screen: 'AppSelect', title: 'app_select_title', look: 'hidden' },
   Arenas: { roots: 'TV', screen: 'Arenas', title: fixed('Arenalar') },
-  Badges: { roots: 'ETV', screen: badges, title: 'my_badges' },
+  Badges: { roots: 'ETV', screen: badges, title: 'my_badges', inMenu: true },
   BusinessGoalsStack: { roots: 'T', screen: 'BusinessGoals', title: 'bottom_tabs_achievements' },
   ChangePassword: {
     roots: 'ET',
     screen: 'ChangePassword',
     title: by({ E: fixed('Şifre Değiştir'), T: 'navigation_change_password' }),
+    inMenu: (root) => root === 'T' && !tenant.hidesPasswordInProfile,
   },
   ChangeScore: { roots: 'V', screen: 'ChangeScore', title: fixed('Talqora') },
   Combination: { roots: 'ET', screen: 'Combinations', title: fixed('Moda Haftası') },
@@ -59,7 +71,12 @@ const rows = {
   CombinationDetailList: { roots: 'ET', screen: 'CombinationDetailList', title: fixed('Detay') },
   CombinationSearch: { roots: 'ET', screen: 'CombinationSearch', title: fixed('Arama') },
   CreateStory: { roots: 'V', screen: 'CreateStory', title: 'your_story', look: 'hidden', holdsBack: true },
-  DataEntry: { roots: 'V', screen: 'DataEntry', title: 'floating_filed_header' },
+  DataEntry: {
+    roots: 'V',
+    screen: 'DataEntry',
+    title: 'floating_filed_header',
+    inMenu: () => tenant.floatingButton === 'declare',
+  },
   Documents: {
     roots: 'TV',
     screen: 'Documents',
@@ -74,6 +91,7 @@ const rows = {
     roots: 'ETV',
     screen: 'EvoTrend',
     title: by({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Detay') }),
+    inMenu: () => tenant.hasPerformanceButton,
   },
   ExternalMarket: { roots: 'T', screen: 'ExternalMarket', title: fixed('Market') },
   FashionIcons: { roots: 'E', screen: 'FashionIconsDetail', title: fixed('Moda İkonları') },
@@ -86,7 +104,12 @@ const rows = {
   FeedbackReply: { roots: 'ETV', screen: 'FeedbackReply', title: 'feedback_reply' },
   Feeds: { roots: 'ETV', screen: 'Feeds', title: 'news_feed' },
   ForgotPassword: { roots: 'ETV', screen: 'ForgotPassword', title: fixed('') },
-  Forms: { roots: 'ET', screen: 'Forms', title: by({ E: fixed('Quiz'), T: fixed('Oyna Kazan') }) },
+  Forms: {
+    roots: 'ET',
+    screen: 'Forms',
+    title: by({ E: fixed('Quiz'), T: fixed('Oyna Kazan') }),
+    inMenu: onHomeTile('campaigns', 'whispers'),
+  },
   // The second application of one tenant asks its managers for advice where others send feedback.
   GiveAdvice: { roots: 'T', screen: 'Feedback', title: fixed('Tavsiye Ver') },
   Goods: {
@@ -96,18 +119,34 @@ const rows = {
     // The balances at the right need the room.
     titleAlign: (root) => (root === 'V' ? undefined : 'left'),
   },
-  GradingPerformance: { roots: 'V', screen: 'GradingPerformance', title: fixed('Grading Performansı') },
+  GradingPerformance: {
+    roots: 'V',
+    screen: 'GradingPerformance',
+    title: fixed('Grading Performansı'),
+    inMenu: () => tenant.floatingButton === 'grade',
+  },
   Help: { roots: 'ETV', screen: 'Help', title: 'help' },
   Journey: { roots: 'T', screen: 'Journey', title: 'navigation_journey', look: 'inverted' },
-  Journies: { roots: 'T', screen: 'Journies', title: 'navigation_journey', look: 'inverted' },
-  Kudos: { roots: 'TV', screen: 'Kudos', title: kudos },
+  Journies: {
+    roots: 'T',
+    screen: 'Journies',
+    title: 'navigation_journey',
+    look: 'inverted',
+    inMenu: () => tenant.homeBlocks.some((block) => block === 'journeys'),
+  },
+  Kudos: { roots: 'TV', screen: 'Kudos', title: kudos, inMenu: onHomeTile('campaigns', 'whispers', 'kudosAndBadges') },
   KudosLeaderboard: { roots: 'TV', screen: 'KudosLeaderboard', title: fixed('Liderlik Tablosu') },
   KudosResult: { roots: 'TV', screen: 'KudosResult', title: fixed('Gelen Takdirler') },
   Leaderboard: { roots: 'ETV', screen: 'MissionLeaderboard' },
   LeaderboardMissionDetail: { roots: 'T', screen: 'LeaderboardMissionDetail', title: fixed('Sahanın Yıldızları') },
-  LeaderboardMissions: { roots: 'T', screen: 'LeaderboardMissions', title: fixed('Sahanın Yıldızları') },
+  LeaderboardMissions: {
+    roots: 'T',
+    screen: 'LeaderboardMissions',
+    title: fixed('Sahanın Yıldızları'),
+    inMenu: onHomeTile('campaigns'),
+  },
   LeaderboardSearch: { roots: 'ETV', screen: 'LeaderboardSearch', title: 'menu_search', look: 'hidden' },
-  Licenses: { roots: 'ETV', screen: 'Licenses', title: 'licences' },
+  Licenses: { roots: 'ETV', screen: 'Licenses', title: 'licences', inMenu: () => !tenant.hidesLegal },
   Login: { roots: 'ETV', screen: login, title: 'login_header_title', look: 'hidden' },
   LoginMail: { roots: 'T', screen: 'LoginMail', title: 'login_header_title', look: 'hidden' },
   LoginSSO: { roots: 'T', screen: 'LoginSSO', title: 'login_header_title', look: 'hidden' },
@@ -117,20 +156,31 @@ const rows = {
   Market: { roots: 'ETV', screen: (root) => (root === 'E' ? 'ExternalMarket' : 'Market'), title: fixed('Market') },
   MarketInterlink: { roots: 'T', screen: 'MarketInterlink', title: fixed('Market') },
   MissionDetail: { roots: 'ETV', screen: 'MissionDetail' },
-  MonthlyPerformance: { roots: 'V', screen: 'MonthlyPerformance', title: fixed('Aylık Performans') },
+  MonthlyPerformance: {
+    roots: 'V',
+    screen: 'MonthlyPerformance',
+    title: fixed('Aylık Performans'),
+    inMenu: () => tenant.floatingButton === 'menus',
+  },
   MyFeedback: { roots: 'ETV', screen: 'MyFeedback', title: 'feedback_my' },
   MyVotes: { roots: 'ET', screen: 'MyVotes', title: fixed('Oyladıklarım') },
   NewSurvey: { roots: 'ET', screen: 'NewSurvey', title: fixed('Anket') },
-  Notifications: { roots: 'ETV', screen: 'Notifications', title: 'notifications' },
-  NotificationSettings: { roots: 'ETV', screen: 'NotificationSettings', title: 'notification_settings' },
+  Notifications: { roots: 'ETV', screen: 'Notifications', title: 'notifications', inMenu: true },
+  NotificationSettings: { roots: 'ETV', screen: 'NotificationSettings', title: 'notification_settings', inMenu: true },
   PDFView: { roots: 'TV', screen: 'PDFView', title: fixed('Detay') },
   Policies: {
     roots: 'ETV',
     screen: (root) => (root === 'V' ? 'ElectronicsPolicies' : 'Policies'),
     title: 'contracts',
+    inMenu: () => !tenant.hidesPolicies,
   },
   PrizeList: { roots: 'ETV', screen: 'PrizeList', title: 'missions_tab_prizes' },
-  Profile: { roots: 'ETV', screen: (root) => (root === 'T' ? 'TabbedProfile' : 'Profile'), title: 'my_profile' },
+  Profile: {
+    roots: 'ETV',
+    screen: (root) => (root === 'T' ? 'TabbedProfile' : 'Profile'),
+    title: 'my_profile',
+    inMenu: true,
+  },
   Puzzle: { roots: 'T', screen: 'Puzzle', title: fixed('Tılsımlı Puzzle') },
   Quiz: { roots: 'ETV', screen: 'Quiz', title: fixed('Quiz'), look: 'flat', holdsBack: true },
   QuizInfo: {
@@ -147,7 +197,7 @@ const rows = {
   Settings: { roots: 'ETV', screen: 'Settings', title: 'settings' },
   ShareCombination: { roots: 'ET', screen: 'ShareCombination', title: fixed('Kombinimi Paylaş') },
   Specification: { roots: 'ET', screen: 'Specification', title: fixed('Katılım Koşulları') },
-  StartDuel: { roots: 'ETV', screen: 'StartDuel', title: fixed('Düello') },
+  StartDuel: { roots: 'ETV', screen: 'StartDuel', title: fixed('Düello'), inMenu: onHomeTile('campaigns') },
   StartDuelDetail: { roots: 'ETV', screen: 'StartDuelDetail', title: fixed('Düello') },
   StartQuiz: {
     roots: 'ETV',
@@ -156,7 +206,7 @@ const rows = {
     holdsBack: true,
   },
   StartStory: { roots: 'T', screen: 'StartStory', title: 'main_journey_title', look: 'inverted' },
-  Survey: { roots: 'T', screen: 'Survey', title: fixed('Devidi') },
+  Survey: { roots: 'T', screen: 'Survey', title: fixed('Devidi'), inMenu: onHomeTile('campaigns') },
   Teammates: { roots: 'ETV', screen: 'Teammates', title: fixed('Takım') },
   Tenant: { roots: 'ET', screen: 'Tenant', title: 'application_name_1', look: 'hidden' },
   TermsConditions: { roots: 'ETV', screen: 'TermsConditions', title: 'terms_conditions' },
@@ -190,6 +240,7 @@ export interface Route {
   titleAlign?: 'left';
   look: HeaderLook;
   holdsBack: boolean;
+  inMenu: () => boolean;
 }
 
 const chosen = <V>(choice: Choice<V>, root: Root): V =>
@@ -201,12 +252,13 @@ export const textOfTitle = (title: RouteTitle): string => (typeof title === 'str
 export function routesAt(root: Root): Route[] {
   return Object.entries<Row>(rows)
     .filter(([, { roots }]) => roots.includes(root))
-    .map(([name, { screen, title, titleAlign, look = 'default', holdsBack = false }]) => ({
+    .map(([name, { screen, title, titleAlign, look = 'default', holdsBack = false, inMenu = false }]) => ({
       name: name as FullScreenRoute,
       screen: chosen(screen, root) as Route['screen'],
       title: () => (title === undefined ? undefined : textOfTitle(chosen(title, root))),
       titleAlign: chosen(titleAlign, root),
       look,
       holdsBack,
+      inMenu: () => chosen(inMenu, root),
     }));
 }

@@ -2,6 +2,7 @@ import { myCommonAction } from '#/data/common';
 import { ajax, clearingRecords } from '#/data/core';
 import { onAppStateChange } from '#/platform/appState';
 import { activeRouteName } from '#/ui-kit/navigation';
+import { openAddress } from '../links/openAddress';
 import { followLaunchNotification } from '../notifications/launchNotification';
 import { loadDuelStatus, rootStore } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
@@ -33,6 +34,7 @@ function keepUserInfo(route: string) {
 function follow(step: Step) {
   const { route, previous } = step;
   logScreen(route);
+  if (route === 'Index') openAddress();
   if (route !== previous || currentRoot === 'E') {
     if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void followLaunchNotification();
     if (duelRoutes.includes(route)) loadDuelStatus();

@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+import { enter } from './waysIn';
+
+const openPhone = usePhones();
+
+/** Opens an address as a bookmark does, and waits until its screen lies one step above the home screen. */
+async function openBookmark({ page }: Phone, path: string) {
+  await page.goto(path, { waitUntil: 'commit' });
+  const isThere = (path: string) => location.href === path && (history.state as { depth?: number } | null)?.depth === 1;
+  await page.waitForFunction(isThere, path);
+}
+
+/** The addresses of all tabs but the home, and of all screens that the drawer's entries name. */
+async function menuPaths({ page }: Phone): Promise<string[]> {
+  const idsOf = async (start: string) => {
+    const ids = page.locator(`[data-testid^="${start}"]`).evaluateAll((all) => all.map((one) => one.dataset.testid));
+    return (await ids).map((id = '') => id.slice(start.length));
+  };
+  const paths = new Set<string>();
+  for (const tab of await idsOf('navigation_main_')) {
+    if (tab === 'index') continue;
+    const before = page.url();
+    await page.getByTestId(`navigation_main_${tab}`).click();
+    await page.waitForURL((url) => url.href !== before);
+    paths.add(page.url());
+  }
+  for (const route of await idsOf('drawer_navigation_')) {
+    if (!/^(Index|close)$/.test(route)) paths.add(new URL(route, page.url()).href);
+  }
+  return [...paths];
+}
+
+const settings = ['NotificationSettings', 'Policies', 'Licenses'];
+
+// One tenant for each shell, and one whose home page leads to most of its screens.
+test.each([
+  ['Solvar', ['Notifications', 'Badges', 'EvoTrend', ...settings]],
+  ['Demo', ['Notifications', 'Badges', 'AccessUser', 'ChangePassword', ...settings]],
+  ['Dunmar', ['Notifications', 'Badges', 'GradingPerformance', ...settings]],
+  ['TuvWendax', ['Kudos', 'Forms', 'LeaderboardMissions', 'StartDuel', 'Survey', 'Journies']],
+])('every screen in the tabs and menus of %s opens by its address, above the home screen', async (theme, others) => {
+  const phone = await openPhone(theme);
+  await phone.startAs('selin');
+  await phone.seeWholeHome();
+  const paths = await menuPaths(phone);
+  expect(paths.length).toBeGreaterThan(8);
+  for (const path of [...paths, ...others.map((route) => new URL(route, phone.page.url()).href)]) {
+    await openBookmark(phone, path);
+  }
+});
+
+test('a reload stays on the screen, without what it was opened with', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.open('Help', { hashtag: 'gizli' });
+  expect(phone.page.url()).not.toContain('gizli');
+  await phone.page.reload();
+  // An impatient user reloads before anything has opened.
+  await phone.page.waitForURL('**/Demo/');
+  await phone.page.reload();
+  await phone.seeWholeHome();
+  await phone.isAt('Help');
+  await phone.page.goBack();
+  await phone.isAt('Index');
+  await phone.page.reload();
+  await phone.seeWholeHome();
+  await phone.settle();
+  await phone.isAt('Index');
+});
+
+test('an address opens no screen of sign-in or play, and none that its user has in no menu', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  const home = phone.page.url();
+  const ofOthers = { shell: 'ChangeScore', tenant: 'Survey', role: 'AccessUser' };
+  for (const route of ['ResetPassword', 'Quiz', 'WebPage', '%E0%A4%A', ...Object.values(ofOthers)]) {
+    await phone.page.goto(home.replace('Index', route));
+    await phone.seeWholeHome();
+    await phone.settle();
+    expect(phone.page.url(), route).toBe(home);
+  }
+});
+
+test.each(['Demo', 'Orvik'])('a user of %s signs in first, and then sees the screen of the address', async (theme) => {
+  const phone = await openPhone(theme);
+  await phone.start();
+  await phone.page.goto(new URL('Settings', phone.page.url()).href);
+  await enter(phone, theme);
+  await phone.isAt('Settings');
+  await phone.page.goBack();
+  await phone.isAt('Index');
+});
+
+test('a web server that serves one tenant at its root opens screens, too', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  const body = await (await fetch(phone.page.url())).text();
+  const path = new URL('/Settings', phone.page.url()).href;
+  await phone.page.route(path, (route) => route.fulfill({ contentType: 'text/html', body }));
+  await phone.page.goto(path);
+  await phone.isAt('Settings');
+});

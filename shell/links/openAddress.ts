@@ -1,0 +1,28 @@
+import { buildThemeKey } from '#/config/theme-key';
+import { pageHistory } from '#/platform/pageHistory';
+import { activeRouteName } from '#/ui-kit/navigation';
+import { drawerLeadsTo } from '../drawer/offers';
+import { currentRoot } from '../routes/currentRoot';
+import { routesAt } from '../routes/routes';
+import { openPage, openTabs, whenHome } from './followLink';
+import { routeInAddress } from './routeInAddress';
+
+const isInMenu = (route: string) => routesAt(currentRoot).some(({ name, inMenu }) => name === route && inMenu());
+
+async function open(route: string) {
+  if (openTabs().includes(route)) return openPage({ route: 'Main', tab: route });
+  const isOffered = isInMenu(route) || (await drawerLeadsTo(route));
+  // The user may have gone elsewhere while the server was asked.
+  if (isOffered && activeRouteName() === 'Index') openPage({ route });
+}
+
+/**
+ * Opens the screen that the browser's address named when the page was loaded, above the home screen. Anybody can write an
+ * address, so this opens only what its user also finds in a tab or a menu.
+ */
+export function openAddress(): void {
+  if (!pageHistory?.launchPath) return;
+  const route = routeInAddress(pageHistory.launchPath, buildThemeKey());
+  pageHistory.launchPath = '';
+  if (route && route !== 'Index') whenHome(() => void open(route));
+}

@@ -1,0 +1,6 @@
+/** The route in "/Demo/Settings", or in "/Settings" where a web server serves one tenant at its root. */
+export function routeInAddress(path: string, themeKey: string): string | null {
+  const segments = path.split('/').filter(Boolean);
+  if (segments[0] === themeKey) segments.shift();
+  return segments.length === 1 ? (segments[0] ?? null) : null;
+}
