@@ -47,16 +47,44 @@ export const forPhones = (folder: string, ...platforms: ('android' | 'ios')[]): 
   ...['--no-bytecode', '--no-minify', '--output-dir', folder],
 ];
 
+interface WarmUp {
+  problem?: string;
+  /** The bundles of all screens, by address. The first ones come first: sign-in, home, and what its tabs show. */
+  screens: string[];
+}
+
 /** Loads the page and its first bundle once, so that whoever opens it next need not wait for the bundler. */
-export async function warmUp(bundler: string): Promise<string | null> {
+export async function warmUp(bundler: string): Promise<WarmUp> {
   const page = await (await fetch(bundler, { headers: { Accept: 'text/html' } })).text();
   const bundle = /<script src="([^"]+)"/.exec(page)?.[1]?.replaceAll('&amp;', '&');
   if (!bundle) {
-    return 'The page names no bundle.';
+    return { problem: 'The page names no bundle.', screens: [] };
   }
   const answer = await fetch(new URL(bundle, bundler));
   const text = await answer.text();
-  return answer.ok ? null : ((JSON.parse(text) as { message?: string }).message ?? text);
+  return answer.ok
+    ? { screens: screensIn(text).map((path) => bundler + path) }
+    : { problem: (JSON.parse(text) as { message?: string }).message ?? text, screens: [] };
+}
+
+const firstFolders = ['sign-in', 'shell', 'home', 'dialog', 'missions', 'goals', 'quizzes', 'duels'];
+
+function screensIn(bundle: string): string[] {
+  const named = (bundle.match(/\/[\w/@.-]+\.bundle\?[^"]+runModule=false/g) ?? []).filter(
+    (path) => !/(Entries|Gallery)\./.test(path),
+  );
+  const first = firstFolders.flatMap((folder) => named.filter((path) => path.includes(`/${folder}/`)));
+  return [...new Set([...first, ...named])];
+}
+
+/** Has the bundler make each of them, one at a time, so that it still has time for whoever opens another one. */
+export async function fetchInTurn(addresses: readonly string[]): Promise<void> {
+  for (const address of addresses) {
+    await fetch(address).then(
+      (answer) => answer.arrayBuffer(),
+      () => undefined,
+    );
+  }
 }
 
 /** What "npm start" runs, for whoever wants to use it from beside. */

@@ -3,7 +3,7 @@ import { usualPassword } from '../server/world/people';
 import { inLanguage } from '../server/world/texts';
 import { knownPeople, worldOf } from '../server/worlds';
 import { ended, freePort } from './processes';
-import { findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
+import { fetchInTurn, findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
 
 const firstTheme = 'Demo';
 
@@ -33,7 +33,12 @@ async function main() {
   let isIntroduced = false;
   const onOutput = (text: string) => isIntroduced && process.stdout.write(text);
   console.log('Starting the bundler and the local back end …');
-  const bundler = await startBundler({ port: usualPorts.bundler, onOutput });
+  // Nor would a line for each screen that is only bundled ahead.
+  let isWarm = false;
+  const bundler = await startBundler({
+    port: usualPorts.bundler,
+    onOutput: (text) => onOutput(isWarm ? text : text.replace(/^Web Bundled .*\n/gm, '')),
+  });
   const server = await startServer({
     port,
     metro: bundler.url,
@@ -46,7 +51,7 @@ async function main() {
   noteRunning({ pid: process.pid, url, bundler: bundler.url });
 
   console.log('Building the application for the browser …');
-  const problem = await warmUp(bundler.url);
+  const { problem, screens } = await warmUp(bundler.url);
   if (problem) {
     console.log(`\n${problem}\n\nThe page appears once this is fixed.`);
   }
@@ -55,6 +60,7 @@ async function main() {
     console.log(`Port ${usualPorts.server} is taken, so phones have to reach the local back end at ${port}.\n`);
   }
   isIntroduced = true;
+  void fetchInTurn(screens).then(() => (isWarm = true));
 
   const stopped = await Promise.race([
     ended(bundler.process).then(() => 'The bundler'),
