@@ -49,7 +49,18 @@ test('Whoever comes back finds a mission as they left it, also without a line', 
   expect(await phone.find('try_again').count()).toBe(0);
 });
 
-test('What could not be loaded is there for whoever comes back with a line, without a press', async () => {
+test('a failed list is loaded again when its user comes back to the application', async () => {
+  const phone = await openPhone();
+  phone.expectComplaint(/500/);
+  await phone.startAs('ayse');
+  await phone.control('fail', { path: '/Forms?' });
+  await phone.press('Soru Listesi');
+  await phone.see('try_again');
+  await leaveForAWhile(phone, async () => undefined, 1);
+  await phone.see('Haftalık Test 2');
+});
+
+test('a list that failed offline is loaded once the browser is online again', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.press('Soru Listesi');
@@ -58,7 +69,7 @@ test('What could not be loaded is there for whoever comes back with a line, with
   await phone.page.context().setOffline(true);
   await phone.press('Tamamlananlar');
   await phone.see('try_again');
-  await leaveForAWhile(phone, () => phone.page.context().setOffline(false), 1);
+  await phone.page.context().setOffline(false);
   await phone.seeNoMore('try_again');
 });
 
