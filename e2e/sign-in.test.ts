@@ -381,6 +381,11 @@ describe('codes', () => {
     await number.pressSequentially('5559990001');
     for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', '2']) await number.press(key);
     expect(await number.inputValue()).toBe('(555) 999 20 01');
+    // The first deletion takes only a space, which comes back.
+    for (const key of ['Home', ...Array<string>(6).fill('ArrowRight'), 'Backspace', 'Backspace', '1']) {
+      await number.press(key);
+    }
+    expect(await number.inputValue()).toBe('(551) 999 20 01');
   });
 
   it('count down, can be wrong, run out and come anew', async () => {

@@ -50,6 +50,12 @@ export function notificationOf(platform: Platform, payload: PushPayload): object
   return { date: Date.now(), request: { identifier: 'news', content, trigger } };
 }
 
+interface Keying {
+  before?: string;
+  /** Each key is pressed before the app has answered to the last one. */
+  isQuick?: boolean;
+}
+
 /** One person's phone, used by what a screen reader finds on it. */
 export class NativePhone {
   device: Device;
@@ -128,6 +134,20 @@ export class NativePhone {
 
   async type(field: Words, text: string): Promise<void> {
     this.device.screen.type(await this.find(field), text);
+  }
+
+  /** Presses keys in a text field, where its caret stands or else behind some of its text. "⌫" deletes. */
+  async pressKeys(field: Words, keys: string, { before, isQuick }: Keying = {}): Promise<string> {
+    const { textFields } = this.device.screen;
+    if (before !== undefined) textFields.moveCaret(await this.find(field), before.length);
+    for (const key of keys) {
+      const view = await this.find(field);
+      if (key === '⌫') textFields.edit(view, '', 1);
+      else textFields.edit(view, key);
+      if (!isQuick) await this.settle();
+    }
+    await this.settle();
+    return textFields.of(await this.find(field)).text;
   }
 
   /** Opens the keyboard for each field in sight, and tells what it is in the way of. */

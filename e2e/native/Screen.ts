@@ -2,6 +2,7 @@ import type { Device } from './Device';
 import { type Frame, Layout } from './layout';
 import { addressOf, isPhoto, showPhoto } from './photos';
 import { isScroller, Scrolling } from './scrolling';
+import { TextFields } from './TextFields';
 import type { Paragraph } from './texts';
 import { boxIn, type Matrix, matrixOf, within } from './transforms';
 
@@ -58,6 +59,7 @@ export class Screen {
   /** What animations have changed, of which the script hears nothing. */
   private readonly changes = new Map<number, Props>();
   readonly scrolling: Scrolling;
+  readonly textFields: TextFields;
   /** What somebody is typing into. */
   private field: View | null = null;
   /** The address of what each picture shows. */
@@ -68,6 +70,7 @@ export class Screen {
   constructor(private readonly device: Device) {
     this.layout = new Layout(device);
     this.scrolling = new Scrolling(device);
+    this.textFields = new TextFields(device);
   }
 
   /** Whatever a screen reader finds, from the first to the last: of stacked pages only the top one. */
@@ -169,7 +172,8 @@ export class Screen {
 
   type(view: View, text: string): void {
     this.tell(view, 'topFocus');
-    this.tell(view, 'topChange', { text, eventCount: 1 });
+    this.textFields.moveCaret(view, this.textFields.of(view).text.length);
+    this.textFields.edit(view, text, Infinity);
     this.tell(view, 'topEndEditing', { text });
     this.tell(view, 'topBlur');
   }
@@ -346,6 +350,10 @@ export class Screen {
       this.scrolling.scrollTo(now, { x, y }, isMovement);
     }
     if (name === 'scrollToEnd') this.scrolling.scrollTo(now, this.scrolling.endOf(now), !!values[0]);
+    if (name === 'setTextAndSelection') {
+      const [eventCount, text = null, start] = values as [number, string | null | undefined, number];
+      this.textFields.correct(now, eventCount, text, start);
+    }
   }
 
   /** What the application draws with. */

@@ -147,6 +147,27 @@ export function testPhone(platform: Platform): void {
     expect(device.complaints.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
   });
 
+  it('keeps the caret where a phone number is corrected', async () => {
+    const phone = startPhone('Solvar');
+    // The text before the caret, the keys, and the number then.
+    const corrections = [
+      ['(532) 123 45', '⌫⌫98', '(532) 123 98 67'],
+      ['(532) 1', '⌫9', '(532) 923 45 67'],
+      ['(532) 12', '⌫⌫98', '(532) 983 45 67'],
+      ['(532) ', '⌫⌫8', '(538) 123 45 67'],
+      ['(5', '⌫4', '(432) 123 45 67'],
+      ['(532) 123 45 6', '⌫⌫⌫⌫0000', '(532) 120 00 07'],
+      ['(532) 123 45 67', '⌫⌫89', '(532) 123 45 89'],
+    ] as const;
+    const seen = [];
+    for (const [before, keys] of corrections) {
+      await phone.type('login_phone_number', '5321234567');
+      await phone.settle();
+      seen.push([before, keys, await phone.pressKeys('login_phone_number', keys, { before })]);
+    }
+    expect(seen).toEqual(corrections);
+  });
+
   it('lets people in while it is full, but nobody above what it still holds of somebody else', async () => {
     const phone = startPhone('Demo');
     const { memory } = phone.device.options;

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { keepCaret } from '#/platform/caret';
 import { Input, type InputProps } from '#/ui-kit/base/Input';
 import { Text } from '#/ui-kit/base/Text';
 import { phoneDigits, phoneText } from '#/ui-kit/widgets/phoneNumber';
+import { useCaret } from '#/ui-kit/widgets/useCaret';
 
 interface PhoneInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
   /** The digits alone. */
@@ -12,6 +12,8 @@ interface PhoneInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
 
 /** A Turkish mobile number; the country code stands before the field and is no part of the value. */
 export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps) {
+  const number = phoneText(digits);
+  const keepCaret = useCaret(number);
   return (
     <Input
       testID="login_phone_number"
@@ -24,7 +26,7 @@ export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps)
         </Text>
       }
       {...rest}
-      value={phoneText(digits)}
+      value={number}
       onChange={keepCaret}
       onChangeText={(text) => onChangeDigits(phoneDigits(text))}
     />
