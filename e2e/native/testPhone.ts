@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect, it, vi } from 'vitest';
 import { challengeKemal } from '../agreeOnDuel';
-import { enter, signIn } from '../waysIn';
+import { ayse, enter, signIn } from '../waysIn';
 import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
@@ -166,6 +166,17 @@ export function testPhone(platform: Platform): void {
       seen.push([before, keys, await phone.pressKeys('login_phone_number', keys, { before })]);
     }
     expect(seen).toEqual(corrections);
+  });
+
+  it('replaces a wrong code, however quickly the next one is typed', async () => {
+    const phone = startPhone('Solvar');
+    await phone.type('login_phone_number', ayse.phone);
+    await phone.press('login_button');
+    await phone.type('login_otp_input', '123456');
+    await phone.settle();
+    phone.device.screen.tell(phone.device.screen.find('login_otp_input')!, 'topFocus');
+    expect(await phone.pressKeys('login_otp_input', '78', { isQuick: true })).toBe('78');
+    expect(await phone.pressKeys('login_otp_input', '9')).toBe('789');
   });
 
   it('lets people in while it is full, but nobody above what it still holds of somebody else', async () => {

@@ -43,14 +43,14 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   const [password, setPassword] = useState('');
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInputInstance>(null);
-  /** Somebody comes back to a whole code, which was wrong. */
-  const isOld = useRef(false);
+  /** The wrong code that the user comes back to. On phones, the field keeps it while they type the first new digits. */
+  const old = useRef('');
   useImperativeHandle(ref, () => ({ handleReset: () => setPassword(''), focus: () => field.current?.focus() }), []);
 
   const change = (text: string) => {
     const digits = latinDigits(text).replace(/\D/g, '');
-    const code = codeAfter(password, digits, { count, isOld: isOld.current });
-    isOld.current = false;
+    const code = codeAfter(password, digits, { count, old: old.current });
+    if (!digits.startsWith(old.current)) old.current = '';
     setPassword(code);
     // Closes the keyboard.
     if (code.length === count) field.current?.blur();
@@ -93,7 +93,7 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
         value={password}
         onChangeText={change}
         onFocus={() => {
-          isOld.current = password.length === count;
+          old.current = password.length === count ? password : '';
           setFocused(true);
         }}
         onBlur={() => setFocused(false)}
