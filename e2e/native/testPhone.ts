@@ -179,6 +179,12 @@ export function testPhone(platform: Platform): void {
     expect(await phone.pressKeys('login_otp_input', '9')).toBe('789');
   });
 
+  it('lets the title of a story be shortened that is longer than a new one may be', async () => {
+    const phone = await signedIn('Dunmar');
+    phone.open('CreateStory', { announcement: { Name: 'a'.repeat(52) } });
+    expect(await phone.pressKeys('Hikaye Başlığını Gir', '⌫⌫⌫b')).toBe(`${'a'.repeat(49)}b`);
+  });
+
   it('lets people in while it is full, but nobody above what it still holds of somebody else', async () => {
     const phone = startPhone('Demo');
     const { memory } = phone.device.options;

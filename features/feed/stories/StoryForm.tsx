@@ -73,7 +73,8 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
         <LinearGradient colors={['#00000000', '#000000']} style={styles.foot}>
           <TextInput
             multiline
-            maxLength={longestTitle}
+            // iOS refuses to shorten a text that stays above the limit, such as a longer title written elsewhere.
+            maxLength={Math.max(longestTitle, title.length)}
             value={title}
             onChangeText={setTitle}
             accessibilityLabel={t('story_title_enter')}
