@@ -1,23 +1,31 @@
-import { requestCameraPermissionsAsync } from 'expo-image-picker';
-import { PermissionsAndroid, Platform } from 'react-native';
+import { getCameraPermissionsAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import { Alert, Platform } from 'react-native';
 import type { CameraPermission } from './cameraPermission';
 
 export type { CameraPermission } from './cameraPermission';
 
-/** Android shows it to whoever has refused before. */
-const explanation = {
-  title: 'App Camera Permission',
-  message: 'App needs access to your camera ',
-  buttonNeutral: 'Ask Me Later',
-  buttonNegative: 'Cancel',
-  buttonPositive: 'OK',
-};
+/** Resolves with whether the user wants to be asked once more. */
+const explain = () =>
+  new Promise<boolean>((resolve) => {
+    const stop = () => resolve(false);
+    Alert.alert(
+      'App Camera Permission',
+      'App needs access to your camera ',
+      [
+        { text: 'Ask Me Later', onPress: stop },
+        { text: 'Cancel', onPress: stop },
+        { text: 'OK', onPress: () => resolve(true) },
+      ],
+      { cancelable: true, onDismiss: stop },
+    );
+  });
 
 export async function askForCamera(): Promise<CameraPermission> {
-  if (Platform.OS === 'android') {
-    const { PERMISSIONS, RESULTS, request } = PermissionsAndroid;
-    const answer = await request(PERMISSIONS.CAMERA, explanation);
-    return answer === RESULTS.GRANTED ? 'given' : answer === RESULTS.DENIED ? 'refused' : 'refusedForGood';
-  }
-  return (await requestCameraPermissionsAsync()).granted ? 'given' : 'refusedForGood';
+  const before = await getCameraPermissionsAsync();
+  if (before.granted) return 'given';
+  // Android can ask again after a refusal, and then expects an explanation first.
+  const wasRefused = Platform.OS === 'android' && before.status === 'denied' && before.canAskAgain;
+  if (wasRefused && !(await explain())) return 'refused';
+  const { granted, canAskAgain } = await requestCameraPermissionsAsync();
+  return granted ? 'given' : canAskAgain ? 'refused' : 'refusedForGood';
 }

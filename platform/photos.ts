@@ -3,7 +3,6 @@ import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
-import { askForCamera } from './cameraPermission';
 import { keepPhoto } from './keepPhoto';
 import { redrawnPhoto } from './redrawnPhoto';
 import { uploadable } from './uploadable';
@@ -31,12 +30,9 @@ export interface PhotoWish {
   keepsCopy?: boolean;
 }
 
-/** Only the phone's own settings give the camera back to whoever has refused it for good. */
-export class CameraRefused extends Error {}
-
 /**
- * Lets somebody choose or take a picture. Null when they change their mind or refuse the camera; fails where it can't be
- * had: an iPhone may first have to fetch it from elsewhere.
+ * Lets somebody choose or take a picture. Null when they change their mind; fails where it can't be had: an iPhone may
+ * first have to fetch it from elsewhere.
  */
 export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
   const { from = 'library', quality = 0.7, longestEdge = 2048, keepsCopy } = wish;
@@ -47,9 +43,6 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
     // An iPhone keeps its photos in a format that most browsers can't show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   };
-  const permission = from === 'camera' ? await askForCamera() : 'given';
-  if (permission === 'refused') return null;
-  if (permission === 'refusedForGood') throw new CameraRefused();
   try {
     const answer = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
     const chosen = answer.assets?.[0];

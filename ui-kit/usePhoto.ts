@@ -2,7 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
 import { pageInFront } from '#/data/core';
-import { CameraRefused, pickPhoto, type PhotoWish } from '#/platform/photos';
+import { askForCamera } from '#/platform/cameraPermission';
+import { pickPhoto, type PhotoWish } from '#/platform/photos';
 import type { Notice } from './dialog';
 
 export interface ChosenPhoto {
@@ -13,8 +14,8 @@ export interface ChosenPhoto {
 }
 
 /**
- * A photo that is uploaded as soon as somebody has chosen it. It `isComing` from the press on until the server has it:
- * what it belongs to would go out without it.
+ * A photo that is uploaded as soon as somebody has chosen it. It `isComing` until the server has it: what it belongs to
+ * would go out without it.
  */
 export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
   const [photo, setPhoto] = useState<ChosenPhoto | null>(null);
@@ -27,12 +28,16 @@ export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
     if (awaited.current) return null;
     const page = pageInFront();
     const own = (awaited.current = {});
+    // Ask before the loader appears: it would cover Android's explanation.
+    const permission = wish?.from === 'camera' ? await askForCamera() : 'given';
+    if (awaited.current !== own) return null;
+    if (permission !== 'given') {
+      awaited.current = null;
+      if (permission === 'refusedForGood') page.tell({ text: 'camera_refused', ...failure });
+      return null;
+    }
     setComing(true);
-    const tellFailure = (error?: unknown) =>
-      page.tell({
-        text: error instanceof CameraRefused ? 'camera_refused' : 'dialog_error_occurred_try_again',
-        ...failure,
-      });
+    const tellFailure = () => page.tell({ text: 'dialog_error_occurred_try_again', ...failure });
     const chosen = await pickPhoto(wish).catch(tellFailure);
     if (chosen && awaited.current === own) setPhoto({ uri: chosen.uri });
     const upload = chosen && firstValueFrom(myCommonApi.uploadImage({ file: chosen.form, referenceType }));

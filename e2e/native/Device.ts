@@ -73,8 +73,10 @@ export class Device {
   readonly heard: string[] = [];
   /** The pictures that its owner finds there. */
   readonly library: string[] = [];
-  /** Its owner may have refused that for good. */
-  mayUseCamera = true;
+  /** What the user has answered when asked for the camera. */
+  camera: 'given' | 'refused' | 'refusedForGood' = 'given';
+  /** Android's own dialog, with what a press on each of its buttons does. */
+  alert: Record<string, () => void> | null = null;
   /** The last link that the system has brought, until the script forgets it. */
   link: string | null;
   /** An iPhone starts or wakes the application for a message alone, and halts it again as soon as that is heard. */

@@ -71,7 +71,11 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
     ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask' },
     ExponentImagePicker: {
-      requestCameraPermissionsAsync: async () => ({ granted: device.mayUseCamera }),
+      getCameraPermissionsAsync: async () => cameraPermission(device),
+      requestCameraPermissionsAsync: async () => {
+        device.asked.add('requestCameraPermissionsAsync');
+        return cameraPermission(device);
+      },
       launchCameraAsync: async () =>
         device.realm.copy({ assets: [{ uri: 'file:///taken.jpg', width: 700, height: 500 }] }),
     },
@@ -108,6 +112,13 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExpoSQLite: { defaultDatabaseDirectory: '/data', ...databaseOver(memory) },
   };
 }
+
+const cameraPermission = ({ camera, realm }: Device) =>
+  realm.copy({
+    granted: camera === 'given',
+    status: camera === 'given' ? 'granted' : 'denied',
+    canAskAgain: camera !== 'refusedForGood',
+  });
 
 /** Whoever asks Apple's again gets the same token as before; Google's makes a new one, and takes its time to forget. */
 function pushServiceOf({ options: { platform, memory }, requests }: Device) {

@@ -72,9 +72,25 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     AccessibilityManager: reader,
     IntentAndroid: links,
     LinkingManager: links,
-    PermissionsAndroid: { requestPermission: async () => (device.mayUseCamera ? 'granted' : 'never_ask_again') },
+    DialogManagerAndroid: alertsOf(device),
     RNCAsyncStorage: storage(device),
     WebSocketModule: liveConnectionsOf(device),
+  };
+}
+
+function alertsOf(device: Device): Module {
+  const buttons = ['buttonPositive', 'buttonNegative', 'buttonNeutral'];
+  type Press = (action: string, button: string) => void;
+  return {
+    getConstants: () =>
+      device.realm.copy({ buttonClicked: 'clicked', ...Object.fromEntries(buttons.map((key) => [key, key])) }),
+    showAlert(words: Record<string, string>, _fail: unknown, onAction: Press) {
+      const press = (button: string) => () => {
+        device.alert = null;
+        device.guard(() => onAction('clicked', button));
+      };
+      device.alert = Object.fromEntries(buttons.map((button) => [words[button] ?? '', press(button)]));
+    },
   };
 }
 

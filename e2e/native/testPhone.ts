@@ -6,6 +6,7 @@ import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
 import { openEveryPage } from './openEveryPage';
+import { wordsOf } from './Screen';
 import { type Shape, shapes } from './shapes';
 
 /** What every phone must do. Each kind has a test file of its own, so that both run at once. */
@@ -360,16 +361,38 @@ export function testPhone(platform: Platform): void {
   it('keeps what is taken for a contest in its library, and says why a refused camera stays closed', async () => {
     const phone = await signedIn('Velmora');
     phone.open('ShareCombination', { topic: { TopicId: 3 } });
-    phone.device.mayUseCamera = false;
+    phone.device.camera = 'refusedForGood';
     await phone.press('Kamera');
     await phone.see(/^Kamerayı kullanmak için telefonunun ayarlarından/);
     await phone.press('KAPAT');
     // Sooner, a press at the same place would count as the second half of a double press.
     await pause(300);
-    phone.device.mayUseCamera = true;
+    phone.device.camera = 'given';
     await phone.press('Kamera');
     await phone.see('Açıklama...');
     expect(phone.device.library).toEqual(['file:///taken.jpg']);
+  });
+
+  it.runIf(platform === 'android')('asks again for a refused camera only if the user agrees', async () => {
+    const phone = await signedIn('Velmora');
+    phone.open('ShareCombination', { topic: { TopicId: 3 } });
+    phone.device.camera = 'refused';
+    const answer = async (button: string) => {
+      await phone.press('Kamera');
+      const alert = await phone.until(
+        () => phone.device.alert ?? undefined,
+        () => 'an explanation',
+      );
+      await phone.settle();
+      // A loader would grow dark above the explanation.
+      expect(phone.device.screen.all().flatMap(wordsOf)).not.toContain('Yükleniyor');
+      alert[button]?.();
+      await phone.settle();
+      return phone.device.asked.has('requestCameraPermissionsAsync');
+    };
+    expect(await answer('Ask Me Later')).toBe(false);
+    expect(await answer('Cancel')).toBe(false);
+    expect(await answer('OK')).toBe(true);
   });
 
   it('asks the next question of a quiz only once somebody looks', async () => {
