@@ -144,6 +144,11 @@ export class Screen {
     return !!this.touch(view, 'topTouchEnd');
   }
 
+  /** A finger touches a view and scrolls on. */
+  brush(view: View): void {
+    this.touch(view, 'topTouchCancel');
+  }
+
   /** What somebody who is typing has to press twice, because the first press only closes the keyboard. */
   deafButtons(): string[] {
     const isButton = ({ props: { focusable, accessibilityState } }: View) =>

@@ -395,6 +395,22 @@ export function testPhone(platform: Platform): void {
     expect(await answer('OK')).toBe(true);
   });
 
+  it('opens no suggestions when a finger scrolls over their field', async () => {
+    const phone = await signedIn();
+    phone.open('AccessUser');
+    const field = 'Kullanıcı Ara';
+    await phone.see(field);
+    const { screen } = phone.device;
+    const isOpen = async () => {
+      await phone.settle();
+      return screen.visible().some(({ props }) => props.accessibilityRole === 'menu' || props.role === 'menu');
+    };
+    screen.brush(screen.find(field)!);
+    expect(await isOpen()).toBe(false);
+    screen.press(screen.find(field)!);
+    expect(await isOpen()).toBe(true);
+  });
+
   it('asks the next question of a quiz only once somebody looks', async () => {
     const phone = await signedIn();
     await phone.control('join', { user: 'ayse', form: '3031' });

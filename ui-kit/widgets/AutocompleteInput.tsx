@@ -106,7 +106,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const around = usePressElsewhere(isOpen, close);
   useBackPress(isOpen, close);
   // Also of a field that has the keyboard already.
-  const press = Platform.select({ web: { onClick: () => setOpen(true) }, default: { onPressIn: () => setOpen(true) } });
+  const press = Platform.select({ web: { onClick: () => setOpen(true) }, default: { onPress: () => setOpen(true) } });
 
   const clearButton = !!text && !!onClear && (
     <Touchable aria-label={t('clear')} about={props.placeholder} hitSlop={10} onPress={clear}>
