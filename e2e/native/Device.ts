@@ -73,6 +73,8 @@ export class Device {
   readonly heard: string[] = [];
   /** The pictures that its owner finds there. */
   readonly library: string[] = [];
+  /** Whether there is an app for links of other kinds. */
+  opensLinks = true;
   /** What the user has answered when asked for the camera. */
   camera: 'given' | 'refused' | 'refusedForGood' = 'given';
   /** Android's own dialog, with what a press on each of its buttons does. */

@@ -33,7 +33,8 @@ const textIn = (view: View): string =>
 /** What a screen reader says of a view. */
 export function wordsOf(view: View): string[] {
   const { accessibilityLabel, placeholder, title, text } = view.props;
-  const own = [accessibilityLabel, placeholder, title, view.kind === 'RCTText' ? textIn(view) : text];
+  const isWhole = view.kind === 'RCTText' || (view.kind === 'RCTVirtualText' && view.props.role === 'link');
+  const own = [accessibilityLabel, placeholder, title, isWhole ? textIn(view) : text];
   return [...new Set(own)].filter((words): words is string => typeof words === 'string' && words.trim() !== '');
 }
 

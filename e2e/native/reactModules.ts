@@ -35,7 +35,12 @@ function complete(module: Module, isPromise: (member: string) => boolean = () =>
 const constants = (device: Device, values: object): Module => ({ getConstants: () => device.realm.copy(values) });
 
 function modulesWithMeaning(device: Device): Record<string, Module> {
-  const links = { canOpenURL: async () => true, openURL: async () => undefined };
+  const links = {
+    canOpenURL: async () => device.opensLinks,
+    async openURL() {
+      if (!device.opensLinks) throw new Error('Could not open URL');
+    },
+  };
   const { width, height } = device.shape;
   const reader = readerOf(device);
   return {

@@ -411,6 +411,24 @@ export function testPhone(platform: Platform): void {
     expect(await isOpen()).toBe(true);
   });
 
+  it('names the support address of a voucher when no app opens the link', async () => {
+    const phone = await signedIn('Velmora');
+    // What appears where a finger has just pressed ignores a second press.
+    const press = async (words: string) => {
+      await pause(600);
+      await phone.press(words);
+    };
+    phone.open('ExternalMarket');
+    await phone.press('Alışveriş Çeki');
+    await phone.press('goods_terms');
+    for (const words of ['savePurchaseGoods', 'savePurchaseGoods', 'KAPAT']) await press(words);
+    phone.open('Goods', { isGood: true });
+    for (const words of ['goods_groceries', 'Kullan', 'QR Kod']) await press(words);
+    phone.device.opensLinks = false;
+    await press('buraya tıklayarak');
+    await phone.see(/^Bu bağlantıyı açacak bir uygulama bulunamadı\. Destek: \S+$/);
+  });
+
   it('asks the next question of a quiz only once somebody looks', async () => {
     const phone = await signedIn();
     await phone.control('join', { user: 'ayse', form: '3031' });

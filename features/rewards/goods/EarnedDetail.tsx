@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { copyText } from '#/platform/clipboard';
@@ -7,10 +7,11 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
 import { Tip, useTipTimer } from '#/ui-kit/widgets/Tip';
 import { codeOf } from './holding';
-import { type Support, supportLinks } from './supportLinks';
+import { type Support, type SupportLink, supportLinks } from './supportLinks';
 
 interface Props {
   reward: UserReward;
@@ -45,6 +46,8 @@ export function EarnedDetail({ reward, support, onStatusChanged }: Props) {
 }
 
 function SupportText({ chat, mail }: ReturnType<typeof supportLinks>) {
+  /** Why nothing has opened, and whom to reach instead. */
+  const [failure, setFailure] = useState<string | null>(null);
   if (!chat) {
     return (
       <Text size="SmallSize" align="center">
@@ -53,25 +56,29 @@ function SupportText({ chat, mail }: ReturnType<typeof supportLinks>) {
       </Text>
     );
   }
-  return (
-    <Text size="SmallSize" align="center">
-      Ürünlerin kullanımı ile ilgili sorularınız için <Here address={chat}>buraya tıklayarak</Here> Puan Harca Whatsapp
-      Destek Hattına ulaşabilirsiniz.
-      {!!mail && (
-        <>
-          {' '}
-          Dilerseniz <Here address={mail}>buraya tıklayarak</Here> mail üzerinden ulaşabilirsiniz.
-        </>
-      )}
+  const open = async ({ url, contact }: SupportLink) => {
+    const isOpen = await links.open(url);
+    setFailure(isOpen ? null : `Bu bağlantıyı açacak bir uygulama bulunamadı. Destek: ${contact}`);
+  };
+  const drawLink = (link: SupportLink) => (
+    <Text role="link" weight="700" color="PrimaryColor" onPress={() => void open(link)}>
+      buraya tıklayarak
     </Text>
   );
-}
-
-function Here({ address, children }: { address: string; children: ReactNode }) {
   return (
-    <Text role="link" weight="700" color="PrimaryColor" onPress={() => void links.open(address)}>
-      {children}
-    </Text>
+    <>
+      <Text size="SmallSize" align="center">
+        Ürünlerin kullanımı ile ilgili sorularınız için {drawLink(chat)} Puan Harca Whatsapp Destek Hattına
+        ulaşabilirsiniz.
+        {!!mail && <> Dilerseniz {drawLink(mail)} mail üzerinden ulaşabilirsiniz.</>}
+      </Text>
+      {!!failure && (
+        <Text selectable size="SmallSize" color="ErrorColor" align="center">
+          {failure}
+        </Text>
+      )}
+      <Spoken>{failure}</Spoken>
+    </>
   );
 }
 

@@ -8,13 +8,13 @@ const mail = { Code: 'Mail', Value: 'help@firm.test' };
 
 test('whatever a name or a code holds reaches those who help as it is', () => {
   const links = supportLinks(reward, { ...ofUser, channels: [gsm, mail] });
-  const chat = new URL(links.chat ?? '');
+  const chat = new URL(links.chat?.url ?? '');
   expect(chat.searchParams.get('phone')).toBe('90555');
   expect(chat.searchParams.get('text')).toBe(
     'Merhaba ben ayse Ayşe Yılmaz, Tamsel uygulamasındaki *Kahve   Çay & "Su"* isimli ürünün *A#1* ' +
       'kodunun kullanımı için destek istiyorum.',
   );
-  const letter = new URL(links.mail ?? '');
+  const letter = new URL(links.mail?.url ?? '');
   expect(letter.pathname).toBe('help@firm.test');
   expect(letter.searchParams.get('subject')).toBe('Tamsel');
   expect(letter.searchParams.get('body')).toMatch(
@@ -25,7 +25,7 @@ test('whatever a name or a code holds reaches those who help as it is', () => {
 test('help is offered only where the firm has some; a mail address alone comes with the usual number', () => {
   expect(supportLinks(reward, { ...ofUser, channels: [] })).toEqual({ chat: null, mail: null });
   expect(supportLinks(reward, { ...ofUser, channels: [gsm] }).mail).toBeNull();
-  expect(supportLinks(reward, { ...ofUser, user: null, channels: [mail] }).chat).toMatch(
+  expect(supportLinks(reward, { ...ofUser, user: null, channels: [mail] }).chat?.url).toMatch(
     /text=Merhaba%2C%20Tamsel.*phone=90/,
   );
 });

@@ -11,10 +11,19 @@ export interface Support {
   appName: string;
 }
 
+export interface SupportLink {
+  url: string;
+  /** The number or mail address that the link leads to. */
+  contact: string;
+}
+
 const valueOf = (channels: Support['channels'], code: string) => channels?.find(({ Code }) => Code === code)?.Value;
 
 /** Where somebody gets help with a voucher. Each link brings the question along. */
-export function supportLinks(reward: UserReward, { channels, user, appName }: Support) {
+export function supportLinks(
+  reward: UserReward,
+  { channels, user, appName }: Support,
+): Record<'chat' | 'mail', SupportLink | null> {
   const mail = valueOf(channels, 'Mail');
   const phone = valueOf(channels, 'GSM') ?? (mail && settings.supportPhone);
   const name = (reward.Name ?? '').replace('&', ' ');
@@ -31,7 +40,7 @@ export function supportLinks(reward: UserReward, { channels, user, appName }: Su
       .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
       .join('&');
   return {
-    chat: phone ? `whatsapp://send?${query({ text: message, phone })}` : null,
-    mail: mail ? `mailto:${mail}?${query({ subject: appName, body: letter })}` : null,
+    chat: phone ? { url: `whatsapp://send?${query({ text: message, phone })}`, contact: phone } : null,
+    mail: mail ? { url: `mailto:${mail}?${query({ subject: appName, body: letter })}`, contact: mail } : null,
   };
 }
