@@ -24,8 +24,11 @@ export function useScreenSize(): Size {
 /** Beyond this, the layouts no longer hold. */
 export const largestFontScale = 1.3;
 
-/** How much larger than usual letters are drawn, as the system asks. */
-export const useFontScale = () => Math.min(largestFontScale, useWindowDimensions().fontScale);
+/** How much larger than usual the user wants letters. */
+export const useSystemFontScale = () => useWindowDimensions().fontScale;
+
+/** How much larger than usual letters are drawn. */
+export const useFontScale = () => Math.min(largestFontScale, useSystemFontScale());
 
 /** The same, for what is not drawn. */
 export const screenSize = (): Size => columnIn(Dimensions.get('window'));

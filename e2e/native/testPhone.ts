@@ -30,6 +30,21 @@ export function testPhone(platform: Platform): void {
     await openEveryPage(await signedIn(theme, shapes[shape as keyof typeof shapes]));
   });
 
+  it('lays out letters beyond the largest size like that size', async () => {
+    const phone = await signedIn('DunmarIfa');
+    phone.open('Settings');
+    await phone.isAt('Settings');
+    const { device } = phone;
+    const boxes = async (letters: number) => {
+      device.reshape({ ...device.shape, letters });
+      await phone.settle();
+      // React Navigation draws the title, and keeps it in the middle of the header.
+      const views = device.screen.visible().filter(({ props }) => props.role !== 'heading');
+      return views.map((view) => [...wordsOf(view), device.screen.boxOf(view)]);
+    };
+    expect(await boxes(2)).toEqual(await boxes(1.3));
+  });
+
   it('shows, keeps and follows push messages', async () => {
     const phone = await signedIn();
     phone.push('foreground', { title: 'Merhaba', body: 'Yeni bir görev var.' });

@@ -164,8 +164,10 @@ function heightsOf(
   { isFirst, isLast }: { isFirst: boolean; isLast: boolean },
 ) {
   const heights = runs.map(({ typeface, size, props }) => {
+    // Android limits letters only.
+    const most = platform === 'android' ? Infinity : Number(props.maxFontSizeMultiplier) || Infinity;
     const lineHeight =
-      Number(props.lineHeight ?? 0) * Math.min(shape.letters, Number(props.maxFontSizeMultiplier) || 9);
+      Number(props.lineHeight ?? 0) * (props.allowFontScaling === false ? 1 : Math.min(shape.letters, most));
     const pixels = size * shape.scale;
     let [above, below] = [typeface.ascent * size, typeface.descent * size];
     if (platform === 'android') {

@@ -6,7 +6,7 @@ import {
   type TextProps as PlainTextProps,
   type TextStyle,
 } from 'react-native';
-import { largestFontScale } from '#/platform/screen';
+import { largestFontScale, useSystemFontScale } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import {
   darkenedOn,
@@ -40,6 +40,9 @@ const cutsLastLetter =
 
 // Android has only the upright letters of a typeface that was loaded, and would take slanted ones from another.
 const upright = Platform.OS === 'android' && ({ fontStyle: 'normal' } as const);
+
+// React Native for Android limits the size of letters, but not of lines: https://github.com/react/react-native/issues/56578
+const useBeyondLimit = Platform.OS === 'android' ? (limit: number) => useSystemFontScale() > limit : () => false;
 
 export function colorOf(theme: Theme, color: string | null | undefined): string | undefined {
   return color ? ((theme.Colors as Record<string, string | null>)[color] ?? color) : undefined;
@@ -86,15 +89,26 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   const fontSize = own.fontSize ?? looks.fontSize;
   if (fontSize) looks.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
 
+  // Beyond the limit, set both here instead of leaving it to the system.
+  const limit = rest.maxFontSizeMultiplier ?? largestFontScale;
+  const isBeyondLimit = useBeyondLimit(limit);
+  const lineHeight = own.lineHeight ?? looks.lineHeight;
+  const limited: TextStyle | false = isBeyondLimit && {
+    fontSize: fontSize && fontSize * limit,
+    lineHeight: lineHeight && lineHeight * limit,
+  };
+
   const drawn = (
     <PlainText
       maxFontSizeMultiplier={largestFontScale}
+      allowFontScaling={!isBeyondLimit}
       // The first level is the title of the page.
       aria-level={rest.role === 'heading' ? 2 : undefined}
       {...rest}
       style={[
         looks,
         own,
+        limited,
         upright,
         wantsFamily && familyOf(own.fontFamily ?? theme.Fonts.Default, own.fontWeight ?? weight ?? '400'),
       ]}
