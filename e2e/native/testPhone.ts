@@ -373,6 +373,24 @@ export function testPhone(platform: Platform): void {
     await phone.see('Bütün eğitimleri bir haftada bitirdin.');
   });
 
+  it.runIf(platform === 'android')('ends a swipe that the system has taken over', async () => {
+    const phone = await signedIn();
+    phone.open('Badges');
+    await phone.see('Bronz Rozet');
+    await phone.settle();
+    const { screen } = phone.device;
+    const pages = screen.visible().find(({ kind }) => kind === 'AndroidHorizontalScrollView')!;
+    const place = screen.scrolling.offsetOf(pages);
+    screen.tell(pages, 'topScrollBeginDrag');
+    screen.scrolling.scrollTo(pages, { x: place.x + 40 }, false);
+    await phone.settle();
+    expect(screen.scrolling.offsetOf(pages)).not.toEqual(place);
+    phone.move('background');
+    phone.move('active');
+    await phone.settle();
+    expect(screen.scrolling.offsetOf(pages)).toEqual(place);
+  });
+
   it('keeps what is taken for a contest in its library, and says why a refused camera stays closed', async () => {
     const phone = await signedIn('Velmora');
     phone.open('ShareCombination', { topic: { TopicId: 3 } });

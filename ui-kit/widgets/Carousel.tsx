@@ -17,9 +17,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { onAppStateChange } from '#/platform/appState';
 import { isByKeyboard } from '#/platform/focus';
 import { drivesNatively } from '../base/drivesNatively';
 import { outOfReach } from '../base/outOfReach';
+import { useWhileInFront } from '../useIsInFront';
 import { useLatest } from '../useLatest';
 import { useMovement } from '../useMovement';
 import { dragByMouse } from './dragByMouse';
@@ -128,6 +130,18 @@ export function Carousel<Item>({
     onSnap?.(index);
   };
   const now = useLatest({ follow, turn, moveTo });
+
+  // When Android takes over a swipe for a gesture of its own, React Native (before 0.89) leaves the pages where they are.
+  const endLostSwipe = useCallback(() => {
+    const end = () => {
+      if (!isAndroid || !isTouched.current) return;
+      isTouched.current = false;
+      now.current.moveTo(rest.current, false);
+    };
+    end();
+    return onAppStateChange((state) => state === 'active' && end());
+  }, [now]);
+  useWhileInFront(endLostSwipe);
 
   const canTurn = !!turnsEvery && items.length > 1;
   const turnByItself = useCallback(() => {
