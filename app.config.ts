@@ -102,6 +102,8 @@ const config: ExpoConfig = {
     './scripts/native/withLastAnswers',
     './scripts/native/withOwnColors',
     './scripts/native/withSteadyWindow',
+    // Apple rejects Expo's precompiled frameworks: SDWebImage has no privacy manifest and no signature there.
+    ['expo-build-properties', { ios: { usePrecompiledModules: false } }],
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [
       'expo-image-picker',

@@ -50,3 +50,8 @@ it('gives Android a client of its own for all that it loads and sends, before Re
     /app\.brellium\.(\w+)\(\)[^]*loadReactNative\(/.exec(read(...sources, 'solvar/MainApplication.kt')) ?? [];
   expect(read(...sources, 'HttpClient.kt')).toContain(`fun ${call}() =`);
 });
+
+it("leaves out Expo's precompiled frameworks, which Apple rejects", () => {
+  expect(read('ios/Podfile.properties.json')).toContain('"EXPO_USE_PRECOMPILED_MODULES": "false"');
+  expect(read('ios/Podfile')).toContain("podfile_properties['EXPO_USE_PRECOMPILED_MODULES'] == 'false'");
+});
