@@ -1,13 +1,13 @@
 // Runs before anything else is installed, so it may only use Node.js itself.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 
-if (!isInstalled()) {
+if (!isInstalled() || !isPatched()) {
   console.log('Installing packages (takes a minute or two the first time) …');
   // Some machines leave out by themselves what development needs.
   await npm('ci --include=dev');
@@ -64,4 +64,20 @@ function isInstalled() {
 
 function readPackages(file) {
   return JSON.parse(readFileSync(file, 'utf8')).packages;
+}
+
+// Whether the installed packages hold what our patches put there.
+function isPatched() {
+  const folder = path.join(root, 'patches');
+  const files = readdirSync(folder).flatMap((name) =>
+    readFileSync(path.join(folder, name), 'utf8')
+      .split(/^diff --git .*\n/m)
+      .slice(1),
+  );
+  return files.every((file) => {
+    const [, place] = /^\+\+\+ b\/(.+)$/m.exec(file);
+    const installed = readFileSync(path.join(root, place), 'utf8');
+    const changes = file.split(/^@@ .*\n/m).slice(1);
+    return changes.every((change) => installed.includes(change.replace(/^-.*\n/gm, '').replace(/^[ +]/gm, '')));
+  });
 }

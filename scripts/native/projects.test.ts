@@ -55,3 +55,10 @@ it("leaves out Expo's precompiled frameworks, which Apple rejects", () => {
   expect(read('ios/Podfile.properties.json')).toContain('"EXPO_USE_PRECOMPILED_MODULES": "false"');
   expect(read('ios/Podfile')).toContain("podfile_properties['EXPO_USE_PRECOMPILED_MODULES'] == 'false'");
 });
+
+it('reports a PDF that needs a password instead of crashing on Android', () => {
+  const sources = 'node_modules/react-native-pdf-renderer/android/src/main/java/com/github/douglasjunior';
+  expect(read(sources, 'reactNativePdfRenderer/PdfRendererViewManagerImpl.java')).toMatch(
+    /catch \(.*SecurityException/,
+  );
+});
