@@ -96,6 +96,7 @@ const config: ExpoConfig = {
   }),
   plugins: [
     './scripts/native/withBuildValues',
+    './scripts/native/withEndOfEmptyWindow',
     './scripts/native/withFreshLinks',
     './scripts/native/withGradleSettings',
     './scripts/native/withHttpClient',

@@ -1,0 +1,40 @@
+import { AndroidConfig, type ConfigPlugin, withMainActivity } from 'expo/config-plugins';
+import { replaceText } from './replaceText';
+
+const { addImports, appendContentsInsideDeclarationBlock } = AndroidConfig.CodeMod;
+
+const start = '    super.onCreate(null)\n';
+
+const watch = '    if (!BuildConfig.DEBUG) reactHost.addBeforeDestroyListener(endEmptyWindow)\n';
+
+const end = `
+  override fun onDestroy() {
+    reactHost.removeBeforeDestroyListener(endEmptyWindow)
+    super.onDestroy()
+  }
+
+  private val endEmptyWindow: () -> Unit = {
+    // After a reload there is a new context by then.
+    Handler(mainLooper).postDelayed({
+      if (!isDestroyed && reactHost.currentReactContext == null) Process.killProcess(Process.myPid())
+    }, 10_000)
+  }
+`;
+
+/**
+ * After an error in its own drawing code, React Native for Android removes all screens and never starts again
+ * (https://github.com/expo/expo/issues/41543). The window would stay empty, also for users who come back later. Once the
+ * process has ended, the next press starts the app.
+ *
+ * Background messages without a window end React Native as well, and must not end the process: others may follow.
+ */
+const withEndOfEmptyWindow: ConfigPlugin = (config) =>
+  withMainActivity(config, (project) => {
+    const { modResults } = project;
+    const watched = replaceText(modResults.contents, start, start + watch);
+    const whole = appendContentsInsideDeclarationBlock(watched, 'class MainActivity', end);
+    modResults.contents = addImports(whole, ['android.os.Handler', 'android.os.Process'], false);
+    return project;
+  });
+
+export default withEndOfEmptyWindow;
