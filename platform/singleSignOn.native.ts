@@ -42,7 +42,7 @@ export const singleSignOn: SingleSignOn = {
     if (!link?.startsWith(config.redirectUrl)) return null;
     clearInitialURL();
     const stored = await secureStore.get(departureKey);
-    await secureStore.remove(departureKey);
+    await secureStore.remove(departureKey).catch(() => undefined);
     const answer = new URLSearchParams(link.split(/[?#]/)[1]);
     return takeUp(config, answer, stored ? (JSON.parse(stored) as Departure) : null);
   },
