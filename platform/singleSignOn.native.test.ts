@@ -17,6 +17,14 @@ vi.mock('./secureStore', () => ({
 }));
 vi.mock('expo-linking', () => ({ getLinkingURL: () => phone.link, clearInitialURL: () => (phone.link = null) }));
 vi.mock('expo-web-browser', () => ({}));
+const app = vi.hoisted(() => ({ state: 'active', change: (_state: string) => {} }));
+vi.mock('./appState', () => ({
+  currentAppState: () => app.state,
+  onAppStateChange: (listener: typeof app.change) => {
+    app.change = listener;
+    return () => undefined;
+  },
+}));
 vi.mock('expo-auth-session', () => ({
   AuthRequest: class {
     state = phone.requests++ ? `asked ${phone.requests}` : 'asked';
@@ -64,4 +72,16 @@ it('takes the answer of a page that somebody has left and come back to', async (
   expect(await singleSignOn.authorize(config)).toMatchObject({ accessToken: 'a' });
   await singleSignOn.authorize(config).catch(() => undefined);
   expect(pages[2]).not.toBe(pages[0]);
+});
+
+it("waits with the provider's page until the user is back in the app", async () => {
+  provide();
+  phone.prompt = vi.fn(async () => ({ type: 'cancel' }));
+  app.state = 'background';
+  const result = singleSignOn.authorize(config);
+  await vi.waitFor(() => expect(phone.secrets.size).toBe(1));
+  expect(phone.prompt).not.toHaveBeenCalled();
+  app.change('active');
+  expect(await result).toEqual({});
+  expect(phone.prompt).toHaveBeenCalledOnce();
 });

@@ -4,6 +4,7 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 import type { Departure, SingleSignOn } from './openIdConnect';
 import { cancelled, discover, endSessionAddress, exchangeCode, refresh, takeUp } from './openIdConnect';
 import { secureStore } from './secureStore';
+import { someoneLooks } from './whenActive';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
@@ -28,6 +29,8 @@ export const singleSignOn: SingleSignOn = {
     await request.makeAuthUrlAsync(provider);
     const departure: Departure = { state: request.state, verifier: request.codeVerifier ?? '' };
     await secureStore.set(departureKey, JSON.stringify(departure));
+    // iOS opens no page for an app in the background, and reports it as cancelled.
+    await someoneLooks();
     // The system's browser must not sign the next person on this phone in by itself.
     const answer = await request.promptAsync(provider, { preferEphemeralSession: true });
     await secureStore.remove(departureKey).catch(() => undefined);
@@ -49,6 +52,7 @@ export const singleSignOn: SingleSignOn = {
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, options);
+    await someoneLooks();
     await openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true });
   },
 };
