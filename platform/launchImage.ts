@@ -2,3 +2,6 @@
 export function hideLaunchImage(): void {
   globalThis.document?.getElementById('launch')?.remove();
 }
+
+/** Only phones need to know. */
+export const isLaunchImageShown = (): boolean => false;

@@ -2,6 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ReactElement } from 'react';
 import { Platform } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { isLaunchImageShown } from '#/platform/launchImage';
 import { noteMovement } from '#/platform/settled';
 import { systemSigns } from '#/platform/systemSigns';
 import { useWatched } from '#/platform/watched';
@@ -48,6 +49,8 @@ const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNa
   title: title() ?? '',
   headerTitleAlign: titleAlign,
   gestureEnabled: !holdsBack,
+  // The launch image disappears as soon as the first screen is rendered, which must not slide in then.
+  animation: isLaunchImageShown() ? 'none' : undefined,
 });
 
 export function fetchHome(): void {
