@@ -1,7 +1,8 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { links } from '#/platform/links';
+import { useDialogOpen } from '../dialog/show';
 import { themeConst } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { isWebAddress, type WebFrameProps } from './WebFrameProps';
@@ -31,6 +32,11 @@ export function WebFrame({
 }: WebFrameProps) {
   const view = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script};true;`) }), []);
+  const isUnderDialog = useDialogOpen();
+  useEffect(() => {
+    // React Native closes the keyboard only for its own text fields. It would cover the dialog's buttons.
+    if (isUnderDialog) view.current?.injectJavaScript('document.activeElement?.blur();true;');
+  }, [isUnderDialog]);
   const [hasFailed, setFailed] = useState(false);
   // The system ends the process of a page that nobody has looked at for a while, and leaves it white.
   const [opening, setOpening] = useState(0);
