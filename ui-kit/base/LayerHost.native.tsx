@@ -38,7 +38,7 @@ export function LayerHost({ children }: LayerHostProps) {
       setLayers((before) => {
         const after = new Map(before);
         // A layer that reopens goes to the top.
-        if (!layer || !before.get(id)?.isOpen) after.delete(id);
+        if (!layer || (layer.isOpen && !before.get(id)?.isOpen)) after.delete(id);
         if (layer) after.set(id, layer);
         return after;
       }),
