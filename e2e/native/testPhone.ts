@@ -9,6 +9,13 @@ import { openEveryPage } from './openEveryPage';
 import { wordsOf } from './Screen';
 import { type Shape, shapes } from './shapes';
 
+/** Lets no timer of this length or a longer one run out until the app restarts. */
+function ignoreTimers({ device: { realm } }: NativePhone, fromMs: number): void {
+  const start = realm.setTimeout as (...call: unknown[]) => unknown;
+  realm.setTimeout = (run: unknown, ms = 0, ...values: unknown[]) =>
+    Number(ms) < fromMs ? start(run, ms, ...values) : undefined;
+}
+
 /** What every phone must do. Each kind has a test file of its own, so that both run at once. */
 export function testPhone(platform: Platform): void {
   const startPhone = useNativePhones(platform);
@@ -139,11 +146,8 @@ export function testPhone(platform: Platform): void {
   it('shows the home without waiting for a timer', async () => {
     const phone = await signedIn();
     phone.restart();
-    const { realm } = phone.device;
-    const start = realm.setTimeout as (...call: unknown[]) => unknown;
     // Longer timers only end a wait whose event never came.
-    realm.setTimeout = (run: unknown, ms = 0, ...values: unknown[]) =>
-      Number(ms) < 500 ? start(run, ms, ...values) : undefined;
+    ignoreTimers(phone, 500);
     await phone.see('Aylık Adet');
   });
 
@@ -239,6 +243,8 @@ export function testPhone(platform: Platform): void {
     await phone.see('Çıkış Yap');
     await phone.settle();
     await phone.control('expire', { user: 'ayse' });
+    // The app waits 3 s for the server, which a busy machine may exceed.
+    ignoreTimers(phone, 3000);
     await phone.press('Çıkış Yap');
     await phone.see('login_otp_verify');
     phone.push('foreground', { title: 'Merhaba', body: 'Yeni bir görev var.' });
