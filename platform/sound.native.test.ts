@@ -5,6 +5,8 @@ import { openSound } from './sound.native';
 /** A player that stays where its sound has ended, as those of phones do. */
 class Player {
   time = 0;
+  isLoaded = false;
+  playing = false;
   calls: string[] = [];
   tell: (status: object) => void = () => undefined;
   addListener(_event: string, listener: (status: object) => void) {
@@ -27,6 +29,7 @@ class Player {
 }
 
 const player = vi.hoisted(() => ({ current: null as unknown as Player }));
+vi.mock('react-native', () => ({ Platform: { OS: 'android' } }));
 vi.mock('expo-audio', () => ({
   createAudioPlayer: () => (player.current = new Player()),
   setAudioModeAsync: async () => undefined,
@@ -77,4 +80,13 @@ test('a sound that is still on its way when somebody leaves begins once they are
   await playing;
   phone.move('background');
   expect(player.current.calls).toEqual(['play from 0', 'pause', 'play from 0']);
+});
+
+test('a sound fails during a phone call on Android', async () => {
+  const sound = openSound({ address: 'https://brellium.test/a.mp3' }, () => undefined);
+  const failing = expect(sound.play()).rejects.toThrow('refuses');
+  await turn();
+  player.current.isLoaded = true;
+  player.current.tell({ playing: false, isLoaded: true });
+  await failing;
 });

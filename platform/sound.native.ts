@@ -1,4 +1,5 @@
 import { type AudioStatus, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { Platform } from 'react-native';
 import { onAppStateChange } from './appState';
 import type { Sound, SoundSource } from './sound';
 
@@ -11,7 +12,17 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
   let failure: string | null = null;
   /** What waits for the first tone. */
   let goOn: (() => void) | null = null;
+  let isAway = false;
 
+  // During a phone call, Android lets no other sound begin, and Expo reports no error.
+  const checkStart = () => {
+    const isRefused = Platform.OS === 'android' && !isAway && player.isLoaded && !player.playing;
+    if (isRefused) failure ??= 'Android refuses to play a sound now';
+  };
+  const start = () => {
+    player.play();
+    checkStart();
+  };
   // A player stays where the sound has ended.
   const stop = () => {
     player.pause();
@@ -22,6 +33,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     ({ didJustFinish, playing, isLoaded, error }: AudioStatus) => {
       failure = error ?? failure;
       isHeard ||= didJustFinish || (playing && isLoaded);
+      if (goOn && !isHeard) checkStart();
       if (isHeard || failure) goOn?.();
       if (!didJustFinish) return;
       stop();
@@ -31,15 +43,17 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
   );
   // The phone halts what can be heard while somebody is elsewhere. What is still on its way would begin there.
   const stopFollowing = onAppStateChange((state) => {
+    isAway = state !== 'active';
     if (!goOn || isHeard) return;
-    if (state === 'active') player.play();
-    else player.pause();
+    if (isAway) return player.pause();
+    start();
+    if (failure) goOn();
   });
   return {
     async play() {
       // Music that is on pauses meanwhile.
       await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' });
-      player.play();
+      start();
       if (!isHeard && !failure) await new Promise<void>((resolve) => (goOn = resolve));
       if (failure) throw new Error(failure);
     },
