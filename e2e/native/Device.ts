@@ -226,6 +226,7 @@ export class Device {
       const { ErrorUtils } = this.realm as { ErrorUtils?: { reportFatalError(error: unknown): void } };
       if (ErrorUtils) ErrorUtils.reportFatalError(error);
       else this.complain(error);
+      this.complain('React Native forgets all that waits for its turn');
     }
   }
 

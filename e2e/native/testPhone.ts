@@ -162,9 +162,10 @@ export function testPhone(platform: Platform): void {
   });
 
   it('goes on after an error that nobody has caught', async () => {
-    const { device } = await signedIn();
-    device.guard(() => device.realm.evaluate('throw new Error("Gone wrong")'));
-    expect(device.complaints.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
+    const phone = await signedIn();
+    phone.device.realm.evaluate('setTimeout(() => { throw new Error("Gone wrong") })');
+    await phone.settle();
+    expect(phone.device.complaints.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
   });
 
   it('keeps the caret where a phone number is corrected', async () => {

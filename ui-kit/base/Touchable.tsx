@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isStrayPress } from '#/platform/strayPress';
+import { loggingErrors } from '#/platform/surviveErrors';
 import { Icon } from './Icon';
 import { NotePress } from './NotePress';
 import { PressArea } from './PressArea';
@@ -94,7 +95,7 @@ export function Touchable({
       tabIndex={role === 'none' ? -1 : undefined}
       {...rest}
       disabled={disabled}
-      onPress={onPress || label ? press : undefined}
+      onPress={onPress || label ? loggingErrors(press) : undefined}
       style={({ pressed }) => [style, (pressed || (isHeld && !isBusy)) && { opacity: activeOpacity }]}
     >
       <PressArea hitSlop={rest.hitSlop} isIcon={isValidElement(children) && children.type === Icon} />
