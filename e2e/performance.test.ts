@@ -338,6 +338,24 @@ test('A sale that may be declared already goes out again only after a question',
   await phone.see('Transaction recorded successfully');
 });
 
+test('a sale that is still being sent goes out from a new screen only after a question', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.control('wait', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
+  const sell = async () => {
+    await phone.open('DataEntry');
+    await phone.press('declaration_product');
+    await fillInSale(phone, 'product_a4', '9');
+    await phone.find('declaration_save').click();
+  };
+  await sell();
+  await phone.page.goBack();
+  await phone.isAt('Index');
+  await sell();
+  await phone.see(/^The same transaction may have been saved/);
+  await phone.control('clear');
+});
+
 test('A sale whose way to the manager got lost is passed on again only after a question', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

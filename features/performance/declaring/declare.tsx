@@ -12,9 +12,9 @@ interface Unfinished {
   isSaved: boolean;
 }
 
-const setUnfinished = createSimpleAction<Unfinished | null>('DECLARATION/SETUNFINISHED');
-/** Holds the last sale that may be there, although its user was told of a failure, until they sign out. */
-const memory = createScreenStore({ declared: { unfinished: slice<Unfinished | null>(null, setUnfinished) } });
+const setUnfinished = createSimpleAction<readonly Unfinished[]>('DECLARATION/SETUNFINISHED');
+/** Holds the sales that are being sent, or that may be saved although sending them failed, until the user signs out. */
+const memory = createScreenStore({ declared: { unfinished: slice<readonly Unfinished[]>([], setUnfinished) } });
 
 /** The same to the same customer on the same day, whenever it is sent, whoever approves it, and also once it has a code. */
 const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
@@ -60,10 +60,15 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
   memory.page = page;
   const { attempt, getState, set } = memory.in('declared');
   const content = contentOf(sale);
-  const { unfinished } = getState().declared;
-  const isAgain = unfinished?.content === content;
-  const isOnlyPassedOn = unfinished?.isSaved && sale.Code;
-  if (isAgain && !isOnlyPassedOn && !(await isWantedAgain())) return sale.Code;
+  const before = getState().declared.unfinished.find((one) => one.content === content);
+  const isOnlyPassedOn = before?.isSaved && sale.Code;
+  if (before && !isOnlyPassedOn && !(await isWantedAgain())) return sale.Code;
+  const remember = (unfinished: Unfinished | null) => {
+    const others = getState().declared.unfinished.filter((one) => one.content !== content);
+    set(setUnfinished, unfinished ? [...others, unfinished] : others);
+  };
+  // The user may leave this screen and send the same sale from a new one before the response arrives.
+  if (!sale.Code) remember({ content, isSaved: false });
 
   analytics.event('saveUserActivityTransaction');
   const saved = await attempt(myMechanicAction.saveUserActivityTransaction, sale);
@@ -76,7 +81,7 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
   const mayBeThere = saved.isDone || (!saved.refusal && !sale.Code);
   const isUnfinished = !end.isDone && mayBeThere;
   const isSaved = saved.isDone && !end.isDone && !!end.refusal;
-  if (isUnfinished || isAgain) set(setUnfinished, isUnfinished ? { content, isSaved } : null);
+  remember(isUnfinished ? { content, isSaved } : null);
   if (end.isDone) {
     page.tell({
       title: 'success',
