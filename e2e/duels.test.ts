@@ -86,6 +86,11 @@ test('Nobody else can end a running duel by accepting an older request of one of
   await can.see(/^Rakibin şu anda başka bir düelloda/);
   await can.press('KAPAT');
 
+  // After a reload she is led back to the duel, not to the request that still waits.
+  await ayse.page.reload();
+  await ayse.press('Rakibin bekliyor!');
+  await options(ayse).first().waitFor();
+
   // Not every server refuses him.
   await can.control('accept', { from: 'ayse', to: 'can' });
   await can.open('Quiz', { formDetail: { FormId: formId, FormUType: 'DUEL' } });

@@ -1,5 +1,6 @@
+import { map } from 'rxjs';
 import type { ConversationTemplate, DuelInvitation, Id, Result } from '../records';
-import { del, getList, getAsIs, patch, post, whole } from '../core/calls';
+import { around, del, getList, getAsIs, patch, post, whole } from '../core/calls';
 import { changing, telling } from '../core/facts';
 
 export interface DuelRequest {
@@ -19,6 +20,13 @@ export interface DuelPoolRequest {
 /** The other party of a duel request. */
 type Rival = Pick<DuelRequest, 'PartyUId'>;
 
+const getDuelRequests = getList<void, DuelInvitation>('/api/Duel/Requests');
+const isPending = ({ Status }: DuelInvitation) => Number(Status === 'PND');
+/** Duels in play come before pending requests, since the banner and the lobby show only the first one. */
+const getSortedDuelRequests = around<void, DuelInvitation[]>(getDuelRequests, () =>
+  getDuelRequests().pipe(map((requests) => [...requests].sort((a, b) => isPending(a) - isPending(b)))),
+);
+
 export const myFormApi = {
   requestDuel: changing(post<DuelRequest, Result>('/api/Duel/Requests', whole), 'duels'),
   acceptDuel: changing(patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }), 'duels'),
@@ -28,7 +36,7 @@ export const myFormApi = {
     del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
     'duels',
   ),
-  getDuelRequests: telling(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels'),
+  getDuelRequests: telling(getSortedDuelRequests, 'duels'),
   getDuelConversationTemplates: getList<Id, ConversationTemplate>(
     '/api/Duel/ConversationTemplates',
     'formDefinitionId!={}',
