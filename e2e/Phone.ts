@@ -81,7 +81,7 @@ export class Phone {
   }
 
   /** A second page in the same browser, empty as yet. */
-  async pageInFront(): Promise<Phone> {
+  async openTab(): Promise<Phone> {
     return new Phone(await this.context.newPage(), this.theme, this.context, this.url, this.complaints, this.expected);
   }
 

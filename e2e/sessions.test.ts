@@ -74,7 +74,7 @@ it('people can leave the device while their firm’s provider is down', async ()
 
 it('two people who sign on at two pages of one browser each get their own account', async () => {
   const phone = await openPhone('Orvik');
-  const other = await phone.pageInFront();
+  const other = await phone.openTab();
   await phone.start();
   await phone.press('login_otp_verify');
   await phone.see('Kullanıcı adı');
@@ -104,7 +104,7 @@ it('two open pages live through the end of their token', async () => {
   const phone = await openPhone('Demo');
   phone.expectComplaint(refused);
   await phone.startAs('ayse');
-  const other = await phone.pageInFront();
+  const other = await phone.openTab();
   await other.start();
   await Promise.all([phone, other].map(atHome));
   // Long enough for the second page to stand in line: it must not send the token that the first one has used up.
@@ -115,7 +115,7 @@ it('whoever looks at the application as somebody else goes on with it, and as th
   const phone = await openPhone('Demo');
   phone.expectComplaint(refused);
   await phone.startAs('selin');
-  const other = await phone.pageInFront();
+  const other = await phone.openTab();
   await other.start();
   await Promise.all([phone, other].map(atHome));
   await other.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });

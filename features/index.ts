@@ -1,5 +1,5 @@
 import type { Feature } from '#/shell/Feature';
-import type { PageName } from '#/shell/routes/routes';
+import type { ScreenName } from '#/shell/routes/routes';
 import { contest } from './contest/feature';
 import { duels } from './duels/feature';
 import { feed } from './feed/feature';
@@ -42,9 +42,9 @@ const all = [
   transactions,
 ] as const satisfies readonly Feature[];
 
-type NameIn<Pages> = Pages extends unknown ? keyof Pages : never;
+type NameIn<Screens> = Screens extends unknown ? keyof Screens : never;
 /** The compiler says which page of the routes is missing. */
-type Missing = `No feature has the page ${Exclude<PageName, NameIn<(typeof all)[number]['pages']>>}`;
+type Missing = `No feature has the page ${Exclude<ScreenName, NameIn<(typeof all)[number]['screens']>>}`;
 
 /** Everything that people come for. */
 export const features: [Missing] extends [never] ? readonly Feature[] : Missing = all;

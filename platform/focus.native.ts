@@ -3,7 +3,7 @@ import { AccessibilityInfo, type HostInstance } from 'react-native';
 /** Phones move the focus by themselves. */
 export const takeFocus = (_view: unknown) => () => undefined;
 export const enterChoices = (_list: unknown) => undefined;
-export const enterPage = (_page: unknown) => undefined;
+export const focusScreen = (_page: unknown) => undefined;
 export const returnFocus = () => undefined;
 
 export const isByKeyboard = () => false;

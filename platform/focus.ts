@@ -34,16 +34,16 @@ const isSeen = (element: Element | null) =>
 
 /** Once what had the focus is gone, the page or window in front has it: where somebody had left it, or as a whole. */
 export function returnFocus(): void {
-  const page = [...document.querySelectorAll<HTMLElement>(windows)].at(-1) ?? front;
-  if (!page || isSeen(document.activeElement)) return;
-  left.get(page)?.focus({ preventScroll: true });
+  const container = [...document.querySelectorAll<HTMLElement>(windows)].at(-1) ?? front;
+  if (!container || isSeen(document.activeElement)) return;
+  left.get(container)?.focus({ preventScroll: true });
   if (isSeen(document.activeElement)) return;
-  page.tabIndex = -1;
-  page.focus({ preventScroll: true });
+  container.tabIndex = -1;
+  container.focus({ preventScroll: true });
   // Kept for longer, it would take each press beside a control, and the arrow keys would no longer scroll.
-  page.addEventListener('blur', () => page.removeAttribute('tabindex'), { once: true });
+  container.addEventListener('blur', () => container.removeAttribute('tabindex'), { once: true });
   // Before a finger holds anything: whatever it holds is let go as the focus leaves.
-  page.addEventListener('pointerdown', () => page.blur(), { once: true });
+  container.addEventListener('pointerdown', () => container.blur(), { once: true });
 }
 
 // Wherever something closes, or other things come in its place, nobody has to think of the focus that it had.
@@ -55,12 +55,12 @@ if (typeof document !== 'undefined') {
     if (target instanceof HTMLElement && target.tabIndex >= 0 && target.matches(':focus-visible')) {
       target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
     }
-    const page = around(target);
-    if (page) left.delete(page);
+    const container = around(target);
+    if (container) left.delete(container);
     if (!(before instanceof HTMLElement)) return;
     // Something has opened over it: a list of choices, say.
     const covered = around(before);
-    if (covered && covered !== page) left.set(covered, before);
+    if (covered && covered !== container) left.set(covered, before);
   });
   const follow = () => {
     if (!(last instanceof Element) || last.isConnected) return;
@@ -90,11 +90,11 @@ if (typeof document !== 'undefined') {
 }
 
 /** A page comes to the front: screen readers announce what has the focus. */
-export function enterPage(page: unknown): void {
-  if (!(page instanceof HTMLElement)) return;
+export function focusScreen(container: unknown): void {
+  if (!(container instanceof HTMLElement)) return;
   const { activeElement } = document;
   if (activeElement instanceof HTMLElement && front?.contains(activeElement)) left.set(front, activeElement);
-  front = page;
+  front = container;
   returnFocus();
 }
 

@@ -65,7 +65,7 @@ test.each([
   expect(complaints(file, code)).toBe(count);
 });
 
-test.each(['ui-kit/Wide.ts', 'ui-kit/Wide.tsx', 'features/missions/pages.ts'])(
+test.each(['ui-kit/Wide.ts', 'ui-kit/Wide.tsx', 'features/missions/screens.ts'])(
   '%s must not measure the window',
   async (file) => {
     const eslint = new ESLint({ cwd: path.resolve(import.meta.dirname, '..') });

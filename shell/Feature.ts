@@ -1,13 +1,13 @@
 import type { ComponentType } from 'react';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
-import type { PageName } from './routes/routes';
+import type { ScreenName } from './routes/routes';
 
 /** A page whose module may be loaded before its route is opened. */
 export type MaybeLazy = ComponentType & { fetchAhead?(): Promise<void> };
 
 /** What a feature puts into the shell. Everything here is small; what it leads to is loaded when it is needed. */
 export interface Feature {
-  pages: { readonly [P in PageName]?: MaybeLazy };
+  screens: { readonly [P in ScreenName]?: MaybeLazy };
   /** Lies over all pages, in front of them; draws nothing as long as it has nothing to say. */
   overlay?: ComponentType;
   /** Lies over the pages of somebody who is signed in, beside the drawer. */

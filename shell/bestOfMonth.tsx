@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { onSuccess, type Page } from '#/data/core';
+import { onSuccess, type ScreenHandle } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { syncStore } from '#/platform/syncStore';
 import { Lottie } from '#/ui-kit/animations';
@@ -15,22 +15,22 @@ const title = 'Ayın Enleri Belli Oldu!';
 
 /** A new list of the month's best is told about once, also across restarts. */
 export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
-  const announce = (page: Page) => {
+  const announce = (screen: ScreenHandle) => {
     const open = () => {
       closeDialog();
       setTimeout(() => setShowBestTable(true), 300);
     };
-    page.inTurn(() => showSheet(title, <Announcement onOpen={open} />, 'Popup'));
+    screen.inTurn(() => showSheet(title, <Announcement onOpen={open} />, 'Popup'));
   };
 
-  const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer, { page }) => {
+  const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer, { screen }) => {
     void isNewTable(answer).then((isNew) => {
       monthsBestKnown.send();
       if (!isNew) return;
       // The tour of the first visit comes before it.
       const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
-      if (isTourSeen) announce(page);
-      else setTimeout(() => announce(page), 1000);
+      if (isTourSeen) announce(screen);
+      else setTimeout(() => announce(screen), 1000);
     });
   });
 

@@ -1,4 +1,4 @@
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import { show } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 
@@ -7,9 +7,9 @@ export function createCustomDialog(
   errorCode: string | number | null = null,
   message: string | null = null,
   onPress?: () => void,
-  page = pageInFront(),
+  screen = focusedScreen(),
 ): void {
   const text = (errorCode !== null && QuizErrorMessage(errorCode)) || message || t('dialog_error_occurred');
   const buttons = { positiveButton: { text: 'Geri Dön', onPress } };
-  page.inTurn(() => show({ in: 'Popup', title: t('dialog_error'), text, icon: 'error', buttons }));
+  screen.inTurn(() => show({ in: 'Popup', title: t('dialog_error'), text, icon: 'error', buttons }));
 }

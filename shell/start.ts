@@ -7,11 +7,11 @@ import '#/platform/announce';
 import { registerRootComponent } from 'expo';
 import { sentInVain } from '#/data/core';
 import { followTimeZone } from '#/platform/timeZone';
-import '#/ui-kit/page';
+import '#/ui-kit/screenHandle';
 import { type Feature, setFeatures } from './Feature';
 import { listenForLinks } from './links/followLink';
 import { logPresses } from './logPresses';
-import { fetchFirstPage } from './navigation/RootStack';
+import { prefetchFirstScreen } from './navigation/RootStack';
 import { handlePushes } from './notifications/handlePushes';
 import { Root } from './Root';
 
@@ -23,7 +23,7 @@ export function start(features: readonly Feature[]): void {
   // A notification can be pressed before there is a page.
   listenForLinks();
   handlePushes();
-  sentInVain.listen(({ refusal, page }) => page.tellFailure({ refusal }));
-  fetchFirstPage();
+  sentInVain.listen(({ refusal, screen }) => screen.tellFailure({ refusal }));
+  prefetchFirstScreen();
   registerRootComponent(Root);
 }

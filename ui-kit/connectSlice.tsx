@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { useMemo } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import type { Asking, NamedRequest, RequestStates, ScreenStore } from '#/data/core';
-import { hasActionStatuses, usePageStore } from '#/data/core';
+import { hasActionStatuses, useScreenStore } from '#/data/core';
 import { Caught } from './Caught';
 import { LoadState, useRetry } from './failedLoad';
 
@@ -120,7 +120,7 @@ export function connectSlice(
     };
 
     function Connected(own: object) {
-      const store = usePageStore();
+      const store = useScreenStore();
       const data = useSelector((state: Record<string, Values & RequestStates>) => {
         const slice = state[sliceName]!;
         const values = dataOf(slice);

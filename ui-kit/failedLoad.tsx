@@ -1,6 +1,6 @@
 import { createContext, use, useCallback } from 'react';
 import { useSelector } from 'react-redux';
-import { failedTriggers, type NamedRequest, type RequestStates, usePageStore } from '#/data/core';
+import { failedTriggers, type NamedRequest, type RequestStates, useScreenStore } from '#/data/core';
 import type { SliceOf } from './connectSlice';
 import { useLatest } from './useLatest';
 
@@ -23,7 +23,7 @@ export const useFailedLoad = (): Retry | null => use(LoadState).retry;
 
 /** The same for a page that asks about its requests itself. */
 export function useRetry<State>(sliceName: SliceOf<State, object>, requests: readonly NamedRequest[]): Retry | null {
-  const store = usePageStore<Record<string, Partial<RequestStates>>>();
+  const store = useScreenStore<Record<string, Partial<RequestStates>>>();
   const hasFailed = useSelector(
     (state: Record<string, Partial<RequestStates>>) => failedTriggers(state[sliceName], requests).length > 0,
   );

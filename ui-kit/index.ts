@@ -40,7 +40,7 @@ export * from './widgets/LoadFailure';
 export * from './widgets/Loader';
 export * from './widgets/MaskedInput';
 export * from './widgets/OtpFormContent';
-export * from './widgets/PageArea';
+export * from './widgets/ScreenArea';
 export * from './widgets/PageDots';
 export * from './widgets/ProgressArc';
 export * from './widgets/ProgressBar';

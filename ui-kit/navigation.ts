@@ -19,7 +19,7 @@ export function navigate<Name extends RouteName>(name: Name, params?: RouteParam
 }
 
 /** Closes what lies above the page of this name, or opens it where there is none. */
-export function returnTo<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
+export function popTo<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
   if (navigationRef.isReady()) {
     navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }));
   }
@@ -43,17 +43,17 @@ export function activeRouteName(): string | undefined {
 }
 
 /** The route of the page that people see. */
-export const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+export const focusedRouteKey = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
 /** Where the last page of a name lies that was opened with what fits, as actions want to know it. */
-export function placeOf<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean) {
+export function findRoute<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean) {
   const { key: target, routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
-  const page = routes.findLast((route) => route.name === name && fits(route.params as RouteParams<Name>));
-  return page && { source: page.key, target };
+  const found = routes.findLast((route) => route.name === name && fits(route.params as RouteParams<Name>));
+  return found && { source: found.key, target };
 }
 
 /** Closes that page. What somebody has opened above it stays. */
-export function closePage<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean): void {
-  const place = placeOf(name, fits);
+export function closeScreen<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean): void {
+  const place = findRoute(name, fits);
   if (place) navigationRef.dispatch({ ...StackActions.pop(), ...place });
 }

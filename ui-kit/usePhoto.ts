@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import { askForCamera } from '#/platform/cameraPermission';
 import { pickPhoto, type PhotoWish } from '#/platform/photos';
 import type { Notice } from './dialog';
@@ -26,18 +26,18 @@ export function usePhoto(referenceType: string, failure?: Partial<Notice>) {
   /** One at a time. Ends with the photo, or with null where there is none, or nobody waits for it any more. */
   const choose = async (wish?: PhotoWish): Promise<Required<ChosenPhoto> | null> => {
     if (awaited.current) return null;
-    const page = pageInFront();
+    const screen = focusedScreen();
     const own = (awaited.current = {});
     // Ask before the loader appears: it would cover Android's explanation.
     const permission = wish?.from === 'camera' ? await askForCamera() : 'given';
     if (awaited.current !== own) return null;
     if (permission !== 'given') {
       awaited.current = null;
-      if (permission === 'refusedForGood') page.tell({ text: 'camera_refused', ...failure });
+      if (permission === 'refusedForGood') screen.tell({ text: 'camera_refused', ...failure });
       return null;
     }
     setComing(true);
-    const tellFailure = () => page.tell({ text: 'dialog_error_occurred_try_again', ...failure });
+    const tellFailure = () => screen.tell({ text: 'dialog_error_occurred_try_again', ...failure });
     const chosen = await pickPhoto(wish).catch(tellFailure);
     if (chosen && awaited.current === own) setPhoto({ uri: chosen.uri });
     const upload = chosen && firstValueFrom(myCommonApi.uploadImage({ file: chosen.form, referenceType }));

@@ -5,7 +5,7 @@ export const feedTraits = {
   hasRingingBell: ['Dunmar'],
 
   /** What colleagues call it when they praise each other, once the page is open. The way there has its own words. */
-  kudosPageTitle: { 380: 'Kudos', 470: 'Başarının Fısıltısı', 600: 'Kudos', others: 'Başarının Dedikodusu' },
+  kudosScreenTitle: { 380: 'Kudos', 470: 'Başarının Fısıltısı', 600: 'Kudos', others: 'Başarının Dedikodusu' },
   newKudosText: { 380: 'Kudos Gönder', 470: 'Yeni Fısıltı', 600: 'Yeni Kudos', others: 'Yeni Dedikodu' },
   /** Praise is whispered: its titles are cards, and its best a board. */
   whispersKudos: [470],

@@ -9,9 +9,9 @@ import type { ComplexAction } from './actions';
 import { ageOf } from './ageOf';
 import { clearingRecords } from './clearing';
 import type { ScreenStore } from './createScreenStore';
-import { openPage } from './openPage';
+import { createScreenHandle } from './screenHandle';
 import { keptMs } from './questions';
-import { putInFront } from './usePageStore';
+import { setFocusedStore } from './useScreenStore';
 
 interface ScreenNavigation {
   isFocused(): boolean;
@@ -122,13 +122,13 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     this.sharedStore = shared;
     if (this.startsEmpty || storesInUse.has(shared)) this.useStore(shared.another());
     else storesInUse.add(shared);
-    (this.store as ScreenStore).page = openPage((this.props as { route?: { key?: string } }).route?.key);
+    (this.store as ScreenStore).screen = createScreenHandle((this.props as { route?: { key?: string } }).route?.key);
   }
 
   private leaveStore(): void {
     const shared = this.sharedStore;
     if (!shared) return;
-    (this.store as ScreenStore).page?.close();
+    (this.store as ScreenStore).screen?.close();
     if (this.store === shared) {
       storesInUse.delete(shared);
       shared.attend(false);
@@ -166,7 +166,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   private come(): void {
     const store = (this.store as ScreenStore | undefined) ?? null;
     this.cameAt = Date.now();
-    putInFront(store);
+    setFocusedStore(store);
     this.comeIntoFocus();
     store?.attend(true, this.keepsStill);
   }

@@ -1,6 +1,6 @@
 import type { ApiError } from '../records';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
-import type { Page } from './openPage';
+import type { ScreenHandle } from './screenHandle';
 
 /** Why a request has no answer. */
 export interface Failure {
@@ -16,7 +16,7 @@ export type End<A = unknown> = { isDone: true; answer: A } | Failure;
 
 /** How presses and steps send requests and set values of one slice, and lead on: in the name of the page as it is then. */
 export interface Asking<S = unknown> {
-  readonly page: Page;
+  readonly screen: ScreenHandle;
   getState(): S;
   /**
    * Sends a request, and says the usual words where something sent has not got through. The promise ends with it,

@@ -4,7 +4,7 @@ import { RequestError } from './ajax';
 import { type Call, departs } from './calls';
 import { createScreenStore, resetScreenStores, sentInVain } from './createScreenStore';
 import { defineDomain } from './domain';
-import { pageInFront } from './openPage';
+import { focusedScreen } from './screenHandle';
 import { onSuccess } from './pipelines';
 import { slice } from './slices';
 
@@ -38,7 +38,7 @@ const answer = (what: string) => {
 };
 const aStore = () => {
   const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } });
-  store.page = pageInFront();
+  store.screen = focusedScreen();
   return store;
 };
 
@@ -52,7 +52,7 @@ async function joinAndBegin(store: ReturnType<typeof aStore>) {
 it('what somebody has begun on a page goes on to its end, though they have left it between two requests', async () => {
   const store = aStore();
   const end = joinAndBegin(store);
-  store.page?.close();
+  store.screen?.close();
   store.end();
   answer('join');
   await expect.poll(whatWasSent).toEqual(['join', 'begin']);
@@ -64,9 +64,9 @@ it.each(['closed', 'open'])('nothing goes on in the name of the next person, who
   const store = aStore();
   const end = joinAndBegin(store);
   answer('join');
-  if (page === 'closed') store.page?.close();
+  if (page === 'closed') store.screen?.close();
   resetScreenStores();
-  store.page = pageInFront();
+  store.screen = focusedScreen();
   expect(await end).toEqual(cancelled);
   expect(whatWasSent()).toEqual(['join']);
 });
@@ -83,7 +83,7 @@ it.each([
 
 it('a store sends again after the next sign-in, before its page opens', () => {
   const store = aStore();
-  store.page?.close();
+  store.screen?.close();
   resetScreenStores();
   void store.ask(actions.join, 'anew');
   expect(whatWasSent()).toEqual(['anew']);

@@ -12,7 +12,7 @@ import { lastChange, onFactsChanged } from './facts';
 import { type AnyPage, asFollowed, followedOf } from './furtherPages';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
-import { endPages, pageInFront, type Page } from './openPage';
+import { expireScreenHandles, focusedScreen, type ScreenHandle } from './screenHandle';
 import type { Epic, Service } from './pipelines';
 import { endOf, serviceOf } from './pipelines';
 import { keptMs, type Question, questionsOf } from './questions';
@@ -28,10 +28,10 @@ export type StateOf<L> = {
   [N in keyof L]: { [K in keyof L[N]]: ValueOf<L[N][K]> } & RequestStates;
 };
 
-export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<Asking<S>, 'page'> {
+export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<Asking<S>, 'screen'> {
   dispatch<R extends ActionRecord>(record: R): R;
   /** The page that it belongs to, or last belonged to. What lies around all pages speaks for the one in front. */
-  page?: Page;
+  screen?: ScreenHandle;
   /** For a press, in another slice than the store's first one. */
   in(slice: keyof S & string): Asking<S>;
   /** The requests that fill values of a slice. */
@@ -63,7 +63,7 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<A
 export type Step = Epic & { readonly serves?: undefined; readonly tells?: readonly string[] };
 
 /** For the usual words about what a page has sent: why the server has refused it, or null where it may have got through. */
-export const sentInVain = signal<{ refusal: ApiError | null; page: Page }>();
+export const sentInVain = signal<{ refusal: ApiError | null; screen: ScreenHandle }>();
 
 type AnyState = Record<string, Record<string, unknown>>;
 
@@ -78,7 +78,7 @@ interface Sent {
   /** Sent by the store itself: the answer reaches values, and nothing follows from it. */
   isRenewal: boolean;
   isTooLate?: boolean;
-  page: Page;
+  screen: ScreenHandle;
   /** Whoever has sent it says what has become of it. */
   isAttempt?: boolean;
   ends: ((end: End) => void)[];
@@ -86,7 +86,7 @@ interface Sent {
 
 interface Item {
   record: ActionRecord;
-  page?: Page;
+  screen?: ScreenHandle;
   isAttempt?: boolean;
   onEnd?: (end: End) => void;
   isRenewal?: boolean;
@@ -105,7 +105,7 @@ const stores = new Set<ScreenStore>();
 
 /** Empties every screen's store, also those made later than this function was first called. */
 export function resetScreenStores(): void {
-  endPages();
+  expireScreenHandles();
   for (const store of stores) store.reset();
 }
 
@@ -204,7 +204,7 @@ export function createScreenStore<const L extends Record<string, object>>(
 
   /** Sends a request, unless the same one is on its way. */
   function ask(item: Item, { serve, reads, writes }: Service) {
-    const { record, page = pageNow(), isAttempt, onEnd, isRenewal = false, joins = false } = item;
+    const { record, screen = currentScreen(), isAttempt, onEnd, isRenewal = false, joins = false } = item;
     const same = findSame(record, joins);
     if (same) {
       if (onEnd) same.ends.push(onEnd);
@@ -213,14 +213,14 @@ export function createScreenStore<const L extends Record<string, object>>(
       return;
     }
     // Whoever has left the page goes on with what they have begun there.
-    if (item.page && running.closed) start();
+    if (item.screen && running.closed) start();
     const question = questions.of(record, !isRenewal);
     const clearing = question && questions.ask(question);
     if (clearing) reduce(clearing);
     if (!isRenewal) set(record);
     const isMissing = !question || !questions.isThere(question);
     const ends = onEnd ? [onEnd] : [];
-    const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, page, isAttempt, ends };
+    const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, screen, isAttempt, ends };
     underway.add(sent);
     const end = (how: End) => {
       underway.delete(sent);
@@ -287,7 +287,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     } else if (stage === 'FAILURE') {
       if (question && !questions.isWanted(question)) return;
       if (sent.writes && !sent.isAttempt && !told.has(endOf(record))) {
-        sentInVain.send({ refusal: record.refusal ?? null, page: sent.page });
+        sentInVain.send({ refusal: record.refusal ?? null, screen: sent.screen });
       }
       const clearing = question && questions.fail(question);
       if (clearing) reduce(clearing);
@@ -322,21 +322,22 @@ export function createScreenStore<const L extends Record<string, object>>(
     }
   };
 
-  const pageNow = () => store.page ?? pageInFront();
+  const currentScreen = () => store.screen ?? focusedScreen();
   store.in = (name) => {
-    const page = pageNow();
+    const screen = currentScreen();
     const sending =
       (isAttempt: boolean): Asking['ask'] =>
       (request, ...[payload]) =>
         new Promise((resolve) => {
           const record = request.triggerWithName(name, ...([payload] as never));
           // The next person would send it.
-          if (page.isOver()) resolve(cancelled);
-          else take({ record, page, isAttempt, onEnd: resolve as (end: End) => void });
+          if (screen.hasSessionEnded()) resolve(cancelled);
+          else take({ record, screen, isAttempt, onEnd: resolve as (end: End) => void });
         });
-    const send = (record: ActionRecord) => void (page.isOver() || take({ record: inSlice(record, name), page }));
+    const send = (record: ActionRecord) =>
+      void (screen.hasSessionEnded() || take({ record: inSlice(record, name), screen }));
     return {
-      page,
+      screen,
       getState: store.getState,
       ask: sending(false),
       attempt: sending(true),
@@ -408,7 +409,7 @@ export function createScreenStore<const L extends Record<string, object>>(
 
   store.reset = () => {
     stop();
-    store.page = undefined;
+    store.screen = undefined;
     questions = newQuestions();
     reduce({ type: resetType });
     start();

@@ -24,7 +24,13 @@ export * from './NativeLoader';
 export * from './nFormatter';
 export * from './numberSeparator';
 export * from './PexaLog';
-export { makePagesWith, OpenPage, openPage, type Page, pageInFront } from './openPage';
+export {
+  setScreenHandleFactory,
+  BaseScreenHandle,
+  createScreenHandle,
+  type ScreenHandle,
+  focusedScreen,
+} from './screenHandle';
 export * from './pipelines';
 export { keptMs } from './questions';
 export * from './retryRequests';
@@ -33,7 +39,7 @@ export * from './slices';
 export * from './tokenClaims';
 export * from './turkishCase';
 export * from './typedNumber';
-export { storeInFront, usePageStore } from './usePageStore';
+export { focusedStore, useScreenStore } from './useScreenStore';
 export * from './uuidv4';
 export * from './wp';
 

@@ -1,10 +1,10 @@
 import './nothingDrawn';
 import { vi } from 'vitest';
-import { all, few, provePages, proveTables } from './provePages';
+import { all, few, checkScreens, proveTables } from './checkScreens';
 
 vi.hoisted(() => (process.env.APP_THEME = 'Demo'));
 
-provePages({ username: 'ayse' }, all);
-provePages({ username: 'selin', looksAt: 'member' }, few);
-provePages({ username: 'selin', looksAt: 'team' }, few);
+checkScreens({ username: 'ayse' }, all);
+checkScreens({ username: 'selin', looksAt: 'member' }, few);
+checkScreens({ username: 'selin', looksAt: 'team' }, few);
 proveTables();

@@ -1,7 +1,7 @@
 import './nothingDrawn';
 import { vi } from 'vitest';
-import { few, provePages } from './provePages';
+import { few, checkScreens } from './checkScreens';
 
 vi.hoisted(() => (process.env.APP_THEME = 'Solvar'));
 
-provePages({ username: 'ayse' }, few);
+checkScreens({ username: 'ayse' }, few);

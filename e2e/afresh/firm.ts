@@ -11,7 +11,7 @@ import { createBackEnd } from '#/server/createServer';
 import { Query } from '#/server/Query';
 import { loadRoles } from '#/shell/drawer/drawerStore';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import '#/ui-kit/page';
+import '#/ui-kit/screenHandle';
 import { answerTo } from './answerTo';
 import { callHere } from './callHere';
 

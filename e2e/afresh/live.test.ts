@@ -16,9 +16,9 @@ import { formOpenFor } from '#/features/quizzes/play/useAnswering';
 import { DialogHost } from '#/ui-kit/dialog/DialogHost';
 import { setRef } from '#/ui-kit/dialog/dialogRef';
 import { navigationRef } from '#/ui-kit/navigation';
-import '#/ui-kit/page';
+import '#/ui-kit/screenHandle';
 import { type TextKey, t } from '#/ui-kit/texts';
-import { OpenPage, type PageClass } from './OpenPage';
+import { TestScreen, type ScreenClass } from './TestScreen';
 
 vi.hoisted(() => (process.env.APP_THEME = 'Demo'));
 
@@ -135,7 +135,7 @@ class Screens {
   };
   private readonly router = StackRouter({});
   private state = this.router.getInitialState(this.options) as StackNavigationState<Record<string, object>>;
-  private readonly pages = new Map<string, OpenPage>();
+  private readonly screens = new Map<string, TestScreen>();
   private readonly classes: Partial<Record<string, unknown>> = { Quiz, StartDuelDetail };
 
   isReady = () => true;
@@ -148,29 +148,29 @@ class Screens {
     this.state = this.router.getRehydratedState(next, this.options) as typeof this.state;
     const { routes } = this.state;
     const front = this.getCurrentRoute()!;
-    if (before !== front.key) this.pages.get(before!)?.goBehind();
-    for (const [key, page] of this.pages) {
+    if (before !== front.key) this.screens.get(before!)?.goBehind();
+    for (const [key, screen] of this.screens) {
       if (routes.some((route) => route.key === key)) continue;
-      this.pages.delete(key);
-      page.close();
+      this.screens.delete(key);
+      screen.close();
     }
-    if (this.pages.has(front.key)) this.pages.get(front.key)?.comeBack();
+    if (this.screens.has(front.key)) this.screens.get(front.key)?.comeBack();
     else setTimeout(() => this.draw(front), drawnAfterMs);
   };
   private draw({ key, name, params }: StackNavigationState<Record<string, object>>['routes'][number]) {
-    const Page = this.classes[name] as PageClass | undefined;
+    const Page = this.classes[name] as ScreenClass | undefined;
     const isThere = this.state.routes.some((route) => route.key === key);
-    if (Page && isThere) this.pages.set(key, new OpenPage(name, Page, params, key));
+    if (Page && isThere) this.screens.set(key, new TestScreen(name, Page, params, key));
   }
 
   go = (name: string, params?: object) => this.dispatch({ type: 'NAVIGATE', payload: { name, params } } as never);
   back = () => this.dispatch({ type: 'POP', payload: { count: 1 } } as never);
-  open = (wanted: string) => [...this.pages.values()].find(({ name }) => name === wanted);
-  get quiz(): OpenPage | undefined {
+  open = (wanted: string) => [...this.screens.values()].find(({ name }) => name === wanted);
+  get quiz(): TestScreen | undefined {
     return this.open('Quiz');
   }
   closeAll(): void {
-    for (const page of this.pages.values()) page.close();
+    for (const screen of this.screens.values()) screen.close();
   }
 }
 

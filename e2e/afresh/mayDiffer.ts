@@ -1,6 +1,6 @@
 interface Exception {
   /** All pages, where none is named. */
-  page?: string;
+  screen?: string;
   /** Values of its store. */
   values?: readonly string[];
   /** Names of fields in there; without any, it is about the values as a whole. */
@@ -13,44 +13,44 @@ interface Exception {
 /** What a page may hold though it would not if it were opened afresh, because nobody sees it there. */
 export const mayDiffer: readonly Exception[] = [
   {
-    page: 'Home',
+    screen: 'Home',
     values: ['failedRequests'],
     fields: ['MYCOMMUNICATION/CURRENTUSERNOTIFICATION'],
     after: 'a time in which nothing could be loaded',
     why: 'the bell tells of new notifications, too',
   },
   {
-    page: 'CombinationSearch',
+    screen: 'CombinationSearch',
     values: ['posts'],
     fields: ['FavouriteCount', 'IsFavourite'],
     why: 'nobody can vote on a page above it',
   },
   {
-    page: 'FashionIconsDetail',
+    screen: 'FashionIconsDetail',
     values: ['topicPosts'],
     fields: ['FavouriteCount', 'IsFavourite'],
     why: 'it only names who takes part',
   },
   {
-    page: 'Forms',
+    screen: 'Forms',
     values: ['userForms'],
     fields: ['IsJoin', 'Stat', 'FormPrizePartyStats'],
     why: 'its cards say what a quiz is about, not how somebody stands',
   },
   {
-    page: 'QuizInfo',
+    screen: 'QuizInfo',
     values: ['formDetail'],
     fields: ['IsJoin', 'Stat', 'FormPrizePartyStats'],
     why: 'the rules are the same for everybody',
   },
   {
-    page: 'ScoreTransactions',
+    screen: 'ScoreTransactions',
     values: ['activePeriodId', 'movements'],
     after: 'a month',
     why: 'it stays with the month that it shows, and says which one that is',
   },
   {
-    page: 'Home',
+    screen: 'Home',
     values: ['user'],
     fields: ['ImageUrl', 'FieldValues'],
     why: 'it asks by itself for a new photo: see systemConst.imageChanged',

@@ -1,7 +1,7 @@
 import { myCommunicationAction } from '#/data/communication';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, Topic } from '#/data/records';
-import type { PageName } from '#/shell/routes/routes';
+import type { ScreenName } from '#/shell/routes/routes';
 import type { RouteList } from '#/shell/routes/ScreenProps';
 import { answerTo } from './answerTo';
 
@@ -77,7 +77,7 @@ export const openings: { readonly [R in keyof RouteList]?: () => Promise<RouteLi
 };
 
 /** Pages that show nothing of the server's that could grow old, by the reason. */
-const quiet: Readonly<Record<string, readonly PageName[]>> = {
+const quiet: Readonly<Record<string, readonly ScreenName[]>> = {
   'nobody is signed in yet': [
     'ForgotPassword',
     'LoginMail',
@@ -107,4 +107,4 @@ const quiet: Readonly<Record<string, readonly PageName[]>> = {
   'somebody plays there, and nothing is renewed under their hands': ['Quiz'],
   'searches the rows that the page before has had: it would have to know where they come from': ['LeaderboardSearch'],
 };
-export const isQuiet = (page: PageName): boolean => Object.values(quiet).some((pages) => pages.includes(page));
+export const isQuiet = (name: ScreenName): boolean => Object.values(quiet).some((screens) => screens.includes(name));

@@ -6,7 +6,7 @@ import { goOn } from '#/features/quizzes/play/playActions';
 import { playSlices } from '#/features/quizzes/play/playSlices';
 import { answerSteps } from '#/features/quizzes/play/steps/answerSteps';
 import { formRequest, questionSteps } from '#/features/quizzes/play/steps/questionSteps';
-import '#/ui-kit/page';
+import '#/ui-kit/screenHandle';
 
 const store = createScreenStore(playSlices, [...questionSteps, ...answerSteps]);
 const info = () => store.getState().currentInfo;

@@ -254,7 +254,7 @@ export class NativePhone {
 
   /** Whether the page in front can only be left by its own buttons. */
   holdsBack(): boolean {
-    return this.device.screen.frontPage()?.props.gestureEnabled === false;
+    return this.device.screen.focusedScreen()?.props.gestureEnabled === false;
   }
 
   /** The route that is open, and those around it from the outermost on. */
@@ -313,7 +313,7 @@ export class NativePhone {
 
   /** What the application itself navigates with. React knows it, and which components stand around a view. */
   private navigation(): Navigation | undefined {
-    let fiber = this.device.screen.frontPage()?.owner as Fiber | null | undefined;
+    let fiber = this.device.screen.focusedScreen()?.owner as Fiber | null | undefined;
     while (fiber && !fiber.ref?.getRootState) fiber = fiber.return;
     return fiber?.ref as Navigation | undefined;
   }

@@ -263,7 +263,7 @@ export class Screen {
   }
 
   /** The page in front, also while a dialog covers it. */
-  frontPage(): View | undefined {
+  focusedScreen(): View | undefined {
     const stackIn = (views: View[]): View | undefined => {
       for (const view of views) {
         const found = view.kind === 'RNSScreenStack' ? view : stackIn(view.children);

@@ -1,5 +1,5 @@
 interface Exception {
-  pages: readonly string[];
+  screens: readonly string[];
   /** What is off there, as the test reports it. */
   fault: RegExp;
   why: string;
@@ -7,9 +7,9 @@ interface Exception {
 
 /** What the test of all pages reports, and nobody minds. */
 export const mayBeOff: readonly Exception[] = [
-  { pages: ['Licenses'], fault: /^"[\w./-]+" is cut/, why: 'packages are known by the beginnings of their names' },
+  { screens: ['Licenses'], fault: /^"[\w./-]+" is cut/, why: 'packages are known by the beginnings of their names' },
   {
-    pages: ['MissionDetail', 'LeaderboardMissionDetail'],
+    screens: ['MissionDetail', 'LeaderboardMissionDetail'],
     fault: /from under "Daha Fazla/,
     why: 'a press on that button shows the whole description',
   },

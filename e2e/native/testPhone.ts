@@ -5,7 +5,7 @@ import { ayse, enter, signIn } from '../waysIn';
 import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
-import { openEveryPage } from './openEveryPage';
+import { openEveryScreen } from './openEveryScreen';
 import { wordsOf } from './Screen';
 import { type Shape, shapes } from './shapes';
 
@@ -34,7 +34,7 @@ export function testPhone(platform: Platform): void {
       : (['Solvar long', 'Demo round', 'Dunmar round'] as const),
   )('opens every page of %s and comes back', async (phone) => {
     const [theme = '', shape] = phone.split(' ');
-    await openEveryPage(await signedIn(theme, shapes[shape as keyof typeof shapes]));
+    await openEveryScreen(await signedIn(theme, shapes[shape as keyof typeof shapes]));
   });
 
   it('lays out letters beyond the largest size like that size', async () => {

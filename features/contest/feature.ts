@@ -1,19 +1,19 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const contest = {
-  pages: {
-    CombinationDetail: page('CombinationDetail'),
-    CombinationDetailList: page('CombinationDetailList'),
-    CombinationSearch: page('CombinationSearch'),
-    Combinations: page('Combinations'),
-    FashionIconsDetail: page('FashionIconsDetail'),
-    MyVotes: page('MyVotes'),
-    ShareCombination: page('ShareCombination'),
-    Specification: page('Specification'),
-    UserVote: page('UserVote'),
+  screens: {
+    CombinationDetail: screen('CombinationDetail'),
+    CombinationDetailList: screen('CombinationDetailList'),
+    CombinationSearch: screen('CombinationSearch'),
+    Combinations: screen('Combinations'),
+    FashionIconsDetail: screen('FashionIconsDetail'),
+    MyVotes: screen('MyVotes'),
+    ShareCombination: screen('ShareCombination'),
+    Specification: screen('Specification'),
+    UserVote: screen('UserVote'),
   },
   gallery: { Contest: async () => (await import('./contestEntries')).contestEntries },
 } satisfies Feature;

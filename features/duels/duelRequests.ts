@@ -32,14 +32,14 @@ function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
 }
 
 /** Challenges a colleague, says what has become of it, and goes back so many pages from there. */
-export async function challenge({ attempt, page }: Asking, request: DuelRequest, pagesBack = 0): Promise<void> {
+export async function challenge({ attempt, screen }: Asking, request: DuelRequest, screensBack = 0): Promise<void> {
   const end = await attempt(myFormAction.requestDuel, request);
   const look = {
     in: 'BottomSheet',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
-    onPress: pagesBack ? () => page.back(pagesBack) : undefined,
+    onPress: screensBack ? () => screen.back(screensBack) : undefined,
   } as const;
-  if (!end.isDone) return page.tellFailure(end, { ...look, why: refusalText });
-  page.tell({ ...look, title: 'dialog_success', text: 'quiz_duel_request_success', icon: 'success' });
+  if (!end.isDone) return screen.tellFailure(end, { ...look, why: refusalText });
+  screen.tell({ ...look, title: 'dialog_success', text: 'quiz_duel_request_success', icon: 'success' });
 }

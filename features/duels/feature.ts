@@ -1,18 +1,18 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 import { DuelOverlay } from './banner/DuelOverlay';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const duels = {
-  pages: {
-    DuelArenaLeaderboard: page('DuelArenaLeaderboard'),
-    DuelFriends: page('DuelFriends'),
-    DuelResult: page('DuelResult'),
-    StartDuel: page('StartDuel'),
-    StartDuelDetail: page('StartDuelDetail'),
-    Teammates: page('Teammates'),
-    ViewDuelRequest: page('ViewDuelRequest'),
+  screens: {
+    DuelArenaLeaderboard: screen('DuelArenaLeaderboard'),
+    DuelFriends: screen('DuelFriends'),
+    DuelResult: screen('DuelResult'),
+    StartDuel: screen('StartDuel'),
+    StartDuelDetail: screen('StartDuelDetail'),
+    Teammates: screen('Teammates'),
+    ViewDuelRequest: screen('ViewDuelRequest'),
   },
   mainOverlay: DuelOverlay,
   gallery: { Duels: async () => (await import('./duelEntries')).duelEntries },

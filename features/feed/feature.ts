@@ -1,14 +1,14 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const feed = {
-  pages: {
-    CreateStory: page('CreateStory'),
-    Feeds: page('Feeds'),
-    Notifications: page('Notifications'),
-    Tips: page('Tips'),
+  screens: {
+    CreateStory: screen('CreateStory'),
+    Feeds: screen('Feeds'),
+    Notifications: screen('Notifications'),
+    Tips: screen('Tips'),
   },
   gallery: { Feed: async () => (await import('./feedEntries')).feedEntries },
 } satisfies Feature;

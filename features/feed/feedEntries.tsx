@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
@@ -50,7 +50,7 @@ export const feedEntries: readonly GalleryEntry[] = [
     title: 'What is new',
     draw: () => (
       <View style={{ gap: 8 }}>
-        <Button title="New notifications" onPress={() => popUpNotifications(stories, pageInFront())} />
+        <Button title="New notifications" onPress={() => popUpNotifications(stories, focusedScreen())} />
         <Button title="A new announcement" onPress={() => popUpAnnouncement(stories, () => undefined)} />
       </View>
     ),

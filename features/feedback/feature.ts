@@ -1,13 +1,13 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const feedback = {
-  pages: {
-    Feedback: page('Feedback'),
-    FeedbackDetail: page('FeedbackDetail'),
-    FeedbackReply: page('FeedbackReply'),
-    MyFeedback: page('MyFeedback'),
+  screens: {
+    Feedback: screen('Feedback'),
+    FeedbackDetail: screen('FeedbackDetail'),
+    FeedbackReply: screen('FeedbackReply'),
+    MyFeedback: screen('MyFeedback'),
   },
 } satisfies Feature;

@@ -1,9 +1,9 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 /** Two small games of a campaign. */
 export const games = {
-  pages: { Puzzle: page('Puzzle'), Wheel: page('Wheel') },
+  screens: { Puzzle: screen('Puzzle'), Wheel: screen('Wheel') },
 } satisfies Feature;

@@ -32,7 +32,7 @@ export class BusinessGoals extends ManagerScreen<Props> {
 
   renderContent() {
     return (
-      <View style={styles.page}>
+      <View style={styles.screen}>
         <AllBusinessGoals popupType={this.props.popupType} />
         <ManagerButton title="Başarıları" defaultTitle={t('bottom_tabs_achievements')} />
       </View>
@@ -40,4 +40,4 @@ export class BusinessGoals extends ManagerScreen<Props> {
   }
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

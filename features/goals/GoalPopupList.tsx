@@ -36,7 +36,7 @@ export function GoalPopupList({ items, activeIndex = 0 }: GoalPopupListProps) {
         pageWidth={width}
         firstIndex={items.length === 0 ? 0 : isReversed ? items.length - 1 - activeIndex : activeIndex}
         drawItem={(level, page) => (
-          <View style={styles.page}>
+          <View style={styles.screen}>
             <View style={[styles.card, Elevation.Level2, { width: width - 100 }]}>
               <GoalLevelCard
                 level={level}
@@ -71,7 +71,7 @@ export function GoalPopupList({ items, activeIndex = 0 }: GoalPopupListProps) {
 
 const styles = StyleSheet.create({
   carousel: { flex: 1 },
-  page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 20 },
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 20 },
   card: { height: '80%', borderRadius: 16, backgroundColor: '#FFFFFF' },
   confetti: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   position: { position: 'absolute', top: 12, right: 16 },

@@ -19,7 +19,7 @@ import { raiseUpdateWall } from '#/shell/updateWall';
 import { reset } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { afterLoading } from './afterLoading';
-import { HomePage } from './HomePage';
+import { HomeContent } from './HomeContent';
 import { homeStore } from './homeStore';
 
 const { loadCurrentUser } = myOrganizationAction;
@@ -91,7 +91,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   }
 
   override renderContent() {
-    return <HomePage navigation={this.props.navigation} />;
+    return <HomeContent navigation={this.props.navigation} />;
   }
 }
 

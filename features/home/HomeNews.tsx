@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
 import { createCurrentUserNewsFeedList } from '#/features/feed/news/NewsFeedList';
@@ -15,7 +15,7 @@ const News = createCurrentUserNewsFeedList<HomeState>('currentInfo');
 
 /** The rest of the page, and below it the news, page by page. Pulled down, all of it loads anew. */
 export function HomeNews({ header, style }: { header: ReactElement; style: StyleProp<ViewStyle> }) {
-  const store = usePageStore<HomeState>();
+  const store = useScreenStore<HomeState>();
   const refresh = () => {
     store.dispatch(reload());
     void store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
@@ -11,13 +11,13 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 
 /** The first visit begins with an introduction. */
 async function openJourneys(): Promise<void> {
-  const page = pageInFront();
+  const screen = focusedScreen();
   const key = systemConst.IsUserJourneyVisit;
   const visited = await keyValueStore.get(key).catch(() => 'true');
   void keyValueStore.set(key, 'true');
-  if (!visited) page.navigate('StartStory');
+  if (!visited) screen.navigate('StartStory');
   // A second press comes while the introduction is only just opening.
-  else if (activeRouteName() !== 'StartStory') page.navigate('Journies');
+  else if (activeRouteName() !== 'StartStory') screen.navigate('Journies');
 }
 
 export function JourneyCard() {

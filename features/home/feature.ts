@@ -2,6 +2,6 @@ import type { Feature } from '#/shell/Feature';
 import { lazyScreen } from '#/shell/routes/lazyScreen';
 
 export const home = {
-  pages: { Home: lazyScreen('Home', async () => (await import('./Home')).Home) },
+  screens: { Home: lazyScreen('Home', async () => (await import('./Home')).Home) },
   gallery: { Home: async () => (await import('./homeEntries')).homeEntries },
 } satisfies Feature;

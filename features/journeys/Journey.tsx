@@ -61,8 +61,8 @@ function Chapter() {
   useTitleColor(hasPictures);
   useWayOutOfForm();
   return (
-    <View style={styles.page}>
-      <View {...outOfReach(isCovered)} style={styles.page}>
+    <View style={styles.screen}>
+      <View {...outOfReach(isCovered)} style={styles.screen}>
         <Map
           onClickItem={({ MissionId }) => {
             set(myMechanicAction.setActiveMissionId, MissionId);
@@ -107,6 +107,6 @@ function useWayOutOfForm() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   shade: { position: 'absolute', top: 0, left: 0, right: 0, height: 120 },
 });

@@ -47,7 +47,7 @@ function StoryList({ userStories, isLoading }: StoryListProps) {
   const pages = useRef<CarouselHandle>(null);
   const loadAgain = useFailedLoad();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {loadAgain && !stories.length && <LoadFailure onRetry={loadAgain} />}
       {isLoading && !userStories ? (
         <View style={[styles.pages, styles.story]}>
@@ -117,7 +117,7 @@ const none: readonly Story[] = [];
 const Stories = connectSlice(StoryList, ['userStories'])<State>('currentInfo');
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: 48 },
+  screen: { flex: 1, paddingTop: 48 },
   pages: { flex: 1 },
   story: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
   words: { paddingHorizontal: 24, gap: 12 },

@@ -1,12 +1,12 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const journeys = {
-  pages: {
-    Journey: page('Journey'),
-    Journies: page('Journies'),
-    StartStory: page('StartStory'),
+  screens: {
+    Journey: screen('Journey'),
+    Journies: screen('Journies'),
+    StartStory: screen('StartStory'),
   },
 } satisfies Feature;

@@ -10,17 +10,17 @@ import { type JourneyRun, journeySlices, type JourneyState, shownForm } from './
 import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
 
 /** Plays the form of a station, unless somebody has turned to something else by the time that they have joined. */
-export async function join({ attempt, getState, page, send }: Asking<JourneyState>, form: Form): Promise<void> {
+export async function join({ attempt, getState, screen, send }: Asking<JourneyState>, form: Form): Promise<void> {
   const joined = await attempt(a.joinUserForm, { FormId: form.FormId, PowerUps: [] });
   // The first question's time begins when its screen opens.
   if (joined.isDone) await someoneLooks();
   const { currentInfo: info } = getState();
   if (joined.isDone) {
     const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);
-    return isHere ? page.navigate('Quiz', { formDetail: form }) : undefined;
+    return isHere ? screen.navigate('Quiz', { formDetail: form }) : undefined;
   }
-  if (joined.refusal) page.tellFailure(joined, { why: refusalText });
-  else page.tell({ text: 'join_exam_error' });
+  if (joined.refusal) screen.tellFailure(joined, { why: refusalText });
+  else screen.tell({ text: 'join_exam_error' });
   // The server may have counted a join whose answer was lost.
   formAgain(info, {}).forEach(send);
 }
@@ -48,7 +48,7 @@ const askForNext = onSet(goOn, (isWanted, { state, meta }: JourneyRun) => {
 
 const closingMs = 1000;
 
-const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, page, meta: { name } }: JourneyRun) => {
+const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, screen, meta: { name } }: JourneyRun) => {
   const { isGoingOn, activeMissionId } = state.currentInfo;
   if (!isGoingOn) {
     const isHere = chapter?.PartyMissions?.some(({ MissionId }) => isSameId(MissionId, activeMissionId));
@@ -57,16 +57,16 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, page, me
   const next = nextMission(chapter);
   const close = [goOn.trigger(false), showSheet.trigger(false)];
   if (!next) {
-    page.back();
+    screen.back();
     return close;
   }
   const open = timer(closingMs).pipe(map(() => showSheet.trigger(true)));
   return concat(of(...close, a.setActiveMissionId.trigger(next.MissionId)), open);
 });
 
-const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, page }: JourneyRun) => {
+const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, screen }: JourneyRun) => {
   if (!state.currentInfo.isGoingOn) return null;
-  page.tell({ text: 'dialog_error_occurred_try_again' });
+  screen.tell({ text: 'dialog_error_occurred_try_again' });
   return goOn.trigger(false);
 });
 

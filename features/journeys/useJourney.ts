@@ -1,5 +1,5 @@
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import type { JourneyState } from './journeySlices';
 
 /** The store of the chapter's page around. */
-export const useJourney = () => usePageStore<JourneyState>();
+export const useJourney = () => useScreenStore<JourneyState>();

@@ -28,7 +28,7 @@ export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
   }
 
   override onOpen() {
-    this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
+    this.props.navigation.setOptions({ title: tenant.kudosScreenTitle });
     void this.store.ask(loadCurrentUserKudos);
   }
 
@@ -45,10 +45,10 @@ const Titles = createCurrentUserKudosList<State>('currentInfo');
 
 function KudosTitles() {
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Titles />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -32,11 +32,11 @@ const Ranking = createLeaderboard<State>('currentInfo');
 
 function KudosRanking() {
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Text text="kudos_all_time" color="SecondaryTextColor" align="center" style={styles.time} />
       <Ranking />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 }, time: { marginTop: 12 } });
+const styles = StyleSheet.create({ screen: { flex: 1 }, time: { marginTop: 12 } });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -68,7 +68,7 @@ const tabs = [
 ];
 
 function Results({ reward }: KudosTitleParams) {
-  const { ask } = usePageStore();
+  const { ask } = useScreenStore();
   const [tab, setTab] = useState(0);
   const choose = (value: number) => {
     setTab(value);
@@ -76,7 +76,7 @@ function Results({ reward }: KudosTitleParams) {
   };
   const List = tab === 0 ? Received : Given;
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <List
         header={
           <>
@@ -89,4 +89,4 @@ function Results({ reward }: KudosTitleParams) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -33,7 +33,7 @@ export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
+    this.props.navigation.setOptions({ title: tenant.kudosScreenTitle });
     void this.store.ask(loadKudosConditions);
     void this.store.ask(loadCurrentUserKudos);
   }
@@ -54,7 +54,7 @@ function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'naviga
     navigation.setOptions({ headerRight: () => <Allowance conditions={conditions} style={styles.allowance} /> });
   }, [navigation, conditions]);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {/* What has been given is no longer there to be given again. */}
       <Form key={sentCount} />
       <FormLoader />
@@ -63,6 +63,6 @@ function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'naviga
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   allowance: { marginRight: 16 },
 });

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
-import { type Asking, usePageStore } from '#/data/core';
+import { type Asking, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { ApiError, PagedResult, Party, RewardDefinition } from '#/data/records';
 import { pointOut } from '#/platform/focus';
@@ -35,7 +35,7 @@ const titleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı"
 /** A title, a colleague and a few words. Colleagues can be looked for once there is a title. */
 export function SendKudosForm(props: SendKudosFormProps) {
   const { isLoading, kudosRewards, kudosUsers, onSubmitKudos, onSearch } = props;
-  const { askNext } = usePageStore();
+  const { askNext } = useScreenStore();
   useLanguage();
   const [rewardUId, setRewardUId] = useState('');
   const [colleague, setColleague] = useState<Party | null>(null);
@@ -197,16 +197,16 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
 }
 
 /** Says what has become of it, and leads back from there. */
-async function givePraise({ attempt, page }: Asking, praise: Praise): Promise<void> {
+async function givePraise({ attempt, screen }: Asking, praise: Praise): Promise<void> {
   const end = await attempt(myMechanicAction.saveKudosShare, praise);
   const look = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
-  if (!end.isDone) return page.tellFailure(end, { ...look, why: refusalText });
-  page.tell({
+  if (!end.isDone) return screen.tellFailure(end, { ...look, why: refusalText });
+  screen.tell({
     ...look,
     title: 'dialog_success',
     text: 'request_success',
     icon: 'success',
-    onPress: () => page.back(),
+    onPress: () => screen.back(),
   });
 }
 

@@ -1,13 +1,13 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const kudos = {
-  pages: {
-    Kudos: page('Kudos'),
-    KudosLeaderboard: page('KudosLeaderboard'),
-    KudosResult: page('KudosResult'),
-    SendKudos: page('SendKudos'),
+  screens: {
+    Kudos: screen('Kudos'),
+    KudosLeaderboard: screen('KudosLeaderboard'),
+    KudosResult: screen('KudosResult'),
+    SendKudos: screen('SendKudos'),
   },
 } satisfies Feature;

@@ -36,7 +36,7 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
 function LeaderboardMissionsContent() {
   const { Colors } = useTheme();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
+    <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>
       <MissionMenus />
       <ManagedMissions
         titles={{ title: 'Görevleri', defaultTitle: 'Görevlerim' }}
@@ -51,4 +51,4 @@ function openMission(mission: Mission) {
   navigate('LeaderboardMissionDetail', { missionInfo: mission });
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -83,7 +83,7 @@ function MissionsContent() {
   const isLow = useIsLow();
   useLanguage();
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
+    <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>
       {!isLow && <TenantMissionMenus />}
       <ManagedMissions
         header={isLow && <TenantMissionMenus />}
@@ -108,5 +108,5 @@ function openMission(mission: Mission) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
 });

@@ -1,15 +1,15 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const missions = {
-  pages: {
-    LeaderboardMissionDetail: page('LeaderboardMissionDetail'),
-    LeaderboardMissions: page('LeaderboardMissions'),
-    MissionDetail: page('MissionDetail'),
-    Missions: page('Missions'),
-    PrizeList: page('PrizeList'),
+  screens: {
+    LeaderboardMissionDetail: screen('LeaderboardMissionDetail'),
+    LeaderboardMissions: screen('LeaderboardMissions'),
+    MissionDetail: screen('MissionDetail'),
+    Missions: screen('Missions'),
+    PrizeList: screen('PrizeList'),
   },
   gallery: { Missions: async () => (await import('./missionEntries')).missionEntries },
 } satisfies Feature;

@@ -1,16 +1,16 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 import { DrawerCard } from './DrawerCard';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const people = {
-  pages: {
-    AccessUser: page('AccessUser'),
-    Profile: page('Profile'),
-    TabbedProfile: page('TabbedProfile'),
-    UserCompare: page('UserCompare'),
-    UserProfile: page('UserProfile'),
+  screens: {
+    AccessUser: screen('AccessUser'),
+    Profile: screen('Profile'),
+    TabbedProfile: screen('TabbedProfile'),
+    UserCompare: screen('UserCompare'),
+    UserProfile: screen('UserProfile'),
   },
   drawerCard: DrawerCard,
   gallery: { People: async () => (await import('./peopleEntries')).peopleEntries },

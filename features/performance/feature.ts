@@ -1,16 +1,16 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const performance = {
-  pages: {
-    DataEntry: page('DataEntry'),
-    EvaluationDetail: page('EvaluationDetail'),
-    EvoPieDashboard: page('EvoPieDashboard'),
-    EvoTrend: page('EvoTrend'),
-    GradingPerformance: page('GradingPerformance'),
-    MonthlyPerformance: page('MonthlyPerformance'),
+  screens: {
+    DataEntry: screen('DataEntry'),
+    EvaluationDetail: screen('EvaluationDetail'),
+    EvoPieDashboard: screen('EvoPieDashboard'),
+    EvoTrend: screen('EvoTrend'),
+    GradingPerformance: screen('GradingPerformance'),
+    MonthlyPerformance: screen('MonthlyPerformance'),
   },
   gallery: { Performance: async () => (await import('./performanceEntries')).performanceEntries },
 } satisfies Feature;

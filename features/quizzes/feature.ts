@@ -1,18 +1,18 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const quizzes = {
-  pages: {
-    Arenas: page('Arenas'),
-    Forms: page('Forms'),
-    Quiz: page('Quiz'),
-    QuizInfo: page('QuizInfo'),
-    QuizLeaderboard: page('QuizLeaderboard'),
-    QuizResult: page('QuizResult'),
-    QuizRewards: page('QuizRewards'),
-    StartQuiz: page('StartQuiz'),
+  screens: {
+    Arenas: screen('Arenas'),
+    Forms: screen('Forms'),
+    Quiz: screen('Quiz'),
+    QuizInfo: screen('QuizInfo'),
+    QuizLeaderboard: screen('QuizLeaderboard'),
+    QuizResult: screen('QuizResult'),
+    QuizRewards: screen('QuizRewards'),
+    StartQuiz: screen('StartQuiz'),
   },
   gallery: { Quizzes: async () => (await import('./play/questionEntries')).questionEntries },
 } satisfies Feature;

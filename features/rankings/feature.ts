@@ -1,14 +1,14 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 import { BestOverlay } from './best/BestOverlay';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const rankings = {
-  pages: {
-    AllLeaderboard: page('AllLeaderboard'),
-    LeaderboardSearch: page('LeaderboardSearch'),
-    MissionLeaderboard: page('MissionLeaderboard'),
+  screens: {
+    AllLeaderboard: screen('AllLeaderboard'),
+    LeaderboardSearch: screen('LeaderboardSearch'),
+    MissionLeaderboard: screen('MissionLeaderboard'),
   },
   mainOverlay: BestOverlay,
   gallery: { Rankings: async () => (await import('./rankingEntries')).rankingEntries },

@@ -91,7 +91,7 @@ function DuelRanking({ navigation }: Navigation) {
   useLanguage();
   useRankingHeader(navigation, { hasAllValues: true });
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Ranking
         showBackground
         hasAllValues
@@ -117,7 +117,7 @@ function HomeRanking({ navigation }: Navigation) {
   useLanguage();
   useRankingHeader(navigation, { hasPrizes: true });
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Ranking showBackground defaultProps={{ includeTopRanking: false, showMyPosition: true }} />
     </View>
   );
@@ -177,7 +177,7 @@ function HeaderButton({ label, icon, onPress }: { label?: string; icon: 'trophy'
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   prizes: {
     position: 'absolute',
     right: 20,

@@ -27,13 +27,13 @@ export function usePartyPopup(popup: Popup) {
   // The same function for the life of the list, so that its rows need not be drawn again.
   const [open] = useState(() => async (row: LeaderboardEntry) => {
     if (!row.Party) return;
-    const page = activeRouteName();
+    const route = activeRouteName();
     const press = (lastPress.current = {});
     setLoading(true);
     const found = await latest.current.describe(row.Party);
     if (lastPress.current !== press) return;
     setLoading(false);
-    if (!found || activeRouteName() !== page || isDialogOpen()) return;
+    if (!found || activeRouteName() !== route || isDialogOpen()) return;
     const { drawValues, defaultImageUri, defaultGroupImageUri } = latest.current;
     const ranked = found.party.PartyUId === row.Party.PartyUId ? undefined : row.Party;
     showCard(

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { type Asking, createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import { type Asking, createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import { externalAction } from '#/data/external';
 import { ITalqoraErrorCode } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
@@ -32,16 +32,16 @@ const unknown = 'Dönüştürme işleminin sonucu alınamadı. Tekrar denemeden 
 
 const store = createScreenStore(slices);
 
-async function convertPoints({ attempt, page }: Asking, Point: number) {
+async function convertPoints({ attempt, screen }: Asking, Point: number) {
   const end = await attempt(convert, { Point });
   if (end.isDone) {
     const text = { own: 'Puanlar başarıyla dönüştürülmüştür.' };
     const wayOn = { text: { own: settings.giftShopName }, onPress: () => void links.open(settings.giftShopAddress) };
-    page.tell({ title: 'dialog_success', text, icon: 'success', wayOn });
+    screen.tell({ title: 'dialog_success', text, icon: 'success', wayOn });
   } else if (end.refusal) {
     const why = ({ ErrorCode }: ApiError) => refusals[String(ErrorCode)] ?? t('dialog_error_occurred');
-    page.tellFailure(end, { why });
-  } else page.tell({ text: { own: unknown }, icon: 'warning' });
+    screen.tellFailure(end, { why });
+  } else screen.tell({ text: { own: unknown }, icon: 'warning' });
 }
 
 /** Points become money in the wallet of the sister product. */
@@ -63,7 +63,7 @@ const ConversionLoader = createLoader<State>('currentInfo', [convert]);
 const unit = 'Dunpuan';
 
 function ConversionForm() {
-  const pageStore = usePageStore<State>();
+  const screenStore = useScreenStore<State>();
   const balances = useSelector(({ currentInfo }: State) => currentInfo.remainingScores);
   const [typed, setTyped] = useState('');
   useLanguage();
@@ -83,7 +83,7 @@ function ConversionForm() {
       text: `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
       icon: 'info',
       buttons: {
-        positiveButton: { text: 'Onayla', onPress: () => convertPoints(pageStore.in('currentInfo'), Point) },
+        positiveButton: { text: 'Onayla', onPress: () => convertPoints(screenStore.in('currentInfo'), Point) },
         negativeButton: { text: 'İptal' },
       },
     });

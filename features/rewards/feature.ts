@@ -1,18 +1,18 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const rewards = {
-  pages: {
-    ChangeScore: page('ChangeScore'),
-    ExternalGoods: page('ExternalGoods'),
-    ExternalMarket: page('ExternalMarket'),
-    Goods: page('Goods'),
-    Market: page('Market'),
-    MarketInterlink: page('MarketInterlink'),
-    OwnBadges: page('OwnBadges'),
-    TenantBadges: page('TenantBadges'),
+  screens: {
+    ChangeScore: screen('ChangeScore'),
+    ExternalGoods: screen('ExternalGoods'),
+    ExternalMarket: screen('ExternalMarket'),
+    Goods: screen('Goods'),
+    Market: screen('Market'),
+    MarketInterlink: screen('MarketInterlink'),
+    OwnBadges: screen('OwnBadges'),
+    TenantBadges: screen('TenantBadges'),
   },
   gallery: { Rewards: async () => (await import('./rewardEntries')).rewardEntries },
 } satisfies Feature;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { myCommonAction } from '#/data/common';
-import { createScreenStore, type End, NativeLoader, pageInFront, type StateOf } from '#/data/core';
+import { createScreenStore, type End, NativeLoader, focusedScreen, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -15,7 +15,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { SettingsPage } from './SettingsPage';
+import { SettingsLayout } from './SettingsLayout';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
 
 const { loadCurrentUser } = myOrganizationAction;
@@ -93,13 +93,13 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
     if (!looksOn()) await keyValueStore.set(code, String(value));
   };
   const toggle = async (code: string, before: boolean) => {
-    const page = pageInFront();
+    const screen = focusedScreen();
     void choose(code, !before);
     const end = await save({ Code: code, Value: String(!before) });
     // The next person on this device has choices of their own.
-    if (end.isDone || page.isOver()) return;
+    if (end.isDone || screen.hasSessionEnded()) return;
     // Who has left doesn't see it go back.
-    if (!page.isInFront()) page.tellFailure(end);
+    if (!screen.isFocused()) screen.tellFailure(end);
     // The server goes on as before, and so does what people see.
     await choose(code, before);
     if (end.refusal) return;
@@ -108,7 +108,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
     loadFields();
   };
   return (
-    <SettingsPage>
+    <SettingsLayout>
       <SettingsHeader>{t('settings_notification')}</SettingsHeader>
       {switches.map(({ code, text, label }) => {
         const value = isOn(code);
@@ -130,7 +130,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
           />
         );
       })}
-    </SettingsPage>
+    </SettingsLayout>
   );
 }
 

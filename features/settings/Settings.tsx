@@ -3,7 +3,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
-import { SettingsPage } from './SettingsPage';
+import { SettingsLayout } from './SettingsLayout';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
 import { askToSignOut } from './signOut';
 
@@ -21,7 +21,7 @@ function SettingsList() {
   const { hidesPolicies, hidesLegal, policiesTitle } = useTenant();
   useLanguage();
   return (
-    <SettingsPage>
+    <SettingsLayout>
       <SettingsHeader>{t('general_settings')}</SettingsHeader>
       <SettingsRow title={t('settings_notification')} onPress={() => navigate('NotificationSettings')} />
       {!hidesPolicies && (
@@ -34,6 +34,6 @@ function SettingsList() {
           <SettingsRow title={t('settings_licences')} end={null} onPress={() => navigate('Licenses')} />
         </>
       )}
-    </SettingsPage>
+    </SettingsLayout>
   );
 }

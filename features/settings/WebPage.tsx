@@ -22,7 +22,7 @@ export class WebPage extends NativeLoader<ScreenProps<'WebPage'>> {
 function PageContent({ url, itemId, name }: WebPageParams) {
   const address = pageAddress(itemId);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {url ? (
         <>
           <WebFrame title={name || 'Detay'} address={url} />
@@ -37,6 +37,6 @@ function PageContent({ url, itemId, name }: WebPageParams) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   text: { padding: 18 },
 });

@@ -1,20 +1,20 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const settings = {
-  pages: {
-    Documents: page('Documents'),
-    ElectronicsPolicies: page('ElectronicsPolicies'),
-    Help: page('Help'),
-    Licenses: page('Licenses'),
-    NotificationSettings: page('NotificationSettings'),
-    PDFView: page('PDFView'),
-    Policies: page('Policies'),
-    Settings: page('Settings'),
-    TermsConditions: page('TermsConditions'),
-    WebPage: page('WebPage'),
+  screens: {
+    Documents: screen('Documents'),
+    ElectronicsPolicies: screen('ElectronicsPolicies'),
+    Help: screen('Help'),
+    Licenses: screen('Licenses'),
+    NotificationSettings: screen('NotificationSettings'),
+    PDFView: screen('PDFView'),
+    Policies: screen('Policies'),
+    Settings: screen('Settings'),
+    TermsConditions: screen('TermsConditions'),
+    WebPage: screen('WebPage'),
   },
   gallery: { Settings: async () => (await import('./settingsEntries')).settingsEntries },
 } satisfies Feature;

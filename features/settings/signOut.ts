@@ -1,14 +1,14 @@
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import { leaveSession } from '#/shell/session/leaveSession';
 import { wayOutOfSignOn } from '#/shell/session/signOn';
 import { ask } from '#/ui-kit/dialog';
 
 async function signOut(): Promise<void> {
-  const page = pageInFront();
+  const screen = focusedScreen();
   try {
     await leaveSession(undefined, await wayOutOfSignOn({ withState: true }));
   } catch {
-    page.tell({
+    screen.tell({
       title: 'settings_exit_error',
       text: 'settings_exit_error_has_been_encountered',
       button: 'settings_exit_dialog_close',

@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import { Button, Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { createScreenStore, hasActionStatuses, type StateOf, usePageStore } from '#/data/core';
-import { SignInPage } from './pieces/SignInPage';
+import { createScreenStore, hasActionStatuses, type StateOf, useScreenStore } from '#/data/core';
+import { SignInLayout } from './pieces/SignInLayout';
 import { switchApp } from '#/shell/session/switchApp';
 import { signOutAtStart } from './access';
 import { SignInScreen } from './SignInScreen';
@@ -17,7 +17,7 @@ const iconSize = 24;
 
 function AppList() {
   const { Colors, Elevation, Space } = useTheme();
-  const { ask } = usePageStore();
+  const { ask } = useScreenStore();
   const apps = useApps((state) => state.currentInfo.userApps);
   const isLoading = useApps((state) =>
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
@@ -72,7 +72,7 @@ export class AppSelect extends SignInScreen {
 
   renderContent() {
     return (
-      <SignInPage pictureShare={0.34}>
+      <SignInLayout pictureShare={0.34}>
         <Text
           text="app_select_title"
           role="heading"
@@ -88,7 +88,7 @@ export class AppSelect extends SignInScreen {
           onPress={() => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' })}
           style={styles.leave}
         />
-      </SignInPage>
+      </SignInLayout>
     );
   }
 }

@@ -8,7 +8,7 @@ import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { PasswordInput } from './pieces/PasswordInput';
 import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
-import { SignInPage } from './pieces/SignInPage';
+import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
 import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
 import { t, type TextKey } from '#/ui-kit/texts';
@@ -27,20 +27,20 @@ const refusalText = ({ ErrorCode }: ApiError) => {
 const passwordStore = createScreenStore({ currentInfo: {} });
 
 /** Says which password holds, and leads back from there. */
-async function change({ attempt, page }: Asking, passwords: PasswordChange): Promise<void> {
+async function change({ attempt, screen }: Asking, passwords: PasswordChange): Promise<void> {
   const end = await attempt(myAuthAction.changeUserPassword, passwords);
   const look = { buttonKind: 'positiveButton' } as const;
   if (end.isDone) {
-    return page.tell({
+    return screen.tell({
       ...look,
       title: 'dialog_success',
       text: 'dialog_password_changed_success',
       icon: 'success',
-      onPress: () => page.back(),
+      onPress: () => screen.back(),
     });
   }
-  if (end.refusal) return page.tellFailure(end, { ...look, why: refusalText });
-  page.tell({ text: 'password_unknown', icon: 'warning' });
+  if (end.refusal) return screen.tellFailure(end, { ...look, why: refusalText });
+  screen.tell({ text: 'password_unknown', icon: 'warning' });
 }
 
 function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => unknown }) {
@@ -56,7 +56,7 @@ function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => u
     });
   };
   return (
-    <SignInPage picture={null}>
+    <SignInLayout picture={null}>
       <View style={{ paddingHorizontal: Space.Medium, gap: Space.MidSmall }}>
         <Illustration name="changePassword" width="100%" height={150} />
         <PasswordInput
@@ -79,7 +79,7 @@ function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => u
         />
         <SubmitButton label="changePassword" text="login_button_change_password" onPress={submit} />
       </View>
-    </SignInPage>
+    </SignInLayout>
   );
 }
 

@@ -28,12 +28,12 @@ const validMinutes = 30;
 const forgotStore = createScreenStore(slices);
 
 async function changePassword(asking: Asking<State>, code: string, password: string): Promise<void> {
-  const { getState, page, set } = asking;
+  const { getState, screen, set } = asking;
   const fields = { email: getState().currentInfo.username ?? '', password };
   const unknown = { text: 'password_unknown', icon: 'warning' } as const;
   const { end } = await sendCode(asking, systemConst.GrantTypeEmail, code, fields, { unknown });
   if (!end.isDone) return;
-  if (!end.answer?.access_token) return page.tell(descriptionOf(end.answer));
+  if (!end.answer?.access_token) return screen.tell(descriptionOf(end.answer));
   showSuccess(asking, end.answer);
   // The code has done its work; its end would put another dialog in this one's place.
   set(myAuthAction.setOtpTime, '');
@@ -42,11 +42,11 @@ async function changePassword(asking: Asking<State>, code: string, password: str
 const closingMs = 200;
 
 /** The new password holds already; the person is signed in once they say so. */
-function showSuccess({ attempt, page }: Asking, answer: TokenResponse): void {
+function showSuccess({ attempt, screen }: Asking, answer: TokenResponse): void {
   const goOn = () => {
     closeDialog();
     setTimeout(() => {
-      void completeSignIn(page, answer, {
+      void completeSignIn(screen, answer, {
         needsNoApplication: true,
         fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
         async openNext() {
@@ -57,7 +57,7 @@ function showSuccess({ attempt, page }: Asking, answer: TokenResponse): void {
       });
     }, closingMs);
   };
-  page.inTurn(() => show({ in: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> }));
+  screen.inTurn(() => show({ in: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> }));
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {

@@ -14,7 +14,7 @@ import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { asTyped } from './pieces/PasswordInput';
 import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
 import { showPolicySheet } from './pieces/PolicySheet';
-import { SignInPage } from './pieces/SignInPage';
+import { SignInLayout } from './pieces/SignInLayout';
 import { SlidingPages } from './pieces/SlidingPages';
 import { SubmitButton } from './pieces/SubmitButton';
 import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
@@ -67,7 +67,7 @@ export function ForgotPasswordForm({
     });
 
   return (
-    <SignInPage picture={null}>
+    <SignInLayout picture={null}>
       <SlidingPages index={activeIndex - 1} onShown={onShown}>
         <Step title="forgot_password_header_word" description="forgot_password_description">
           <Input
@@ -132,7 +132,7 @@ export function ForgotPasswordForm({
       </SlidingPages>
       <KeyboardAccessoryView />
       <Loader isLoading={isLoading} />
-    </SignInPage>
+    </SignInLayout>
   );
 }
 

@@ -45,7 +45,7 @@ const codeSent = '4030';
 const loginStore = createScreenStore(slices);
 
 async function askForCode(asking: Asking<State>, PhoneNumber: string, Tckn: string): Promise<void> {
-  const { attempt, getState, page, set } = asking;
+  const { attempt, getState, screen, set } = asking;
   const button = 'dialog_close';
   set(myAuthAction.setUsername, Tckn);
   set(myAuthAction.setPhoneNumber, PhoneNumber);
@@ -53,14 +53,14 @@ async function askForCode(asking: Asking<State>, PhoneNumber: string, Tckn: stri
   const end = await attempt(myAuthAction.sendOtpExternal, { AccessToken, PhoneNumber, Tckn });
   if (!end.isDone) {
     // Whoever has gone back waits for no code.
-    if (page.isInFront()) page.tell({ text: 'dialog_error_occurred', button });
+    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred', button });
     return;
   }
   const { ErrorCode, Data } = end.answer ?? {};
   if (String(ErrorCode) !== codeSent) {
-    return page.tell({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
+    return screen.tell({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
   }
-  if (Data) page.tell({ title: 'dialog_info', text: { own: Data }, icon: 'info', button });
+  if (Data) screen.tell({ title: 'dialog_info', text: { own: Data }, icon: 'info', button });
   set(myAuthAction.setActiveIndex, 2);
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
 }

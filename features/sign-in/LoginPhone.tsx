@@ -3,7 +3,7 @@ import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import { systemConst } from '#/shell/systemConst';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
-import { loadGuestToken, showCodePage, signInWithCode } from './oneTimeCode';
+import { loadGuestToken, showCodeScreen, signInWithCode } from './oneTimeCode';
 import { codeCalls, codeState } from './pieces/codeForm';
 import { LoginContent } from './pieces/LoginContent';
 import { SignInScreen } from './SignInScreen';
@@ -20,7 +20,7 @@ async function askForCode(asking: Asking<State>, PhoneNumber: string): Promise<v
   const { attempt, getState, set } = asking;
   set(myAuthAction.setPhoneNumber, PhoneNumber);
   const AccessToken = getState().currentInfo.accessToken;
-  showCodePage(asking, await attempt(myAuthAction.sendOtp, { AccessToken, PhoneNumber }), validMinutes);
+  showCodeScreen(asking, await attempt(myAuthAction.sendOtp, { AccessToken, PhoneNumber }), validMinutes);
 }
 
 function signIn(asking: Asking<State>, code: string): Promise<void> {

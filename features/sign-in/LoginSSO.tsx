@@ -7,7 +7,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { sso_config } from '#/shell/session/signOn';
 import { tellFailedSignOn } from './access';
 import { keepSignOn } from './keepSession';
-import { SignInPage } from './pieces/SignInPage';
+import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
 import { SignInScreen } from './SignInScreen';
 
@@ -27,14 +27,14 @@ function LoginContent() {
   const { Space } = useTheme();
   const { height } = useScreenSize();
   return (
-    <SignInPage title="login_button">
+    <SignInLayout title="login_button">
       <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Small }}>
         <Text color="SoftGray" align="center" style={{ marginVertical: height > 750 ? Space.Medium : Space.Min }}>
           Microsoft ile giriş yap!
         </Text>
         <SubmitButton title="Giriş Yap" onPress={signOn} />
       </View>
-    </SignInPage>
+    </SignInLayout>
   );
 }
 

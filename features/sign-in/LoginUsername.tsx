@@ -8,7 +8,7 @@ import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
 import { type Asking, createScreenStore, type StateOf } from '#/data/core';
 import { asTyped, PasswordInput } from './pieces/PasswordInput';
-import { SignInPage } from './pieces/SignInPage';
+import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
 import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
@@ -30,13 +30,13 @@ function openNext() {
 
 const mustChangePassword = 10001;
 
-async function signIn({ attempt, page }: Asking, username: string, password: string): Promise<void> {
+async function signIn({ attempt, screen }: Asking, username: string, password: string): Promise<void> {
   const grant = await grantOf(systemConst.GrantTypePassword, { username, password });
   const end = await attempt(myAuthAction.loginUser, grant);
-  if (end.isDone) return completeSignIn(page, end.answer, { hasTenantTheme: true, openNext });
+  if (end.isDone) return completeSignIn(screen, end.answer, { hasTenantTheme: true, openNext });
   // Whoever has gone on waits for nothing here.
-  if (!page.isInFront()) return;
-  if (Number(end.refusal?.ErrorCode) !== mustChangePassword) return page.tell(passwordNotice(end.refusal));
+  if (!screen.isFocused()) return;
+  if (Number(end.refusal?.ErrorCode) !== mustChangePassword) return screen.tell(passwordNotice(end.refusal));
   expiredPassword.handOver({ username, password });
   reset('ResetPassword');
 }
@@ -111,9 +111,9 @@ export class LoginUsername extends SignInScreen {
 
   renderContent() {
     return (
-      <SignInPage title="login_button" titleColor={tenant.hasDarkSignIn ? 'PrimaryDarkColor' : 'PrimaryColor'}>
+      <SignInLayout title="login_button" titleColor={tenant.hasDarkSignIn ? 'PrimaryDarkColor' : 'PrimaryColor'}>
         <LoginContent />
-      </SignInPage>
+      </SignInLayout>
     );
   }
 }

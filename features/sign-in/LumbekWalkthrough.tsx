@@ -46,7 +46,7 @@ function WalkthroughPages() {
   const pager = useRef<CarouselHandle>(null);
   const [activeIndex, setActiveIndex] = useState(0);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Carousel
         ref={pager}
         onSnap={setActiveIndex}
@@ -55,7 +55,7 @@ function WalkthroughPages() {
         pageWidth={width}
         style={styles.pages}
         drawItem={({ title, description, image, sky }) => (
-          <LinearGradient colors={sky} style={styles.page}>
+          <LinearGradient colors={sky} style={styles.screen}>
             <View style={[styles.texts, { marginTop: height * 0.12 }]}>
               <Text size="HeaderHugeSize" weight="700" color="PrimaryDarkColor" align="center" role="heading">
                 {title}
@@ -97,7 +97,7 @@ export class LumbekWalkthrough extends SignInScreen {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   pages: { flex: 1 },
   texts: { paddingHorizontal: 24, gap: 12, alignSelf: 'center', maxWidth: 480 },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center', marginBottom: 90 },

@@ -9,7 +9,7 @@ import { type Asking, createScreenStore, createSimpleAction, slice, type StateOf
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { isRenewedPassword } from './pieces/passwordRules';
-import { SignInPage } from './pieces/SignInPage';
+import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
 import { useCheckedText } from '#/ui-kit/widgets/useCheckedText';
 import { systemConst } from '#/shell/systemConst';
@@ -30,7 +30,7 @@ type State = StateOf<typeof slices>;
 const resetStore = createScreenStore(slices);
 
 /** Signs in with the password that holds, and puts the new one in its place. */
-async function replacePassword({ attempt, getState, page, set }: Asking<State>, fresh: string): Promise<void> {
+async function replacePassword({ attempt, getState, screen, set }: Asking<State>, fresh: string): Promise<void> {
   const { username, password, lostPassword } = getState().currentInfo;
   if (!username) return;
   const signIn = async (held: string) => {
@@ -42,12 +42,12 @@ async function replacePassword({ attempt, getState, page, set }: Asking<State>, 
   if (end.isDone) {
     // The next start asks for the new password once.
     const path = { needsNoApplication: true, isKept: false, openNext: () => reset('Main') };
-    return completeSignIn(page, end.answer, path);
+    return completeSignIn(screen, end.answer, path);
   }
   // Whoever has gone back leaves nothing here.
-  if (!page.isInFront()) return;
-  if (end.refusal) return page.tell(passwordNotice(end.refusal));
-  page.tell({ text: 'password_unknown', icon: 'warning' });
+  if (!screen.isFocused()) return;
+  if (end.refusal) return screen.tell(passwordNotice(end.refusal));
+  screen.tell({ text: 'password_unknown', icon: 'warning' });
   set(setLostPassword, fresh);
 }
 
@@ -70,7 +70,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
     if (areRight.every(Boolean)) onSubmit(fresh.text);
   };
   return (
-    <SignInPage title="login_button" picture={<Illustration name="newPassword" />} pictureShare={0.27}>
+    <SignInLayout title="login_button" picture={<Illustration name="newPassword" />} pictureShare={0.27}>
       <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
         <Text text="create_new_password" color="SoftGray" align="center" />
         <NewPasswordFields
@@ -83,7 +83,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
         <SubmitButton text="login_button" disabled={isWrong} isBusy={isLoading} onPress={submit} />
       </View>
       <Loader isLoading={isLoading} />
-    </SignInPage>
+    </SignInLayout>
   );
 }
 

@@ -41,7 +41,7 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
   }, [acrValues, person, obstacle]);
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {obstacle && <Text text={reasons[obstacle]} size="TextFieldSize" align="center" />}
       <Spoken>{obstacle && t(reasons[obstacle])}</Spoken>
       <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />
@@ -49,4 +49,4 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, justifyContent: 'center', padding: 32 } });
+const styles = StyleSheet.create({ screen: { flex: 1, justifyContent: 'center', padding: 32 } });

@@ -27,7 +27,7 @@ function Greeting({ route: { params } }: ScreenProps<'Tenant'>) {
 
   const picture = params?.appInfo?.ImageUrl;
   return (
-    <View style={[styles.page, { backgroundColor: Colors[greetingColor] }]}>
+    <View style={[styles.screen, { backgroundColor: Colors[greetingColor] }]}>
       {!!picture && (
         <Image source={picture} contentFit="contain" placeholder={<View />} style={{ width: width * 0.7, height }} />
       )}
@@ -35,4 +35,4 @@ function Greeting({ route: { params } }: ScreenProps<'Tenant'>) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({ screen: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

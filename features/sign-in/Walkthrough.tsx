@@ -84,7 +84,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   return (
     <View
       style={[
-        styles.page,
+        styles.screen,
         {
           backgroundColor: Colors.DefaultPageBackground,
           paddingTop: insets.top,
@@ -141,7 +141,7 @@ export class Walkthrough extends SignInScreen<ScreenProps<'Walkthrough'>> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   pages: { flex: 1 },
   content: { flex: 1, alignItems: 'center', paddingHorizontal: 20, paddingBottom: 12 },
   picture: { flex: 1, width: '100%', maxHeight: 420, alignItems: 'center', justifyContent: 'center' },

@@ -1,4 +1,4 @@
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import { tell } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
 import { leaveSession } from '#/shell/session/leaveSession';
@@ -9,11 +9,11 @@ interface ClearFailure {
 }
 
 export async function signOutAtStart({ title, button }: ClearFailure): Promise<void> {
-  const page = pageInFront();
+  const screen = focusedScreen();
   try {
     await leaveSession();
   } catch {
-    page.tell({ title, text: 'settings_exit_error_has_been_encountered', button });
+    screen.tell({ title, text: 'settings_exit_error_has_been_encountered', button });
   }
 }
 

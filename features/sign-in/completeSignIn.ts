@@ -1,4 +1,4 @@
-import { ajax, type Page } from '#/data/core';
+import { ajax, type ScreenHandle } from '#/data/core';
 import type { AccessTokenClaims, TokenResponse, UserFieldValue } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { secureStore } from '#/platform/secureStore';
@@ -28,15 +28,19 @@ export interface SignInPath {
 }
 
 /** From the server's token to the first screen. Without a token, with a strange one or without access nothing is stored. */
-export async function completeSignIn(page: Page, answer: TokenResponse | null, path: SignInPath): Promise<void> {
+export async function completeSignIn(
+  screen: ScreenHandle,
+  answer: TokenResponse | null,
+  path: SignInPath,
+): Promise<void> {
   const { closeButton = 'dialog_close_upper' } = path;
   if (!answer?.access_token) {
-    page.tell(descriptionOf(answer, closeButton));
+    screen.tell(descriptionOf(answer, closeButton));
     return;
   }
   const claims = decodeJwt<AccessTokenClaims>(answer.access_token);
   if (!claims) {
-    page.tell({ text: 'dialog_error_occurred', button: closeButton });
+    screen.tell({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
   if (claims.app_id == null && !path.needsNoApplication) {
@@ -62,7 +66,7 @@ export async function completeSignIn(page: Page, answer: TokenResponse | null, p
   } catch {
     // The phone refuses to forget the last person. Half a sign-in would ask for everything in this person's name.
     ajax.setAuthorizationHeader(guest);
-    page.tell({ text: 'dialog_error_occurred', button: closeButton });
+    screen.tell({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
   const language = languageIn(claims);

@@ -1,27 +1,27 @@
 import type { ComponentType } from 'react';
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 import { Splash } from './Splash';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const signIn = {
-  pages: {
+  screens: {
     // Every start opens this one.
     Splash: Splash as ComponentType,
-    AppSelect: page('AppSelect'),
-    ChangePassword: page('ChangePassword'),
-    ForgotPassword: page('ForgotPassword'),
-    LoginMail: page('LoginMail'),
-    LoginNationalId: page('LoginNationalId'),
-    LoginPhone: page('LoginPhone'),
-    LoginSSO: page('LoginSSO'),
-    LoginUsername: page('LoginUsername'),
-    LoginVantrel: page('LoginUsername'),
-    LumbekWalkthrough: page('LumbekWalkthrough'),
-    ResetPassword: page('ResetPassword'),
-    Tenant: page('Tenant'),
-    Walkthrough: page('Walkthrough'),
+    AppSelect: screen('AppSelect'),
+    ChangePassword: screen('ChangePassword'),
+    ForgotPassword: screen('ForgotPassword'),
+    LoginMail: screen('LoginMail'),
+    LoginNationalId: screen('LoginNationalId'),
+    LoginPhone: screen('LoginPhone'),
+    LoginSSO: screen('LoginSSO'),
+    LoginUsername: screen('LoginUsername'),
+    LoginVantrel: screen('LoginUsername'),
+    LumbekWalkthrough: screen('LumbekWalkthrough'),
+    ResetPassword: screen('ResetPassword'),
+    Tenant: screen('Tenant'),
+    Walkthrough: screen('Walkthrough'),
   },
   gallery: { 'Sign-in': async () => (await import('./signInEntries')).signInEntries },
 } satisfies Feature;

@@ -1,5 +1,5 @@
 import { myAuthAction } from '#/data/auth';
-import { type Asking, type End, type Page, type ScreenStore, uuidv4 } from '#/data/core';
+import { type Asking, type End, type ScreenHandle, type ScreenStore, uuidv4 } from '#/data/core';
 import type { Result, TokenResponse } from '#/data/records';
 import { secureStore } from '#/platform/secureStore';
 import { systemConst } from '#/shell/systemConst';
@@ -12,8 +12,8 @@ import { grantOf } from './tokenGrant';
 const loaderMs = 500;
 
 /** Says it once the loader is gone, and not at all when the screen has been left by then. */
-function tellLater(page: Page, notice: Notice): void {
-  setTimeout(() => page.isInFront() && page.tell(notice), loaderMs);
+function tellLater(screen: ScreenHandle, notice: Notice): void {
+  setTimeout(() => screen.isFocused() && screen.tell(notice), loaderMs);
 }
 
 /** The application's own token, with which codes are asked for. */
@@ -33,20 +33,20 @@ export async function loadGuestToken(store: Pick<ScreenStore, 'set'>): Promise<v
 }
 
 /** The server's answer to a wish for a code: on to the code page, or why not. */
-export function showCodePage({ page, set }: Asking, end: End<Result<string>>, validMinutes: number): void {
+export function showCodeScreen({ screen, set }: Asking, end: End<Result<string>>, validMinutes: number): void {
   if (!end.isDone || !end.answer) {
     // Whoever has gone back waits for no code.
-    if (page.isInFront()) page.tell({ text: 'dialog_error_occurred' });
+    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred' });
     return;
   }
   const { IsError, ErrorCode, Data } = end.answer;
   const isUnderway = IsError && ErrorCode === '';
-  if (IsError && !isUnderway) return tellLater(page, { text: 'dialog_error_occurred' });
+  if (IsError && !isUnderway) return tellLater(screen, { text: 'dialog_error_occurred' });
   set(myAuthAction.setActiveIndex, 2);
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
   // Whoever has gone back since, or has lost the first answer, still types that code.
-  if (isUnderway) tellLater(page, { text: 'confirmation_code_sent' });
-  else if (Data) tellLater(page, { title: 'dialog_info', text: { own: Data }, icon: 'info' });
+  if (isUnderway) tellLater(screen, { text: 'confirmation_code_sent' });
+  else if (Data) tellLater(screen, { title: 'dialog_info', text: { own: Data }, icon: 'info' });
 }
 
 interface GuestState {
@@ -58,7 +58,7 @@ export async function askByMail(asking: Asking<GuestState>, EmailAddress: string
   const { attempt, getState, set } = asking;
   set(myAuthAction.setUsername, EmailAddress);
   const AccessToken = getState().currentInfo.accessToken;
-  showCodePage(asking, await attempt(myAuthAction.sendEmail, { AccessToken, EmailAddress }), validMinutes);
+  showCodeScreen(asking, await attempt(myAuthAction.sendEmail, { AccessToken, EmailAddress }), validMinutes);
 }
 
 interface CodeState {
@@ -77,7 +77,7 @@ interface Failures {
  * stays. Nobody awaits the end who has gone back meanwhile: they may be asking in somebody else's name.
  */
 export async function sendCode(
-  { attempt, getState, page }: Asking<CodeState>,
+  { attempt, getState, screen }: Asking<CodeState>,
   grantType: string,
   code: string,
   fields: Record<string, string>,
@@ -88,7 +88,7 @@ export async function sendCode(
   const grant = await grantOf(grantType, { ...fields, password, verification_token: code });
   const end = await attempt(myAuthAction.loginUser, grant);
   const isAwaited = getState().currentInfo.otpTime === otpTime;
-  if (!end.isDone && isAwaited) tellLater(page, end.refusal ? descriptionOf(end.refusal, button) : unknown);
+  if (!end.isDone && isAwaited) tellLater(screen, end.refusal ? descriptionOf(end.refusal, button) : unknown);
   return { end, isAwaited };
 }
 
@@ -101,5 +101,5 @@ export async function signInWithCode(
   path: SignInPath,
 ): Promise<void> {
   const { end, isAwaited } = await sendCode(asking, grantType, code, fields, { button: path.closeButton });
-  if (end.isDone && isAwaited) await completeSignIn(asking.page, end.answer, path);
+  if (end.isDone && isAwaited) await completeSignIn(asking.screen, end.answer, path);
 }

@@ -15,7 +15,7 @@ import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { isManager, managerChoice } from '#/shell/manager/managerChoice';
-import { fetchHome } from '#/shell/navigation/RootStack';
+import { prefetchHome } from '#/shell/navigation/RootStack';
 import { closeSession, DeviceFull, endSession, restartSession } from '#/shell/session/endSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { sso_config } from '#/shell/session/signOn';
@@ -115,7 +115,7 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   restartSession();
 
   // After the token request is out: all others wait for it, and the home's scripts would delay it.
-  setTimeout(fetchHome, 0);
+  setTimeout(prefetchHome, 0);
   const { fresh, isSignOn } = await renewToken(next, acrValues);
   const claims = decodeJwt<AccessTokenClaims>(fresh.access_token);
   // Whoever has signed on with their firm is taken as they are.

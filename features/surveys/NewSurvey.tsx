@@ -35,7 +35,7 @@ const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicActio
 function Surveys() {
   const { height } = useScreenSize();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SurveyList
         isSurvey
         header={<StatusMenu />}
@@ -50,4 +50,4 @@ function Surveys() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,13 +1,13 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 import { CampaignOverlay } from './campaign/CampaignOverlay';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const surveys = {
-  pages: {
-    NewSurvey: page('NewSurvey'),
-    Survey: page('Survey'),
+  screens: {
+    NewSurvey: screen('NewSurvey'),
+    Survey: screen('Survey'),
   },
   mainOverlay: CampaignOverlay,
   gallery: { Surveys: async () => (await import('./surveyEntries')).surveyEntries },

@@ -10,7 +10,7 @@ import {
   on,
   slice,
   type StateOf,
-  usePageStore,
+  useScreenStore,
 } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Period, ScoreTransaction } from '#/data/records';
@@ -66,7 +66,7 @@ const Movements = connectSlice(MovementList, ['movements'])<State>('currentInfo'
 
 function Content() {
   const navigation = useNavigation();
-  const store = usePageStore<State>();
+  const store = useScreenStore<State>();
   const periods = useSelector(({ currentInfo }: State) => currentInfo.periods);
   const active = useSelector(({ currentInfo }: State) => activePeriod(currentInfo));
 
@@ -78,7 +78,7 @@ function Content() {
   }, [navigation, store, periods, active]);
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Movements />
     </View>
   );
@@ -135,6 +135,6 @@ function PeriodMenu({ periods, active, onChoose }: PeriodMenuProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   active: { paddingLeft: 8, paddingRight: 12 },
 });

@@ -76,7 +76,7 @@ const TransactionContent = pageOfPersons(function TransactionContent() {
     [isOwnShare],
   );
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Transactions sisterOrders={sisterOrders} earnsFromTeam={earnsFromTeam}>
         {header}
       </Transactions>
@@ -85,4 +85,4 @@ const TransactionContent = pageOfPersons(function TransactionContent() {
   );
 });
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

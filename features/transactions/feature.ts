@@ -1,11 +1,11 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreens } from '#/shell/routes/lazyScreens';
 
-const page = lazyPages(() => import('./pages'));
+const screen = lazyScreens(() => import('./screens'));
 
 export const transactions = {
-  pages: {
-    ScoreTransactions: page('ScoreTransactions'),
-    TransactionDetail: page('TransactionDetail'),
+  screens: {
+    ScoreTransactions: screen('ScoreTransactions'),
+    TransactionDetail: screen('TransactionDetail'),
   },
 } satisfies Feature;

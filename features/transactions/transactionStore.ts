@@ -136,18 +136,18 @@ const steps = [
 export const store = createScreenStore(slices, steps);
 
 /** Takes back a sale that nobody has approved yet. */
-export async function deleteSale({ attempt, page, send }: Asking, id: Id): Promise<void> {
+export async function deleteSale({ attempt, screen, send }: Asking, id: Id): Promise<void> {
   const end = await attempt(a.deleteUserActivityTransaction, id);
   const showRest = () => {
     noteChange('transactions');
     send(reload());
   };
   if (!end.isDone) {
-    page.tellFailure(end, { title: 'settings_exit_error', button: 'dialog_close' });
+    screen.tellFailure(end, { title: 'settings_exit_error', button: 'dialog_close' });
     if (!end.refusal) showRest();
     return;
   }
-  page.tell({
+  screen.tell({
     title: 'congratulations',
     text: 'success_deleted',
     icon: 'success',

@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import { myOrganizationApi } from '#/data/organization';
 import { ask } from '#/ui-kit/dialog';
 import { currentRoot } from '../routes/currentRoot';
@@ -12,11 +12,11 @@ const endThere = async () => currentRoot === 'T' && firstValueFrom(myOrganizatio
 /** The menu's sign-out. Who came through a single sign-on is asked there as well. */
 export function signOutFromMenu(): void {
   const signOut = async () => {
-    const page = pageInFront();
+    const screen = focusedScreen();
     try {
       await leaveSession(endThere, await wayOutOfSignOn());
     } catch {
-      page.tell({ text: 'dialog_error_occurred_try_again' });
+      screen.tell({ text: 'dialog_error_occurred_try_again' });
     }
   };
   ask({
@@ -30,11 +30,11 @@ export function signOutFromMenu(): void {
 /** The sign-out at the foot of the drawer, on this device only. */
 export function signOutFromFooter(): void {
   const signOut = async () => {
-    const page = pageInFront();
+    const screen = focusedScreen();
     try {
       await leaveSession(endThere);
     } catch {
-      page.tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
+      screen.tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
     }
   };
   ask({

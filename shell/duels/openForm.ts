@@ -2,7 +2,7 @@ import { isSameId } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Id } from '#/data/records';
-import { closePage, reset } from '#/ui-kit/navigation';
+import { closeScreen, reset } from '#/ui-kit/navigation';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
 import { currentRoot } from '../routes/currentRoot';
@@ -16,38 +16,38 @@ let asked = 0;
 /** Leads to what a notification is about: to the duel, if it isn't over, or to the door of any other form. */
 export async function openForm(formId: string): Promise<void> {
   if (returnToPlayed(formId)) return;
-  const { attempt, page } = rootStore.in('currentInfo');
+  const { attempt, screen } = rootStore.in('currentInfo');
   const turn = ++asked;
   const found = await attempt(a.loadCurrentUserFormDetail, { FormId: formId });
   // Whoever has followed two wants the second.
   if (turn !== asked) return;
   if (!found.isDone) {
-    if (page.isInFront()) page.tell({ text: 'dialog_error_occurred_try_again' });
+    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
     return;
   }
   const form = found.answer;
   if (!form) return;
   const { FormId, FormUType } = form;
-  if (!isDuel(form)) return page.navigate('StartQuiz', { formInfo: form, formUType: FormUType });
+  if (!isDuel(form)) return screen.navigate('StartQuiz', { formInfo: form, formUType: FormUType });
   if (isExpiredDuel(form)) {
     const notice = { text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' } as const;
-    setTimeout(() => page.tell({ ...notice, onPress: goHome }), noticeDelayMs);
+    setTimeout(() => screen.tell({ ...notice, onPress: goHome }), noticeDelayMs);
     return;
   }
-  if (!form.IsJoin) return page.navigate('ViewDuelRequest', { Form: form });
+  if (!form.IsJoin) return screen.navigate('ViewDuelRequest', { Form: form });
   // Whoever has joined a duel plays it, also where nobody can say against whom.
   const players = await attempt(a.loadFormPartyStats, FormId);
   const formPartyStats = (players.isDone && players.answer?.length && players.answer) || undefined;
-  page.navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+  screen.navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 }
 
 const goHome = () => currentRoot !== 'V' && reset('Main', {});
 
 export async function rejectDuel(formId: string): Promise<void> {
-  const { attempt, page } = rootStore.in('currentInfo');
+  const { attempt, screen } = rootStore.in('currentInfo');
   const end = await attempt(a.rejectDuel, formId);
-  if (!end.isDone) return page.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
-  page.tell({
+  if (!end.isDone) return screen.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  screen.tell({
     title: 'dialog_success',
     text: 'duel_rejected',
     icon: 'success',
@@ -59,4 +59,4 @@ export async function rejectDuel(formId: string): Promise<void> {
 
 /** Nobody can take up what it offers any more, so its page goes, wherever that lies by now. */
 export const closeInvitation = (formId: Id) =>
-  closePage('ViewDuelRequest', (params) => isSameId(params?.Form?.FormId, formId));
+  closeScreen('ViewDuelRequest', (params) => isSameId(params?.Form?.FormId, formId));

@@ -1,14 +1,14 @@
 import { isSameId } from '#/data/core';
 import type { Id } from '#/data/records';
 import { Dialog } from '#/ui-kit/dialog';
-import { navigationRef, returnTo, type RouteParams } from '#/ui-kit/navigation';
+import { navigationRef, popTo, type RouteParams } from '#/ui-kit/navigation';
 
 /** Back to the page on which a form is played already. False: there is none. */
 export function returnToPlayed(formId: Id): boolean {
-  const page = navigationRef.getRootState()?.routes.findLast(({ name }) => name === 'Quiz');
-  const played = page?.params as RouteParams<'Quiz'> | undefined;
+  const route = navigationRef.getRootState()?.routes.findLast(({ name }) => name === 'Quiz');
+  const played = route?.params as RouteParams<'Quiz'> | undefined;
   if (!isSameId(played?.formDetail?.FormId ?? played?.FormId, formId)) return false;
   Dialog.current?.giveWay();
-  returnTo('Quiz', played);
+  popTo('Quiz', played);
   return true;
 }

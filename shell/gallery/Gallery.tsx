@@ -31,7 +31,7 @@ export function Gallery({ route }: GalleryProps) {
   };
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Choices items={themes} active={AppTheme} onChoose={chooseTheme} />
       <View style={styles.row}>
         <Choices items={['tr', 'en']} active={language} onChoose={changeLanguage} />
@@ -101,7 +101,7 @@ function Choices(props: ChoicesProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   row: { flexDirection: 'row', paddingBottom: 8 },
   shrinking: { flexShrink: 1 },
   strip: { flexGrow: 0, flexShrink: 0, paddingHorizontal: 8, paddingTop: 8 },

@@ -10,7 +10,7 @@ import { tenant, themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { sso_config } from '../session/signOn';
 import { systemConst } from '../systemConst';
-import { type LinkedPage, linkedPage } from './linkedPage';
+import { type LinkedScreen, screenForLink } from './screenForLink';
 
 /** What was asked for while nobody could see the page that it leads to, and who was signed in by then. */
 let waiting: { run: () => void; person?: string } | null = null;
@@ -39,7 +39,7 @@ function tabsIn({ type, routeNames, routes }: State): readonly string[] {
 }
 
 /** Which page stands for a tab that this firm doesn't have. */
-function pageBehind(tab: string): string {
+function screenForTab(tab: string): string {
   if (tab === 'Market') return tenant.marketRoute;
   return { BusinessGoals: 'BusinessGoalsStack', Duels: 'StartDuel' }[tab] ?? tab;
 }
@@ -51,16 +51,16 @@ export function openTabs(): readonly string[] {
 }
 
 /** Opens a page above the home page, or its tab where this firm has one for it. */
-export function openPage(page: LinkedPage): void {
+export function openPage(screen: LinkedScreen): void {
   const shell = navigationRef.getRootState();
   if (!shell) return;
   // Whoever left a start for a page below it would find that empty.
-  if (page.route === 'Splash') return reset('Splash');
-  const { tab } = page;
+  if (screen.route === 'Splash') return reset('Splash');
+  const { tab } = screen;
   const hasTab = !!tab && openTabs().includes(tab);
-  const route = tab && !hasTab ? pageBehind(tab) : page.route;
+  const route = tab && !hasTab ? screenForTab(tab) : screen.route;
   if (!shell.routeNames.includes(route)) return;
-  const params = hasTab ? { screen: 'Main', params: { screen: tab } } : page.params;
+  const params = hasTab ? { screen: 'Main', params: { screen: tab } } : screen.params;
   Dialog.current?.giveWay();
   // "Main" lies at the bottom already; without `pop` a second one would be put on top.
   const action = CommonActions.navigate(route, params, { pop: route === 'Main' });
@@ -73,8 +73,8 @@ function followLink(url: string): void {
   // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
   if (url.startsWith(sso_config.redirectUrl)) return;
   whenHome(() => {
-    const page = linkedPage(url, currentRoot, themeConst.AppTheme);
-    if (page) openPage(page);
+    const screen = screenForLink(url, currentRoot, themeConst.AppTheme);
+    if (screen) openPage(screen);
   });
 }
 

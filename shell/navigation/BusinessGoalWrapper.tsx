@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
-import { page } from '../routes/page';
+import { featureScreen } from '../routes/featureScreen';
 
-const BusinessGoals = page('BusinessGoals') as ComponentType<{ popupType?: string }>;
+const BusinessGoals = featureScreen('BusinessGoals') as ComponentType<{ popupType?: string }>;
 
 /** The business goals as a page of their own: details slide up instead of opening in place. */
 export function BusinessGoalWrapper(props: object) {

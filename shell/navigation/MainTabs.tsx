@@ -7,10 +7,10 @@ import { outOfSight } from '#/ui-kit/base';
 import { useLanguage } from '#/ui-kit/texts';
 import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { FootCovered } from '#/ui-kit/widgets/AboveBar';
-import { PageArea } from '#/ui-kit/widgets/PageArea';
+import { ScreenArea } from '#/ui-kit/widgets/ScreenArea';
 import type { RouteTitle } from '../routes/routes';
 import { textOfTitle } from '../routes/routes';
-import { usePageFocus } from './usePageFocus';
+import { useScreenAnnouncement } from './useScreenAnnouncement';
 
 const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
 
@@ -54,7 +54,7 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
       initialRouteName="Index"
       backBehavior="initialRoute"
       tabBar={tabBar}
-      screenLayout={({ children, options }) => <TabPage title={options.title}>{children}</TabPage>}
+      screenLayout={({ children, options }) => <TabScreen title={options.title}>{children}</TabScreen>}
       screenOptions={{
         headerShown: false,
         tabBarShowLabel: false,
@@ -77,13 +77,13 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
 }
 
 /** Browsers go on drawing the tabs that have been left, and their keyboard would still walk through them. */
-function TabPage({ title, children }: { title?: string; children: ReactNode }) {
+function TabScreen({ title, children }: { title?: string; children: ReactNode }) {
   const isInFront = useIsInFront();
-  const focus = usePageFocus(isInFront, title);
+  const focus = useScreenAnnouncement(isInFront, title);
   return (
-    <View {...focus} style={[styles.page, !isInFront && outOfSight]}>
+    <View {...focus} style={[styles.screen, !isInFront && outOfSight]}>
       <FootCovered>
-        <PageArea>{children}</PageArea>
+        <ScreenArea>{children}</ScreenArea>
       </FootCovered>
     </View>
   );
@@ -117,7 +117,7 @@ export const barShadow = {
 } as const;
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   item: { padding: 0 },
   icon: { flex: 1 },
   marked: { height: '100%', alignItems: 'center', justifyContent: 'center' },

@@ -14,18 +14,18 @@ import { AboveBar } from '#/ui-kit/widgets/AboveBar';
 import { currentRoot } from '../routes/currentRoot';
 import type { MaybeLazy } from '../Feature';
 import { lazyScreen } from '../routes/lazyScreen';
-import { page } from '../routes/page';
+import { featureScreen } from '../routes/featureScreen';
 import type { RouteList } from '../routes/ScreenProps';
 import type { FullScreenRoute, Route } from '../routes/routes';
 import { routesAt } from '../routes/routes';
 import { systemConst } from '../systemConst';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
 import { fetchHeader, headerOptions } from './headerOptions';
-import { createPageStack } from './pageStack';
+import { createScreenStack } from './screenStack';
 
 const MainDrawer = lazyScreen('MainDrawer', async () => (await import('../inside')).MainDrawer);
 
-const Stack = createPageStack<RouteList>();
+const Stack = createScreenStack<RouteList>();
 
 // For developers and browser tests: the kit's pieces under any theme. No menu or link leads there.
 const Gallery =
@@ -38,7 +38,8 @@ const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
   BusinessGoalsStack: BusinessGoalWrapper,
 };
 
-const screenOf = ({ name, screen }: Route): MaybeLazy => own[name] ?? (screen === 'Main' ? MainDrawer : page(screen));
+const screenOf = ({ name, screen }: Route): MaybeLazy =>
+  own[name] ?? (screen === 'Main' ? MainDrawer : featureScreen(screen));
 
 // Navigation calls a layout as a function while it draws itself, so none may use hooks.
 const aboveBar = ({ children }: { children: ReactElement }) => <AboveBar>{children}</AboveBar>;
@@ -53,33 +54,33 @@ const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNa
   animation: isLaunchImageShown() ? 'none' : undefined,
 });
 
-export function fetchHome(): void {
+export function prefetchHome(): void {
   void MainDrawer.fetchAhead();
-  void page('Home').fetchAhead();
+  void featureScreen('Home').fetchAhead();
 }
 
 /** Loads what usually follows a page, while that page waits for the server or is being read. */
-async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
-  const fetchPage = async (wanted: string) => {
+async function prefetchNextScreens({ name }: { name: string }, routes: readonly Route[]) {
+  const prefetchScreen = async (wanted: string) => {
     const route = routes.find((one) => one.name === wanted);
     if (route) await screenOf(route).fetchAhead?.();
   };
   if (name === 'Splash') {
     // For signed-in users the start itself fetches the home, once it has asked for their token.
     const isSignedIn = (await keyValueStore.get(systemConst.IsUserLogin).catch(() => null)) === 'true';
-    return isSignedIn ? undefined : fetchPage(tenant.signInRoute);
+    return isSignedIn ? undefined : prefetchScreen(tenant.signInRoute);
   }
   // Whoever waits for this page, reads it or types on it comes first.
-  await fetchPage(name);
+  await prefetchScreen(name);
   whenIdle(() => {
     fetchDialogs();
     fetchHeader();
-    fetchHome();
+    prefetchHome();
   });
 }
 
 /** Before anything is drawn: that takes as long as the first page is on its way. */
-export const fetchFirstPage = () => void fetchNext({ name: 'Splash' }, routesAt(currentRoot));
+export const prefetchFirstScreen = () => void prefetchNextScreens({ name: 'Splash' }, routesAt(currentRoot));
 
 /** Every full-screen route of the tenant's shell. */
 export function RootStack() {
@@ -91,7 +92,7 @@ export function RootStack() {
     <Stack.Navigator
       initialRouteName="Splash"
       screenListeners={({ route }) => ({
-        focus: () => void fetchNext(route, routes),
+        focus: () => void prefetchNextScreens(route, routes),
         transitionStart: () => noteMovement(true),
         transitionEnd: () => noteMovement(false),
         // A page that somebody has begun to swipe away, and let go, tells no other end.

@@ -8,7 +8,7 @@ import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { fixed } from '../routes/routes';
-import { page } from '../routes/page';
+import { featureScreen } from '../routes/featureScreen';
 import { TourZone } from '../tour/TourZone';
 import { FloatingTabBar } from './FloatingTabBar';
 import type { Tab, TabIconProps, TabsProps } from './MainTabs';
@@ -64,7 +64,7 @@ const tabs: Record<Traits['tabs'][number], Tab> = {
   },
   Forms: { ...tabStacks.forms, testID: 'navigation_main_forms', icon: icon('quiz') },
   Duels: {
-    component: page('StartDuel'),
+    component: featureScreen('StartDuel'),
     title: fixed('Düello'),
     testID: 'navigation_main_duels',
     icon: icon('duels'),

@@ -4,7 +4,7 @@ import { useLanguage } from '#/ui-kit/texts';
 import { currentRoot } from '../routes/currentRoot';
 import type { RouteTitle } from '../routes/routes';
 import { fixed, textOfTitle } from '../routes/routes';
-import { page } from '../routes/page';
+import { featureScreen } from '../routes/featureScreen';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
 import { headerOptions } from './headerOptions';
 
@@ -29,18 +29,30 @@ function tabStack(name: string, Screen: ComponentType, title: RouteTitle) {
 
 /** What the tabs of "Main" show; each shell takes some of them. */
 export const tabStacks = {
-  missions: tabStack('MissionsStack', page('Missions'), 'bottom_tabs_missions'),
+  missions: tabStack('MissionsStack', featureScreen('Missions'), 'bottom_tabs_missions'),
   businessGoals: tabStack('BusinessGoalsStack', BusinessGoalWrapper, 'bottom_tabs_achievements'),
-  market: tabStack('MarketStack', page('ExternalMarket'), fixed('Market')),
-  userVote: tabStack('UserVoteStack', page('UserVote'), currentRoot === 'E' ? fixed('Kombinler') : 'user_vote_title'),
-  profile: tabStack('ProfileStack', currentRoot === 'T' ? page('TabbedProfile') : page('Profile'), 'menu_my_profile'),
-  forms: tabStack('FormsStack', page('Forms'), fixed('Soru Listesi')),
-  feeds: tabStack('FeedsStack', page('Feeds'), 'news_feed'),
-  kudos: tabStack('KudosStack', page('Kudos'), fixed('Kudos')),
-  gradingPerformance: tabStack('GradingPerformance', page('GradingPerformance'), fixed('Grading Performansı')),
-  transaction: tabStack('TransactionStack', page('TransactionDetail'), 'menu_my_transactions'),
-  duel: tabStack('DuelStack', page('StartDuel'), fixed('Düello')),
+  market: tabStack('MarketStack', featureScreen('ExternalMarket'), fixed('Market')),
+  userVote: tabStack(
+    'UserVoteStack',
+    featureScreen('UserVote'),
+    currentRoot === 'E' ? fixed('Kombinler') : 'user_vote_title',
+  ),
+  profile: tabStack(
+    'ProfileStack',
+    currentRoot === 'T' ? featureScreen('TabbedProfile') : featureScreen('Profile'),
+    'menu_my_profile',
+  ),
+  forms: tabStack('FormsStack', featureScreen('Forms'), fixed('Soru Listesi')),
+  feeds: tabStack('FeedsStack', featureScreen('Feeds'), 'news_feed'),
+  kudos: tabStack('KudosStack', featureScreen('Kudos'), fixed('Kudos')),
+  gradingPerformance: tabStack('GradingPerformance', featureScreen('GradingPerformance'), fixed('Grading Performansı')),
+  transaction: tabStack('TransactionStack', featureScreen('TransactionDetail'), 'menu_my_transactions'),
+  duel: tabStack('DuelStack', featureScreen('StartDuel'), fixed('Düello')),
 };
 
 /** The home page has a toolbar of its own in place of a header. */
-export const homeTab = { component: page('Home'), title: 'menu_home', testID: 'navigation_main_index' } as const;
+export const homeTab = {
+  component: featureScreen('Home'),
+  title: 'menu_home',
+  testID: 'navigation_main_index',
+} as const;

@@ -8,7 +8,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { useRetryAtReturn } from '#/ui-kit/useRetryAtReturn';
 
 /** Each page takes its own properties. */
-export type Page = FunctionComponent<never> | (new (props: never) => Component);
+export type ScreenComponent = FunctionComponent<never> | (new (props: never) => Component);
 
 // What comes at once must not flicker.
 const slowMs = 400;
@@ -48,7 +48,7 @@ function Failed({ onReturn, onRetry }: FailedProps) {
  * A screen whose module is loaded when its route is first opened, so that starting costs the same however many
  * screens there are.
  */
-export function lazyScreen(name: string, load: () => Promise<Page>) {
+export function lazyScreen(name: string, load: () => Promise<ScreenComponent>) {
   let loaded: ComponentType<object> | null = null;
   const fetch = async () => {
     loaded = (await load()) as ComponentType<object>;

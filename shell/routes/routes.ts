@@ -229,12 +229,12 @@ export type FullScreenRoute = keyof typeof rows;
 
 type NameIn<S> = S extends (root: Root) => infer Name ? Name : S;
 /** The pages that routes and tabs show. Each feature says in its table which of them it has. */
-export type PageName =
+export type ScreenName =
   Exclude<NameIn<(typeof rows)[FullScreenRoute]['screen']>, 'Main'> | 'Home' | 'Missions' | 'UserVote';
 
 export interface Route {
   name: FullScreenRoute;
-  screen: PageName | 'Main';
+  screen: ScreenName | 'Main';
   /** In the language of the moment; undefined where the screen sets its own. */
   title: () => string | undefined;
   titleAlign?: 'left';

@@ -16,7 +16,7 @@ import { type HostInstance, StyleSheet, View, type ViewInstance } from 'react-na
 import { ReactReduxContext } from 'react-redux';
 import { pointOut } from '#/platform/focus.native';
 import { LoadState } from '../failedLoad';
-import { keyInFront } from '../navigation';
+import { focusedRouteKey } from '../navigation';
 import type { LayerHostProps } from './LayerHost';
 import { NotePress } from './NotePress';
 import { outOfReach } from './outOfReach';
@@ -103,12 +103,12 @@ function useReaderFocus(
     // The native views change at the end of the current task.
     const timer = setTimeout(() => {
       const { control, page } = pressed.current ?? {};
-      pointOut(control?.isConnected && page === keyInFront() ? control : view.current);
+      pointOut(control?.isConnected && page === focusedRouteKey() ? control : view.current);
     });
     return () => clearTimeout(timer);
   }, [isTop, view]);
 
-  return useCallback((control: HostInstance) => void (pressed.current = { control, page: keyInFront() }), []);
+  return useCallback((control: HostInstance) => void (pressed.current = { control, page: focusedRouteKey() }), []);
 }
 
 interface AboveScreensProps {

@@ -1,6 +1,6 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { Provider } from 'react-redux';
-import { storeInFront } from '#/data/core';
+import { focusedStore } from '#/data/core';
 import type { ScoreRecord } from '../values/ScoreList';
 import type { DialogButtons, DialogHost, DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
@@ -30,15 +30,15 @@ interface Shown {
 }
 
 /** What lies above a page shows and does what belongs to that page. */
-const ofPageInFront = (drawn: ReactNode) => {
-  const store = storeInFront();
+const withFocusedStore = (drawn: ReactNode) => {
+  const store = focusedStore();
   return drawn && store ? <Provider store={store}>{drawn}</Provider> : drawn;
 };
 
 /** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
 export function show({ in: type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: Shown): void {
-  const content = ofPageInFront(drawn.content);
-  const card = ofPageInFront(drawn.card);
+  const content = withFocusedStore(drawn.content);
+  const card = withFocusedStore(drawn.card);
   const raise = (host: DialogHost) => {
     if (reward) {
       host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Lottie } from '../animations';
 import { bestOfMonth } from '../animations/bestOfMonth';
 import { Text } from '../base';
-import { Drawing, type DrawingName, EmptyPicture, Picture, PicturePage } from '../pictures';
+import { Drawing, type DrawingName, EmptyPicture, Picture, FullScreenPicture } from '../pictures';
 import { type EmptyName, emptyScenes } from '../pictures/emptyScenes';
 import { pictureNames } from '../pictures/Picture';
 import { shapes } from '../pictures/shapes';
@@ -64,12 +64,12 @@ export const pictureEntries: GalleryEntry[] = [
     ),
   },
   {
-    title: 'PicturePage',
+    title: 'FullScreenPicture',
     draw: () => (
       <View style={styles.row}>
         {(['welcome', 'race', 'prizes', 'statistics'] as const).map((name) => (
           <View key={name} style={styles.page}>
-            <PicturePage name={name} />
+            <FullScreenPicture name={name} />
           </View>
         ))}
       </View>

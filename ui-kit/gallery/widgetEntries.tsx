@@ -12,7 +12,7 @@ import {
   Loader,
   type OtpForm,
   OtpFormContent,
-  PageArea,
+  ScreenArea,
   type PageOffset,
   SearchBar,
   StoryTimer,
@@ -102,9 +102,9 @@ function LoadingBesideTabs() {
   return (
     <View style={styles.stack}>
       <View style={styles.tabPage}>
-        <PageArea>
+        <ScreenArea>
           <Loading label="load_in_tab" />
-        </PageArea>
+        </ScreenArea>
       </View>
       <Button label="next_tab" title={`Tab ${tab}`} look="plain" onPress={() => setTab(tab + 1)} />
     </View>

@@ -1,4 +1,4 @@
 export { Drawing, type DrawingName, type DrawingProps } from './Drawing';
 export { EmptyPicture } from './EmptyPicture';
 export { Picture, type PictureName, type PictureProps } from './Picture';
-export { PicturePage } from './PicturePage';
+export { FullScreenPicture } from './FullScreenPicture';

@@ -8,7 +8,7 @@ import { t, useLanguage } from '../texts';
 import { useTheme, visibleOn } from '../theme';
 import { useIsInFront } from '../useIsInFront';
 import { DotsIndicator } from './DotsIndicator';
-import { PageCover } from './PageArea';
+import { ScreenOverlay } from './ScreenArea';
 
 export interface ILoaderProps {
   isLoading?: boolean;
@@ -65,11 +65,11 @@ export const Loader = memo(function Loader({
   // What is locked must be seen to be locked.
   const isLock = Platform.OS !== 'ios' && backdropColor !== 'transparent';
   const backdrop = isLock ? backdropColor : 'transparent';
-  const coversPage = fullSize && isLock;
+  const coversScreen = fullSize && isLock;
   const dimmed = (
     <Dimming
-      covers={coversPage ? 'page' : 'area'}
-      style={!coversPage && StyleSheet.absoluteFill}
+      covers={coversScreen ? 'page' : 'area'}
+      style={!coversScreen && StyleSheet.absoluteFill}
       color={backdrop}
       pointerEvents={isLock ? 'auto' : 'none'}
     >
@@ -83,9 +83,9 @@ export const Loader = memo(function Loader({
       </View>
     </Dimming>
   );
-  if (!coversPage) return dimmed;
+  if (!coversScreen) return dimmed;
   // A screen that reloads behind another one must not keep people from the one that they see.
-  return isInFront && <PageCover>{dimmed}</PageCover>;
+  return isInFront && <ScreenOverlay>{dimmed}</ScreenOverlay>;
 });
 
 /** So long an answer may take before anything grows dark: a whole page that did so for each would flicker. */

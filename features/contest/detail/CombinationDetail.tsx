@@ -70,7 +70,7 @@ function Contest({ topic }: { topic: Topic }) {
   const [showMore, setShowMore] = useState(true);
   const { Name, Description = '' } = topic;
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <View style={styles.head}>
         <Text role="heading" size="HeaderHugeSize" weight="700">
           {Name}
@@ -95,6 +95,6 @@ function Contest({ topic }: { topic: Topic }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   head: { gap: 6, paddingHorizontal: 20, paddingTop: 12 },
 });

@@ -69,7 +69,7 @@ export function RunningContests({ topics, isLoading }: Props) {
         style={{ flexGrow: 0, height: cardHeight + 24 }}
         onSnap={turnTo}
         drawItem={(topic, index, offset) => (
-          <Animated.View style={[styles.page, besideTheMiddle(offset)]}>
+          <Animated.View style={[styles.screen, besideTheMiddle(offset)]}>
             <ContestCard topic={topic} isCentred={index === activeIndex} width={width * 0.7} height={cardHeight} />
           </Animated.View>
         )}
@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 20 },
   words: { gap: 6, paddingHorizontal: 24, paddingVertical: 8 },
   // The card is wider than its page.
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   placeholders: { alignItems: 'center', gap: 10, padding: 20 },
 });

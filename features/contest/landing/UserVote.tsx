@@ -72,18 +72,18 @@ export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
   }
 
   override renderContent() {
-    return <Page navigation={this.props.navigation} />;
+    return <Content navigation={this.props.navigation} />;
   }
 }
 
 const FashionWeek = createFashionWeek<State>('currentInfo', [myCommunicationAction.loadCurrentUserCategories]);
 
-function Page({ navigation }: Pick<ScreenProps<'UserVote'>, 'navigation'>) {
+function Content({ navigation }: Pick<ScreenProps<'UserVote'>, 'navigation'>) {
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <FashionWeek navigation={navigation} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -79,7 +79,7 @@ export function OutfitList(props: OutfitListProps) {
     canChangeVote: topic?.CanChangeVote !== false,
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {showFilter && topic && (
         <OrderPanel
           topic={topic}
@@ -149,7 +149,7 @@ export const createCombinationList = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   buttons: { flexDirection: 'row', marginRight: 8 },
   placeholder: { gap: 12, padding: 12 },
 });

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import type { Post } from '#/data/records';
 import type { PhotoWish } from '#/platform/photos';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -38,7 +38,7 @@ const thanks = 'Fotoğrafınız başarı ile yüklendi.';
 
 function OutfitForm({ topic, post }: ShareCombinationParams) {
   useLanguage();
-  const pageStore = usePageStore<State>();
+  const screenStore = useScreenStore<State>();
   const { picture, isUploading, choose, drop } = useOutfitPicture();
   const [text, setText] = useState(post?.Description ?? '');
   const hasWords = !!text.trim();
@@ -46,10 +46,10 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
   const [isSent, setSent] = useState(false);
 
   const save = async (outfit: Post) => {
-    const { attempt, page } = pageStore.in('currentInfo');
+    const { attempt, screen } = screenStore.in('currentInfo');
     const end = await attempt(saveOutfit, outfit);
     if (!end.isDone) {
-      return page.tellFailure(end, {
+      return screen.tellFailure(end, {
         title: 'settings_exit_error',
         button: 'dialog_okay_upper',
         buttonKind: 'positiveButton',
@@ -60,7 +60,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     }
     if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
     setSent(true);
-    if (!page.isInFront()) page.tell({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
+    if (!screen.isFocused()) screen.tell({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
   };
   const send = () => {
     setRefused(!hasWords);
@@ -106,7 +106,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     );
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {drawStep()}
       </ScrollView>
@@ -199,7 +199,7 @@ function ChangingPicture({ source, onChoose }: { source: string | undefined; onC
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { flexGrow: 1, gap: 12, padding: 20 },
   centred: { flex: 1, justifyContent: 'center', gap: 12 },
   words: { alignItems: 'center', gap: 8, marginBottom: 20 },

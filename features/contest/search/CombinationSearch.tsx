@@ -52,7 +52,7 @@ function OutfitSearch({ topicId, topic, posts, isLoading, onSearch }: SearchProp
   const { height } = useScreenSize();
   const tileHeight = height / 3;
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SearchBar
         iconPosition="left"
         containerStyle={styles.search}
@@ -99,7 +99,7 @@ const Search = connectSlice(OutfitSearch, ['posts'], ({ ask }) => ({
 }))<State>('currentInfo');
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   search: { margin: 16, marginBottom: 4 },
   words: { gap: 4 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -46,7 +46,7 @@ function Participants({ topicPosts, isLoading }: ParticipantsProps) {
   const [query, setQuery] = useState('');
   const people = useMemo(() => participantsOf(topicPosts?.Data, query), [topicPosts, query]);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SearchBar
         iconPosition="left"
         placeholderText="Arkadaşlarını Ara"
@@ -91,7 +91,7 @@ function Participant({ party: { ImageUrl, Name, BeginTime } }: { party: Party })
 const FashionIcons = connectSlice(Participants, ['topicPosts'])<State>('currentInfo');
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   search: { margin: 16, marginBottom: 12 },
   // Room for the edge of the first row.
   rows: { paddingTop: 4, paddingHorizontal: 16, paddingBottom: 20 },

@@ -33,7 +33,7 @@ function Terms({ navigation, route }: ScreenProps<'Specification'>) {
     } else navigate('ShareCombination', { topic: item });
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.panel, { minHeight: height, backgroundColor: Colors.LightGray }]}>
           <Text size="SmallSize">{dateText(item.BeginTime, 'DD MMMM YYYY, HH:mm')}</Text>
@@ -46,7 +46,7 @@ function Terms({ navigation, route }: ScreenProps<'Specification'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { padding: 16 },
   panel: { gap: 12, marginBottom: 80, padding: 16, borderRadius: 16 },
   centred: { textAlign: 'center' },

@@ -65,7 +65,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
     );
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <TileGrid
         items={slots}
         page={votes}
@@ -114,7 +114,7 @@ export const createMyVotes = connectSlice(VoteGrid, { votes: 'favPosts' }, ({ as
 }));
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   withdraw: { position: 'absolute', top: 8, right: 8, padding: 8, borderRadius: 18, backgroundColor: '#00000080' },
   foot: { maxHeight: '60%', gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
   // On a short phone it scrolls, and the buttons stay in reach.

@@ -6,7 +6,7 @@ import type { DuelInvitation } from '#/data/records';
 import { currentAppState } from '#/platform/appState';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { _notification, setNotification } from '#/shell/notifications/duelNotification';
-import type { PageName } from '#/shell/routes/routes';
+import type { ScreenName } from '#/shell/routes/routes';
 import { rootStore, type RootState } from '#/shell/rootStore';
 import { duelsChanged } from '#/shell/shellSignals';
 import { tell, useDialogOpen } from '#/ui-kit/dialog';
@@ -22,8 +22,8 @@ export function DuelBanner() {
   const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
   // Under a dialog nobody could press it.
   const isUnderDialog = useDialogOpen();
-  const page = useSyncExternalStore(watchPages, activeRouteName);
-  const isThere = page === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestPages.includes(page));
+  const route = useSyncExternalStore(watchRoutes, activeRouteName);
+  const isThere = route === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestRoutes.includes(route));
   const isWatching = useWatch(forms);
   useExpiredNotice(forms);
   return <Notification ref={setHandle} isNews={useNews(isWatching)} isCovered={isUnderDialog || isThere} />;
@@ -34,9 +34,9 @@ const setHandle = (handle: DuelNotificationHandle | null) => {
 };
 
 /** Where a request waits for its answer. */
-const requestPages: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies PageName[];
+const requestRoutes: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies ScreenName[];
 
-const watchPages = (heard: () => void) => navigationRef.addListener('state', heard);
+const watchRoutes = (heard: () => void) => navigationRef.addListener('state', heard);
 
 /**
  * The server is asked by and by: where no push message arrives, nothing else tells of a request or of the answer to it,

@@ -23,7 +23,7 @@ interface Props {
 function TeammateList({ user, teammates, formDefinitions, isLoading, sendDuelRequest, onSearch }: Props) {
   const colleagues = teammates?.Data?.filter(({ PartyUId }) => PartyUId !== user?.PartyUId);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SearchBar onSearchChange={onSearch} containerStyle={styles.search} />
       <List
         items={user && formDefinitions && colleagues}
@@ -94,7 +94,7 @@ export const createCurrentUserTeammates = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: 16, gap: 12 },
+  screen: { flex: 1, paddingTop: 16, gap: 12 },
   search: { marginHorizontal: 16 },
   list: { paddingHorizontal: 16, paddingBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },

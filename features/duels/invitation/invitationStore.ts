@@ -34,36 +34,36 @@ const partyOf = (user: User): FormPartyStat => ({
   },
 });
 
-export async function play({ attempt, getState, page }: Asking<InvitationState>, FormId: Id): Promise<void> {
+export async function play({ attempt, getState, screen }: Asking<InvitationState>, FormId: Id): Promise<void> {
   const joined = await attempt(a.joinUserForm, { FormId, PowerUps: [] });
   if (!joined.isDone) {
     const code = joined.refusal?.ErrorCode;
     if (String(code) === '9009') {
-      return page.tell({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
+      return screen.tell({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
     }
     const isBusy = String(code) === IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL;
     // Where the answer was lost, too, another press simply begins.
     const own = isBusy ? t('duel_opponent_busy') : QuizErrorMessage(code);
-    return page.tell({ title: 'dialog_warning', text: own ? { own } : 'dialog_error_occurred', icon: 'warning' });
+    return screen.tell({ title: 'dialog_warning', text: own ? { own } : 'dialog_error_occurred', icon: 'warning' });
   }
   // The duel begins with or without the picture of its two sides: whoever has joined cannot join again.
   const stats = await attempt(a.loadFormPartyStats, FormId);
   const { currentUser, teammate } = getState().currentInfo;
   const known = currentUser && teammate ? [partyOf(currentUser), partyOf(teammate)] : undefined;
   const formPartyStats = stats.isDone && stats.answer && stats.answer.length > 1 ? stats.answer : known;
-  page.giveWayTo('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+  screen.giveWayTo('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 }
 
-export async function reject({ attempt, page }: Asking, formId: Id): Promise<void> {
+export async function reject({ attempt, screen }: Asking, formId: Id): Promise<void> {
   const end = await attempt(a.rejectDuel, formId);
   if (!end.isDone) {
-    return page.tellFailure(end, {
+    return screen.tellFailure(end, {
       button: 'settings_exit_dialog_close',
       buttonKind: 'positiveButton',
       why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode),
     });
   }
-  page.tell({
+  screen.tell({
     title: 'dialog_success',
     text: 'quiz_duel_request_canceled',
     icon: 'success',

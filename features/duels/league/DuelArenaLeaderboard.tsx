@@ -40,13 +40,13 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
   }
 
   override renderContent() {
-    return <LeaguePage />;
+    return <LeagueContent />;
   }
 }
 
 const PairList = createDuelArenaLeaderboard<State>(name, [loadCurrentUserParams]);
 
-function LeaguePage() {
+function LeagueContent() {
   return (
     <View style={{ flex: 1 }}>
       <PairList />

@@ -91,7 +91,7 @@ function Lobby({
   };
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <InviteCard onPress={inviteFriend} />
       <SecondaryTabMenu
         items={tabs}
@@ -165,7 +165,7 @@ export const createCurrentUserStartDuelDetail = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 16, gap: 16 },
+  screen: { flex: 1, padding: 16, gap: 16 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, borderRadius: 12 },
   words: { flex: 1, gap: 4 },
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },

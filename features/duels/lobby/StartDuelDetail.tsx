@@ -47,7 +47,7 @@ export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>
   }
 
   override renderContent() {
-    return <LobbyPage />;
+    return <LobbyContent />;
   }
 }
 
@@ -59,7 +59,7 @@ const Busy = createLoader<LobbyState>(name, [
   myFormAction.rejectDuel,
 ]);
 
-function LobbyPage() {
+function LobbyContent() {
   return (
     <View style={{ flex: 1 }}>
       <Lobby />

@@ -66,22 +66,22 @@ const waitedFor: readonly string[] = [
 
 /** Enters the pool of those who look for anybody. True: they wait. */
 async function enterPool(asking: Asking<LobbyState>, request: DuelPoolRequest, isAgain = false): Promise<boolean> {
-  const { attempt, getState, page, set } = asking;
+  const { attempt, getState, screen, set } = asking;
   // An entry that is still on its way may have gone with its connection, and another one would only hear its end.
   if (hasActionStatuses(getState().currentInfo.actionStatuses, [createPool])) {
     await attempt(createPool, request);
-    return duelHub.isOpen() && page.isInFront() && enterPool(asking, request, true);
+    return duelHub.isOpen() && screen.isFocused() && enterPool(asking, request, true);
   }
   const end = await attempt(createPool, request);
   // Meanwhile they have given up, or been found.
-  if (!getState().currentInfo.search || !page.isInFront()) return false;
+  if (!getState().currentInfo.search || !screen.isFocused()) return false;
   const code = end.isDone ? '' : String(end.refusal?.ErrorCode);
   if (end.isDone || (isAgain && waitedFor.includes(code))) return true;
   // Without the connection nobody is found, so the search can begin anew.
   set(removeConnection);
   const own = end.refusal && inWords({ 9037: 'error_duel_count_my' })(end.refusal);
   const text = own ? { own } : 'dialog_error_occurred';
-  page.tell({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
+  screen.tell({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
   return false;
 }
 
@@ -94,7 +94,7 @@ export async function findRival(asking: Asking<LobbyState>, { FormDefinitionId }
   if (!(await enterPool(asking, request))) return;
   setTimeout(() => {
     // Somebody may have been found by then, or the connection be lost, without which nobody can be.
-    if (duelHub.isOpen() && asking.page.isInFront()) showSearch(() => void giveUp(asking, FormDefinitionId));
+    if (duelHub.isOpen() && asking.screen.isFocused()) showSearch(() => void giveUp(asking, FormDefinitionId));
   }, dialogAfterMs);
 }
 
@@ -105,7 +105,10 @@ function showSearch(onPress: () => void) {
 
 const countAgainMs = 1500;
 
-async function giveUp({ ask, attempt, getState, page, set }: Asking<LobbyState>, FormDefinitionId: Id): Promise<void> {
+async function giveUp(
+  { ask, attempt, getState, screen, set }: Asking<LobbyState>,
+  FormDefinitionId: Id,
+): Promise<void> {
   set(removeConnection);
   const end = await attempt(cancelPool, { FormDefinitionId });
   if (end.isDone) {
@@ -113,9 +116,9 @@ async function giveUp({ ask, attempt, getState, page, set }: Asking<LobbyState>,
     setTimeout(() => definition && void ask(loadRemainingDuels, definition.FormDefinitionId), countAgainMs);
     return;
   }
-  page.tellFailure(end, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
+  screen.tellFailure(end, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
   // The duel has begun and waits for its player, unless its page is there already.
-  if (String(end.refusal?.ErrorCode) === '9036' && page.isInFront()) set(startConnection);
+  if (String(end.refusal?.ErrorCode) === '9036' && screen.isFocused()) set(startConnection);
 }
 
 /** Whoever was away, if only for a moment, is no longer among those who wait. */
@@ -132,21 +135,21 @@ const notAccepted = {
   [IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL]: 'duel_opponent_busy',
 } as const;
 
-export async function accept({ attempt, page }: Asking, { FormId, Party }: DuelInvitation): Promise<void> {
+export async function accept({ attempt, screen }: Asking, { FormId, Party }: DuelInvitation): Promise<void> {
   if (!Party) return;
   const end = await attempt(acceptDuel, { PartyUId: Party.PartyUId });
   const formDetail = { FormId, Name: 'Düello', FormUType: IFormUType.Duello };
-  if (end.isDone) return page.navigate('Quiz', { formDetail });
+  if (end.isDone) return screen.navigate('Quiz', { formDetail });
   const why = (refusal: ApiError) => inWords(notAccepted)(refusal) || t('duel_error_not_accept');
-  page.tellFailure(end, { ...positive, icon: 'info', why });
+  screen.tellFailure(end, { ...positive, icon: 'info', why });
 }
 
-export async function reject({ attempt, page }: Asking, PartyUId: string): Promise<void> {
+export async function reject({ attempt, screen }: Asking, PartyUId: string): Promise<void> {
   const end = await attempt(rejectDuel, { PartyUId });
   if (end.isDone) return;
   const why = (refusal: ApiError) =>
     `${t('dialog_error_occurred')} ${inWords({ 9033: 'duel_not_cancel_status' })(refusal)}`;
-  page.tellFailure(end, { ...positive, why });
+  screen.tellFailure(end, { ...positive, why });
 }
 
 const updateBanner = onSuccess(loadDuelRequests, (requests) => {

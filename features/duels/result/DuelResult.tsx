@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { NativeLoader, usePageStore } from '#/data/core';
+import { NativeLoader, useScreenStore } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { Id } from '#/data/records';
@@ -60,7 +60,7 @@ const longestWaitMs = 30_000;
 
 /** Whoever has left a duel may be here before its end, because the server waits for them. Until then nobody has won. */
 function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean } {
-  const { ask } = usePageStore<ResultState>();
+  const { ask } = useScreenStore<ResultState>();
   const status = useSelector(
     ({ currentInfo: { formDetail } }: ResultState) => formDetail && (formDetail.Stat?.Status ?? ''),
   );

@@ -11,13 +11,13 @@ export class DuelFriends extends NativeLoader<ScreenProps<'DuelFriends'>> {
   override readonly store = store;
 
   override renderContent() {
-    return <FriendsPage />;
+    return <FriendsContent />;
   }
 }
 
 const Friends = createCurrentUserDuelFriends<StateOf<typeof slices>>('currentInfo');
 
-function FriendsPage() {
+function FriendsContent() {
   return (
     <View style={{ flex: 1 }}>
       <Friends />

@@ -40,7 +40,7 @@ function Start() {
   const { Colors } = useTheme();
   const { ranksDuels } = useTenant();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         {ranksDuels ? <Rankings /> : <Picture name="prizes" size={180} style={styles.picture} />}
         <Text size="HeaderSize" weight="700" align="center">
@@ -137,7 +137,7 @@ function Card({ title, onPress, children }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { padding: 16, gap: 16 },
   picture: { alignSelf: 'center' },
   rights: {

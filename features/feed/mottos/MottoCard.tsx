@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { links } from '#/platform/links';
 import { Image, Touchable } from '#/ui-kit/base';
@@ -13,9 +13,9 @@ interface MottoCardProps {
 
 /** Where the phone knows nothing to open a page with, the application shows it. */
 async function follow(link: string) {
-  const page = pageInFront();
+  const screen = focusedScreen();
   const isOpen = await links.open(link);
-  if (!isOpen && /^https?:/i.test(link)) page.navigate('WebPage', { url: link });
+  if (!isOpen && /^https?:/i.test(link)) screen.navigate('WebPage', { url: link });
 }
 
 /** A banner; some of them lead somewhere. */

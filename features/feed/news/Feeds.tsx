@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -35,7 +35,7 @@ export class Feeds extends NativeLoader {
 const NewsList = createCurrentUserNewsFeedList<State>('currentInfo');
 
 function News() {
-  const { ask } = usePageStore();
+  const { ask } = useScreenStore();
   const [isOwner, setOwner] = useState(false);
   useLanguage();
   const choose = ({ value }: { value: boolean }) => {
@@ -43,7 +43,7 @@ function News() {
     void ask(loadCurrentUserLastNewsFeeds, { owner: value });
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SecondaryMenu
         items={[
           { value: false, title: t('feed_general') },
@@ -65,6 +65,6 @@ function News() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   menu: { marginHorizontal: 16 },
 });

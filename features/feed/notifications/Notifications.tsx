@@ -34,8 +34,10 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 // Whoever could not load the list, or has left before it came, has not read it.
-const readNew = onSuccess(loadCurrentUserNofitications, (list, { page }) =>
-  Number(list?.PageNumber) === 1 && page.isInFront() ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids))) : null,
+const readNew = onSuccess(loadCurrentUserNofitications, (list, { screen }) =>
+  Number(list?.PageNumber) === 1 && screen.isFocused()
+    ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids)))
+    : null,
 );
 
 const store = createScreenStore(slices, [readNew]);
@@ -47,7 +49,7 @@ export class Notifications extends NativeLoader {
   override componentDidMount() {
     super.componentDidMount();
     // What comes while somebody reads the list belongs in it, and needs no dot.
-    this.stops.push(unreadChanged.listen(() => hasNew() && this.store.page?.isInFront() && this.onFocus()));
+    this.stops.push(unreadChanged.listen(() => hasNew() && this.store.screen?.isFocused() && this.onFocus()));
   }
 
   override onOpen() {
@@ -67,10 +69,10 @@ const OwnNotifications = createCurrentUserNotificationList<State>('currentInfo')
 
 function NotificationsContent() {
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <OwnNotifications />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

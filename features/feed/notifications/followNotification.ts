@@ -1,5 +1,5 @@
 import { lastValueFrom } from 'rxjs';
-import { type Page, pageInFront } from '#/data/core';
+import { type ScreenHandle, focusedScreen } from '#/data/core';
 import { myFormApi } from '#/data/form';
 import type { Commessage } from '#/data/records';
 import { links } from '#/platform/links';
@@ -12,27 +12,27 @@ export async function followNotification({ ActionLink, BeginTime }: Commessage, 
   const target = linkTarget(ActionLink ?? '', BeginTime);
   if (target === 'duel' || target === 'expired') return followDuel(target === 'expired', close);
   close?.();
-  if (target === 'profile') pageInFront().navigate('Profile', {});
+  if (target === 'profile') focusedScreen().navigate('Profile', {});
   else await links.open(ActionLink ?? '');
 }
 
 /** Played or called off in the meantime, it would wait for a rival who has gone. What the server still names can be played. */
 async function followDuel(isExpired: boolean, close?: () => void) {
-  const page = pageInFront();
+  const screen = focusedScreen();
   const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
   // Whoever has closed the pop-up meanwhile would be led into a duel that they have turned away from.
-  if (!page.isInFront() || (close && !isDialogOpen())) return;
+  if (!screen.isFocused() || (close && !isDialogOpen())) return;
   close?.();
   const [request] = requests ?? [];
-  if (request?.Status === 'PND') page.navigate('StartDuelDetail', {});
-  else if (!request && (requests || isExpired)) tellExpired(page);
+  if (request?.Status === 'PND') screen.navigate('StartDuelDetail', {});
+  else if (!request && (requests || isExpired)) tellExpired(screen);
   else if (!request || !returnToPlayed(request.FormId)) {
-    page.navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
+    screen.navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
   }
 }
 
-const tellExpired = (page: Page) =>
-  page.tell({
+const tellExpired = (screen: ScreenHandle) =>
+  screen.tell({
     title: 'dialog_warning_2',
     text: 'operation_expired',
     icon: 'info',

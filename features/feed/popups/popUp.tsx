@@ -1,4 +1,4 @@
-import type { Page } from '#/data/core';
+import type { ScreenHandle } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { Dialog, isDialogOpen, showCard } from '#/ui-kit/dialog';
@@ -11,11 +11,11 @@ import { NewNotificationList } from './NewNotificationList';
  * For home pages: shows what has come. Where a dialog stands there already, or another page lies above, the bell and the
  * list tell of it.
  */
-export function popUpNotifications(notifications: readonly Commessage[] | null, page: Page): void {
+export function popUpNotifications(notifications: readonly Commessage[] | null, screen: ScreenHandle): void {
   const [first] = notifications ?? [];
   if (!notifications || !first) return;
   void rememberNew(notifications);
-  if (!Dialog.current || isDialogOpen() || !page.isInFront()) return;
+  if (!Dialog.current || isDialogOpen() || !screen.isFocused()) return;
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
   showCard(t('menu_notifications'), <NewNotificationList notifications={notifications} />);
 }

@@ -18,7 +18,7 @@ export class CreateStory extends NativeLoader<ScreenProps<'CreateStory'>> {
 
   override renderContent() {
     return (
-      <View style={styles.page}>
+      <View style={styles.screen}>
         <Form announcement={this.props.route.params?.announcement} />
         <FormLoader />
       </View>
@@ -29,4 +29,4 @@ export class CreateStory extends NativeLoader<ScreenProps<'CreateStory'>> {
 const Form = createCreateStory<State>('currentInfo');
 const FormLoader = createLoader<State>('currentInfo', [myCommunicationAction.saveUserAnnouncementRequest]);
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#000000' } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#000000' } });

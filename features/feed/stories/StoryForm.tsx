@@ -52,7 +52,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
   useBackPress(isUnsent, close);
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {!!picture && (
         <Image source={picture} contentFit="contain" placeholder={<View />} style={StyleSheet.absoluteFill} />
       )}
@@ -125,19 +125,19 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
 const failure = { title: 'settings_exit_error', button: 'dialog_okay_upper', buttonKind: 'positiveButton' } as const;
 
 /** Publishes, changes or deletes a story, and leads back from what has become of it. */
-async function submit({ attempt, page }: Asking, story: Partial<Commessage>): Promise<boolean> {
+async function submit({ attempt, screen }: Asking, story: Partial<Commessage>): Promise<boolean> {
   const end = await attempt(myCommunicationAction.saveUserAnnouncementRequest, story);
   if (end.isDone) {
     const isDeleted = end.answer.Data?.Status === 'CNL';
-    page.tell({
+    screen.tell({
       title: isDeleted ? 'dialog_info' : 'congratulations',
       text: isDeleted ? 'your_story_deleted_successfully' : 'your_story_published_successfully',
       icon: 'success',
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress: () => page.back(),
+      onPress: () => screen.back(),
     });
-  } else page.tellFailure(end, failure);
+  } else screen.tellFailure(end, failure);
   return end.isDone;
 }
 
@@ -153,7 +153,7 @@ export const createCreateStory = connectSlice(
 const growing = { fieldSizing: 'content' } as object;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'space-between' },
+  screen: { flex: 1, justifyContent: 'space-between' },
   head: {
     height: 150,
     paddingHorizontal: 16,

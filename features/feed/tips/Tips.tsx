@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { createCurrentUserTipList } from './TipList';
@@ -30,10 +30,10 @@ export class Tips extends NativeLoader {
 const OwnTips = createCurrentUserTipList<State>('currentInfo');
 
 function SearchedTips() {
-  const { ask } = usePageStore();
+  const { ask } = useScreenStore();
   useLanguage();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SearchBar
         onSearchChange={(Query) => void ask(loadCurrentUserTips, { Query, PageSize: 25 })}
         containerStyle={styles.search}
@@ -44,6 +44,6 @@ function SearchedTips() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   search: { margin: 16 },
 });

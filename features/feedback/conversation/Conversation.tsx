@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { type Asking, usePageStore } from '#/data/core';
+import { type Asking, useScreenStore } from '#/data/core';
 import type { PagedResult, Post, Topic } from '#/data/records';
 import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -26,7 +26,7 @@ const settleMs = 200;
 
 function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const { isComing, retry } = useLoad();
-  const { askNext } = usePageStore();
+  const { askNext } = useScreenStore();
   const messages = posts?.Data ?? [];
   const last = messages.at(-1)?.ReporterType;
 
@@ -41,7 +41,7 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
 
   const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => onSolved(topic)} />);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <ScrollView ref={area} contentContainerStyle={styles.content}>
         {messages.map((post, index) => (
           <Message key={post.PostUId ?? index} post={post} status={topic.Status} />
@@ -67,17 +67,17 @@ const Placeholders = () => (
   </>
 );
 
-async function markSolved({ attempt, page }: Asking, topic: Topic): Promise<void> {
+async function markSolved({ attempt, screen }: Asking, topic: Topic): Promise<void> {
   const end = await attempt(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' });
-  if (!end.isDone) return tellNotSent(page, end.refusal, { in: 'Popup' });
-  page.tell({
+  if (!end.isDone) return tellNotSent(screen, end.refusal, { in: 'Popup' });
+  screen.tell({
     in: 'Popup',
     title: 'dialog_success',
     text: 'feedback_marked_cmp',
     icon: 'success',
     button: 'dialog_okay',
     buttonKind: 'positiveButton',
-    onPress: () => page.back(),
+    onPress: () => screen.back(),
   });
 }
 
@@ -86,7 +86,7 @@ export const createFeedbackDetail = connectSlice(Conversation, { posts: 'topicPo
 }));
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { padding: 16, gap: 12 },
   actions: { margin: 16 },
 });

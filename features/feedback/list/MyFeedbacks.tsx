@@ -27,7 +27,7 @@ function MyFeedbacks({ tickets, isLoading }: MyFeedbacksProps) {
   useIsInFront();
   const unread = unreadFeedback();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <List
         items={tickets?.Data}
         page={tickets}
@@ -101,7 +101,7 @@ const Placeholders = () => (
 export const createCurrentUserMyFeedback = connectSlice(MyFeedbacks, { tickets: 'allTopics' });
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   list: { paddingHorizontal: 16, paddingVertical: 8 },
   ticket: { gap: 8, paddingVertical: 14 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -65,7 +65,7 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
 }
 
 /** The ticket waits for the firm again once the reply is there. */
-async function reply({ attempt, page, set }: Asking, topic: Topic, draft: Draft): Promise<void> {
+async function reply({ attempt, screen, set }: Asking, topic: Topic, draft: Draft): Promise<void> {
   const key = keyOf(topic);
   set(setDraft, { key, draft: { ...draft, isSent: true } });
   const end = await attempt(sendMessage, {
@@ -76,11 +76,11 @@ async function reply({ attempt, page, set }: Asking, topic: Topic, draft: Draft)
     Status: 'PUB',
     PostMedias: draft.photos,
   });
-  if (!end.isDone) return tellNotSent(page, end.refusal, { in: 'Popup', button: 'settings_exit_dialog_close' });
+  if (!end.isDone) return tellNotSent(screen, end.refusal, { in: 'Popup', button: 'settings_exit_dialog_close' });
   set(setDraft, { key, draft: blankDraft });
   noteAwaitedFeedback(topic.TopicId);
   void attempt(myCommunicationAction.saveTopic, { ...topic, Status: 'PUB' });
-  tellSent(page);
+  tellSent(screen);
 }
 
 const Reply = connectSlice(ReplyForm, ['drafts'], (asking) => ({

@@ -43,7 +43,7 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
     return hasWords ? onSend() : field.current?.focus();
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {children}
         <Text text={title} weight="600" style={styles.title} />
@@ -75,7 +75,7 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { padding: 16 },
   title: { marginTop: 16, marginBottom: 8 },
   field: { height: 200 },

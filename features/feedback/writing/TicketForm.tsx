@@ -102,7 +102,11 @@ function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
 }
 
 /** A ticket is saved first, and then its first message. */
-async function sendTicket({ attempt, page, set }: Asking, draft: Draft, { CategoryId, Name }: Category): Promise<void> {
+async function sendTicket(
+  { attempt, screen, set }: Asking,
+  draft: Draft,
+  { CategoryId, Name }: Category,
+): Promise<void> {
   const keep = (now: Draft) => set(setDraft, { key: newTicket, draft: now });
   const sent = { ...draft, categoryId: CategoryId, isSent: true };
   keep(sent);
@@ -121,17 +125,17 @@ async function sendTicket({ attempt, page, set }: Asking, draft: Draft, { Catego
       Post: messageOf(draft),
     });
     if (!saved.isDone && saved.refusal) {
-      return tellNotSent(page, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
+      return tellNotSent(screen, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
     }
     const topic = (saved.isDone && saved.answer?.Data) || (await findTicket(attempt, Name));
-    if (!topic?.TopicId) return tellNotSent(page, null);
+    if (!topic?.TopicId) return tellNotSent(screen, null);
     ticket = { ...topic, CategoryId };
     keep({ ...sent, ticket });
   }
   const end = await attempt(sendMessage, { TopicId: ticket.TopicId, ...messageOf(draft) });
-  if (!end.isDone) return tellNotSent(page, end.refusal);
+  if (!end.isDone) return tellNotSent(screen, end.refusal);
   keep(blankDraft);
-  tellSent(page);
+  tellSent(screen);
 }
 
 /** One of which no answer has told is among the own ones, still without a message. */

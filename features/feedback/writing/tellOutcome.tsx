@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Page } from '#/data/core';
+import type { ScreenHandle } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
 import { ask, closeDialog, type Notice, showSheet } from '#/ui-kit/dialog';
@@ -13,12 +13,16 @@ import { useIsLow } from '#/ui-kit/useIsLow';
  * Why something has not got through. Where it may have, all tickets are one press away, and what was written stays until
  * it is known to have arrived.
  */
-export function tellNotSent(page: Page, refusal: ApiError | null, look: Partial<Omit<Notice, 'text'>> = {}): void {
+export function tellNotSent(
+  screen: ScreenHandle,
+  refusal: ApiError | null,
+  look: Partial<Omit<Notice, 'text'>> = {},
+): void {
   if (refusal) {
     const why = ({ ErrorCode }: ApiError) => DbsErrorMessage(ErrorCode);
-    return page.tellFailure({ refusal }, { button: 'dialog_okay', buttonKind: 'positiveButton', ...look, why });
+    return screen.tellFailure({ refusal }, { button: 'dialog_okay', buttonKind: 'positiveButton', ...look, why });
   }
-  page.inTurn(() =>
+  screen.inTurn(() =>
     ask({
       in: look.in,
       title: 'dialog_error',
@@ -30,11 +34,11 @@ export function tellNotSent(page: Page, refusal: ApiError | null, look: Partial<
 }
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
-export function tellSent(page: Page): void {
-  page.inTurn(() =>
+export function tellSent(screen: ScreenHandle): void {
+  screen.inTurn(() =>
     showSheet(
       t('feedback_send_success'),
-      <SentSheet goBack={() => (page.isInFront() ? page.back() : reset('Main'))} />,
+      <SentSheet goBack={() => (screen.isFocused() ? screen.back() : reset('Main'))} />,
     ),
   );
 }

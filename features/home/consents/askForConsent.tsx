@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { End, Page } from '#/data/core';
+import type { End, ScreenHandle } from '#/data/core';
 import type { User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { useWatched, type Watched, watched } from '#/platform/watched';
@@ -23,7 +23,7 @@ const newspaper =
 export function askForConsent(
   consent: Consent,
   user: User,
-  page: Page,
+  screen: ScreenHandle,
   send: (isGiven: boolean) => Promise<End>,
 ): Promise<boolean> {
   return new Promise((answer) => {
@@ -59,7 +59,7 @@ export function askForConsent(
       </>
     );
     const buttons = buttonsFor(!isPolicy);
-    page.inTurn(() => {
+    screen.inTurn(() => {
       show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons });
       Dialog.current?.hold();
     });

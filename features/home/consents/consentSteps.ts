@@ -1,5 +1,5 @@
 import { exhaustMap, filter, map } from 'rxjs';
-import type { Asking, Epic, Page } from '#/data/core';
+import type { Asking, Epic, ScreenHandle } from '#/data/core';
 import { ofType } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import type { User } from '#/data/records';
@@ -16,30 +16,30 @@ import { type Consent, nextConsent } from './nextConsent';
 const nextQuestionMs = 500;
 
 /** Nobody can use the application without its policy. */
-async function leave(page: Page): Promise<void> {
+async function leave(screen: ScreenHandle): Promise<void> {
   try {
     await leaveSession();
   } catch {
-    page.tell({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered' });
+    screen.tell({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered' });
   }
 }
 
 /** Asks all that is still open, and answers with whether somebody would rather not be asked again. */
-async function askAll({ attempt, page }: Asking, user: User, wasRefused: boolean | null): Promise<boolean> {
+async function askAll({ attempt, screen }: Asking, user: User, wasRefused: boolean | null): Promise<boolean> {
   const { IsShowPolicy } = systemConst;
   const hasRefused = wasRefused ?? (await keyValueStore.get(IsShowPolicy).catch(() => null)) === 'true';
   let known = user.FieldValues ?? [];
   const isGiven = async (consent: Consent) => {
     const send = (isGiven: boolean) =>
       attempt(myOrganizationAction.changeUserFields, [{ Code: consent, Value: isGiven ? '1' : '0' }]);
-    if (!(await askForConsent(consent, user, page, send))) return false;
+    if (!(await askForConsent(consent, user, screen, send))) return false;
     known = [{ Code: consent, Value: '1' }, ...known];
     return true;
   };
   for (let consent = nextConsent(known, hasRefused); consent; consent = nextConsent(known, hasRefused)) {
     if (await isGiven(consent)) continue;
     if (consent === 'PrivacyPolicy') {
-      await leave(page);
+      await leave(screen);
       return hasRefused;
     }
     await keyValueStore.set(IsShowPolicy, 'true');

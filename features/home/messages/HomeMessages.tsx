@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { myCommunicationAction } from '#/data/communication';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
@@ -103,7 +103,7 @@ const owners = [
 /** Only one's own announcements can be told apart from the shop's. */
 const OwnerMenu = ofOneself(function OwnerMenu() {
   const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
-  const store = usePageStore<HomeState>();
+  const store = useScreenStore<HomeState>();
   return (
     <SecondaryMenu
       items={owners}

@@ -34,8 +34,8 @@ const loadMessages = onShown((who, { state }: Run<HomeState>) => [loadMottos(who
 
 const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: Run<HomeState>) => loadAnnouncements(state));
 
-const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found, { page }) =>
-  popUpNotifications(found, page),
+const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found, { screen }) =>
+  popUpNotifications(found, screen),
 );
 
 export const messageSteps = [loadMessages, loadOwners, tellNotifications];

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useSelector } from 'react-redux';
 import { myCommunicationAction } from '#/data/communication';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { popUpAnnouncement } from '#/features/feed/popups/popUp';
 import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import type { HomeState } from '../homeSlices';
@@ -9,7 +9,7 @@ import { forgetNewAnnouncements } from './newAnnouncements';
 
 /** Tells of them as soon as people see the home page, where the way to them is. */
 export function useNewAnnouncements(): void {
-  const store = usePageStore<HomeState>();
+  const store = useScreenStore<HomeState>();
   const found = useSelector(({ currentInfo }: HomeState) => currentInfo.newAnnouncements);
   const tell = useCallback(() => {
     if (found) {

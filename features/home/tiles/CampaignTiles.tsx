@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { pageInFront } from '#/data/core';
+import { focusedScreen } from '#/data/core';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { syncStore } from '#/platform/syncStore';
 import { rootStore, setShowTooltip } from '#/shell/rootStore';
@@ -16,13 +16,13 @@ import { SmallTile, TallTile } from './Tile';
 async function openSurvey(): Promise<void> {
   // A second press comes while the announcement is only just opening.
   if (rootStore.getState().currentInfo.tooltip) return;
-  const page = pageInFront();
+  const screen = focusedScreen();
   const { IsShowDevidiDescription, IsShowTooltip } = systemConst;
   const isKnown = await keyValueStore.get(IsShowDevidiDescription).then(
     (mark) => mark === 'true',
     () => true,
   );
-  if (isKnown) return page.navigate('Survey');
+  if (isKnown) return screen.navigate('Survey');
   setShowTooltip(true);
   syncStore.set(IsShowTooltip, 'true');
   await keyValueStore.set(IsShowDevidiDescription, 'true');

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { myCommunicationAction } from '#/data/communication';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { createCurrentUserToolbar, type IMainToolbarProps } from '#/ui-kit/toolbar/MainToolbar';
 import type { HomeState } from '../homeSlices';
 
@@ -14,7 +14,7 @@ interface Props {
 /** The header of the entry shell, which is the kit's own. */
 export function EntryToolbar({ navigation, hasUnread }: Props) {
   const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
-  const store = usePageStore<HomeState>();
+  const store = useScreenStore<HomeState>();
   return (
     <Toolbar
       navigation={navigation}

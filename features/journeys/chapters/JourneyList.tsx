@@ -96,7 +96,7 @@ export function JourneyList({
   return (
     <View
       style={[
-        styles.page,
+        styles.screen,
         { backgroundColor: Colors.DefaultPageBackground, paddingTop: Math.max(hasNotch ? 75 : 55, headerHeight) },
       ]}
     >
@@ -235,7 +235,7 @@ function Arrow({ label, isOn, isReversed, onPress }: ArrowProps) {
 export const createCurrentUserJournies = connectSlice(JourneyList, ['chapters', 'activeChapter']);
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { paddingBottom: 16 },
   whole: { flex: 1 },
   strip: { flexGrow: 0 },

@@ -31,7 +31,7 @@ export function QuizStartInfo({ formDetail: form, leaderboard, ...actions }: Qui
   useLanguage();
   const place = ownPlace(form, leaderboard);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <ScrollView contentContainerStyle={[styles.content, { minHeight: width }]}>
         {!!leaderboard?.length && (
           <View>
@@ -219,7 +219,7 @@ function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, minHeight: 0 },
+  screen: { flex: 1, minHeight: 0 },
   content: { gap: 16, paddingTop: 8, paddingBottom: 16, paddingHorizontal: 16 },
   columns: { flexDirection: 'row', gap: 12, paddingBottom: 12 },
   fact: { flex: 1, gap: 4 },

@@ -29,7 +29,7 @@ export function MissionSheet({ pictures, about, header, children, onMove, ref }:
   const hidesAbout = isUp && isShort(height);
   const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, leastHeight));
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {pictures}
       <BottomSheet
         ref={ref}
@@ -51,4 +51,4 @@ export function MissionSheet({ pictures, about, header, children, onMove, ref }:
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });

@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect, useMemo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { Icon, List, preloadImages, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -50,7 +50,7 @@ const keyOf = (row: MissionRow) => {
 export function UserMissionList(props: IUserMissionListProps) {
   const { isLoading = false, missions, pageInfo, activeMissionGroupId, activeStatuses, hideStatus = false } = props;
   const { missionGroups, templateType, onMissionSelected, renderMissionImage } = props;
-  const store = usePageStore();
+  const store = useScreenStore();
   const retry = useFailedLoad();
   const isWaiting = isLoading && !missions?.length;
   // Only placeholders: nobody needs to come to them.

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { adminOrganizationAction, adminOrganizationReducer } from '#/data/admin';
-import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import type { PagedResult, User } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
@@ -44,14 +44,14 @@ interface Props {
 function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
   useLanguage();
   const retry = useFailedLoad();
-  const store = usePageStore();
+  const store = useScreenStore();
   const [typed, setTyped] = useState('');
   const clear = () => {
     setTyped('');
     onSearchChange('');
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Text text="access_user_desc" align="center" />
       <AutocompleteInput
         items={appUsers?.Data ?? []}
@@ -110,4 +110,4 @@ const Users = connectSlice(AppUsers, ['appUsers'], ({ ask }) => ({
   onSearchChange: (query: string) => void ask(loadAppUsers, usersNamed(query)),
 }))<State>('currentInfo');
 
-const styles = StyleSheet.create({ page: { flex: 1, gap: 16, padding: 20 } });
+const styles = StyleSheet.create({ screen: { flex: 1, gap: 16, padding: 20 } });

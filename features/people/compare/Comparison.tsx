@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { balanceText, usePageStore } from '#/data/core';
+import { balanceText, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScoreInfo, User } from '#/data/records';
@@ -30,7 +30,7 @@ const theirLoads = [myOrganizationAction.loadTeammateUser, myMechanicAction.load
 export function Comparison() {
   useLanguage();
   const { Colors } = useTheme();
-  const { set } = usePageStore<CompareState>();
+  const { set } = useScreenStore<CompareState>();
   const [tab, setTab] = useState(0);
   const me = useSelector(({ currentInfo }: CompareState) => currentInfo.user);
   const teammate = useSelector(({ compareInfo }: CompareState) => compareInfo.user);

@@ -25,7 +25,7 @@ function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onSear
     if (PartyUId !== myUserInfo?.PartyUId) onUserChange(PartyUId);
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Text text="compare_search_user" role="heading" size="HeaderSize" weight="700" align="center" />
       <SearchBar onSearchChange={onSearchChange} />
       <List
@@ -72,6 +72,6 @@ export const Teammates = connectSlice(
 )<CompareState>('currentInfo');
 
 const styles = StyleSheet.create({
-  page: { flex: 1, gap: 12, padding: 16 },
+  screen: { flex: 1, gap: 12, padding: 16 },
   row: { minHeight: 56, justifyContent: 'center', paddingVertical: 8, borderBottomWidth: 1 },
 });

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myCommonAction } from '#/data/common';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
@@ -77,7 +77,7 @@ const Statistics = ofOneself(function Statistics() {
 
 /** Some firms tell where the points have come from. */
 function Points() {
-  const store = usePageStore();
+  const store = useScreenStore();
   const { opensScoreDetails } = useTenant();
   const { RemainingScores } = useShownParts();
   const hasMember = useHasMember();

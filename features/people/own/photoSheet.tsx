@@ -18,20 +18,20 @@ function afterClosing(go: () => unknown) {
 }
 
 async function choosePicture(asking: Asking) {
-  const { attempt, page } = asking;
-  const tellLoss = () => page.tell({ text: 'dialog_error_occurred_try_again' });
+  const { attempt, screen } = asking;
+  const tellLoss = () => screen.tell({ text: 'dialog_error_occurred_try_again' });
   const photo = await pickPhoto({ quality: 0.7 }).catch(tellLoss);
   if (!photo) return;
   const end = await attempt(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
   if (end.isDone && end.answer) return changePicture(asking, end.answer);
   // Without an id the old picture would be taken away.
   if (end.isDone || !end.refusal) return tellLoss();
-  page.tellFailure(end);
+  screen.tellFailure(end);
 }
 
-async function changePicture({ ask, page }: Asking, id: string | null) {
+async function changePicture({ ask, screen }: Asking, id: string | null) {
   const end = await ask(myOrganizationAction.changeCurrentUserImage, id);
-  if (page.isOver() || (!end.isDone && end.refusal)) return;
+  if (screen.hasSessionEnded() || (!end.isDone && end.refusal)) return;
   systemConst.imageChanged = true;
   systemConst.imageChangedDrawer = true;
   reloadUserInfo();

@@ -1,12 +1,12 @@
 import { useSelector } from 'react-redux';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { openPhotoSheet } from './photoSheet';
 import type { ProfileState } from './profileStore';
 
 /** What a press on the picture does; nothing while a manager looks at somebody else. */
 export function usePhotoSheet(): (() => void) | undefined {
-  const store = usePageStore<ProfileState>();
+  const store = useScreenStore<ProfileState>();
   const user = useSelector(({ currentInfo }: ProfileState) => currentInfo.user);
   if (useChosen()) return undefined;
   return () => openPhotoSheet(store.in('currentInfo'), !!user?.ImageUrl);

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
 import { myCommonAction } from '#/data/common';
-import { compare, isSameId, numberOf, typedNumber, usePageStore } from '#/data/core';
+import { compare, isSameId, numberOf, typedNumber, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityTransaction, Customer } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
@@ -49,7 +49,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const { Colors } = useTheme();
   const [panel, setPanel] = useState<'form' | 'products' | 'customer'>('form');
   const [product, setProduct] = useState<Activity | null>(detail?.ActivityDetail ?? null);
-  const store = usePageStore<DataEntryState>();
+  const store = useScreenStore<DataEntryState>();
   const [sale, setSale] = useState(detail ? saleOf(detail) : blank);
   const [begunAt, setBegunAt] = useState(serverNow);
   useLanguage();
@@ -69,7 +69,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const day = detail?.TransactionTime ?? times.TransactionTime;
   const save = async () => {
     if (!product) return;
-    const { page } = store.in('currentInfo');
+    const { screen } = store.in('currentInfo');
     const values = {
       ...productValues(product),
       ActorCode: customer?.Code,
@@ -81,7 +81,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       Manager: manager,
       ...(saved.current.about === about && saved.current.Code && { Code: saved.current.Code }),
     };
-    const Code = await declare(page, values, () => page.back());
+    const Code = await declare(screen, values, () => screen.back());
     saved.current = { about, Code };
   };
 
@@ -131,7 +131,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
     );
   };
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
+    <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {drawPanel()}
       </ScrollView>
@@ -266,7 +266,7 @@ interface CustomerFieldProps {
 }
 
 function CustomerField({ customer, onChange }: CustomerFieldProps) {
-  const { ask, askNext } = usePageStore<DataEntryState>();
+  const { ask, askNext } = useScreenStore<DataEntryState>();
   const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
   const [typed, setTyped] = useState('');
   const search = (Query: string) => void ask(myMechanicAction.loadCustomers, { Query });
@@ -299,7 +299,7 @@ function CustomerField({ customer, onChange }: CustomerFieldProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { padding: 16, gap: 12, paddingBottom: 60 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   grow: { flex: 1, minWidth: 0 },

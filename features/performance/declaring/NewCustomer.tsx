@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Customer } from '#/data/records';
 import { Button, Input } from '#/ui-kit/base';
@@ -25,7 +25,7 @@ const newCode = () => Math.floor(100_000 + Math.random() * 900_000);
 
 /** Nothing is sold to a customer whom the server doesn't know: the form goes on once it does. */
 export function NewCustomer({ onSaved }: Props) {
-  const store = usePageStore<DataEntryState>();
+  const store = useScreenStore<DataEntryState>();
   const [customer, setCustomer] = useState<Omit<Customer, 'Code'>>({});
   // Another attempt is about the same customer.
   const code = useRef(newCode());
@@ -36,14 +36,14 @@ export function NewCustomer({ onSaved }: Props) {
   }, []);
 
   const save = async () => {
-    const { attempt, page } = store.in('currentInfo');
+    const { attempt, screen } = store.in('currentInfo');
     const saved = { ...customer, Code: code.current };
     const end = await attempt(myMechanicAction.saveCustomer, saved);
     // Whoever has gone back may have chosen another one.
     if (end.isDone) return isOpen.current && onSaved(saved);
     // The code may be somebody else's.
     if (end.refusal) code.current = newCode();
-    return page.tellFailure(end, failureLook);
+    return screen.tellFailure(end, failureLook);
   };
   return (
     <View style={styles.form}>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { pageInFront, type Page } from '#/data/core';
+import { focusedScreen, type ScreenHandle } from '#/data/core';
 import type { Activity } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
@@ -24,7 +24,7 @@ const phoneMask = '(000) 000-0000';
 export function openQuickDeclaration(): void {
   beginChoice();
   let goBack: () => void = closeDialog;
-  const content = <QuickDeclaration page={pageInFront()} onWayBack={(back) => (goBack = back)} />;
+  const content = <QuickDeclaration screen={focusedScreen()} onWayBack={(back) => (goBack = back)} />;
   const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
   show({
     in: 'BottomSheet',
@@ -36,12 +36,12 @@ export function openQuickDeclaration(): void {
 
 interface Props {
   /** This opening of the sheet. */
-  page: Page;
+  screen: ScreenHandle;
   /** Tells what the back button does on the panel that is open. */
   onWayBack: (back: () => void) => void;
 }
 
-function QuickDeclaration({ page, onWayBack }: Props) {
+function QuickDeclaration({ screen, onWayBack }: Props) {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
   const [product, setProduct] = useState<Activity | null>(null);
   const [phone, setPhone] = useState('');
@@ -77,7 +77,7 @@ function QuickDeclaration({ page, onWayBack }: Props) {
       Quantity: 1,
       Explanation: explanation,
     };
-    return declare(page, sale);
+    return declare(screen, sale);
   };
   /** None of the fields can be used without a product, and a touch on them says so. */
   const takeTouch = () => {
@@ -91,7 +91,7 @@ function QuickDeclaration({ page, onWayBack }: Props) {
   };
 
   // What becomes of the sale then takes the place of nothing that somebody has opened since.
-  useEffect(() => () => page.close(), [page]);
+  useEffect(() => () => screen.close(), [screen]);
   useEffect(() => void onWayBack(panel === 'form' ? leave : toForm));
 
   if (panel === 'products') {

@@ -1,4 +1,4 @@
-import { createScreenStore, createSimpleAction, type Page, slice } from '#/data/core';
+import { createScreenStore, createSimpleAction, type ScreenHandle, slice } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityDeclaration, ApiError } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -56,8 +56,12 @@ const notPassedOn = {
  * there already goes out again only after a question. Brings the code of the sale: with it, another attempt changes it
  * and adds none.
  */
-export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () => void): Promise<string | undefined> {
-  memory.page = page;
+export async function declare(
+  screen: ScreenHandle,
+  sale: ActivityDeclaration,
+  goOn?: () => void,
+): Promise<string | undefined> {
+  memory.screen = screen;
   const { attempt, getState, set } = memory.in('declared');
   const content = contentOf(sale);
   const before = getState().declared.unfinished.find((one) => one.content === content);
@@ -83,7 +87,7 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
   const isSaved = saved.isDone && !end.isDone && !!end.refusal;
   remember(isUnfinished ? { content, isSaved } : null);
   if (end.isDone) {
-    page.tell({
+    screen.tell({
       title: 'success',
       text: 'floating_filed_success',
       icon: <Icon outline="check-bold" size={50} color="PrimaryColor" />,
@@ -91,7 +95,7 @@ export async function declare(page: Page, sale: ActivityDeclaration, goOn?: () =
       buttonKind: 'positiveButton',
       onPress: goOn,
     });
-  } else page.tellFailure(end, isSaved ? notPassedOn : failureLook);
+  } else screen.tellFailure(end, isSaved ? notPassedOn : failureLook);
   return Code;
 }
 

@@ -24,7 +24,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { Figures } from './Figures';
 import { levelPrize, standingOf } from './gradingRules';
-import { MonthPage } from './MonthPage';
+import { MonthOverview } from './MonthOverview';
 import { amount, byPriority, inOrder, missionOfMonth, newestFirst, unitOf } from './monthRules';
 import { MonthScreen } from './MonthScreen';
 import { monthSlices, monthSteps, name } from './monthStore';
@@ -110,8 +110,8 @@ const RankingOfMonth = connectSlice(MonthRanking, ['missions'])<State>('rankedIn
 
 const GradingContent = pageOfPersons(function GradingContent() {
   return (
-    <View style={styles.page}>
-      <MonthPage
+    <View style={styles.screen}>
+      <MonthOverview
         hasFigures={({ Nodes }) => !!Nodes?.length}
         drawTargets={(mission) => <Targets mission={mission} />}
         drawRanking={(scrolled) => <RankingOfMonth header={scrolled} />}
@@ -191,7 +191,7 @@ const OwnPrize = ofOneself(connectSlice(Prize, ['missions'])<State>('rewardInfo'
 const prizeHeight = 40;
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   status: { padding: 16, gap: 12, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1 },

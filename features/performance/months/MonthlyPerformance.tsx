@@ -15,7 +15,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
-import { MonthPage } from './MonthPage';
+import { MonthOverview } from './MonthOverview';
 import {
   amount,
   byPriority,
@@ -82,8 +82,8 @@ const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
 const MonthContent = pageOfPersons(function MonthContent() {
   return (
-    <View style={styles.page}>
-      <MonthPage
+    <View style={styles.screen}>
+      <MonthOverview
         hasFigures={(mission) => !!currentLevel(mission)}
         drawHeader={(mission, menu) => (
           <>
@@ -219,7 +219,7 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   group: { alignItems: 'center', gap: 4 },
   box: { padding: 16, gap: 16, borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12 },
   grade: { alignItems: 'center', gap: 4 },

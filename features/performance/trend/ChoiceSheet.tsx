@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { byOrdinal, isSameId, usePageStore } from '#/data/core';
+import { byOrdinal, isSameId, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -38,7 +38,7 @@ const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: Ev
 export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) {
   const { canLeaveOutDeclared, sellsPackages } = useTenant();
   const { height } = useScreenSize();
-  const store = usePageStore<TrendState>();
+  const store = useScreenStore<TrendState>();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   useLanguage();
   const { paramActivities, chosenPeriods } = info;
@@ -166,7 +166,7 @@ function Choices({ choices, isEvaluations, activeId, onChoose }: ChoicesProps) {
 }
 
 function DeclaredSwitch() {
-  const store = usePageStore<TrendState>();
+  const store = useScreenStore<TrendState>();
   const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
   return (
     <View style={styles.row}>

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
-import { type ActionRecord, usePageStore } from '#/data/core';
+import { type ActionRecord, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
@@ -77,7 +77,7 @@ function TrendContent() {
   useRequest(trendIn);
   useRequest(leaderboardIn);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
+    <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>
       {retry ? <LoadFailure onRetry={retry} /> : <PerformanceChart />}
       <ManagerButton position="top" />
     </View>
@@ -86,7 +86,7 @@ function TrendContent() {
 
 /** Asks whatever follows from the state, and asks again only when that is something else. */
 function useRequest(read: (info: TrendState['currentInfo']) => ActionRecord | null) {
-  const { dispatch, getState } = usePageStore<TrendState>();
+  const { dispatch, getState } = useScreenStore<TrendState>();
   const question = useSelector(({ currentInfo }: TrendState) => JSON.stringify(read(currentInfo)));
   const latest = useLatest(read);
   useEffect(() => {
@@ -112,4 +112,4 @@ function leaderboardIn(info: TrendState['currentInfo']): ActionRecord | null {
   return leaderboardRequest({ figure, periodCode: value ?? kind, isKind: value == null, isReversed }, viewedIn(info));
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { isSameId, usePageStore } from '#/data/core';
+import { isSameId, useScreenStore } from '#/data/core';
 import type { TrendPoint } from '#/data/records';
 import { isRowOf, rankOf } from '#/features/rankings/arrangeRows';
 import { useScreenSize } from '#/platform/screen';
@@ -38,7 +38,7 @@ const choiceHeight = 48;
 function Tab({ trends, isReversed, onShowRanking }: Props) {
   const { width, height } = useScreenSize();
   const { roundsTotals, takesFallsCalmly } = useTenant();
-  const store = usePageStore<TrendState>();
+  const store = useScreenStore<TrendState>();
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   const pinned = pinnedIn(info);

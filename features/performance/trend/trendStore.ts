@@ -154,9 +154,9 @@ const loadActivities = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
 
 const askWhoseTrend = onSuccess(
   myOrganizationAction.loadCurrentUserTeams,
-  (teams, { page, state }: Run<TrendState>) => {
+  (teams, { screen, state }: Run<TrendState>) => {
     const { isManagerMode, team } = state.currentInfo.shown;
-    if (isManagerMode && !team && teams?.length && page.isInFront()) openSelection();
+    if (isManagerMode && !team && teams?.length && screen.isFocused()) openSelection();
   },
 );
 

@@ -35,7 +35,7 @@ const LiveQuizzes = createCurrentUserRealForms<State>('currentInfo', [myMechanic
 function Content() {
   const { Colors, Elevation } = useTheme();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <View style={styles.menus}>
         <View style={[styles.groups, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
           <GroupMenu showSingleItem containerStyle={styles.plain} />
@@ -48,7 +48,7 @@ function Content() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   menus: { padding: 16, paddingTop: 12, gap: 12 },
   groups: { borderRadius: 6 },
   plain: { margin: 0, borderWidth: 0 },

@@ -65,7 +65,7 @@ function Catalogue() {
   const isLow = useIsLow();
   const scrollsDaily = scrollsDailyQuiz || isLow;
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {!scrollsDaily && <DailyStrip />}
       <QuizList
         header={
@@ -108,7 +108,7 @@ function Menus() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   cards: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, paddingTop: 12 },
   menus: { paddingHorizontal: 16, paddingTop: 12 },
   groups: { borderRadius: 6 },

@@ -22,7 +22,7 @@ export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
 
 /** Leads to today's question, which has to be joined first. */
 export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
-  const { ask, attempt, getState, page } = asking;
+  const { ask, attempt, getState, screen } = asking;
   const form = getState().currentInfo.dailyForms?.[0];
   if (!form) return;
   if (!form.IsJoin) {
@@ -30,7 +30,7 @@ export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
     if (!joined.isDone) {
       // It may have counted all the same, and at midnight another day begins, now and then another week.
       showAnew(asking);
-      return tellNotJoined(page, joined.refusal);
+      return tellNotJoined(screen, joined.refusal);
     }
     void ask(loadDailyForms);
   }
@@ -39,18 +39,18 @@ export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
 
 /** The form that was pressed: at midnight another one takes its place in the list. */
 export async function playDailyForm(asking: Asking<DailyState>, form: Form): Promise<void> {
-  const { attempt, getState, page } = asking;
+  const { attempt, getState, screen } = asking;
   // A question's time begins once it has been asked for.
   await someoneLooks();
-  if (!page.isInFront()) return;
+  if (!screen.isFocused()) return;
   const questions = await attempt(loadFormQuestions, form.FormId);
   if (!questions.isDone) {
-    if (page.isInFront()) page.tell({ text: 'dialog_error_occurred_try_again' });
+    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
     return;
   }
   if (!questions.answer.length) return showAnew(asking);
   const fresh = getState().currentInfo.dailyForms?.find(({ FormId }) => isSameId(FormId, form.FormId));
-  page.navigate('Quiz', { formDetail: fresh ?? form });
+  screen.navigate('Quiz', { formDetail: fresh ?? form });
 }
 
 const showAnew = ({ send }: Asking<DailyState>) => loadDailySeries({}).forEach(send);

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { createScreenStore, pageInFront } from '#/data/core';
+import { createScreenStore, focusedScreen } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswerResult, Result } from '#/data/records';
@@ -19,7 +19,7 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   const sent = recordRequests();
   const store = createScreenStore({ currentInfo: dailySlices }, [tellAnswer]);
   const tell = vi.fn<(notice: Notice) => void>();
-  store.page = Object.assign(pageInFront(), { tell });
+  store.screen = Object.assign(focusedScreen(), { tell });
   store.dispatch(a.loadDailyForms.successWithName(name, [{ FormId: 7 }]));
   store.dispatch(a.answerQuestion.successWithName(name, result));
   const notice = tell.mock.calls[0]?.[0];
@@ -34,10 +34,10 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
 it('whoever leaves while they join finds the question with all of its time', async () => {
   const sent = recordRequests();
   const store = createScreenStore({ currentInfo: dailySlices });
-  store.page = pageInFront();
+  store.screen = focusedScreen();
   store.dispatch(a.loadDailyForms.successWithName(name, [{ FormId: 7 }]));
   const opening = openDailyForm(store.in(name));
-  store.page.close();
+  store.screen.close();
   await opening;
   expect(sent[0]?.url).toContain('/Forms/7/Join');
   expect(sent.filter(({ url }) => url.includes('/FormQuestions'))).toEqual([]);

@@ -20,7 +20,7 @@ export const tellAnswer = onSuccess(myMechanicAction.answerQuestion, (result, ru
   const { Data } = result;
   const goOn = () => playDailyForm(run, form);
   if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return goOn();
-  return run.page.tell({
+  return run.screen.tell({
     ...noticeOf(Data),
     button: 'dialog_continue_upper',
     buttonKind: 'positiveButton',

@@ -158,8 +158,8 @@ function hear(event: string, values: never[]) {
 
 /** What comes while the page of a duel that was just found is being opened waits for that page. */
 function isPageComing(): boolean {
-  const { state, hasPage } = gameNow();
-  return state === 'met' && !hasPage && activeRouteName() === 'Quiz';
+  const { state, hasScreen } = gameNow();
+  return state === 'met' && !hasScreen && activeRouteName() === 'Quiz';
 }
 
 function hearAll() {

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { hasActionStatuses, isSameId, type NamedRequest, usePageStore } from '#/data/core';
+import { hasActionStatuses, isSameId, type NamedRequest, useScreenStore } from '#/data/core';
 import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
@@ -24,7 +24,7 @@ export function formOpenFor({ QuestionId }: Pick<FormQuestion, 'QuestionId'>, in
  * whether it may still go out, not what was drawn when somebody pressed.
  */
 export function useAnswering() {
-  const store = usePageStore<PlayState>();
+  const store = useScreenStore<PlayState>();
   return useMemo(() => {
     const isSending = (...requests: NamedRequest[]) =>
       hasActionStatuses(store.getState().currentInfo.actionStatuses, requests);

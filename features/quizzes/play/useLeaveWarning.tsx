@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useLayoutEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { ask } from '#/ui-kit/dialog';
 import { useBackPress } from '#/ui-kit/useBackPress';
@@ -25,7 +25,7 @@ function warningFor({ formDetail: form, answerResult }: PlayInfo): 'duel' | 'com
 /** Asks before somebody leaves, by whatever way back, where that has consequences. */
 export function useLeaveWarning() {
   const navigation = useNavigation();
-  const store = usePageStore<PlayState>();
+  const store = useScreenStore<PlayState>();
   const warning = useSelector((state: PlayState) => warningFor(state.currentInfo));
 
   const warn = useCallback(() => {

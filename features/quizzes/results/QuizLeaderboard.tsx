@@ -53,7 +53,7 @@ function Ranking({ form }: { form?: Partial<Form> }) {
   const { Colors } = useTheme();
   const user = useSelector(({ currentInfo }: State) => currentInfo.user);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {!!form?.FormId && isPreview(form) && <PreviewNotice mayRunAgain={canRunAgain(form)} />}
       <Rows
         // Where teams play, the own row is the team's.
@@ -106,7 +106,7 @@ function PreviewNotice({ mayRunAgain }: { mayRunAgain: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 12, padding: 12, borderRadius: 12 },
   words: { flex: 1, gap: 2 },
   centred: { justifyContent: 'center' },

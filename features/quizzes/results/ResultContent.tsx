@@ -7,7 +7,7 @@ import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
-import { navigate, navigateBack, returnTo } from '#/ui-kit/navigation';
+import { navigate, navigateBack, popTo } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
@@ -32,7 +32,7 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
   const score = scoreOf(own);
   const isRanked = !!form && form.FormUType !== 'SRVY';
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         {form && (
           <>
@@ -110,7 +110,7 @@ function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
           text="quiz_join_again_button"
           label="onJoinAgain"
           look="outline"
-          onPress={() => returnTo('StartQuiz', { formInfo: form })}
+          onPress={() => popTo('StartQuiz', { formInfo: form })}
           style={styles.action}
         />
       )}
@@ -131,10 +131,10 @@ interface ResultSlice extends RequestStates {
 }
 
 /** The run counts as it stands, and nothing more is to be done about it here. */
-async function complete({ attempt, page }: Asking, { FormId }: Form): Promise<void> {
+async function complete({ attempt, screen }: Asking, { FormId }: Form): Promise<void> {
   const end = await attempt(myMechanicAction.completeForm, FormId);
-  if (!end.isDone) return page.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
-  page.back();
+  if (!end.isDone) return screen.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  screen.back();
 }
 
 export const createCurrentUserQuizResult = connectSlice(
@@ -148,7 +148,7 @@ export const createCurrentUserQuizResult = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   content: { padding: 24, gap: 16 },
   actions: { flexDirection: 'row', gap: 12, padding: 24, paddingTop: 8 },
   action: { flex: 1, borderRadius: 24 },

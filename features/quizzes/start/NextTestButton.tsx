@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import { Button } from '#/ui-kit/base';
 import { useTimer } from '#/ui-kit/useTimer';
 import { findFormOf, type JourneyPlace, nextTask } from './nextTest';
@@ -10,26 +10,26 @@ const pauseMs = 500;
 /** From a form that is done to that of the mission's next task, in the place of this page. */
 export function NextTestButton({ place }: { place: JourneyPlace }) {
   const navigation = useNavigation();
-  const store = usePageStore<StartState>();
+  const store = useScreenStore<StartState>();
   const timer = useTimer();
   const task = nextTask(place);
   const { activeMissionDefinitionId: definitionId } = place;
   if (!task || !definitionId) return null;
 
   const open = async () => {
-    const { page } = store.in('currentInfo');
+    const { screen } = store.in('currentInfo');
     const activeMissionTaskId = task.MissionTaskId;
     try {
       const form = await findFormOf(activeMissionTaskId, definitionId);
       if (form === 'lost') {
         const tellLost = () =>
-          page.isInFront() && page.tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
+          screen.isFocused() && screen.tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
         timer.start(tellLost, pauseMs);
-      } else if (form && page.isInFront()) {
+      } else if (form && screen.isFocused()) {
         navigation.dispatch(StackActions.replace('StartQuiz', { ...place, activeMissionTaskId, formInfo: form }));
       }
     } catch {
-      if (page.isInFront()) page.tell({ text: 'dialog_error_occurred_try_again' });
+      if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
     }
   };
   return <Button text="quiz_form_journey_next_button" onPress={open} />;

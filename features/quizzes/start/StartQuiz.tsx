@@ -40,7 +40,7 @@ export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
     const asking = this.store.in('currentInfo');
     const found = await asking.ask(loadCurrentUserFormDetail, formWanted(FormId));
     const form = found.isDone && found.answer;
-    if (form && form.FormUType === 'DLYQ' && asking.page.isInFront()) void join(asking, form);
+    if (form && form.FormUType === 'DLYQ' && asking.screen.isFocused()) void join(asking, form);
   }
 
   override onFocus() {
@@ -60,7 +60,7 @@ const StartDetail = createCurrentUserStartQuiz<StartState>('currentInfo');
 function StartContent({ formInfo, ...place }: StartQuizParams) {
   useInfoButton(!formInfo?.Name);
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <StartDetail formInfo={formInfo} place={place} />
     </View>
   );
@@ -92,7 +92,7 @@ function InfoButton({ form }: { form: Form }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   info: {
     width: 36,
     height: 36,

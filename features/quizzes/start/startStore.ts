@@ -16,23 +16,23 @@ export const startStore = createScreenStore(slices);
 /** Whoever starts goes on with the same record, so it brings what playing needs. */
 export const formWanted = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
 
-export async function join({ ask, attempt, page }: Asking, formDetail: Form): Promise<void> {
+export async function join({ ask, attempt, screen }: Asking, formDetail: Form): Promise<void> {
   const { FormId } = formDetail;
   const end = await attempt(joinUserForm, { FormId, PowerUps: [] });
   if (end.isDone) {
     // The first question's time begins when its screen opens.
     await someoneLooks();
-    return page.navigate('Quiz', { formDetail });
+    return screen.navigate('Quiz', { formDetail });
   }
-  tellNotJoined(page, end.refusal);
+  tellNotJoined(screen, end.refusal);
   // The server may have counted a join whose answer was lost.
   void ask(loadCurrentUserFormDetail, formWanted(FormId));
 }
 
-export async function complete({ attempt, page }: Asking, formDetail: Form): Promise<void> {
+export async function complete({ attempt, screen }: Asking, formDetail: Form): Promise<void> {
   const { FormId, FormUType } = formDetail;
   analytics.event('formComplete', { formId: FormId, formUType: FormUType });
   const end = await attempt(completeForm, FormId);
-  if (end.isDone) page.navigate('QuizResult', { formDetail });
-  else page.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  if (end.isDone) screen.navigate('QuizResult', { formDetail });
+  else screen.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
 }

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { holdsText, NativeLoader, type ScreenStore, storeInFront } from '#/data/core';
+import { holdsText, NativeLoader, type ScreenStore, focusedStore } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
 import { onAppStateChange } from '#/platform/appState';
 import { largestFontScale } from '#/platform/screen';
@@ -26,7 +26,7 @@ const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? i
 
 /** Finds people and teams in a ranking that another page has loaded. */
 export class LeaderboardSearch extends NativeLoader<ScreenProps<'LeaderboardSearch'>> {
-  private readonly below = storeInFront();
+  private readonly below = focusedStore();
 
   override renderContent() {
     return <Search {...this.props.route.params} below={this.below} />;
@@ -79,7 +79,7 @@ function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { be
   const nothing = `${t('leaderboard_search_not_result_text_1')}"${searched}"${t('leaderboard_search_not_result_text_2')}`;
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SearchField value={typed} onChangeText={type} />
       {found && (
         <Spoken key={searched}>{isMissing ? nothing : `${t('leaderboard_search_found')} ${found.length}`}</Spoken>
@@ -161,7 +161,7 @@ function Message({ text, isSearching }: { text: string; isSearching?: boolean })
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingBottom: 8 },
   back: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   field: {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, type Run, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, type Run, type StateOf, useScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -14,7 +14,7 @@ import { createBadgeGroupList } from '../groupMenus';
 import { type AnyReward, Reward } from '../Reward';
 import { RewardGrid } from '../RewardGrid';
 import { badgeSlices, openFirstGroup } from './badgeGroups';
-import { badgePages } from './badgePages';
+import { badgeScreens } from './badgeScreens';
 import { openBadges } from './openBadges';
 
 const slices = {
@@ -39,7 +39,7 @@ const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<
 }, setActiveBadgeGroupId);
 
 /** What somebody has won, group by group. */
-export const OwnBadges = badgePages({
+export const OwnBadges = badgeScreens({
   store: createScreenStore(slices, [openFirstGroup, loadBadges]),
   Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
@@ -54,7 +54,7 @@ function Content() {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const { opensEachBadge } = useTenant();
-  const pageStore = usePageStore<State>();
+  const screenStore = useScreenStore<State>();
   const isOwn = !useChosen();
   useLanguage();
 
@@ -62,10 +62,10 @@ function Content() {
   const openEach =
     opensEachBadge && isOwn
       ? ({ RewardUId }: AnyReward) =>
-          openOwn(pageStore.in('currentInfo'), { ...all, RewardUId, IncludeExpired: true }, openBadges)
+          openOwn(screenStore.in('currentInfo'), { ...all, RewardUId, IncludeExpired: true }, openBadges)
       : undefined;
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <GroupMenu showSingleItem containerStyle={styles.menu} />
       <Badges
         drawReward={(badge) => (
@@ -92,7 +92,7 @@ function Content() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   // As the cards below.
   menu: { marginHorizontal: 18 },
   card: { flex: 1, margin: 2, padding: 8, borderRadius: 8, elevation: 2, boxShadow: '0 1px 3px #0000001A' },

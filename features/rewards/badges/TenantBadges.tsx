@@ -10,7 +10,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
 import { badgeSlices, inOrder, openFirstGroup } from './badgeGroups';
-import { badgePages } from './badgePages';
+import { badgeScreens } from './badgeScreens';
 import { createCurrentUserLastBadgesSlider } from './LastBadgesSlider';
 import { createPeriodRewardList } from './PeriodRewardList';
 
@@ -59,7 +59,7 @@ const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
 ];
 
 /** What somebody has won, by group and period, with the latest badges above. */
-export const TenantBadges = badgePages({
+export const TenantBadges = badgeScreens({
   store: createScreenStore(slices, stepsWith(a.loadUserPeriodBadgesByGroup)),
   colleagueStore: createScreenStore(slices, stepsWith(a.loadTeammatesUserPeriodBadgesByGroup)),
   hasPeriods: true,
@@ -94,7 +94,7 @@ function Content() {
     [Colors],
   );
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Badges
         header={isOwn ? slider : othersSlider}
         stickyHeader={menus}
@@ -105,7 +105,7 @@ function Content() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   menus: { flexDirection: 'row' },
   group: { flex: 3, minWidth: 0 },
   period: { flex: 2, minWidth: 0 },

@@ -12,7 +12,7 @@ import {
   type Run,
   slice,
   type StateOf,
-  usePageStore,
+  useScreenStore,
 } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -132,7 +132,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   const boxWidth = width < 375 ? 0 : 100;
   // Large letters would cut the longer status on most phones.
   const caption = { fontSize: Math.min(13, width / 24 / useFontScale()) };
-  const store = usePageStore<State>();
+  const store = useScreenStore<State>();
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const status = useSelector(({ currentInfo }: State) => currentInfo.activeGoodsStatus);
   useLanguage();
@@ -155,7 +155,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   }, [navigation, store, boxWidth]);
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <TypeTabs active={type} ownGoods="GDS" onSelect={(value) => store.set(setActiveRewardUType, value)} />
       <View style={styles.menus}>
         <View style={styles.menu}>
@@ -192,7 +192,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   menus: { flexDirection: 'row', paddingHorizontal: 8 },
   menu: { flex: 1, minWidth: 0 },
   // Both statuses begin with the same letters.

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { type Asking, createScreenStore, type Run, type StateOf, usePageStore } from '#/data/core';
+import { type Asking, createScreenStore, type Run, type StateOf, useScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
@@ -50,7 +50,7 @@ const store = createScreenStore(slices, [loadGoods]);
 async function askForUse(asking: Asking, holding: UserReward) {
   const look = { title: 'dialog_warning', icon: 'warning' } as const;
   if (!(await changeUse(asking, useRequestUserReward, usageOf(holding), look))) return;
-  asking.page.tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
+  asking.screen.tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
 }
 
 const open = (asking: Asking<State>, goods: UserReward) =>
@@ -88,14 +88,14 @@ const UsageLoader = createLoader<State>('currentInfo', [useRequestUserReward]);
 const GoodsContent = pageOfPersons(HeldContent, { picture: 'market', text: 'choose_member_goods' });
 
 function HeldContent({ isGood }: { isGood: boolean }) {
-  const pageStore = usePageStore<State>();
+  const screenStore = useScreenStore<State>();
   const isOwn = !useChosen();
   const hasChoice = useSelector(({ currentInfo }: State) => (currentInfo.goodsGroups?.length ?? 0) > 1);
   const nothingBought = isOwn ? 'reward_purches_emptystate_title' : 'their_goods_empty';
   useLanguage();
 
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <GroupMenu containerStyle={styles.menu} />
       <HeldGoods
         columnCount={2}
@@ -103,7 +103,9 @@ function HeldContent({ isGood }: { isGood: boolean }) {
           <GoodsCard
             goods={goods}
             // What a member has bought is theirs to use.
-            onPress={() => (isOwn ? open(pageStore.in('currentInfo'), goods) : showDetails(goods, { showDate: true }))}
+            onPress={() =>
+              isOwn ? open(screenStore.in('currentInfo'), goods) : showDetails(goods, { showDate: true })
+            }
           />
         )}
         emptyStateProps={{
@@ -119,7 +121,7 @@ function HeldContent({ isGood }: { isGood: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   // As the cards below.
   menu: { marginHorizontal: 18 },
 });

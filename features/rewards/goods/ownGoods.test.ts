@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { type Asking, createScreenStore, pageInFront } from '#/data/core';
+import { type Asking, createScreenStore, focusedScreen } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { openOwn } from './ownGoods';
@@ -12,7 +12,7 @@ it('of two kinds that somebody has pressed the second opens, whichever is there 
     return { status: 200, headers: new Headers(), text: async () => JSON.stringify(page) };
   });
   const store = createScreenStore({ currentInfo: {} });
-  store.page = pageInFront();
+  store.screen = focusedScreen();
   const opened: unknown[] = [];
   const press = (RewardUId: string) =>
     openOwn(store.in('currentInfo') as Asking, { RewardUId }, (own) => opened.push(own));
@@ -28,7 +28,7 @@ it('of two kinds that somebody has pressed the second opens, whichever is there 
 it('what a manager holds opens only as long as they look at themselves', async () => {
   recordRequests(200, '{"PageNumber":1,"Data":[{"UserRewardId":1}]}');
   const store = createScreenStore({ currentInfo: {} });
-  store.page = pageInFront();
+  store.screen = focusedScreen();
   const opened: unknown[] = [];
   const press = () => openOwn(store.in('currentInfo') as Asking, { RewardUId: 'cinema' }, (own) => opened.push(own));
   const pressed = press();
@@ -47,7 +47,7 @@ it.each([
   recordRequests(status, '{"PageNumber":1,"Data":[]}');
   const store = createScreenStore({ currentInfo: {} });
   const tell = vi.fn();
-  store.page = Object.assign(pageInFront(), { tell });
+  store.screen = Object.assign(focusedScreen(), { tell });
   const used = { text: { own: 'Used' } };
   await openOwn(store.in('currentInfo') as Asking, { RewardUId: 'cinema' }, () => undefined, used);
   expect(tell.mock.calls).toEqual([[used]]);

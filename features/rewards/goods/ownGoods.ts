@@ -26,7 +26,7 @@ let asked = 0;
  * that wherever nothing opens.
  */
 export async function openOwn(
-  { attempt, page }: Asking,
+  { attempt, screen }: Asking,
   query: Query,
   open: (rewards: readonly UserReward[]) => void,
   happened?: Notice,
@@ -34,10 +34,10 @@ export async function openOwn(
   const choice = managerChoice.get();
   const turn = ++asked;
   const end = await attempt(loadCurrentUserRewardsByRewardUId, query);
-  const isHere = turn === asked && page.isInFront() && managerChoice.get() === choice;
+  const isHere = turn === asked && screen.isFocused() && managerChoice.get() === choice;
   if (isHere && end.isDone && end.answer?.Data.length) open(end.answer.Data);
-  else if (happened) page.tell(happened);
-  else if (isHere && !end.isDone) page.tell({ text: 'dialog_error_occurred_try_again' });
+  else if (happened) screen.tell(happened);
+  else if (isHere && !end.isDone) screen.tell({ text: 'dialog_error_occurred_try_again' });
 }
 
 /** What asks for the use of one thing. */
@@ -49,12 +49,12 @@ export const usageOf = ({ UserRewardId }: UserReward): Usage => ({
 
 /** Asks for the use of something, or takes that back, and says why where it can't be had. */
 export async function changeUse(
-  { attempt, page }: Asking,
+  { attempt, screen }: Asking,
   request: UsageRequest,
   usage: Usage,
   look?: Pick<Notice, 'title' | 'icon'>,
 ): Promise<boolean> {
   const end = await attempt(request, usage);
-  if (!end.isDone) page.tellFailure(end, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
+  if (!end.isDone) screen.tellFailure(end, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
   return end.isDone;
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { clearingRecords, createScreenStore, NativeLoader, onSet, type StateOf, usePageStore } from '#/data/core';
+import { clearingRecords, createScreenStore, NativeLoader, onSet, type StateOf, useScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { managerChoice } from '#/shell/manager/managerChoice';
@@ -90,25 +90,29 @@ const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.save
 function MarketContent() {
   const types = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
-  const pageStore = usePageStore<State>();
+  const screenStore = useScreenStore<State>();
   const isLow = useIsLow();
   useLanguage();
 
   const open = (reward: RewardDefinition) => {
-    const purchase = () => buy(pageStore.in('currentInfo'), reward.RewardUId, { bought: boughtNotice(), whyNot });
+    const purchase = () => buy(screenStore.in('currentInfo'), reward.RewardUId, { bought: boughtNotice(), whyNot });
     showCard(reward.Name, <GoodsDetail reward={reward} purchase={purchase} />);
   };
   const areVouchers = types === voucherType;
   const head = (
     <>
       <Balances containerStyle={styles.balances} scoreStyle={styles.balance} scoreTextStyle={styles.bold} />
-      <TypeTabs active={types} ownGoods="BDG,GDS" onSelect={(chosen) => pageStore.set(setActiveRewardUType, chosen)} />
+      <TypeTabs
+        active={types}
+        ownGoods="BDG,GDS"
+        onSelect={(chosen) => screenStore.set(setActiveRewardUType, chosen)}
+      />
       {areVouchers && <HelpLine />}
       <GroupMenu showSingleItem placeholderText="Market Grubu" containerStyle={styles.menu} />
     </>
   );
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       {!isLow && head}
       <Goods
         header={isLow ? <View style={styles.head}>{head}</View> : null}
@@ -153,7 +157,7 @@ function HelpLine() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   // Among the goods it reaches over their edges.
   head: { marginHorizontal: -12 },
   balances: { paddingHorizontal: 16, paddingTop: 8 },

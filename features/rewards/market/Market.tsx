@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
@@ -50,10 +50,10 @@ const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.save
 
 function MarketContent() {
   const { hasMarketTabs, opensMarketSoon } = useTenant();
-  const pageStore = usePageStore<State>();
+  const screenStore = useScreenStore<State>();
   useLanguage();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <Balances containerStyle={styles.balances} scoreTextStyle={styles.bold} />
       {hasMarketTabs ? (
         <GroupTabs itemStyle={styles.tab} singleContainerStyle={styles.menu} />
@@ -64,7 +64,7 @@ function MarketContent() {
         drawReward={(reward) => (
           <Reward
             reward={reward}
-            onRewardSelect={() => openOffer(reward, () => buy(pageStore.in('currentInfo'), reward.RewardUId, words))}
+            onRewardSelect={() => openOffer(reward, () => buy(screenStore.in('currentInfo'), reward.RewardUId, words))}
           />
         )}
         emptyStateProps={emptyMarket(opensMarketSoon)}
@@ -119,7 +119,7 @@ function emptyMarket(isOpeningSoon: boolean): IEmptyStateProps {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   balances: { paddingHorizontal: 16, paddingTop: 8 },
   bold: { fontWeight: '700' },
   menu: { marginHorizontal: 16 },

@@ -11,14 +11,14 @@ interface Words {
 
 /** Buys a reward, and says what has become of it. */
 export async function buy(
-  { attempt, ask, getState, page }: Asking<MarketState>,
+  { attempt, ask, getState, screen }: Asking<MarketState>,
   rewardUId: string,
   { bought, whyNot }: Words,
 ): Promise<void> {
   const end = await attempt(myMechanicAction.savePurchaseGoods, rewardUId);
-  if (end.isDone) page.tell(bought);
-  else if (end.refusal) page.tellFailure(end, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
-  else page.tell({ text: 'purchase_unknown', icon: 'warning' });
+  if (end.isDone) screen.tell(bought);
+  else if (end.refusal) screen.tellFailure(end, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
+  else screen.tell({ text: 'purchase_unknown', icon: 'warning' });
   // How many are left. Also after a refusal: somebody else may have got the last one.
   void ask(myMechanicAction.loadGoodsStore, { groupId: getState().currentInfo.activeGoodsGroupId, PageNumber: 1 });
 }

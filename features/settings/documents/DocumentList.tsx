@@ -29,7 +29,7 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading, onHashtagClick 
     if (!isOpen) onHashtagClick(name);
   };
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <List
         items={hashtags}
         keyOf={({ Hashtag }) => Hashtag}
@@ -109,7 +109,7 @@ export const createCurrentUserDocuments = connectSlice(DocumentList, ['hashtags'
 }));
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   list: { padding: 16 },
   topic: { marginBottom: 10 },
   header: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10 },

@@ -20,7 +20,7 @@ export class Licenses extends NativeLoader<ScreenProps<'Licenses'>> {
 
 function LicenceList() {
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <List
         items={bundled}
         keyOf={(_licence, index) => index}
@@ -52,7 +52,7 @@ function Line() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   list: { paddingHorizontal: 16 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
   words: { flex: 1 },

@@ -1,7 +1,7 @@
 import { NativeLoader } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
-import { SettingsPage } from '../SettingsPage';
+import { SettingsLayout } from '../SettingsLayout';
 import { SettingsHeader } from '../SettingsRow';
 import { PolicyRow } from './PolicyRow';
 
@@ -16,11 +16,11 @@ export class ElectronicsPolicies extends NativeLoader<ScreenProps<'Policies'>> {
 
   override renderContent() {
     return (
-      <SettingsPage>
+      <SettingsLayout>
         <SettingsHeader>Genel Ayarlar</SettingsHeader>
         <PolicyRow title={notice} page={{ itemId: '2', name: notice }} />
         <PolicyRow title={consent} page={{ itemId: '3', name: consent }} />
-      </SettingsPage>
+      </SettingsLayout>
     );
   }
 }

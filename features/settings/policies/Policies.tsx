@@ -5,7 +5,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { policyAddress } from '../pageAddress';
-import { SettingsPage } from '../SettingsPage';
+import { SettingsLayout } from '../SettingsLayout';
 import { SettingsHeader } from '../SettingsRow';
 import { createPolicyContent } from './Consents';
 import { PolicyRow } from './PolicyRow';
@@ -39,15 +39,15 @@ function PolicyList() {
   const notice = <PolicyRow title={t('kvkk_policy')} page={{ itemId: '2', name: t('kvkk_policy') }} />;
   if (!hasConsents) {
     return (
-      <SettingsPage>
+      <SettingsLayout>
         <SettingsHeader>{t('privacy_policy_title')}</SettingsHeader>
         {notice}
-      </SettingsPage>
+      </SettingsLayout>
     );
   }
   return (
     <>
-      <SettingsPage>
+      <SettingsLayout>
         {notice}
         <PolicyRow
           title="KVKK Müşteri ve İş Ortakları Aydınlatma Metni"
@@ -61,7 +61,7 @@ function PolicyList() {
           }}
         />
         <Consents />
-      </SettingsPage>
+      </SettingsLayout>
       <ConsentLoader />
     </>
   );

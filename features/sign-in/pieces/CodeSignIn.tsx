@@ -5,7 +5,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
 import { CodeFields } from './CodeFields';
 import type { CodeFormProps } from './codeForm';
-import { SignInPage } from './SignInPage';
+import { SignInLayout } from './SignInLayout';
 import { SlidingPages } from './SlidingPages';
 import { useCodeEntry } from './useCodeEntry';
 
@@ -28,7 +28,7 @@ export function CodeSignIn({ title, description, children, ...form }: CodeSignIn
   const { fields, timerText, onShown } = useCodeEntry(form);
   const pageStyle = { paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard };
   return (
-    <SignInPage title="login_button">
+    <SignInLayout title="login_button">
       <SlidingPages index={activeIndex === 1 ? 0 : 1} onShown={onShown}>
         <View style={pageStyle}>{children}</View>
         <View style={pageStyle}>
@@ -47,7 +47,7 @@ export function CodeSignIn({ title, description, children, ...form }: CodeSignIn
         </View>
       </SlidingPages>
       <Loader isLoading={isLoading} />
-    </SignInPage>
+    </SignInLayout>
   );
 }
 

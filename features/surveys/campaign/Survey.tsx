@@ -38,7 +38,7 @@ const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicActio
 function Campaign() {
   const { Colors } = useTheme();
   return (
-    <View style={styles.page}>
+    <View style={styles.screen}>
       <SurveyList
         isSurvey
         header={
@@ -57,7 +57,7 @@ function Campaign() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  screen: { flex: 1 },
   header: { paddingTop: 12, paddingHorizontal: 6 },
   menu: {
     margin: 0,

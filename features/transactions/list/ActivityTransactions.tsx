@@ -1,5 +1,5 @@
 import { type ReactElement, useEffect } from 'react';
-import { usePageStore } from '#/data/core';
+import { useScreenStore } from '#/data/core';
 import type { Id, PagedResult } from '#/data/records';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -63,7 +63,7 @@ const directionOf = ({ path, row }: Place) =>
 export function ActivityTransactions(props: Props) {
   const { sisterOrders, earnsFromTeam, isLoading, deleteTransaction, children, ...lists } = props;
   const { place, customers } = lists;
-  const { askFirst, askNext } = usePageStore();
+  const { askFirst, askNext } = useScreenStore();
   const tenant = useTenant();
   const load = useLoad();
   const isOthers = !!useChosen();

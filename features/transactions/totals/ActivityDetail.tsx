@@ -85,7 +85,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
           firstIndex={activeIndex}
           onSnap={rest}
           drawItem={(card, index, offset) => (
-            <Animated.View style={[styles.page, { opacity: fading(offset) }]}>
+            <Animated.View style={[styles.screen, { opacity: fading(offset) }]}>
               <Touchable
                 {...(index !== activeIndex && turnedToByDots)}
                 label={`activity_detail_${index}`}
@@ -201,7 +201,7 @@ const cardHeight = 270;
 const styles = StyleSheet.create({
   area: { gap: 12, paddingVertical: 8 },
   loading: { alignItems: 'center' },
-  page: { flex: 1, padding: 6 },
+  screen: { flex: 1, padding: 6 },
   card: { minHeight: cardHeight, borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
   upper: { flex: 1, padding: 12, gap: 6 },
   lower: { minHeight: 120, padding: 12, gap: 6 },

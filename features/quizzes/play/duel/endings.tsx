@@ -85,7 +85,7 @@ function closing(ending: Ending, formId: Id | null): ActionRecord[] {
 }
 
 /** Ends what is played over the line, where it is not over yet: nothing goes on, and people hear how it has ended. */
-export const tellEnding = onSet(endGame, (happening, { page, state, meta }: Run<PlayState>) => {
+export const tellEnding = onSet(endGame, (happening, { screen, state, meta }: Run<PlayState>) => {
   const ending = follow(happening);
   // Whoever has run out of time stays connected only until the server has counted.
   if (!ending) return gameNow().state === 'timeUp' && removeConnection.trigger();
@@ -99,7 +99,7 @@ export const tellEnding = onSet(endGame, (happening, { page, state, meta }: Run<
   ]);
   const word = inLobby[ending];
   if (word && activeRouteName() === 'StartDuelDetail') {
-    page.closeDialog();
+    screen.closeDialog();
     toast({ text: t(word) });
     return stop;
   }
@@ -108,13 +108,13 @@ export const tellEnding = onSet(endGame, (happening, { page, state, meta }: Run<
     const notice = { ...completed('quiz_arena_completed', 'flag'), onPress };
     return concat(
       stop,
-      afterPause(() => page.tell({ buttonKind: 'positiveButton', ...notice }), lookMs),
+      afterPause(() => screen.tell({ buttonKind: 'positiveButton', ...notice }), lookMs),
     );
   }
   const onPress = () => (kind === 'live' ? leaveQuiz() : openDuelResult(formId, ending));
   const notice = notices[ending]?.();
-  if (ending === 'rivalLeft') page.inTurn(() => showVictory(onPress));
-  else if (notice) page.tell({ buttonKind: 'positiveButton', onPress, ...notice });
+  if (ending === 'rivalLeft') screen.inTurn(() => showVictory(onPress));
+  else if (notice) screen.tell({ buttonKind: 'positiveButton', onPress, ...notice });
   return stop;
 });
 
@@ -124,9 +124,9 @@ const isOver = (form: Form) =>
   (form.FormUType !== IFormUType.Duello || form.Status !== IFormStatus.Continue);
 
 /** What was over before somebody came leads to its result at once: nothing more comes over the connection. */
-export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { page }: Run<PlayState>) => {
+export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { screen }: Run<PlayState>) => {
   if (!form || !isLive(form) || !isOver(form) || gameNow().state !== 'waiting') return;
-  page.closeDialog();
+  screen.closeDialog();
   if (form.FormUType === IFormUType.Duello) openDuelResult(form.FormId, 'played');
   else leaveFor('QuizLeaderboard', { formDetail: form });
 });

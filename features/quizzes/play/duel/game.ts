@@ -79,12 +79,12 @@ interface Game {
   /** Unknown until a rival has been found. */
   readonly formId: Id | null;
   /** A duel that was just found has none until it is drawn. */
-  readonly hasPage: boolean;
+  readonly hasScreen: boolean;
   /** Somebody has accepted another duel of the player, which can't begin without them: it ends next. */
   readonly hasDuelBeside?: boolean;
 }
 
-let game: Game = { kind: 'duel', state: 'left', formId: null, hasPage: false };
+let game: Game = { kind: 'duel', state: 'left', formId: null, hasScreen: false };
 
 /** What is played over the line, or was last. */
 export const gameNow = (): Game => game;
@@ -95,11 +95,11 @@ export const isOver = () => !ways.duel.leaving?.[game.state as Phase];
 /** Somebody looks for a rival, or opens the page of what they play. From the one to the other it is the same duel. */
 export function beginGame(form: Partial<Form> | null): void {
   if (form && !isOver() && isSameId(form.FormId, game.formId)) {
-    game = { ...game, hasPage: true };
+    game = { ...game, hasScreen: true };
     return;
   }
   const kind = form?.FormUType === IFormUType.RealTime ? 'live' : 'duel';
-  game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null, hasPage: !!form };
+  game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null, hasScreen: !!form };
 }
 
 /** How the other duel may end. `duel_done` names no duel, and a rival who has left may be the one in play. */

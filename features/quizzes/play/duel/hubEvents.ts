@@ -73,7 +73,7 @@ function meetRival({ ask, set }: Asking, FormId: Id, text: string) {
   set(a.setActiveFormPartyStats, stats);
 }
 
-function showAnswers({ page, set }: Asking, text: string) {
+function showAnswers({ screen, set }: Asking, text: string) {
   const { QuestionId, CorrectOptionIds, PartyAnswers } = read<AnswerStats>(text);
   if (!follow('answer_stats')) return;
   const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
@@ -82,7 +82,7 @@ function showAnswers({ page, set }: Asking, text: string) {
     OptionIds: AnswerOptionIds ?? [],
   }));
   // The one that said whose answer was still missing.
-  if (page.isInFront()) Dialog.current?.dismiss();
+  if (screen.isFocused()) Dialog.current?.dismiss();
   if (CorrectOptionIds?.length) set(a.setCorrectAnswerIds, CorrectOptionIds);
   if (answers.length) set(a.setQuestionUsers, answers);
 }

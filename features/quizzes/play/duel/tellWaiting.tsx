@@ -20,10 +20,10 @@ type Player = Asking<PlayState>;
 const hasYetToBegin = () => ['waiting', 'met'].includes(gameNow().state);
 
 /** Says that a duel or a live quiz is about to begin, unless something has come of it by then. */
-const tellStart = onSet(startConnection, (_form, { getState, page }: Run<PlayState>) =>
+const tellStart = onSet(startConnection, (_form, { getState, screen }: Run<PlayState>) =>
   afterPause(() => {
     const isPairShown = getState().currentInfo.activeFormPartyStats;
-    if (isPairShown || !hasYetToBegin() || !page.isInFront() || isDialogOpen()) return;
+    if (isPairShown || !hasYetToBegin() || !screen.isFocused() || isDialogOpen()) return;
     show({
       ...(gameNow().kind === 'duel'
         ? { in: 'Popup', spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
@@ -41,7 +41,7 @@ const showPair = onSet(a.setActiveFormPartyStats, (stats, player: Run<PlayState>
   if (!stats) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
-  if (player.page.isInFront()) Dialog.current?.dismiss();
+  if (player.screen.isFocused()) Dialog.current?.dismiss();
   return merge(
     // It takes the place of no question, and gives way to a link.
     afterPause(() => isDialogOpen() || showBoth(player), 250),
@@ -52,10 +52,10 @@ const showPair = onSet(a.setActiveFormPartyStats, (stats, player: Run<PlayState>
 /** Whether the rival or the line is missing. */
 const isInterrupted = ({ rivalTimer }: PlayInfo) => rivalTimer !== null || isLineSilent.get();
 
-function showBoth({ getState, page, set }: Player, isLate = false) {
+function showBoth({ getState, screen, set }: Player, isLate = false) {
   const info = getState().currentInfo;
   const { activeFormPartyStats: stats } = info;
-  if (!stats || !hasYetToBegin() || !page.isInFront()) return;
+  if (!stats || !hasYetToBegin() || !screen.isFocused()) return;
   const onPress = () => {
     const { formId, state } = gameNow();
     // Before both are there, it can still be played later.

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ajax, pageInFront } from '#/data/core';
+import { ajax, focusedScreen } from '#/data/core';
 import { openSound, type Sound } from '#/platform/sound';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { pictureAddress } from '#/ui-kit/base/pictureAddress';
@@ -26,7 +26,7 @@ export function SoundButton({ address }: { address: string }) {
 
   const rest = () => setState('silent');
   const press = async () => {
-    const page = pageInFront();
+    const screen = focusedScreen();
     if (state === 'playing') {
       sound.current?.stop();
       return rest();
@@ -45,7 +45,7 @@ export function SoundButton({ address }: { address: string }) {
       sound.current.release();
       sound.current = null;
       rest();
-      page.tell({ text: 'dialog_error_occurred' });
+      screen.tell({ text: 'dialog_error_occurred' });
     }
   };
 

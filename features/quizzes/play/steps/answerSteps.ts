@@ -50,14 +50,14 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
-function followRefusal(refusal: ApiError, { page, state, meta: { name } }: Run<PlayState>) {
+function followRefusal(refusal: ApiError, { screen, state, meta: { name } }: Run<PlayState>) {
   const info = state.currentInfo;
   const meta = { name };
   const { formDetail } = info;
   if (formDetail && outOfStep.includes(String(refusal.ErrorCode))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
-      page.tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
+      screen.tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return awaitOthers(info, meta);
     }
     if (isClosed(refusal)) toast({ text: refusalText(refusal) });
@@ -69,7 +69,7 @@ function followRefusal(refusal: ApiError, { page, state, meta: { name } }: Run<P
     ];
   }
   const own = refusalText(refusal);
-  tellInSheet(page, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
+  tellInSheet(screen, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
   return [];
 }
 
@@ -97,7 +97,7 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: Ac
 /** Shows a result and, unless it is the last one, goes on from there. */
 export function followResult(
   result: FormAnswerResult,
-  { page, state, meta }: Run<PlayState>,
+  { screen, state, meta }: Run<PlayState>,
 ): Observable<ActionRecord> {
   const info = state.currentInfo;
   const form = info.formDetail;
@@ -114,7 +114,7 @@ export function followResult(
   const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
 
   if (form.FormUType === IFormUType.DailyQuiz) {
-    tellDailyResult(page, result, question);
+    tellDailyResult(screen, result, question);
     return from([...records, ...stopClocks(meta), ...(isComplete ? complete(form, false, meta) : [])]);
   }
   const hasFailed = result.FormPartyStatStatus === IFormPartyStatStatus.Failure;
@@ -125,7 +125,7 @@ export function followResult(
     return from([...records, ...stopClocks(meta), myFormAction.formCompleteSuccess.trigger(result, meta)]);
   }
   const isEnd = isLastQuestion(info) && isComplete;
-  if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, page, meta));
+  if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, screen, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
   const shown$: Observable<unknown> = isResultShown ? timer(resultMs) : of(null);
@@ -134,32 +134,32 @@ export function followResult(
 }
 
 const takeResult = onDone(a.answerQuestion, (answer, run: Run<PlayState>) => {
-  const { page, state, meta } = run;
+  const { screen, state, meta } = run;
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
   if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
     const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
     return followResult({ ...answer.Data, QuestionId }, { ...run, meta: { name: meta.name } });
   }
-  tellDailyResult(page, undefined, null);
+  tellDailyResult(screen, undefined, null);
   return null;
 });
 
 const takeRefusal = onRefused(a.answerQuestion, (refusal, run: Run<PlayState>) => {
   const question = activeQuestion(run.state.currentInfo);
   // Whoever has left sees nothing else of it.
-  if (!question) return run.page.tellFailure({ refusal }, { why: refusalText });
+  if (!question) return run.screen.tellFailure({ refusal }, { why: refusalText });
   // Once the next question is there, nobody needs to hear what became of the one before.
   return isSameId(question.QuestionId, run.meta.for) ? followRefusal(refusal, run) : null;
 });
 
 // Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
-const sayThatItFailed = onUnknown(a.answerQuestion, ({ page, state }: Run<PlayState>) => {
+const sayThatItFailed = onUnknown(a.answerQuestion, ({ screen, state }: Run<PlayState>) => {
   // How it stands with a duel's connection says whoever sends over it.
-  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) page.tell({ text: 'dialog_error_occurred' });
+  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) screen.tell({ text: 'dialog_error_occurred' });
 });
 
-const goToNext = onSet(goOn, (questionId, { page, state, meta }: Run<PlayState>) => {
+const goToNext = onSet(goOn, (questionId, { screen, state, meta }: Run<PlayState>) => {
   const info = state.currentInfo;
   const { formDetail: form, questions, activeQuestionIndex, armedLifeline } = info;
   if (!form || armedLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;
@@ -172,7 +172,7 @@ const goToNext = onSet(goOn, (questionId, { page, state, meta }: Run<PlayState>)
     }
     const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
     const text = isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed';
-    tellInSheet(page, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
+    tellInSheet(screen, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
     return stopClocks(meta);
   }
   // What is still on its way from before the answer would bring the same question once more.

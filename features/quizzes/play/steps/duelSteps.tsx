@@ -86,13 +86,13 @@ const askAgain = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }
   return timer(askAgainMs).pipe(map(() => formRequest(form, { name: meta.name })));
 });
 
-const showQuestion = onSet(a.setFormQuestions, (questions, { page, state, meta }: Run<PlayState>) => {
+const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta }: Run<PlayState>) => {
   if (!questions?.length) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
   const { sentAnswer } = state.currentInfo;
   // Whoever comes back hears a question again that they have answered, and still waits for the rival.
-  if (page.isInFront() && !isSameId(sentAnswer?.QuestionId, questions[0]?.QuestionId)) Dialog.current?.dismiss();
+  if (screen.isFocused() && !isSameId(sentAnswer?.QuestionId, questions[0]?.QuestionId)) Dialog.current?.dismiss();
   return openQuestion(questions, state.currentInfo, meta);
 });
 
@@ -101,7 +101,7 @@ const usualSeconds = 20;
 const sendAnswer: Epic<PlayState> = (record$, state$) => {
   // What becomes of an answer is no news once the duel has ended or the connection is gone: that has been said.
   const isOver$ = record$.pipe(ofType(removeConnection.Type, setLeaveDuel.Type));
-  const send = onSet(sendUserAnswer, (answer, { page, state, meta }: Run<PlayState>) => {
+  const send = onSet(sendUserAnswer, (answer, { screen, state, meta }: Run<PlayState>) => {
     // Nor is it about the next question.
     const isPast$ = record$.pipe(
       ofType<FormQuestion[] | null>(a.setFormQuestions.Type),
@@ -116,7 +116,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
       catchError(() => {
         // In the place of the pop-up.
-        page.tell({
+        screen.tell({
           title: 'not_send',
           text: 'dialog_error_occurred',
           button: 'dialog_okay',

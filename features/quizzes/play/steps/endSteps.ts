@@ -6,7 +6,7 @@ import {
   onRefused,
   onSet,
   onUnknown,
-  type Page,
+  type ScreenHandle,
   type Run,
 } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
@@ -46,30 +46,30 @@ const openRanking = (form: Form, status: string) =>
 export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
 
 /** All questions are answered, and the server says that the run is complete. */
-export function endRun(form: Form, page: Page, meta: ActionMeta): ActionRecord[] | Observable<never> {
+export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): ActionRecord[] | Observable<never> {
   const isSurvey = form.FormUType === IFormUType.Survey;
-  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form, page) : openResult(form)));
+  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form, screen) : openResult(form)));
   if (isSurvey) {
     return afterPause(() =>
-      tellInSheet(page, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+      tellInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
     );
   }
   return complete(form, true, meta);
 }
 
-function thankForRun(form: Form, page: Page) {
+function thankForRun(form: Form, screen: ScreenHandle) {
   const text = tenant.surveyThanks ? { own: tenant.surveyThanks } : 'quiz_survey_completed';
-  tellInSheet(page, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
+  tellInSheet(screen, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
 }
 
-function celebrate(form: Form, page: Page) {
+function celebrate(form: Form, screen: ScreenHandle) {
   const onPress = () => openRanking(form, IFormPartyStatStatus.Finish);
-  tellInSheet(page, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
+  tellInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
 }
 
 /** For a last question that was not answered, and so shows no result that would say it. */
-export function tellFailure(form: Form, page: Page) {
-  tellInSheet(page, {
+export function tellFailure(form: Form, screen: ScreenHandle) {
+  tellInSheet(screen, {
     title: 'quiz_failure_title',
     text: 'quiz_default_finish_failure_message',
     button: 'dialog_result_upper',
@@ -78,22 +78,22 @@ export function tellFailure(form: Form, page: Page) {
   });
 }
 
-const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { page, state }: Run<PlayState>) => {
+const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { screen, state }: Run<PlayState>) => {
   const { formDetail, isEndAnnounced } = state.currentInfo;
   closeRun(formDetail);
-  if (formDetail && isEndAnnounced) celebrate(formDetail, page);
+  if (formDetail && isEndAnnounced) celebrate(formDetail, screen);
   return a.setFormDeadline.trigger(null);
 });
 
-const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { page }) =>
-  createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, page),
+const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { screen }) =>
+  createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, screen),
 );
 
-const offerToConfirmAgain = onUnknown(a.completeForm, ({ page, state }: Run<PlayState>) => {
+const offerToConfirmAgain = onUnknown(a.completeForm, ({ screen, state }: Run<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Whoever has left finds the way to complete it where the run began.
-  if (!page.isInFront()) return page.tellFailure({ refusal: null });
+  if (!screen.isFocused()) return screen.tellFailure({ refusal: null });
   return afterPress((send) =>
     ask({
       title: 'dialog_error',
@@ -106,17 +106,17 @@ const offerToConfirmAgain = onUnknown(a.completeForm, ({ page, state }: Run<Play
 });
 
 /** A run that has ended before its last question. */
-const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { page, state, meta }: Run<PlayState>) => {
+const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
   if (!form) return null;
   if (hasRunsLeft(form)) return afterPause(() => openResult(form));
   if (form.FormUType === IFormUType.DailyQuiz) {
-    tellDailyResult(page, answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
+    tellDailyResult(screen, answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
     return null;
   }
   if (form.FormUType !== IFormUType.Survey) return complete(form, false, meta);
   return afterPause(() =>
-    tellInSheet(page, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+    tellInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
   );
 });
 

@@ -3,12 +3,12 @@ import { isSameId } from '#/data/core';
 import type { Id } from '#/data/records';
 import {
   activeRouteName,
-  closePage,
-  keyInFront,
+  closeScreen,
+  focusedRouteKey,
   navigate,
   navigateBack,
   navigationRef,
-  placeOf,
+  findRoute,
   type RouteParams,
 } from '#/ui-kit/navigation';
 import type { QuizParams } from '../../routes';
@@ -26,7 +26,7 @@ export function leaveQuiz(): void {
 }
 
 /** The run is over, and its page goes, wherever that lies by now. */
-export const closeRun = (form: Played): void => closePage('Quiz', isRunOf(form));
+export const closeRun = (form: Played): void => closeScreen('Quiz', isRunOf(form));
 
 type End = 'DuelResult' | 'QuizLeaderboard' | 'QuizResult';
 
@@ -35,8 +35,8 @@ type End = 'DuelResult' | 'QuizLeaderboard' | 'QuizResult';
  * to another page finds it on their way back.
  */
 export function leaveFor<Name extends End>(name: Name, params: NonNullable<RouteParams<Name>>): void {
-  const place = placeOf('Quiz', isRunOf('Form' in params ? params.Form : params.formDetail));
-  if (place && place.source !== keyInFront()) {
+  const place = findRoute('Quiz', isRunOf('Form' in params ? params.Form : params.formDetail));
+  if (place && place.source !== focusedRouteKey()) {
     navigationRef.dispatch({ ...StackActions.replace(name, params), ...place });
     return;
   }

@@ -27,7 +27,7 @@ const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayStat
 });
 
 const takeEffect = onDone(a.useFormLifelines, (answer, run: Run<PlayState>) => {
-  const { page, state, meta } = run;
+  const { screen, state, meta } = run;
   const info = state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, armedLifeline } = info;
   const result = answer?.Data;
@@ -46,7 +46,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, run: Run<PlayState>) => {
       const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
       return concat(
         from(records),
-        afterPause(() => tellFailure(form, page)),
+        afterPause(() => tellFailure(form, screen)),
       );
     }
     case ILifelineType.ChangeQuestion:
@@ -89,14 +89,14 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
 
-const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { page, state }: Run<PlayState>) => {
+const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { screen, state }: Run<PlayState>) => {
   const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
   const next = afterRefusal(ErrorCode, state.currentInfo);
-  return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send), page));
+  return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send), screen));
 });
 
 /** It may have been used and paid for: then the question as the server has it shows what it has brought. */
-const lookAgain = onUnknown(a.useFormLifelines, ({ page, state }: Run<PlayState>) => {
+const lookAgain = onUnknown(a.useFormLifelines, ({ screen, state }: Run<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
   const usage = [a.loadFormLifelines.trigger(form.FormId), armLifeline.trigger(null)];
@@ -104,7 +104,7 @@ const lookAgain = onUnknown(a.useFormLifelines, ({ page, state }: Run<PlayState>
   const stop = a.setQuestionDeadline.trigger(null);
   const anew = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
   const question = afterPress((send) =>
-    page.tell({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => anew.forEach(send) }),
+    screen.tell({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => anew.forEach(send) }),
   );
   return concat(from([...usage, stop]), question);
 });

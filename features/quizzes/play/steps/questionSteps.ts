@@ -1,4 +1,4 @@
-import { type ActionMeta, type ActionRecord, onSuccess, type Page, type Run } from '#/data/core';
+import { type ActionMeta, type ActionRecord, onSuccess, type ScreenHandle, type Run } from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
@@ -34,12 +34,12 @@ export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo,
   ];
 }
 
-const showQuestions = onSuccess(a.loadFormQuestions, (questions, { page, state, meta: { name } }: Run<PlayState>) => {
+const showQuestions = onSuccess(a.loadFormQuestions, (questions, { screen, state, meta: { name } }: Run<PlayState>) => {
   const info = state.currentInfo;
   const meta = { name };
   if (questions?.length) {
     // It spoke about the question before.
-    page.closeDialog();
+    screen.closeDialog();
     return openQuestion(questions, info, meta);
   }
   const { formDetail: form } = info;
@@ -49,10 +49,10 @@ const showQuestions = onSuccess(a.loadFormQuestions, (questions, { page, state, 
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
 
-const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { page, state, meta }: Run<PlayState>) => {
+const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state, meta }: Run<PlayState>) => {
   if (!form) return null;
   const info = state.currentInfo;
-  if (isOver(info)) return endOfForm(form, page, meta);
+  if (isOver(info)) return endOfForm(form, screen, meta);
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [
@@ -64,7 +64,7 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { page, state, me
   ];
 });
 
-function endOfForm(form: Form, page: Page, meta: ActionMeta) {
+function endOfForm(form: Form, screen: ScreenHandle, meta: ActionMeta) {
   const status = form.Stat?.Status;
   const isPassed = status === IFormPartyStatStatus.Complete;
   const hasSummary = isPassed || status === IFormPartyStatStatus.Failure;
@@ -74,7 +74,7 @@ function endOfForm(form: Form, page: Page, meta: ActionMeta) {
     );
   }
   return afterPause(() =>
-    tellInSheet(page, {
+    tellInSheet(screen, {
       title: 'dialog_info',
       text: { own: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
       button: 'dialog_okay',

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isSameId, type Page } from '#/data/core';
+import { isSameId, type ScreenHandle } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import type { Form, FormAnswerResult, FormQuestion } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
@@ -9,8 +9,8 @@ import { t, type TextKey } from '#/ui-kit/texts';
 import { rightColor, wrongColor } from '../answers/answerColors';
 import { hasRunsLeft } from '../runRules';
 
-export const tellInSheet = (page: Page, notice: Notice): void =>
-  page.tell({ in: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
+export const tellInSheet = (screen: ScreenHandle, notice: Notice): void =>
+  screen.tell({ in: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
 
 /** "TEST TAMAMLANDI!", or what the kind of form calls it. */
 export function endText(form: Form | null): TextKey {
@@ -27,10 +27,14 @@ export function endText(form: Form | null): TextKey {
 }
 
 /** Ends the question of the day: whether the answer was right, and if not, what would have been. */
-export function tellDailyResult(page: Page, result: FormAnswerResult | undefined, question: FormQuestion | null): void {
+export function tellDailyResult(
+  screen: ScreenHandle,
+  result: FormAnswerResult | undefined,
+  question: FormQuestion | null,
+): void {
   const onPress = () => reset('Main');
   if (!result) {
-    return tellInSheet(page, {
+    return tellInSheet(screen, {
       title: 'dialog_success',
       text: 'quiz_daily_completed_title',
       button: 'dialog_complete_upper',
@@ -42,7 +46,7 @@ export function tellDailyResult(page: Page, result: FormAnswerResult | undefined
   );
   const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
   const positiveButton = { text: t('dialog_continue_upper'), onPress };
-  page.inTurn(() => show({ in: 'BottomSheet', content, buttons: { positiveButton } }));
+  screen.inTurn(() => show({ in: 'BottomSheet', content, buttons: { positiveButton } }));
 }
 
 function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {

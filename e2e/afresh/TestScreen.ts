@@ -1,0 +1,91 @@
+import { type AnyPage, keepPlace, type NativeLoader, type ScreenStore } from '#/data/core';
+
+type Event = 'focus' | 'blur' | 'transitionEnd';
+export type ScreenClass = new (props: never) => NativeLoader<never>;
+
+/** Lists that a page holds by group lie one level deeper. */
+const listsIn = (value: unknown): AnyPage[] =>
+  Array.isArray(value)
+    ? value.map((entry: { Value?: AnyPage } | null) => entry?.Value ?? {})
+    : [(value ?? {}) as AnyPage];
+
+/** A page with its real store, which lives as it does under the navigator. Nobody draws it. */
+export class TestScreen {
+  private readonly listeners = new Map<Event, Set<() => void>>();
+  private readonly screen: NativeLoader<never>;
+  private isFocused = true;
+  private isElsewhere = false;
+
+  constructor(
+    readonly name: string,
+    Screen: ScreenClass,
+    params: object | undefined,
+    key = name,
+  ) {
+    const navigation = {
+      isFocused: () => this.isFocused,
+      addListener: (event: Event, listener: () => void) => {
+        const listeners = this.listeners.get(event) ?? new Set();
+        this.listeners.set(event, listeners.add(listener));
+        return () => void listeners.delete(listener);
+      },
+      getState: () => ({ type: 'tab', index: 0, routes: [{ key: this.isElsewhere ? 'another tab' : 'its tab' }] }),
+      getParent: () => undefined,
+      setOptions: () => undefined,
+    };
+    this.screen = new Screen({ navigation, route: { key, name, params } } as never);
+    this.screen.setState = () => undefined;
+    this.screen.forceUpdate = () => undefined;
+    this.screen.componentDidMount();
+  }
+
+  get store(): ScreenStore | undefined {
+    return this.screen.store as ScreenStore | undefined;
+  }
+
+  get values(): Record<string, Record<string, unknown>> {
+    return (this.store?.getState() ?? {}) as Record<string, Record<string, unknown>>;
+  }
+
+  /** Whether it holds anything that it has asked for. */
+  get hasLoaded(): boolean {
+    const blank = this.store?.another();
+    blank?.end();
+    const heldIn = (values: unknown) =>
+      JSON.stringify(values, (name, value: unknown) => (/^(actionStatuses|failedRequests)$/.test(name) ? null : value));
+    return !!blank && heldIn(this.values) !== heldIn(blank.getState());
+  }
+
+  /** Goes down in each list, and asks for its next page. False: all of them are at their end. */
+  scrollOn(): boolean {
+    const lists = Object.values(this.values)
+      .flatMap((slice) => Object.values(slice))
+      .flatMap(listsIn);
+    for (const list of lists) keepPlace(list, true);
+    const unfinished = lists.filter((list) => list.HasNext);
+    for (const list of unfinished) void this.store?.askNext(list);
+    return unfinished.length > 0;
+  }
+
+  /** Somebody opens a page above, or goes to another tab. */
+  goBehind(isElsewhere = false): void {
+    this.isFocused = false;
+    this.isElsewhere = isElsewhere;
+    this.tell('blur');
+  }
+
+  comeBack(): void {
+    this.isFocused = true;
+    this.isElsewhere = false;
+    this.tell('focus');
+  }
+
+  close(): void {
+    if (this.isFocused) this.goBehind();
+    this.screen.componentWillUnmount();
+  }
+
+  private tell(event: Event): void {
+    for (const listener of this.listeners.get(event) ?? []) listener();
+  }
+}

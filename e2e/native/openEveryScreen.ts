@@ -1,0 +1,68 @@
+import { faultsOf } from './faults';
+import { mayBeOff } from './mayBeOff';
+import type { NativePhone } from './NativePhone';
+import { openingOf } from './openings';
+
+const nonsense = /undefined|\bNaN\b|\[object |Invalid date|\bnull\b/;
+
+/** Opens each route that the open page can lead to, and comes back. What was wrong is told at the end, by route. */
+export async function openEveryScreen(phone: NativePhone): Promise<void> {
+  const problems = phone.device.complaints.splice(0);
+  const home = phone.routes().join(' > ');
+  const answers = new Map<string, string>();
+  const open = async (route: string, params?: object) => {
+    const note = (problem: string) => void problems.push(`${route}: ${problem}`);
+    phone.open(route, params);
+    await phone.settle().catch((error: Error) => note(error.message));
+    const words = phone.contentWords();
+    // Only tabs have something to show whoever opens them; other pages may wait for what leads there.
+    if (!words.length && phone.routes()[0] === 'Main') note('shows nothing');
+    new Set(phone.device.screen.unheardButtons()).forEach(note);
+    (await phone.keyboardTroubles()).forEach(note);
+    words.filter((text) => nonsense.test(text)).forEach((text) => note(`says "${text}"`));
+    (await visibleFaults(phone)).forEach((fault) => problems.push(fault));
+
+    phone.device.answers.forEach((answer, address) => answers.set(address, answer));
+    if (!(await returns(phone, home))) {
+      if (!phone.holdsBack()) note(`cannot be left: ${phone.routes().join(' > ')}`);
+      phone.restart();
+      await phone.isAt('Index').catch((error: Error) => note(error.message));
+    }
+    phone.device.complaints.splice(0).forEach(note);
+  };
+
+  const routes = phone.knownRoutes();
+  for (const route of routes) await open(route);
+  // By now the phone knows what the firm has.
+  for (const route of routes) {
+    const params = openingOf(route, answers);
+    if (params) await open(route, params);
+  }
+  if (problems.length) throw new Error(`\n${[...new Set(problems)].join('\n')}`);
+}
+
+/** What somebody sees who looks at the page, with usual letters and with large ones. */
+async function visibleFaults(phone: NativePhone): Promise<string[]> {
+  const { device } = phone;
+  // Several routes can lead to one page.
+  const page = phone.routes().at(-1) ?? '';
+  const isKnown = (fault: string) => mayBeOff.some((known) => known.fault.test(fault) && known.screens.includes(page));
+  const usual = faultsOf(device);
+  device.reshape({ ...device.shape, letters: 1.3 });
+  await phone.settle();
+  const large = faultsOf(device).filter((fault) => !usual.includes(fault));
+  device.reshape({ ...device.shape, letters: 1 });
+  const all = [...usual, ...large.map((fault) => `${fault}, with large letters`)];
+  return all.filter((fault) => !isKnown(fault)).map((fault) => `${page}: ${fault}`);
+}
+
+async function returns(phone: NativePhone, home: string): Promise<boolean> {
+  const isHome = () => phone.routes().join(' > ') === home;
+  // A dialog closes first. From a tab an iPhone only leads to another one.
+  for (let i = 0; i < 3 && !isHome(); i++) {
+    if (phone.routes()[0] === 'Main') phone.open('Index');
+    else phone.back();
+    await phone.settle();
+  }
+  return isHome();
+}

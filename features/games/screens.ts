@@ -1,0 +1,7 @@
+import { Puzzle } from './Puzzle';
+import { Wheel } from './Wheel';
+
+export const screens = {
+  Puzzle: () => Puzzle,
+  Wheel: () => Wheel,
+};

@@ -1,0 +1,110 @@
+import { useCallback, useState } from 'react';
+import { Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { unreadChanged } from '#/features/feed/notifications/newNotifications';
+import { createFloatingButton } from '#/features/performance/home/FloatingButton';
+import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
+import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
+import { useChosen, useShown } from '#/shell/manager/ofPersons';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { looksOn } from '#/shell/session/startRules';
+import { systemConst } from '#/shell/systemConst';
+import { useTenant } from '#/ui-kit/theme';
+import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import { Block } from './Block';
+import { homeBlocks } from './blocks';
+import type { HomeState } from './homeSlices';
+import { HomeNews } from './HomeNews';
+import { HomeMessages } from './messages/HomeMessages';
+import { EntryToolbar } from './toolbar/EntryToolbar';
+import { createHomeToolbar } from './toolbar/HomeToolbar';
+
+const toolbarHeight = 112;
+const FloatingButton = createFloatingButton<HomeState>('currentInfo');
+const Toolbar = currentRoot === 'E' ? EntryToolbar : createHomeToolbar<HomeState>('currentInfo');
+
+export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
+  const { top } = useSafeAreaInsets();
+  const { hasHighManagerButton, hasHomeNews, hasPerformanceButton } = useTenant();
+  const { isManagerMode } = useShown();
+  const isAboutOthers = useChosen() !== null;
+  const hasUnread = useUnreadMark();
+  // Elsewhere other buttons lie along the lower edge.
+  const isRaised = currentRoot !== 'T' || hasHighManagerButton;
+  const start = [styles.content, { paddingTop: top + toolbarHeight }];
+  const end = [
+    (currentRoot === 'V' || hasPerformanceButton) && styles.roomForButton,
+    isManagerMode && (isRaised ? roomForRaisedManagerButton : roomForManagerButton),
+  ];
+  const content = (
+    <>
+      <HomeMessages />
+      {homeBlocks().map((name) => (
+        <Block key={name} name={name} />
+      ))}
+    </>
+  );
+  return (
+    <View style={styles.screen}>
+      <Toolbar navigation={navigation} hasUnread={hasUnread} />
+      {hasHomeNews ? (
+        <HomeNews header={<View style={start}>{content}</View>} style={end} />
+      ) : (
+        <ScrollView
+          ref={keepScroller}
+          showsVerticalScrollIndicator={false}
+          style={notBelowOthers}
+          contentContainerStyle={[start, end]}
+        >
+          {content}
+        </ScrollView>
+      )}
+      {currentRoot === 'V' && <FloatingButton isAboutOthers={isAboutOthers} />}
+      {hasPerformanceButton && <PerformanceButton />}
+      <ManagerButton position={isRaised ? 'top' : undefined} />
+    </View>
+  );
+}
+
+// Whoever goes through the page by keyboard sees where they are, and not only the toolbar or a button over it.
+const notBelowOthers = Platform.select({
+  web: { scrollPaddingTop: toolbarHeight, scrollPaddingBottom: 80 } as object,
+  default: undefined,
+});
+
+/** The guided tour moves the page to what it points at. */
+function keepScroller(scroller: ScrollViewInstance | null): () => void {
+  systemConst.scrollRef = scroller;
+  return () => {
+    if (systemConst.scrollRef === scroller) systemConst.scrollRef = null;
+  };
+}
+
+/** Whether the bell wears a dot. The list of notifications takes the mark away. */
+function useUnreadMark(): boolean {
+  const [hasUnread, setUnread] = useState(false);
+  const read = useCallback(() => {
+    let isGone = false;
+    const look = () =>
+      void keyValueStore.get(systemConst.hasUnreadNotification).then(
+        (mark) => isGone || setUnread(!!mark && !looksOn()),
+        () => undefined,
+      );
+    look();
+    const stopListening = unreadChanged.listen(look);
+    return () => {
+      isGone = true;
+      stopListening();
+    };
+  }, []);
+  useWhileInFront(read);
+  return hasUnread;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { gap: 12, paddingBottom: 24 },
+  roomForButton: { paddingBottom: 92 },
+});

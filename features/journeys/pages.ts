@@ -1,9 +1,0 @@
-import { Journies } from './chapters/Journies';
-import { Journey } from './Journey';
-import { StartStory } from './StartStory';
-
-export const pages = {
-  Journies: () => Journies,
-  Journey: () => Journey,
-  StartStory: () => StartStory,
-};

@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { isSameId, useScreenStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Id, Mission } from '#/data/records';
+import { useIsLow } from '#/ui-kit/useIsLow';
+import { useChosen } from '#/shell/manager/ofPersons';
+import { Shimmer } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { MonthMenu } from './MonthMenu';
+import { type MonthState, setTab } from './monthStore';
+import { TopLevel } from './TopLevel';
+
+interface Props {
+  mission: Mission | null;
+  months: readonly Mission[] | null;
+  activeId: Id | null;
+  tab: number;
+  isLoading?: boolean;
+  hasFigures: (mission: Mission) => boolean;
+  /** Scrolls away above the tabs. */
+  drawHeader?: (mission: Mission, menu: ReactNode) => ReactNode;
+  drawTargets: (mission: Mission) => ReactNode;
+  /** A list that scrolls by itself, and takes with it what is given to it. */
+  drawRanking: (scrolled: ReactNode) => ReactNode;
+  /** What somebody reads about a month of their own without figures. */
+  empty: { title: string | null; description: string };
+}
+
+const rankingTab = { value: 1, name: 'Liderlik Tablosu' };
+const ownTabs = [{ value: 0, name: 'Hedeflerim' }, rankingTab];
+const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
+
+const placeholders = [0, 1, 2, 3].map((row) => <Shimmer key={row} height={76} radius={12} />);
+
+/** A month's targets, and who has done best in it. The menu and the tab stay while another month is on its way. */
+function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
+  const { Colors } = useTheme();
+  const store = useScreenStore<MonthState>();
+  const isOwn = !useChosen();
+  const isLow = useIsLow();
+  const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
+  const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);
+  const menu = shown ? (
+    <MonthMenu months={months} shown={shown} onChoose={choose} />
+  ) : (
+    isLoading && <Shimmer height={50} width="auto" style={styles.menu} />
+  );
+  const filled = mission && hasFigures(mission) ? mission : null;
+
+  if (!filled && !isLoading) {
+    return (
+      <>
+        <View style={styles.header}>{menu}</View>
+        <EmptyState
+          svg={<EmptyPicture name="grading" />}
+          {...(isOwn ? empty : { title: null, description: t('month_empty_here') })}
+        />
+      </>
+    );
+  }
+  const isEndless = shown?.MissionMechanism === 'LTS';
+  const header = (
+    <View style={styles.header}>
+      {shown && parts.drawHeader ? parts.drawHeader(shown, menu) : menu}
+      {filled && isEndless && <TopLevel mission={filled} />}
+    </View>
+  );
+  // They come once it is known what stands above them, which would push them down under somebody's finger.
+  const isPlaced = filled || (shown && !isEndless);
+  const tabs = (
+    <View style={[styles.tabs, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {isPlaced && (
+        <SecondaryMenu
+          items={isOwn ? ownTabs : othersTabs}
+          titleMember="name"
+          valueMember="value"
+          activeItemValue={tab}
+          onItemSelected={({ value }) => store.set(setTab, value)}
+        />
+      )}
+    </View>
+  );
+  if (tab === 1) {
+    const above = (
+      <>
+        {header}
+        {tabs}
+      </>
+    );
+    // Until the month is there, the ranking is that of another one.
+    const scrolls = isLow && !!filled;
+    return (
+      <View style={styles.screen}>
+        {!scrolls && above}
+        {filled ? (
+          parts.drawRanking(scrolls && <View style={styles.scrolled}>{above}</View>)
+        ) : (
+          <View style={styles.targets}>{placeholders}</View>
+        )}
+      </View>
+    );
+  }
+  return (
+    <ScrollView stickyHeaderIndices={[1]} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+      {header}
+      {tabs}
+      <View style={styles.targets}>{filled ? parts.drawTargets(filled) : placeholders}</View>
+    </ScrollView>
+  );
+}
+
+export const MonthOverview = connectSlice(
+  Page,
+  ({ months, missionDetail, activePerformanceMissionId, tab }: MonthState['currentInfo']) => ({
+    months,
+    // Until the months of whoever is shown are there, it is about somebody else.
+    mission: months?.length ? missionDetail : null,
+    activeId: activePerformanceMissionId,
+    tab,
+  }),
+)<MonthState>('currentInfo');
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, minHeight: 0 },
+  // The menu in it has a margin of its own.
+  header: { paddingTop: 16, paddingHorizontal: 8, gap: 12 },
+  menu: { margin: 8 },
+  tabs: { paddingHorizontal: 16, paddingBottom: 8 },
+  // As wide as the page, though a ranking has margins.
+  scrolled: { marginHorizontal: -16 },
+  content: { paddingBottom: 110 },
+  targets: { paddingHorizontal: 16, gap: 12 },
+});

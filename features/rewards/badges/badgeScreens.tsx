@@ -1,0 +1,68 @@
+import type { ComponentType } from 'react';
+import { NativeLoader, type ScreenStore } from '#/data/core';
+import { myCommonAction } from '#/data/common';
+import { myMechanicAction } from '#/data/mechanic';
+import { ManagerButton } from '#/shell/manager/ManagerButton';
+import { oneself } from '#/shell/manager/managerChoice';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { type Chosen, type ManagerState, setShown } from '#/shell/manager/shown';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { t } from '#/ui-kit/texts';
+
+type Props = ScreenProps<'Badges'>;
+
+interface Badges {
+  store: ScreenStore<ManagerState>;
+  colleagueStore?: ScreenStore<ManagerState>;
+  hasPeriods?: boolean;
+  Content: ComponentType;
+}
+
+/** The badges of oneself, or of whom a manager has chosen. A route that names somebody leads to a colleague's. */
+export function badgeScreens({ store, colleagueStore = store, hasPeriods, Content }: Badges): ComponentType<Props> {
+  const open = ({ ask }: ScreenStore<ManagerState>) => {
+    void ask(myMechanicAction.loadBadgeGroups, { Expand: 'ChildrenInfo' });
+    if (hasPeriods) void ask(myCommonAction.loadBadgePeriodDefinitions);
+  };
+
+  class Own extends ManagerScreen<Props> {
+    override readonly store = store;
+    protected override readonly startsEmpty = true;
+
+    override onOpen() {
+      open(this.store);
+    }
+
+    override managerTitle(chosen: Chosen) {
+      if (!chosen) return t('my_badges');
+      return t(chosen === 'member' ? 'user_badges' : 'badges');
+    }
+
+    override renderContent() {
+      return (
+        <>
+          <Content />
+          <ManagerButton title="Rozetleri" defaultTitle={t('my_badges')} />
+        </>
+      );
+    }
+  }
+
+  class OfColleague extends NativeLoader<Props> {
+    override readonly store = colleagueStore;
+    protected override readonly startsEmpty = true;
+
+    override onOpen() {
+      const { navigation, route } = this.props;
+      navigation.setOptions({ title: t('user_badges') });
+      this.store.set(setShown, { ...oneself, member: { PartyUId: route.params?.userUId ?? '' } });
+      open(this.store);
+    }
+
+    override renderContent() {
+      return <Content />;
+    }
+  }
+
+  return (props) => (props.route.params?.userUId ? <OfColleague {...props} /> : <Own {...props} />);
+}

@@ -1,9 +1,0 @@
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
-
-/** The ground on which the lines of the settings stand. */
-export function SettingsPage({ children }: { children: ReactNode }) {
-  return <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>;
-}
-
-const styles = StyleSheet.create({ content: { gap: 10, padding: 16 } });

@@ -1,0 +1,67 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreenSize } from '#/platform/screen';
+import { Text } from '#/ui-kit/base/Text';
+import type { TextKey } from '#/ui-kit/texts';
+import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
+import { Logos } from './Logos';
+
+interface SignInLayoutProps {
+  title?: TextKey;
+  titleColor?: ThemeColorName;
+  /** In place of the tenant's logo; null leaves the space to the form, below a header. */
+  picture?: ReactNode;
+  /** Of the height that the keyboard leaves. */
+  pictureShare?: number;
+  children: ReactNode;
+}
+
+/**
+ * The frame of everything around signing in: a picture above, the form below it. It moves up with the keyboard, and a
+ * tap beside the fields closes that.
+ */
+export function SignInLayout({
+  title,
+  titleColor = 'PrimaryColor',
+  picture,
+  pictureShare = 0.4,
+  children,
+}: SignInLayoutProps) {
+  const { Space } = useTheme();
+  const screen = useScreenSize();
+  const [height, setHeight] = useState(screen.height);
+  const [formHeight, setFormHeight] = useState(0);
+  const insets = useSafeAreaInsets();
+  const paddingTop = picture === null ? Space.Large : insets.top;
+  const paddingBottom = insets.bottom + Space.Medium;
+  // On a short phone the picture gives way, so that the button below the form stays in sight.
+  const room = height - paddingTop - paddingBottom - formHeight;
+  const area = Math.max(Math.min((height - insets.top) * pictureShare, room, 380), 132);
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingTop, paddingBottom }]}
+      >
+        {picture !== null && (
+          <View style={[styles.picture, { height: area }]}>{picture ?? <Logos maxHeight={area} />}</View>
+        )}
+        <View onLayout={({ nativeEvent }) => setFormHeight(nativeEvent.layout.height)}>
+          {title && (
+            <Text text={title} role="heading" size="HeaderHugeSize" weight="700" align="center" color={titleColor} />
+          )}
+          {children}
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flexGrow: 1 },
+  picture: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,78 @@
+import { linkScheme } from '#/config/linkScheme';
+import type { Root } from '#/config/roots';
+
+type Params = Record<string, string | number>;
+
+/** Where a link of the application's own leads. A tab is a page inside "Main". */
+export interface LinkedScreen {
+  route: string;
+  params?: Params;
+  tab?: string;
+}
+
+/** Behind ":" stands a text, behind "#" an id that the server knows as a number, behind "*" a name with any "/" in it. */
+const shared = {
+  'duels/#FormId': 'Quiz',
+  'feedback/#categoryId': 'Feedback',
+  'faq/:hashtag': 'Help',
+  'profile/:userUId': 'Profile',
+  'missiondetail/#missionid/*name': 'MissionDetail',
+  badges: 'Badges',
+  main: 'Main',
+};
+const tabbedForms = { 'forms/#formId/:formUType': 'StartQuiz', 'pdf/view/:blobId': 'PDFView' };
+
+const screens: Record<Root, Record<string, string>> = {
+  E: { ...shared, 'forms/#formId': 'StartQuiz', market: 'Market', changepassword: 'ChangePassword' },
+  T: { ...shared, ...tabbedForms, changepassword: 'ChangePassword', splash: 'Splash' },
+  V: { ...shared, ...tabbedForms, market: 'Market' },
+};
+
+const sharedTabs = { missions: 'Missions', businessgoals: 'BusinessGoals', feeds: 'Feeds' };
+const tabs: Record<Root, Record<string, string>> = {
+  E: { ...sharedTabs, market: 'Market', uservote: 'UserVote' },
+  T: { ...sharedTabs, market: 'Market', uservote: 'UserVote', profile: 'Profile', forms: 'Forms', duels: 'Duels' },
+  V: { ...sharedTabs, forms: 'Forms' },
+};
+
+/** The parameters of a path, or null when it has another form. Only ids keep their letter case. */
+function match(pattern: string, segments: readonly string[]): Params | null {
+  const wanted = pattern.split('/');
+  const isLonger = segments.length > wanted.length && !pattern.includes('*');
+  if (isLonger || segments.length < wanted.length) return null;
+  const params: Params = {};
+  for (const [index, part] of wanted.entries()) {
+    const segment = segments[index] ?? '';
+    if (part.startsWith(':')) params[part.slice(1)] = segment;
+    else if (part.startsWith('*')) params[part.slice(1)] = segments.slice(index).join('/');
+    else if (part.startsWith('#')) params[part.slice(1)] = /^\d+$/.test(segment) ? Number(segment) : segment;
+    else if (part !== segment.toLowerCase()) return null;
+  }
+  return params;
+}
+
+/** Names may come as somebody has typed them: "%90 Memnuniyet". */
+function decoded(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    return segment;
+  }
+}
+
+/** The page that a link opens in a tenant's shell, or null when it opens none. */
+export function screenForLink(url: string, root: Root, themeKey: string): LinkedScreen | null {
+  const [, scheme, path = ''] = /^([a-z]+):\/\/([^?#]*)/i.exec(url.trim()) ?? [];
+  if (!scheme || ![linkScheme(themeKey, root), 'brellium'].includes(scheme.toLowerCase())) return null;
+  const segments = path.split('/').filter(Boolean).map(decoded);
+  const [first, second] = segments;
+  if (segments.length === 2 && first?.toLowerCase() === 'main') {
+    const tab = tabs[root][second?.toLowerCase() ?? ''];
+    return tab ? { route: 'Main', tab } : null;
+  }
+  for (const [pattern, route] of Object.entries(screens[root])) {
+    const params = match(pattern, segments);
+    if (params) return { route, params };
+  }
+  return null;
+}

@@ -1,2 +1,0 @@
-/** The stack of full-screen pages: phones have one of their own. */
-export { createNativeStackNavigator as createPageStack } from '@react-navigation/native-stack';

@@ -1,0 +1,94 @@
+import { SafeAreaProviderCompat } from '@react-navigation/elements';
+import type {
+  ParamListBase,
+  StackActionHelpers,
+  StackNavigationState,
+  StackRouterOptions,
+} from '@react-navigation/native';
+import {
+  createNavigatorFactory,
+  NavigationProvider,
+  StackRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import type {
+  createNativeStackNavigator,
+  NativeStackHeaderProps,
+  NativeStackNavigationEventMap,
+  NativeStackNavigationOptions,
+  NativeStackNavigatorProps,
+} from '@react-navigation/native-stack';
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { outOfSight } from '#/ui-kit/base/outOfReach';
+import { useScreenAnnouncement } from './useScreenAnnouncement';
+
+interface StackScreenProps extends Pick<NativeStackHeaderProps, 'route' | 'back'> {
+  descriptor: { options: NativeStackNavigationOptions; navigation: unknown; render(): ReactNode };
+  isOpen: boolean;
+}
+
+const StackScreen = memo(function StackScreen({ route, back, descriptor, isOpen }: StackScreenProps) {
+  const { title, header, headerShown, headerTransparent, contentStyle } = descriptor.options;
+  const focus = useScreenAnnouncement(isOpen, title);
+  const navigation = descriptor.navigation as NativeStackHeaderProps['navigation'];
+  const content = <View style={[styles.content, contentStyle]}>{descriptor.render()}</View>;
+  return (
+    // "Main" only holds the pages of the tabs.
+    <View
+      {...(route.name !== 'Main' && focus)}
+      aria-hidden={!isOpen}
+      style={[StyleSheet.absoluteFill, !isOpen && outOfSight]}
+    >
+      {headerShown === false ? (
+        content
+      ) : (
+        // Headers ask it for the size of the page.
+        <SafeAreaProviderCompat>
+          <NavigationProvider route={route} navigation={navigation}>
+            <View style={[styles.header, headerTransparent && styles.over]}>
+              {header?.({ back, options: descriptor.options, route, navigation })}
+            </View>
+          </NavigationProvider>
+          {content}
+        </SafeAreaProviderCompat>
+      )}
+    </View>
+  );
+});
+
+const somewhere = { title: undefined, href: undefined };
+
+/**
+ * Full-screen pages on top of each other, those below unseen. A browser neither slides nor swipes them, and the phones'
+ * stack would bring all that to every start.
+ */
+function ScreenStack({ id, initialRouteName, children, screenListeners, screenOptions }: NativeStackNavigatorProps) {
+  const { state, descriptors, render } = useNavigationBuilder<
+    StackNavigationState<ParamListBase>,
+    StackRouterOptions,
+    StackActionHelpers<ParamListBase>,
+    NativeStackNavigationOptions,
+    NativeStackNavigationEventMap
+  >(StackRouter, { id, initialRouteName, children, screenListeners, screenOptions });
+  return render(
+    <View style={styles.stack}>
+      {state.routes.map((route, at) => {
+        const descriptor = descriptors[route.key];
+        const back = at > 0 ? somewhere : undefined;
+        return (
+          descriptor && <StackScreen key={route.key} {...{ route, back, descriptor }} isOpen={at === state.index} />
+        );
+      })}
+    </View>,
+  );
+}
+
+export const createScreenStack = createNavigatorFactory(ScreenStack) as unknown as typeof createNativeStackNavigator;
+
+const styles = StyleSheet.create({
+  stack: { flex: 1 },
+  header: { zIndex: 1 },
+  over: { position: 'absolute', top: 0, left: 0, right: 0 },
+  content: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+});

@@ -1,0 +1,31 @@
+import { createElement } from 'react';
+import { Caught } from '#/ui-kit/Caught';
+import { KeyboardRoom } from '#/ui-kit/widgets/KeyboardRoom';
+import { type MaybeLazy, slot } from '../Feature';
+import type { ScreenName } from './routes';
+
+const screens = new Map<ScreenName, MaybeLazy & { fetchAhead(): Promise<void> }>();
+
+const find = (name: ScreenName): MaybeLazy | undefined => slot('screens').find((own) => own[name])?.[name];
+
+/** A page by its name. Which component that is, the features have said by the time it is drawn. */
+export function featureScreen(name: ScreenName) {
+  const known = screens.get(name);
+  if (known) return known;
+  const Found = (props: object) => {
+    const one = find(name);
+    if (!one) throw new Error(`No feature has the page "${name}".`);
+    return createElement(one, props);
+  };
+  const Screen = (props: object) => (
+    <KeyboardRoom>
+      <Caught>
+        <Found {...props} />
+      </Caught>
+    </KeyboardRoom>
+  );
+  Screen.displayName = name;
+  const made = Object.assign(Screen, { fetchAhead: async () => find(name)?.fetchAhead?.() });
+  screens.set(name, made);
+  return made;
+}

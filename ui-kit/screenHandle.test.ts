@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { createScreenStore, resetScreenStores, createScreenHandle } from '#/data/core';
+import { DialogHost } from './dialog/DialogHost';
+import { setRef } from './dialog/dialogRef';
+import './screenHandle';
+
+const navigator = vi.hoisted(() => ({ dispatch: vi.fn(), isReady: () => true, getCurrentRoute: vi.fn() }));
+vi.mock('@react-navigation/native', () => ({
+  createNavigationContainerRef: () => navigator,
+  CommonActions: { navigate: (name: string) => name },
+  StackActions: { pop: (count: number) => count },
+}));
+const show = (key: string) => navigator.getCurrentRoute.mockReturnValue({ key });
+
+const host = new DialogHost();
+beforeEach(() => {
+  navigator.dispatch.mockClear();
+  setRef(host);
+  show('Teammates-1');
+});
+afterEach(() => setRef(null));
+const whatItSays = () => (host.isVisible() ? host.getState().message : null);
+
+it('a page leads on and back only while people see it, and asks that after each pause', async () => {
+  const store = createScreenStore({ currentInfo: {} });
+  store.screen = createScreenHandle('Teammates-1');
+  const { screen } = store.in('currentInfo');
+  const act = () => {
+    screen.navigate('Quiz');
+    screen.back(2);
+    screen.giveWayTo('Main');
+    return navigator.dispatch.mock.calls.splice(0).flat();
+  };
+  const all = ['Quiz', 2, 1, 'Main'];
+  expect(act()).toEqual(all);
+  show('Teammates-2');
+  await Promise.resolve();
+  expect(act()).toEqual([]);
+  show('Teammates-1');
+  expect(act()).toEqual(all);
+  screen.close();
+  expect(act()).toEqual([]);
+});
+
+it('a page that was left says how something ended once nothing is open, and that of the last person says nothing', () => {
+  const screen = createScreenHandle('Teammates-1');
+  show('Market-1');
+  host.create('Sheet', 'open');
+  screen.tell({ text: { own: 'sent' } });
+  screen.closeDialog();
+  expect(whatItSays()).toBe('open');
+  host.close();
+  expect(whatItSays()).toBe('sent');
+  host.close();
+  resetScreenStores();
+  screen.tellFailure({ refusal: null });
+  expect(whatItSays()).toBeNull();
+});
