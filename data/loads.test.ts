@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type ComplexAction, serviceOf } from './core';
+import { type ComplexAction, requestHandlerOf } from './core';
 import * as data from './index';
 
 const domains = Object.entries(data).flatMap(([name, offered]) => (name.endsWith('Action') ? [offered as object] : []));
@@ -10,7 +10,9 @@ const others = ['loadVersionInfo', 'loadCurrentUserBusinessGoals'];
 it('every request that loads something can be asked for again after a failure, and gives way to a later one', () => {
   const actions = domains.flatMap((domain) => Object.entries(domain));
   const loads = actions.filter(([name]) => name.startsWith('load') && !others.includes(name));
-  const wrong = loads.filter(([, action]) => serviceOf((action as ComplexAction).TriggerType)?.reads === false);
+  const wrong = loads.filter(
+    ([, action]) => requestHandlerOf((action as ComplexAction).TriggerType)?.isQuery === false,
+  );
   expect(loads.length).toBeGreaterThan(100);
   expect(wrong.map(([name]) => name)).toEqual([]);
 });

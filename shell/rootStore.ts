@@ -31,16 +31,16 @@ export const rootStore = createScreenStore(slices, [
 
 /** Duels that others have asked for: the duel banner shows them. */
 export function loadDuelStatus(): void {
-  void rootStore.ask(myFormAction.loadDuelRequests);
+  void rootStore.sendRequest(myFormAction.loadDuelRequests);
 }
 
 /** Settings of the tenant for the shell, such as the picture above the tabs. */
 export function loadCurrentUserParam(referenceType: string): void {
-  void rootStore.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: referenceType });
+  void rootStore.sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: referenceType });
 }
 
 export function loadMostValuableParties(): void {
-  void rootStore.ask(myMechanicAction.loadMostValuableParties, { PageNumber: 1, PageSize: 25 });
+  void rootStore.sendRequest(myMechanicAction.loadMostValuableParties, { PageNumber: 1, PageSize: 25 });
 }
 
 export function setShowBestTable(isShown: boolean): void {

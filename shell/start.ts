@@ -5,7 +5,7 @@ import '#/platform/launchImage';
 // Screen readers only tell what is added to a place that was there before.
 import '#/platform/announce';
 import { registerRootComponent } from 'expo';
-import { sentInVain } from '#/data/core';
+import { unhandledMutationFailure } from '#/data/core';
 import { followTimeZone } from '#/platform/timeZone';
 import '#/ui-kit/screenHandle';
 import { type Feature, setFeatures } from './Feature';
@@ -23,7 +23,7 @@ export function start(features: readonly Feature[]): void {
   // A notification can be pressed before there is a page.
   listenForLinks();
   handlePushes();
-  sentInVain.listen(({ refusal, screen }) => screen.tellFailure({ refusal }));
+  unhandledMutationFailure.listen(({ refusal, screen }) => screen.tellFailure({ refusal }));
   prefetchFirstScreen();
   registerRootComponent(Root);
 }

@@ -1,4 +1,4 @@
-import { createComplexAction, createSimpleAction, get, requestPipeline, slice } from '#/data/core';
+import { createComplexAction, createSimpleAction, get, createRequestEpic, slice } from '#/data/core';
 import type { Category, Party } from '#/data/records';
 import { systemConst } from './systemConst';
 
@@ -48,8 +48,8 @@ const getCurrentUserManagers = get<string | void, Party[]>('/api/Users/Current/M
 
 /** The two requests of the application's own. */
 export const systemEpic = {
-  loadUserCurrentCategories: requestPipeline(systemAction.loadCurrentUserCategories, getCurrentUserCategories),
-  loadUserCurrentManagers: requestPipeline(systemAction.loadCurrentUserManagers, getCurrentUserManagers),
+  loadUserCurrentCategories: createRequestEpic(systemAction.loadCurrentUserCategories, getCurrentUserCategories),
+  loadUserCurrentManagers: createRequestEpic(systemAction.loadCurrentUserManagers, getCurrentUserManagers),
 };
 
 const a = systemAction;

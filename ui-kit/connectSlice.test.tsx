@@ -2,7 +2,7 @@ import { renderToStaticMarkup } from 'react-dom/server';
 import { Provider } from 'react-redux';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { expect, it } from 'vitest';
-import { createScreenStore, defineDomain, reading, RequestError, slice } from '#/data/core';
+import { createScreenStore, defineDomain, asQuery, RequestError, slice } from '#/data/core';
 import { connectSlice } from './connectSlice';
 import { useLoad } from './failedLoad';
 
@@ -10,7 +10,7 @@ const fails = (): Observable<number> => throwError(() => new RequestError(null))
 const answerTo = (way: string) => (way === 'slow' ? NEVER : way === 'broken' ? fails() : of(Number(way)));
 const { loadPoints, loadTeams } = defineDomain(
   'TEST',
-  { loadPoints: reading(answerTo), loadTeams: reading(fails) },
+  { loadPoints: asQuery(answerTo), loadTeams: asQuery(fails) },
   {},
 ).actions;
 
@@ -30,8 +30,8 @@ it.each([
       currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) },
     };
     const store = createScreenStore(slices);
-    void store.ask(loadTeams, null);
-    void store.ask(loadPoints, way);
+    void store.sendRequest(loadTeams, null);
+    void store.sendRequest(loadPoints, way);
     const Bound = connectSlice(Points, ['points'])<{ currentInfo: { points: number | null } }>('currentInfo');
     const page = (
       <Provider store={store as never}>

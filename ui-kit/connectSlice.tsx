@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
-import type { Asking, NamedRequest, RequestStates, ScreenStore } from '#/data/core';
+import type { SliceApi, NamedRequest, RequestStates, ScreenStore } from '#/data/core';
 import { hasActionStatuses, useScreenStore } from '#/data/core';
 import { Caught } from './Caught';
 import { LoadState, useRetry } from './failedLoad';
@@ -31,13 +31,13 @@ type Connect<Props, Slice, Data, Calls> = <State>(
 
 /** What the component can do. Functions that return the promise of `ask` can't be pressed again meanwhile. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each names the state that it looks at
-type MakeCalls<Calls> = (asking: Asking<any>) => Calls;
+type MakeCalls<Calls> = (api: SliceApi<any>) => Calls;
 
 type Press = (...values: unknown[]) => unknown;
 
 /** Every press speaks for the page as it is at that moment. */
-function pressesOf(calls: MakeCalls<object>, asking: () => Asking): Record<string, Press> {
-  const now = () => calls(asking()) as Record<string, Press>;
+function pressesOf(calls: MakeCalls<object>, getApi: () => SliceApi): Record<string, Press> {
+  const now = () => calls(getApi()) as Record<string, Press>;
   return Object.fromEntries(Object.keys(now()).map((name) => [name, (...values) => now()[name]?.(...values)]));
 }
 
@@ -131,7 +131,7 @@ export function connectSlice(
       const load = useMemo(() => ({ isComing: data.isLoading, retry }), [data.isLoading, retry]);
       return (
         <LoadState value={load}>
-          <Caught newWith={data} onRetry={() => store.askAnew(sliceName, names)}>
+          <Caught newWith={data} onRetry={() => store.resetQueries(sliceName, names)}>
             <Component {...own} {...data} {...bound} />
           </Caught>
         </LoadState>

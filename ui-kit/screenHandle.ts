@@ -57,7 +57,7 @@ class AppScreenHandle extends BaseScreenHandle {
   }
 
   /** Why something has been refused, or that it may have got through: who is asked to try again would send it twice. */
-  tellFailure({ refusal, isCancelled }: Omit<Failure, 'isDone'>, { why, ...look }: FailureNotice = {}): void {
+  tellFailure({ refusal, isCancelled }: Omit<Failure, 'isSuccess'>, { why, ...look }: FailureNotice = {}): void {
     if (isCancelled) return;
     const words = refusal && why?.(refusal);
     this.tell({

@@ -1,5 +1,5 @@
 import type { ActionRecord } from '../core/actions';
-import { getPage, reading } from '../core/calls';
+import { getPage, asQuery } from '../core/calls';
 import { defineDomain } from '../core/domain';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { PagedResult, User } from '../records';
@@ -24,7 +24,7 @@ const appUsers = getPage<AppUsersQuery, User>(
 );
 
 export const adminOrganizationApi = {
-  getAppUsers: reading((payload: AppUsersQuery | null | void) =>
+  getAppUsers: asQuery((payload: AppUsersQuery | null | void) =>
     appUsers({ ...payload, PageNumber: payload?.PageNumber || 1 }),
   ),
 };

@@ -4,7 +4,7 @@ import { deviceInfo } from '#/platform/deviceInfo';
 import { hearServerTime } from '#/platform/serverClock';
 import type { Result, TokenResponse, UserFieldValue } from '../records';
 import { ajax, type Headers, RequestError } from '../core/ajax';
-import { post, postAsIs, whole } from '../core/calls';
+import { post, postRaw, wholePayload } from '../core/calls';
 import { combineUrls } from '../core/combineUrls';
 
 type Field = readonly [name: string, value: string | number | null | undefined];
@@ -108,13 +108,13 @@ export const myAuthApi = {
   ),
   // At the firm's own server, which wants to know the application too.
   sendOtpExternal: askForCode(
-    postAsIs<Guest & { PhoneNumber: string; Tckn: string }, Result<string>>(
+    postRaw<Guest & { PhoneNumber: string; Tckn: string }, Result<string>>(
       '/api/Login/SendOtp',
       ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
       { headers: asGuest },
     ),
   ),
-  changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', whole),
+  changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', wholePayload),
 
   // Offered, but used by no page yet.
   loginCredential,

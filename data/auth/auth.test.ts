@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { ajax } from '../core/ajax';
 import { createScreenStore } from '../core/createScreenStore';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import { myAuthAction, myAuthApi, myAuthReducer } from '.';
 
 const client = { client_id: 'app', client_secret: 's', grant_type: 'g', scope: 'a b' };
@@ -48,13 +48,13 @@ describe('sign-in requests', () => {
       'Name=n&Fields%5BA%5D=1&Fields%5BB%5D=2&Gsm=5',
     ],
   ])('write %s', (_name, call, expected) => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     call();
     expect(sent[0]?.body).toBe(expected);
   });
 
   it('ask for a token in nobody’s name, whoever is signed in', () => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     myAuthApi.refreshToken({ ...client, refresh_token: 'r' });
     ajax.setAuthorizationHeader(null);
@@ -62,7 +62,7 @@ describe('sign-in requests', () => {
   });
 
   it('ask for a code in the guest’s name', () => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     myAuthApi.sendOtp({ PhoneNumber: '5321', AccessToken: 'guest' });
     expect(sent[0]).toMatchObject({
       url: `${ajax.config?.IdmUrl}/api/phone_number/login`,

@@ -1,12 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import { myCalendarAction, myCalendarReducer } from '.';
 
 const { loadCurrentUserCalendarEvents } = myCalendarAction;
 
 it('events without a reporter get the one that was asked for', async () => {
-  const sent = recordRequests(200, '[{"EventId":1},{"EventId":2,"ReporterType":"B"}]');
+  const sent = mockFetch(200, '[{"EventId":1},{"EventId":2,"ReporterType":"B"}]');
   const { events } = myCalendarReducer;
   const store = createScreenStore({ currentInfo: { events } });
   store.dispatch(

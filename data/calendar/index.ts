@@ -1,7 +1,7 @@
 import type { ActionRecord } from '../core/actions';
-import { del, departs, get, post, whole } from '../core/calls';
+import { del, withOptions, get, post, wholePayload } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
-import { onEach, slice } from '../core/slices';
+import { onKeyed, slice } from '../core/slices';
 import type { CalendarEvent, DateTimeText, Id } from '../records';
 
 interface EventsQuery {
@@ -22,7 +22,7 @@ export const myCalendarApi = {
     'calendarId=CalendarId beginTime=BeginTime endTime=EndTime',
   ),
   getEventDetail: get<Id, unknown>('/api/Users/Current/EventDetails', 'eventId!={}'),
-  saveEventDefinition: post<unknown, unknown>('/api/Events', whole),
+  saveEventDefinition: post<unknown, unknown>('/api/Events', wholePayload),
   deleteEvent: del<Id, unknown>('/api/Users/Current/Events/{}'),
 };
 
@@ -30,8 +30,8 @@ const domain = defineDomain(
   'MYCALENDAR',
   {
     loadCurrentUserCalendar: myCalendarApi.getCurrentUserCalendar,
-    loadCurrentUserCalendarEvents: departs(myCalendarApi.getCurrentUserCalendarEvents, {
-      shape: (events, query) => {
+    loadCurrentUserCalendarEvents: withOptions(myCalendarApi.getCurrentUserCalendarEvents, {
+      transformResponse: (events, query) => {
         const ReporterType = query?.ReporterType;
         if (!ReporterType || !Array.isArray(events)) return events;
         return events.map((event) => ({ ...event, ReporterType: event.ReporterType || ReporterType }));
@@ -65,6 +65,6 @@ export const myCalendarReducer = {
   // Offered, but used by no page yet.
   calendars: slice<unknown>(null, loadCurrentUserCalendar),
   activeCalendar: slice<unknown>(null, setActiveCalendar),
-  mergedEvents: slice<CalendarEvent[] | null>(null, onEach(mergeEvents, loadCurrentUserCalendarEvents)),
+  mergedEvents: slice<CalendarEvent[] | null>(null, onKeyed(mergeEvents, loadCurrentUserCalendarEvents)),
   eventDetail: slice<unknown>(null, loadEventDetail),
 };

@@ -1,5 +1,5 @@
 import type { Id } from '../records';
-import { defineDomain, uncalled, value } from '../core/domain';
+import { defineDomain, actionOnly, value } from '../core/domain';
 import { myCommonApi as api } from './api';
 
 /** How well the tenant's host answers, as the shell's probe found. */
@@ -36,7 +36,7 @@ const domain = defineDomain(
     // Offered, but used by no page yet.
     // Both lists of applications are one family: a store fetches the one whose pipeline it runs.
     loadUserApps: api.getUserApps,
-    loadCurrentMenuItems: uncalled(),
+    loadCurrentMenuItems: actionOnly(),
     loadParamDefinitions: api.getParamDefinitions,
     loadBlobAvatars: api.getBlobAvatars,
     loadVersionInfo: api.getVersionInfo,

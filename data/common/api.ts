@@ -12,8 +12,8 @@ import type {
   UserFieldValue,
   VersionInfo,
 } from '../records';
-import { get, getAsIs, getList, getPage, nothing, post, whole } from '../core/calls';
-import { shared } from '../core/sharedAnswer';
+import { get, getRaw, getList, getPage, emptyBody, post, wholePayload } from '../core/calls';
+import { dedupe } from '../core/dedupe';
 
 export interface Upload {
   /** One part named "image". */
@@ -38,7 +38,7 @@ const periodDefinitions = (param: string) => getList<void, PeriodDefinition>(`/a
 export const myCommonApi = {
   getUnits: getList<void, Unit>('/api/Units'),
   getCurrentUserApps: getList<void, App>('/api/Users/Current/Apps'),
-  getAuthInfo: shared(get<void, AuthInfo>('/api/AuthInfo')),
+  getAuthInfo: dedupe(get<void, AuthInfo>('/api/AuthInfo')),
   getLastMonths: getList<{ PeriodDefinitionId: Id; PeriodCount: number }, Period>(
     '/api/Periods/{PeriodDefinitionId}',
     'periodCount!=PeriodCount',
@@ -48,17 +48,17 @@ export const myCommonApi = {
   getBadgePeriodDefinitionsByParam: periodDefinitions('BadgePeriod'),
   getScorePeriodDefinitionsByParam: periodDefinitions('ScorePeriod'),
   getPeriodDefinitionsByParam: getList<string, PeriodDefinition>('/api/PeriodDefinitions/Param/{}'),
-  saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole),
+  saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', wholePayload),
   getCurrentUserChannels: getList<string, CodeValue>('/api/Users/Current/Channels/{}'),
   uploadImage: post<Upload, string>('/api/Upload', ({ file }) => file, {
     query: 'rt!=referenceType',
     headers: { 'Content-Type': 'multipart/form-data' },
   }),
-  getVersionInfo: getAsIs<string, VersionInfo>('/api/VersionInfo', '', {
+  getVersionInfo: getRaw<string, VersionInfo>('/api/VersionInfo', '', {
     headers: (version) => ({ AppVersion: version }),
   }),
-  loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', whole),
-  getCurrentUserParam: shared(
+  loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', wholePayload),
+  getCurrentUserParam: dedupe(
     getList<{ ReferenceType: string; ReferenceKey?: Id | null }, ParamDefinition>(
       '/api/Users/Current/ParamDefinitions/{ReferenceType}',
       'referenceKey=ReferenceKey',
@@ -71,7 +71,7 @@ export const myCommonApi = {
   getBlobAvatars: getPage<PageQuery | void, Avatar>('/api/Avatars', 'pageNumber=PageNumber pageSize=PageSize'),
   getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),
   getRefferals: getList<void, unknown>('/api/Users/Current/Refferals'),
-  setRefferals: post<void, unknown>('/api/Users/Current/Refferals', nothing),
+  setRefferals: post<void, unknown>('/api/Users/Current/Refferals', emptyBody),
   getCurrentUserRefferalsParties: get<(PageQuery & { Status?: string }) | void, unknown>(
     '/api/Users/Current/Refferals/Parties',
     'status=Status pageNumber=PageNumber pageSize=PageSize',

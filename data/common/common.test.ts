@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import { myCommonAction, myCommonReducer } from '.';
 
 it('somebody gets the list of their own applications', async () => {
-  const sent = recordRequests(200, '[{"AppId":7}]');
+  const sent = mockFetch(200, '[{"AppId":7}]');
   const { userApps } = myCommonReducer;
   const store = createScreenStore({ currentInfo: { userApps } });
   store.dispatch(myCommonAction.loadCurrentUserApps.triggerWithName('currentInfo'));

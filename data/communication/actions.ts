@@ -1,19 +1,19 @@
-import { departs, reading } from '../core/calls';
-import { defineDomain, uncalled, value } from '../core/domain';
-import type { Epic } from '../core/pipelines';
-import { onSet } from '../core/pipelines';
+import { withOptions, asQuery } from '../core/calls';
+import { defineDomain, actionOnly, value } from '../core/domain';
+import type { Epic } from '../core/epics';
+import { onSet } from '../core/epics';
 import type { Category, Commessage, Id, PagedResult, Post, Result, Topic } from '../records';
 import type { SearchQuery } from './api';
 import { myCommunicationApi as api } from './api';
 
 /** The answer to a vote doesn't say which post it was for. */
 const namingPost = {
-  shape: (answer: Result<string>, PostUId: string) => answer && { ...answer, Data: PostUId },
+  transformResponse: (answer: Result<string>, PostUId: string) => answer && { ...answer, Data: PostUId },
 };
 
 /** Nor does the answer to a story always say what has become of it. */
 const namingStatus = {
-  shape: (answer: Result<Commessage> | null, { Status }: Partial<Commessage>) => ({
+  transformResponse: (answer: Result<Commessage> | null, { Status }: Partial<Commessage>) => ({
     ...answer,
     Data: { ...answer?.Data, Status } as Commessage,
   }),
@@ -33,12 +33,12 @@ const domain = defineDomain(
     loadCurrentManagerUserMottos: api.getCurrentManagerUserMottos,
     loadCurrentUserFaqs: api.getCurrentUserFaqs,
     loadCurrentUserCommessages: api.getCurrentUserCommessages,
-    saveUserAnnouncementRequest: departs(api.saveUserAnnouncementRequest, namingStatus),
+    saveUserAnnouncementRequest: withOptions(api.saveUserAnnouncementRequest, namingStatus),
     loadHashtags: api.getHashtags,
     loadCurrentUserPosts: api.getCurrentUserPosts,
     getUserPostsFavoriteByReferenceKey: api.getUserPostsFavoriteByReferenceKey,
-    savePostFavorite: departs(api.savePostFavorite, namingPost),
-    deletePostFavorite: departs(api.deletePostFavorite, namingPost),
+    savePostFavorite: withOptions(api.savePostFavorite, namingPost),
+    deletePostFavorite: withOptions(api.deletePostFavorite, namingPost),
     loadTopicPosts: api.getPostsByTopic,
     loadFavoriteTopic: api.getFavoriteTopic,
     savePost: api.savePost,
@@ -54,7 +54,7 @@ const domain = defineDomain(
     loadCurrentUserNewTips: api.getCurrentUserTips,
     loadCurrentUserOpportunity: api.getCurrentUserOpportunity,
     loadCurrentUserAdvices: api.getCurrentUserAdvices,
-    loadUserLastAdvices: uncalled<SearchQuery | void, PagedResult<Commessage>>(),
+    loadUserLastAdvices: actionOnly<SearchQuery | void, PagedResult<Commessage>>(),
     loadUserManagerAnnouncements: api.getUserLastAnnouncements,
     loadAnnouncementDetail: api.getAnnouncementDetail,
     loadUserManagerMottos: api.getUserLastMottos,
@@ -69,7 +69,7 @@ const domain = defineDomain(
     saveUserOpinion: api.saveUserOpinion,
     saveUserFavorite: api.saveUserFavorite,
     loadCurrentUserTrendTopics: api.getCurrentUserLastTrendTopics,
-    loadCurrentUserNewTrendTopics: reading(() => api.getCurrentUserLastTrendTopics()),
+    loadCurrentUserNewTrendTopics: asQuery(() => api.getCurrentUserLastTrendTopics()),
     saveApplicationFeedback: api.saveApplicationFeedback,
     loadCurrentUserPostsByReporter: api.getCurrentUserPostsByReporter,
     loadPostComments: api.getPostsComments,

@@ -1,9 +1,9 @@
 import { map, of } from 'rxjs';
-import { listed } from '../core/admitted';
+import { parseList } from '../core/parseResponse';
 import { ajax } from '../core/ajax';
-import { del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
-import { changing, telling } from '../core/facts';
-import { findable } from '../core/findable';
+import { del, get, getList, getPage, emptyBody, patch, post, asQuery, wholePayload } from '../core/calls';
+import { invalidatesTags, providesTags } from '../core/tags';
+import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import type { Category, Commessage, HashtagEntry, Id, LeaderboardEntry, Party, Post, Result, Topic } from '../records';
 
 export interface SearchQuery {
@@ -91,7 +91,7 @@ const categoryFilter =
 // Two keys begin with a capital here, and only here.
 const topicSearch = `${pages} query=Query topicUType=TopicUType CategoryId Statuses subStatuses expand=Expand`;
 
-const announcements = telling(
+const announcements = providesTags(
   getPage<AnnouncementQuery | void, Commessage>('/api/Users/Current/Announcements', `${search} owner~`),
   'stories',
 );
@@ -112,12 +112,15 @@ export const myCommunicationApi = {
   /** Of a team, or of one of its members. */
   getCurrentManagerUserMottos: getList<string, Commessage>('/api/Teams/{}/Mottos'),
   getCurrentUserLastAnnouncements: announcements,
-  getCurrentManagerUserAnnouncements: telling(getList<string, Commessage>('/api/Teams/{}/Announcements'), 'stories'),
+  getCurrentManagerUserAnnouncements: providesTags(
+    getList<string, Commessage>('/api/Teams/{}/Announcements'),
+    'stories',
+  ),
   /** Some servers put the list into a record. */
-  getCurrentUserNewAnnouncements: reading((nothing: void) =>
+  getCurrentUserNewAnnouncements: asQuery((nothing: void) =>
     newAnnouncements(nothing).pipe(
       map((answer) => (answer && !Array.isArray(answer) ? (answer.response ?? []) : answer)),
-      map(listed),
+      map(parseList),
     ),
   ),
   getCurrentUserFaqs: getList<void, Commessage>('/api/Users/Current/Faqs'),
@@ -130,9 +133,9 @@ export const myCommunicationApi = {
     'status commessageUType=commessageUTypes',
   ),
   /** A new story, or a changed copy of a received one. */
-  saveUserAnnouncementRequest: changing(
-    findable(
-      post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', whole),
+  saveUserAnnouncementRequest: invalidatesTags(
+    withDuplicateCheck(
+      post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', wholePayload),
       ({ CommessageId, Name }, sentAt) =>
         CommessageId
           ? of(null)
@@ -146,7 +149,7 @@ export const myCommunicationApi = {
     ),
     'stories',
   ),
-  getCurrentUserPosts: telling(
+  getCurrentUserPosts: providesTags(
     getPage<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Post>(
       '/api/Users/Current/Posts',
       'query=Query pageNumber=PageNumber expand=Expand topicUType=TopicUType pageSize=PageSize',
@@ -158,32 +161,35 @@ export const myCommunicationApi = {
     '/api/Users/Current/Posts/FavouriteByReferenceKey',
     `${pages} expand=Expand referenceKey=ReferenceKey`,
   ),
-  savePostFavorite: changing(patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing), 'votes'),
-  deletePostFavorite: changing(del<string, Result<string>>('/api/Posts/{}/Favourite'), 'votes'),
-  getPostsByTopic: telling(
+  savePostFavorite: invalidatesTags(patch<string, Result<string>>('/api/Posts/{}/Favourite', emptyBody), 'votes'),
+  deletePostFavorite: invalidatesTags(del<string, Result<string>>('/api/Posts/{}/Favourite'), 'votes'),
+  getPostsByTopic: providesTags(
     getPage<TopicPostQuery & { Query?: string }, Post>('/api/Topics/{TopicId}/Posts', `${postsOfTopic} query=Query`),
     'messages',
   ),
-  getFavoriteTopic: telling(
+  getFavoriteTopic: providesTags(
     getPage<TopicPostQuery, Post>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
     'votes',
   ),
-  savePost: changing(post<Partial<Post>, Result<Post>>('/api/Posts', whole), 'messages', 'outfits'),
+  savePost: invalidatesTags(post<Partial<Post>, Result<Post>>('/api/Posts', wholePayload), 'messages', 'outfits'),
   getCategories: getList<CategoryQuery | void, Category>('/api/Categories', categoryFilter),
   getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
-  getTopics: telling(
+  getTopics: providesTags(
     getPage<TopicQuery | void, Topic>(
       '/api/Users/Current/Topics',
       `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
     ),
     'tickets',
   ),
-  getChallengeTopics: telling(
+  getChallengeTopics: providesTags(
     getPage<TopicSearchQuery | void, Topic>('/api/Users/Current/Topics/Challenge', topicSearch),
     'outfits',
   ),
-  saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
-  getTopicsChallengeLeaderboard: telling(getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'), 'votes'),
+  saveTopic: invalidatesTags(post<Partial<Topic>, Result<Topic>>('/api/Topics', wholePayload), 'tickets'),
+  getTopicsChallengeLeaderboard: providesTags(
+    getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'),
+    'votes',
+  ),
 
   // Offered, but used by no page yet.
   getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>(
@@ -214,15 +220,15 @@ export const myCommunicationApi = {
   ),
   getDocuments: getPage<string, Commessage>('/api/Commessages/Documents/{}'),
   deleteCurrentUserCommessage: del<Id, unknown>('/api/Users/Current/Commessages', 'commessageId!={}'),
-  saveCurrentUserCommessage: post<Partial<Commessage>, unknown>('/api/Users/Current/Commessages', whole),
-  saveCommessageRead: post<Id, unknown>('/api/CommessageRead', nothing, { query: 'commessageId!={}' }),
-  saveUserOpinion: post<object, unknown>('/api/Commessages/Opinion', whole),
-  saveUserFavorite: post<object, unknown>('/api/Commessages/Favourite', whole),
+  saveCurrentUserCommessage: post<Partial<Commessage>, unknown>('/api/Users/Current/Commessages', wholePayload),
+  saveCommessageRead: post<Id, unknown>('/api/CommessageRead', emptyBody, { query: 'commessageId!={}' }),
+  saveUserOpinion: post<object, unknown>('/api/Commessages/Opinion', wholePayload),
+  saveUserFavorite: post<object, unknown>('/api/Commessages/Favourite', wholePayload),
   getCurrentUserTrendTopics: getList<void, unknown>('/api/Users/Current/TrendTopics'),
-  getCurrentUserLastTrendTopics: reading((pageSize: number | void) =>
+  getCurrentUserLastTrendTopics: asQuery((pageSize: number | void) =>
     ajax.get<unknown[]>(`/api/Users/Current/TrendTopics?pageSize=${pageSize || 5}`),
   ),
-  saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', whole),
+  saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', wholePayload),
   getCurrentUserPostsByReporter: getPage<SearchQuery & { reporterPartyUId: string }, Post>(
     '/api/Users/Current/Posts/{reporterPartyUId}',
     search,
@@ -231,10 +237,10 @@ export const myCommunicationApi = {
     '/api/Comments',
     `postId relatedCommentId ${search}`,
   ),
-  saveCurrentUserPost: post<Partial<Post>, unknown>('/api/Commessages/Posts', whole),
+  saveCurrentUserPost: post<Partial<Post>, unknown>('/api/Commessages/Posts', wholePayload),
   saveCurrentUserRePost: post<{ postId: Id; reporterPartyUId: string; reporterType: string }, unknown>(
     '/api/Commessages/Posts/{postId}/Repost',
-    nothing,
+    emptyBody,
     { query: 'reporterPartyUId! reporterType!' },
   ),
   getFavoritePostsByTopic: getPage<TopicPostQuery, Post>('/api/Users/Current/Posts/{TopicId}/Favourite', postsOfTopic),
@@ -242,7 +248,7 @@ export const myCommunicationApi = {
   getPopularPosts: getPage<PostListQuery | void, Post>('/api/Posts/Popular', postList),
   getFriendPosts: getPage<PostListQuery | void, Post>('/api/Posts/Friends', postList),
   deletePost: del<string, unknown>('/api/Posts', 'postUId!={}'),
-  complainPost: post<object, unknown>('/api/PostFeedBacks/Request', whole),
+  complainPost: post<object, unknown>('/api/PostFeedBacks/Request', wholePayload),
   getTopicsByCategory: getPage<CategoryTopicQuery & { Statuses?: string }, Topic>(
     '/api/Categories/{CategoryId}/Topics',
     `${pages} statuses=Statuses expand=Expand`,

@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import type { PagedResult, Post } from '../records';
 import { myCommunicationAction, myCommunicationApi, myCommunicationEpic, myCommunicationReducer } from '.';
 
@@ -9,7 +9,7 @@ const { setActiveNewsFeedType, loadCurrentUserLastNewsFeeds, loadTopicPosts } = 
 
 it('choosing a kind of news loads its feed, and a screen can empty it again', async () => {
   const news = { PageNumber: 1, HasNext: true, Data: [{ CommessageId: 1 }] };
-  const sent = recordRequests(200, JSON.stringify(news));
+  const sent = mockFetch(200, JSON.stringify(news));
   const { newsFeeds, newsFeedUserPageInfo, activeNewsFeedType } = myCommunicationReducer;
   const store = createScreenStore({ currentInfo: { newsFeeds, newsFeedUserPageInfo, activeNewsFeedType } }, [
     myCommunicationEpic.setActiveNewsFeedType,
@@ -31,7 +31,7 @@ it.each([
   ['a record with one', { response: [{ CommessageId: 1 }] }, [{ CommessageId: 1 }]],
   ['a record without one', { response: null }, []],
 ])('new announcements come as %s', async (_how, answer, announcements) => {
-  recordRequests(200, JSON.stringify(answer));
+  mockFetch(200, JSON.stringify(answer));
   expect(await firstValueFrom(myCommunicationApi.getCurrentUserNewAnnouncements())).toEqual(announcements);
 });
 

@@ -3,11 +3,11 @@ import { expect, it, vi } from 'vitest';
 import { createScreenStore } from './createScreenStore';
 import { defineDomain, value } from './domain';
 import { NativeLoader } from './NativeLoader';
-import { onDone } from './pipelines';
+import { onDone } from './epics';
 import { slice } from './slices';
 
-const answer = new Subject<string>();
-const { actions } = defineDomain('TEST', { send: (_text: string) => answer }, { note: value<string>() });
+const response = new Subject<string>();
+const { actions } = defineDomain('TEST', { send: (_text: string) => response }, { note: value<string>() });
 const heard: string[] = [];
 const slices = { currentInfo: { noted: slice<string>('', actions.note) } };
 
@@ -25,7 +25,7 @@ it('a page that starts empty begins anew for other parameters, and what it has s
   Object.assign(page, { forceUpdate: vi.fn(), setState: vi.fn() });
   page.componentDidMount();
   page.store.set(actions.note, 'about a');
-  void page.store.ask(actions.send, 'to a');
+  void page.store.sendRequest(actions.send, 'to a');
 
   const before = page.props;
   Object.assign(page, { props: { route: { params: { id: 'b' } } } });
@@ -34,6 +34,6 @@ it('a page that starts empty begins anew for other parameters, and what it has s
   expect(page.opened).toEqual(['a', 'b']);
   expect(page.store.getState().currentInfo.noted).toBe('');
   page.componentWillUnmount();
-  answer.next('thanks');
+  response.next('thanks');
   expect(heard).toEqual(['thanks']);
 });

@@ -10,7 +10,7 @@ import { ageOf } from './ageOf';
 import { clearingRecords } from './clearing';
 import type { ScreenStore } from './createScreenStore';
 import { createScreenHandle } from './screenHandle';
-import { keptMs } from './questions';
+import { staleTimeMs } from './queryCache';
 import { setFocusedStore } from './useScreenStore';
 
 interface ScreenNavigation {
@@ -33,7 +33,7 @@ interface LoaderState {
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
 type AnyRequest = ComplexAction<any, any>;
 
-const longestWaitMs = 750;
+const maxTransitionMs = 750;
 
 const storesInUse = new WeakSet<ScreenStore>();
 
@@ -60,14 +60,14 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   /** Nothing of what the page showed before: it is about one mission, quiz or colleague, and next time about another. */
   protected readonly startsEmpty: boolean = false;
   /** Somebody plays or writes here: nothing is renewed under their hands. */
-  protected readonly keepsStill: boolean = false;
+  protected readonly skipsRefetchOnFocus: boolean = false;
   private sharedStore?: ScreenStore;
   private isFocused = false;
-  private cameAt = 0;
+  private focusedAt = 0;
   private isEntered = false;
-  private tab?: string;
+  private tabOnFocus?: string;
   /** What a screen listens to while it is mounted, each with the function that ends it. */
-  protected stops: (() => void)[] = [];
+  protected cleanups: (() => void)[] = [];
 
   /** When the page comes, and when a link gives it other parameters. */
   onOpen?(): void;
@@ -91,9 +91,9 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
 
   componentDidMount(): void {
     this.isMount = true;
-    this.takeStore();
+    this.acquireStore();
     this.onOpen?.();
-    this.drawWhenSettled();
+    this.renderAfterTransition();
     this.listenForFocus();
   }
 
@@ -101,61 +101,61 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     const paramsOf = (props: unknown) => (props as { route?: { params?: unknown } }).route?.params;
     if (paramsOf(before) === paramsOf(this.props)) return;
     if (this.startsEmpty) {
-      this.leaveStore();
-      this.takeStore();
+      this.releaseStore();
+      this.acquireStore();
       this.forceUpdate();
     }
     this.onOpen?.();
     this.isEntered = false;
-    if (this.isFocused) this.come();
+    if (this.isFocused) this.activate();
   }
 
   componentWillUnmount(): void {
     this.isMount = false;
-    for (const stop of this.stops.splice(0)) stop();
-    this.leaveStore();
+    for (const stop of this.cleanups.splice(0)) stop();
+    this.releaseStore();
   }
 
-  private takeStore(): void {
+  private acquireStore(): void {
     const shared = this.store as ScreenStore | undefined;
     if (!shared) return;
     this.sharedStore = shared;
-    if (this.startsEmpty || storesInUse.has(shared)) this.useStore(shared.another());
+    if (this.startsEmpty || storesInUse.has(shared)) this.replaceStore(shared.createInstance());
     else storesInUse.add(shared);
     (this.store as ScreenStore).screen = createScreenHandle((this.props as { route?: { key?: string } }).route?.key);
   }
 
-  private leaveStore(): void {
+  private releaseStore(): void {
     const shared = this.sharedStore;
     if (!shared) return;
     (this.store as ScreenStore).screen?.close();
     if (this.store === shared) {
       storesInUse.delete(shared);
-      shared.attend(false);
+      shared.setFocused(false);
     } else {
-      (this.store as ScreenStore).end();
-      this.useStore(shared);
+      (this.store as ScreenStore).dispose();
+      this.replaceStore(shared);
     }
   }
 
-  private useStore(store: ScreenStore): void {
+  private replaceStore(store: ScreenStore): void {
     (this as { store?: ScreenStore }).store = store;
   }
 
-  private drawWhenSettled(): void {
+  private renderAfterTransition(): void {
     let isDone = false;
-    const draw = () => {
+    const render = () => {
       if (isDone) return;
       isDone = true;
       clearTimeout(timer);
       this.changeStatus();
     };
-    const timer = setTimeout(draw, longestWaitMs);
-    this.stops.push(() => clearTimeout(timer), whenSettled(this.navigation as Settling | undefined, draw));
+    const timer = setTimeout(render, maxTransitionMs);
+    this.cleanups.push(() => clearTimeout(timer), whenSettled(this.navigation as Settling | undefined, render));
   }
 
   /** For bases of several screens, which add what all of these do. */
-  protected comeIntoFocus(): void {
+  protected handleFocus(): void {
     if (!this.isEntered) {
       this.isEntered = true;
       this.onEnter?.();
@@ -163,16 +163,16 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     this.onFocus?.();
   }
 
-  private come(): void {
+  private activate(): void {
     const store = (this.store as ScreenStore | undefined) ?? null;
-    this.cameAt = Date.now();
+    this.focusedAt = Date.now();
     setFocusedStore(store);
-    this.comeIntoFocus();
-    store?.attend(true, this.keepsStill);
+    this.handleFocus();
+    store?.setFocused(true, this.skipsRefetchOnFocus);
   }
 
   /** The tab in front, around this page. A page above all of them leaves it where it was. */
-  private tabInFront(): string | undefined {
+  private focusedTab(): string | undefined {
     for (let around = this.navigation; around; around = around.getParent?.()) {
       const { type, index = 0, routes } = (around.getState() ?? {}) as NavigatorState;
       if (type === 'tab') return routes?.[index]?.key;
@@ -183,33 +183,33 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   private listenForFocus(): void {
     const { navigation } = this;
     if (!navigation) return;
-    const focus = () => {
+    const handleFocusEvent = () => {
       if (this.isFocused) return;
       this.isFocused = true;
-      this.tab = this.tabInFront();
-      this.come();
+      this.tabOnFocus = this.focusedTab();
+      this.activate();
     };
-    const comeBack = () => {
-      if (!this.isFocused || this.keepsStill) return;
-      if (ageOf(this.cameAt) >= keptMs) this.come();
+    const handleAppFocus = () => {
+      if (!this.isFocused || this.skipsRefetchOnFocus) return;
+      if (ageOf(this.focusedAt) >= staleTimeMs) this.activate();
       // What could not be renewed the last time is still old.
-      else (this.store as ScreenStore | undefined)?.attend(true);
+      else (this.store as ScreenStore | undefined)?.setFocused(true);
     };
-    const blur = () => {
+    const handleBlurEvent = () => {
       this.isFocused = false;
-      if (this.tabInFront() !== this.tab) this.isEntered = false;
-      (this.store as ScreenStore | undefined)?.attend(false);
+      if (this.focusedTab() !== this.tabOnFocus) this.isEntered = false;
+      (this.store as ScreenStore | undefined)?.setFocused(false);
       this.onBlur?.();
     };
-    this.stops.push(
-      navigation.addListener('focus', focus),
-      navigation.addListener('blur', blur),
-      onAppStateChange((state) => state === 'active' && comeBack()),
+    this.cleanups.push(
+      navigation.addListener('focus', handleFocusEvent),
+      navigation.addListener('blur', handleBlurEvent),
+      onAppStateChange((state) => state === 'active' && handleAppFocus()),
     );
     // A screen whose module arrives late has missed its first "focus". Strict mode mounts twice, but only
     // the second mounting lives long enough to reach this.
-    const timer = setTimeout(() => navigation.isFocused() && focus(), 0);
-    this.stops.push(() => clearTimeout(timer));
+    const timer = setTimeout(() => navigation.isFocused() && handleFocusEvent(), 0);
+    this.cleanups.push(() => clearTimeout(timer));
   }
 
   renderAsync(content: ReactNode): ReactNode {

@@ -1,7 +1,7 @@
 import { lastValueFrom } from 'rxjs';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { PexaAjax, ajax } from './ajax';
-import { recordRequests } from './recordRequests';
+import { mockFetch } from './mockFetch';
 
 const api = ajax.getBaseUrl();
 const identityServer = ajax.config?.IdmUrl;
@@ -16,7 +16,7 @@ describe('the REST client', () => {
     [`${new URL(api).origin}.elsewhere.example/api`, null],
     [`${new URL(api).origin}@elsewhere.example/api`, null],
   ])('shows the token to hosts of the tenant only: %s', (path, expected) => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     ajax.get(path);
     expect(sent[0]?.headers.get('Authorization')).toBe(expected);
@@ -28,7 +28,7 @@ describe('the REST client', () => {
   );
 
   it('asks in nobody’s name after the session has ended', () => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     ajax.setAuthorizationHeader(null);
     ajax.get('/api/Apps');
@@ -36,7 +36,7 @@ describe('the REST client', () => {
   });
 
   it('lays the headers of a call over the usual ones for that call alone', () => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     ajax.get('/api/Apps', { Authorization: 'Bearer guest' });
     ajax.get('/api/Apps');
@@ -50,7 +50,7 @@ describe('the REST client', () => {
   ])(
     'sends %s once more with a new token, if that helps, and never a third time',
     async (_what, path, headers, tokens) => {
-      const sent = recordRequests(401, '{"ErrorCode":"401"}');
+      const sent = mockFetch(401, '{"ErrorCode":"401"}');
       const client = new PexaAjax();
       client.setAuthorizationHeader('Bearer old');
       client.renewAuthorization = async () => 'Bearer new';
@@ -67,15 +67,15 @@ describe('the REST client', () => {
     ['an empty answer', 204, '', { failure: expect.any(String) }],
     ['a broken answer', 200, '<html>', { failure: expect.any(String) }],
   ])('ends with %s', async (_name, status, text, expected) => {
-    recordRequests(status, text);
+    mockFetch(status, text);
     const outcome = await lastValueFrom(ajax.get('/api/Apps')).catch((error) => ({ failure: error.message }));
     expect(outcome).toEqual(expected);
   });
 
   it('sends nothing for a tenant without a server', async () => {
-    const sent = recordRequests();
-    const answer = new PexaAjax({ url: '', headers: {} }).get('/api/Apps');
-    await expect(lastValueFrom(answer)).rejects.toThrow('no server');
+    const sent = mockFetch();
+    const response = new PexaAjax({ url: '', headers: {} }).get('/api/Apps');
+    await expect(lastValueFrom(response)).rejects.toThrow('no server');
     expect(sent).toEqual([]);
   });
 
@@ -97,7 +97,7 @@ describe('the REST client', () => {
   });
 
   it('leaves forms as they are and the boundary between their parts to the platform', () => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     const parts = new FormData();
     ajax.post('/api/Upload', parts, { 'Content-Type': 'multipart/form-data' });
     ajax.post('/connect/token', 'a=b%20c', { 'Content-Type': 'application/x-www-form-urlencoded' });

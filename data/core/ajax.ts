@@ -126,15 +126,15 @@ export class PexaAjax {
 
   /** The parsed body of a status-200 answer, or a failure. */
   toObservable<A>(pending: Promise<Response>): Observable<A> {
-    const answer = pending.then(async (response) => {
+    const parsed = pending.then(async (response) => {
       // Browsers take the mark away with which some servers begin.
       const text = (await response.text()).replace(/^\uFEFF/, '');
       if (response.status !== 200) throw new RequestError(bodyOf(text), response.status);
       return JSON.parse(text) as A;
     });
     // The request has started whether anybody listens or not, so its failure may go unheard.
-    answer.catch(() => undefined);
-    return from(answer);
+    parsed.catch(() => undefined);
+    return from(parsed);
   }
 
   private send<A>(method: string, path: string, body: unknown, extra?: Headers): Observable<A> {
@@ -152,8 +152,8 @@ export class PexaAjax {
     if (isForm) delete headers['Content-Type'];
     const isReady = isForm || contentType.includes('urlencoded');
 
-    const ask = async (given: Headers) => {
-      const askedAt = Date.now();
+    const send = async (given: Headers) => {
+      const sentAt = Date.now();
       const response = await fetch(url, {
         method,
         credentials: 'omit',
@@ -163,17 +163,17 @@ export class PexaAjax {
       });
       // An answer that was kept tells when it was given.
       const isFresh = given['Cache-Control'] === noCache['Cache-Control'];
-      if (isFresh && this.isOwnAddress(url)) hearServerTime(Date.parse(response.headers.get('Date') ?? ''), askedAt);
+      if (isFresh && this.isOwnAddress(url)) hearServerTime(Date.parse(response.headers.get('Date') ?? ''), sentAt);
       return response;
     };
     const { authorization } = this;
     // The identity server refuses clients and codes in the same way, which no new token would change.
-    const isInPersonsName = path.startsWith('/') && !!authorization && headers.Authorization === authorization;
-    const askOnceMore = async (refusal: Response) => {
-      const renewed = isInPersonsName && refusal.status === 401 && (await this.renewAuthorization(authorization));
-      return renewed ? ask({ ...headers, Authorization: renewed }) : refusal;
+    const isAuthenticated = path.startsWith('/') && !!authorization && headers.Authorization === authorization;
+    const retryWithNewToken = async (refusal: Response) => {
+      const renewed = isAuthenticated && refusal.status === 401 && (await this.renewAuthorization(authorization));
+      return renewed ? send({ ...headers, Authorization: renewed }) : refusal;
     };
-    return this.toObservable(ask(headers).then(askOnceMore));
+    return this.toObservable(send(headers).then(retryWithNewToken));
   }
 }
 

@@ -1,12 +1,12 @@
 import type { Observable } from 'rxjs';
 import { catchError, map, of } from 'rxjs';
 import type { PagedResult } from '../records';
-import { admitted, listed, paged } from './admitted';
+import { parseResponse, parseList, parsePage } from './parseResponse';
 import type { Headers } from './ajax';
 import { ajax, RequestError } from './ajax';
-import type { Fact } from './facts';
-import type { RequestDeparture } from './pipelines';
-import { pageOf } from './subjectOf';
+import type { CacheTag } from './tags';
+import type { RequestOptions } from './epics';
+import { pageOf } from './queryKeyOf';
 
 /**
  * A REST call as a row of data. `path` holds `{Field}` for a field of the payload and `{}` for the payload
@@ -20,42 +20,42 @@ import { pageOf } from './subjectOf';
  *   expand:Nodes      always this text
  *   ? formId! …       a lone question mark in front: no query at all without a payload
  */
-interface CallDeparture<P> {
+interface CallOptions<P> {
   headers?: Headers | ((payload: P) => Headers);
 }
-interface BodyDeparture<P> extends CallDeparture<P> {
+interface BodyOptions<P> extends CallOptions<P> {
   query?: string;
 }
 export interface Call<P, A> {
   (payload: P): Observable<A>;
   /** It changes nothing on the server, so it may be sent again and only its last answer counts. */
-  readonly reads?: true;
+  readonly isQuery?: true;
   /** What it tells that something sent may change. */
-  readonly tells?: readonly Fact[];
+  readonly tags?: readonly CacheTag[];
   /** It changes something, and a failure leaves open whether it has. */
-  readonly writes?: true;
-  readonly departure?: RequestDeparture<P, A>;
+  readonly isMutation?: true;
+  readonly options?: RequestOptions<P, A>;
 }
 
-type Marks<P, A> = { -readonly [K in keyof Call<P, A>]?: Call<P, A>[K] };
+type CallFlags<P, A> = { -readonly [K in keyof Call<P, A>]?: Call<P, A>[K] };
 
 /** A call that goes out in another way, or with other words, and stays what it is: one that reads, or one that writes. */
-export function around<P, A>(
+export function wrapCall<P, A>(
   call: Call<never, A>,
   send: (payload: P) => Observable<A>,
-  more?: Marks<P, A>,
+  more?: CallFlags<P, A>,
 ): Call<P, A> {
-  const { reads, tells, writes, departure } = call as Call<unknown, A>;
-  return Object.assign((payload: P) => send(payload), { reads, tells, writes, departure }, more) as Call<P, A>;
+  const { isQuery, tags, isMutation, options } = call as Call<unknown, A>;
+  return Object.assign((payload: P) => send(payload), { isQuery, tags, isMutation, options }, more) as Call<P, A>;
 }
 
 /** A call whose request does more than ask and hand over the answer. */
-export const departs = <P, A>(call: Call<P, A>, departure: RequestDeparture<P, A>): Call<P, A> =>
-  around(call, call, { departure });
+export const withOptions = <P, A>(call: Call<P, A>, options: RequestOptions<P, A>): Call<P, A> =>
+  wrapCall(call, call, { options });
 
 /** For what is put together from calls that all read. */
-export const reading = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
-  Object.assign((payload: P) => call(payload), { reads: true } as const);
+export const asQuery = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
+  Object.assign((payload: P) => call(payload), { isQuery: true } as const);
 
 /** Percent-encodes only what would break an address; commas and colons between listed codes stay readable. */
 export function encodeValue(value: unknown): string {
@@ -104,68 +104,64 @@ export function addressOf(path: string, query = ''): (payload: unknown) => strin
   };
 }
 
-const headersFor = <P>(headers: CallDeparture<P>['headers'], payload: P) =>
+const headersFor = <P>(headers: CallOptions<P>['headers'], payload: P) =>
   typeof headers === 'function' ? headers(payload) : headers;
 
-export function get<P, A>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, A> {
-  const call = getAsIs<P, A>(path, query, departure);
-  return reading((payload) => call(payload).pipe(map(admitted)));
+export function get<P, A>(path: string, query?: string, options?: CallOptions<P>): Call<P, A> {
+  const call = getRaw<P, A>(path, query, options);
+  return asQuery((payload) => call(payload).pipe(map(parseResponse)));
 }
 
-const saysNone = (failure: unknown) =>
+const isNotFound = (failure: unknown) =>
   failure instanceof RequestError && (failure.status === 204 || failure.status === 404);
 
 /** For a record that not everybody has: servers say so with null, or with a status that is otherwise a failure. */
-export function getIfAny<P, A>(path: string, query?: string): Call<P, A | null> {
+export function getOrNull<P, A>(path: string, query?: string): Call<P, A | null> {
   const call = get<P, A | null>(path, query);
   const readNone = (failure: unknown) => {
-    if (saysNone(failure)) return of(null);
+    if (isNotFound(failure)) return of(null);
     throw failure;
   };
-  return around(call, (payload: P) => call(payload).pipe(catchError(readNone)));
+  return wrapCall(call, (payload: P) => call(payload).pipe(catchError(readNone)));
 }
 
 /** For answers that are lists. */
-export function getList<P, Item>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, Item[]> {
-  const call = get<P, Item[]>(path, query, departure);
-  return around(call, (payload: P) => call(payload).pipe(map(listed)));
+export function getList<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, Item[]> {
+  const call = get<P, Item[]>(path, query, options);
+  return wrapCall(call, (payload: P) => call(payload).pipe(map(parseList)));
 }
 
 /** For answers that bring a list page by page. */
-export function getPage<P, Item>(
-  path: string,
-  query?: string,
-  departure?: CallDeparture<P>,
-): Call<P, PagedResult<Item>> {
-  const call = get<P, PagedResult<Item>>(path, query, departure);
-  return around(call, (payload: P) => call(payload).pipe(map((answer) => paged(answer, pageOf(payload)))));
+export function getPage<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, PagedResult<Item>> {
+  const call = get<P, PagedResult<Item>>(path, query, options);
+  return wrapCall(call, (payload: P) => call(payload).pipe(map((response) => parsePage(response, pageOf(payload)))));
 }
 
 /** For addresses that do something when they are read, and for those where a refusal is the answer that was asked for. */
-export function getAsIs<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
+export function getRaw<P, A>(path: string, query?: string, { headers }: CallOptions<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
   return (payload) => ajax.get(address(payload), headersFor(headers, payload));
 }
 
-export function del<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
+export function del<P, A>(path: string, query?: string, { headers }: CallOptions<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
-  return writing((payload) => ajax.delete(address(payload), headersFor(headers, payload)));
+  return asMutation((payload) => ajax.delete(address(payload), headersFor(headers, payload)));
 }
 
-const writing = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
-  Object.assign((payload: P) => call(payload).pipe(map(admitted)), { writes: true } as const);
+const asMutation = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
+  Object.assign((payload: P) => call(payload).pipe(map(parseResponse)), { isMutation: true } as const);
 
 /** `body` picks what is sent from the payload; without it the request has none. */
-export function post<P, A>(path: string, body?: (payload: P) => unknown, departure?: BodyDeparture<P>): Call<P, A> {
-  const call = postAsIs<P, A>(path, body, departure);
-  return writing(call);
+export function post<P, A>(path: string, body?: (payload: P) => unknown, options?: BodyOptions<P>): Call<P, A> {
+  const call = postRaw<P, A>(path, body, options);
+  return asMutation(call);
 }
 
 /** For what the server answers with a code, whether it has done what it was asked for or not. */
-export function postAsIs<P, A>(
+export function postRaw<P, A>(
   path: string,
   body?: (payload: P) => unknown,
-  { query, headers }: BodyDeparture<P> = {},
+  { query, headers }: BodyOptions<P> = {},
 ): Call<P, A> {
   const address = addressOf(path, query);
   return (payload) => ajax.post(address(payload), body?.(payload), headersFor(headers, payload));
@@ -174,12 +170,12 @@ export function postAsIs<P, A>(
 export function patch<P, A>(
   path: string,
   body?: (payload: P) => unknown,
-  { query, headers }: BodyDeparture<P> = {},
+  { query, headers }: BodyOptions<P> = {},
 ): Call<P, A> {
   const address = addressOf(path, query);
-  return writing((payload) => ajax.patch(address(payload), body?.(payload), headersFor(headers, payload)));
+  return asMutation((payload) => ajax.patch(address(payload), body?.(payload), headersFor(headers, payload)));
 }
 
 /** Bodies: the whole payload, or an empty record. */
-export const whole = <P>(payload: P): P => payload;
-export const nothing = (): Record<string, never> => ({});
+export const wholePayload = <P>(payload: P): P => payload;
+export const emptyBody = (): Record<string, never> => ({});

@@ -6,13 +6,13 @@ import type { Call } from './calls';
 import { clearingRecords } from './clearing';
 import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
-import { changing, changingWhen, telling } from './facts';
+import { invalidatesTags, invalidatesTagsWhen, providesTags } from './tags';
 import { RequestError } from './ajax';
-import { isSameList, keepPlace } from './furtherPages';
-import { ofType, onFailure, onSet, onSuccess } from './pipelines';
-import { keptMs } from './questions';
-import { failedTriggers } from './retryRequests';
-import { handle_successPaged, on, onEach, slice } from './slices';
+import { isSameList, setScrolledDown } from './listPages';
+import { ofType, onFailure, onSet, onSuccess } from './epics';
+import { staleTimeMs } from './queryCache';
+import { failedTriggers } from './failedTriggers';
+import { handle_successPaged, on, onKeyed, slice } from './slices';
 
 // Stores of the tests before would ask, too.
 beforeEach(resetScreenStores);
@@ -33,21 +33,21 @@ interface Query {
 function makeDomain() {
   const answers = new Map<string, Subject<Answer>>();
   const load = (id: string) => {
-    const answer = new Subject<Answer>();
-    answers.set(id, answer);
-    return answer;
+    const response = new Subject<Answer>();
+    answers.set(id, response);
+    return response;
   };
   const fail = (_id: string) => throwError(() => new RequestError({ ErrorCode: '9010', ErrorMessages: ['x'] }));
   const crash = (payload: { Id: string }) => of(payload.Id.toUpperCase());
   const rows = new Map<string, Subject<string[]>>();
   const waiting: Subject<string[]>[] = [];
   const ask = ({ id, PageNumber = 1 }: Query) => {
-    const answer = new Subject<string[]>();
-    rows.set(`${id}${PageNumber}`, answer);
-    waiting.push(answer);
-    return answer;
+    const response = new Subject<string[]>();
+    rows.set(`${id}${PageNumber}`, response);
+    waiting.push(response);
+    return response;
   };
-  const reading = (): Call<Query, string[]> => Object.assign((query: Query) => ask(query), { reads: true as const });
+  const reading = (): Call<Query, string[]> => Object.assign((query: Query) => ask(query), { isQuery: true as const });
   const requests = {
     load,
     fail,
@@ -55,21 +55,21 @@ function makeDomain() {
     read: reading(),
     other: reading(),
     write: ask,
-    balance: telling(reading(), 'balance'),
-    buy: changingWhen(
+    balance: providesTags(reading(), 'balance'),
+    buy: invalidatesTagsWhen(
       (bought: string[]) => bought.length > 0,
       (query: Query) => ask(query),
       'balance',
     ),
   };
   const domain = defineDomain('TEST', requests, { choose: value<string | null>(), note: value<string>() });
-  const answer = (id: string, given: Answer | string[]) => {
+  const response = (id: string, given: Answer | string[]) => {
     const asked = (answers.get(id) ?? rows.get(id)) as Subject<typeof given> | undefined;
     asked?.next(given);
     asked?.complete();
   };
   const refuse = (id: string) => rows.get(id)?.error(new RequestError(null));
-  return { ...domain, answer, refuse, waiting };
+  return { ...domain, answer: response, refuse, waiting };
 }
 
 function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
@@ -91,16 +91,16 @@ function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
 
 describe('a screen store', () => {
   it('keeps a request in its own slice, with its status from request to fulfil', () => {
-    const { store, actions, answer, info } = makeStore();
+    const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     expect(info().actionStatuses['TEST/LOAD']).toMatchObject({ isFetching: true, hasError: false });
-    answer('a', 'A');
+    response('a', 'A');
     expect(info()).toMatchObject({ loaded: 'A', actionStatuses: {}, notes: ['answer A'] });
     expect(store.getState().teammateInfo).toMatchObject({ loaded: '', notes: [] });
   });
 
   it('goes on after a refused request and after one that cannot be built', () => {
-    const { store, actions, answer, info } = makeStore();
+    const { store, actions, answer: response, info } = makeStore();
     const errors: unknown[] = [];
     const stop = store.subscribe(() => errors.push(Object.values(info().actionStatuses)[0]?.error));
     store.dispatch(actions.fail.triggerWithName('currentInfo', 'a'));
@@ -111,16 +111,16 @@ describe('a screen store', () => {
     store.dispatch(actions.crash.triggerWithName('currentInfo', { Id: 'b' }));
     store.dispatch(actions.load.triggerWithName('currentInfo', 'c'));
     expect(info().loaded).toBe('B');
-    answer('c', 'C');
+    response('c', 'C');
     expect(info().loaded).toBe('C');
   });
 
   it('drops the answer to what is no longer asked for', () => {
-    const { store, actions, answer, info } = makeStore();
+    const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.load.trigger('old', { name: 'currentInfo', for: 'old' }));
     store.dispatch(actions.load.trigger('new', { name: 'currentInfo', for: 'new' }));
-    answer('new', 'NEW');
-    answer('old', 'OLD');
+    response('new', 'NEW');
+    response('old', 'OLD');
     expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: noRequests });
   });
 
@@ -173,12 +173,12 @@ describe('a screen store', () => {
   });
 
   it('asks, checks the slice, and says when the answer is there', async () => {
-    const { store, actions, answer, info } = makeStore();
+    const { store, actions, answer: response, info } = makeStore();
     const ends: string[] = [];
-    const asked = store.ask(actions.load, 'a').then(() => ends.push(`a ${info().loaded}`));
+    const asked = store.sendRequest(actions.load, 'a').then(() => ends.push(`a ${info().loaded}`));
     await Promise.resolve();
     expect(ends).toEqual([]);
-    answer('a', 'A');
+    response('a', 'A');
     await asked;
     expect(ends).toEqual(['a A']);
     store.in('teammateInfo').set(actions.choose, 'me');
@@ -186,7 +186,7 @@ describe('a screen store', () => {
     // @ts-expect-error -- a slice that the store has not
     store.in('curentInfo');
     // What ends with the session keeps nobody waiting.
-    const late = store.ask(actions.load, 'c');
+    const late = store.sendRequest(actions.load, 'c');
     store.reset();
     await late;
   });
@@ -200,11 +200,11 @@ describe('a screen store', () => {
   ])(
     'content goes as soon as something else is asked for, and stays while a list is only narrowed: %s',
     (_what, before, after, stays) => {
-      const { actions, answer } = makeDomain();
+      const { actions, answer: response } = makeDomain();
       const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
-      void store.ask(actions.read, before);
-      answer(`${before.id}1`, ['before']);
-      void store.ask(actions.read, after);
+      void store.sendRequest(actions.read, before);
+      response(`${before.id}1`, ['before']);
+      void store.sendRequest(actions.read, after);
       expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
     },
   );
@@ -214,19 +214,19 @@ describe('a screen store', () => {
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const loaded = () => store.getState().currentInfo.loaded;
     const [first, , third, , fifth] = ['a', 'b', 'a', 'b', 'a'].map((id) => {
-      void store.ask(actions.read, { id });
+      void store.sendRequest(actions.read, { id });
       return waiting.at(-1)!;
     });
     first!.next(['first']);
     expect(loaded()).toEqual(['first']);
     fifth!.next(['fifth']);
     third!.next(['third']);
-    for (const answer of waiting) answer.complete();
+    for (const response of waiting) response.complete();
     expect(store.getState().currentInfo).toMatchObject({ loaded: ['fifth'], actionStatuses: noRequests });
   });
 
   it('what something sent may have changed is on its way again, and is not to be had when that fails', async () => {
-    const { answer, actions, waiting, refuse } = makeDomain();
+    const { answer: response, actions, waiting, refuse } = makeDomain();
     const steps: unknown[] = [];
     const read = {
       loaded: slice<string[] | null>(null, actions.balance),
@@ -236,14 +236,14 @@ describe('a screen store', () => {
       onSuccess(actions.balance, (found) => void steps.push(found)),
     ]);
     const behind = createScreenStore({ currentInfo: read });
-    behind.attend(false);
+    behind.setFocused(false);
     const info = () => store.getState().currentInfo;
     for (const each of [store, behind]) {
-      void each.ask(actions.balance, { id: 'me' });
+      void each.sendRequest(actions.balance, { id: 'me' });
       waiting.at(-1)!.next(['100']);
       waiting.at(-1)!.complete();
     }
-    void store.ask(actions.buy, { id: 'a car' });
+    void store.sendRequest(actions.buy, { id: 'a car' });
     expect(info().loaded).toEqual(['100']);
     refuse('a car1');
     await Promise.resolve();
@@ -255,87 +255,87 @@ describe('a screen store', () => {
     expect(steps).toEqual([['100']]);
     // A page behind others asks once it is in front again.
     expect(behind.getState().currentInfo.loaded).toBeNull();
-    behind.attend(true);
+    behind.setFocused(true);
     await Promise.resolve();
     expect(waiting).toHaveLength(asked + 1);
     refuse('me1');
     expect(failedTriggers(behind.getState().currentInfo)).toHaveLength(1);
     // This answer says that nothing has changed.
-    void store.ask(actions.buy, { id: 'air' });
-    answer('air1', []);
+    void store.sendRequest(actions.buy, { id: 'air' });
+    response('air1', []);
     expect(info().loaded).toEqual(['20']);
     // What never came is asked for again only for those who come to see it.
-    void store.ask(actions.buy, { id: 'a bike' });
-    answer('a bike1', ['bike']);
+    void store.sendRequest(actions.buy, { id: 'a bike' });
+    response('a bike1', ['bike']);
     const before = waiting.length;
     await Promise.resolve();
     expect(waiting).toHaveLength(before + 1);
-    behind.attend(true);
+    behind.setFocused(true);
     await Promise.resolve();
     expect(waiting).toHaveLength(before + 2);
   });
 
   it('a row keeps what was sent for it while an older answer comes in, and the list is asked for again', async () => {
-    const { answer, actions, waiting } = makeDomain();
+    const { answer: response, actions, waiting } = makeDomain();
     const mark = (rows: string[] | null, { payload }: ActionRecord<string[]>) =>
       rows && rows.map((row) => (payload?.includes(row) ? `${row}!` : row));
     const store = createScreenStore({
       currentInfo: { rows: slice<string[] | null>(null, actions.read, on(mark, actions.write)) },
     });
     const rows = () => store.getState().currentInfo.rows;
-    void store.ask(actions.read, { id: 'list' });
-    answer('list1', ['a', 'b']);
-    void store.ask(actions.read, { id: 'list' });
+    void store.sendRequest(actions.read, { id: 'list' });
+    response('list1', ['a', 'b']);
+    void store.sendRequest(actions.read, { id: 'list' });
     const [, older] = waiting;
-    void store.ask(actions.write, { id: 'vote' });
-    answer('vote1', ['b']);
+    void store.sendRequest(actions.write, { id: 'vote' });
+    response('vote1', ['b']);
     older!.next(['a', 'b']);
     older!.complete();
     expect(rows()).toEqual(['a', 'b!']);
     await Promise.resolve();
-    answer('list1', ['c', 'b!']);
+    response('list1', ['c', 'b!']);
     expect(store.getState().currentInfo).toMatchObject({ rows: ['c', 'b!'], actionStatuses: noRequests });
   });
 
   it('steps hear of an answer that something sent had made worthless, also when their page was behind others', async () => {
-    const { answer, actions } = makeDomain();
+    const { answer: response, actions } = makeDomain();
     const steps: unknown[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.balance) } }, [
       onSuccess(actions.balance, (found) => void steps.push(found)),
     ]);
-    void store.ask(actions.balance, { id: 'her' });
-    store.attend(false);
-    void store.ask(actions.buy, { id: 'a car' });
-    answer('a car1', ['car']);
-    answer('her1', ['100']);
+    void store.sendRequest(actions.balance, { id: 'her' });
+    store.setFocused(false);
+    void store.sendRequest(actions.buy, { id: 'a car' });
+    response('a car1', ['car']);
+    response('her1', ['100']);
     expect(store.getState().currentInfo.loaded).toBeNull();
-    store.attend(true);
+    store.setFocused(true);
     await Promise.resolve();
-    answer('her1', ['20']);
+    response('her1', ['20']);
     expect(store.getState().currentInfo.loaded).toEqual(['20']);
     expect(steps).toEqual([['20']]);
   });
 
   it('tells two months of one person apart, and two requests that fill one value', () => {
-    const { answer, actions } = makeDomain();
+    const { answer: response, actions } = makeDomain();
     const { read, other } = actions;
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
     const loaded = () => store.getState().currentInfo.loaded;
-    void store.ask(read, { id: 'january' });
-    answer('january1', ['January']);
-    void store.ask(read, { id: 'february' });
+    void store.sendRequest(read, { id: 'january' });
+    response('january1', ['January']);
+    void store.sendRequest(read, { id: 'february' });
     expect(loaded()).toBeNull();
-    void store.ask(other, { id: 'march' });
-    answer('march1', ['March']);
-    answer('february1', ['February']);
+    void store.sendRequest(other, { id: 'march' });
+    response('march1', ['March']);
+    response('february1', ['February']);
     expect(loaded()).toEqual(['March']);
   });
 
   it('what was a press goes out again only where it is named', () => {
     const { actions, waiting, refuse } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
-    void store.ask(actions.read, { id: 'list' });
-    void store.ask(actions.other, { id: 'voucher' });
+    void store.sendRequest(actions.read, { id: 'list' });
+    void store.sendRequest(actions.other, { id: 'voucher' });
     refuse('list1');
     refuse('voucher1');
     store.retry('currentInfo');
@@ -348,8 +348,8 @@ describe('a screen store', () => {
     const { actions, waiting, refuse } = makeDomain();
     const loaded = slice<string[] | null>(null, actions.read);
     const store = createScreenStore({ currentInfo: { loaded }, rewardInfo: { loaded } });
-    void store.ask(actions.read, { id: 'month' });
-    void store.in('rewardInfo').ask(actions.read, { id: 'prizes' });
+    void store.sendRequest(actions.read, { id: 'month' });
+    void store.in('rewardInfo').sendRequest(actions.read, { id: 'prizes' });
     refuse('month1');
     refuse('prizes1');
     store.retry('currentInfo');
@@ -357,45 +357,45 @@ describe('a screen store', () => {
   });
 
   it('what is there stays without a word while the page asks again, and steps hear how that has ended', () => {
-    const { answer, actions, refuse } = makeDomain();
+    const { answer: response, actions, refuse } = makeDomain();
     const steps: unknown[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
       onSuccess(actions.read, (found) => void steps.push(found)),
       onFailure(actions.read, () => void steps.push('failed')),
     ]);
-    const ask = () => void store.ask(actions.read, { id: 'me' });
+    const ask = () => void store.sendRequest(actions.read, { id: 'me' });
     const silent = { loaded: ['old'], actionStatuses: noRequests, failedRequests: noRequests };
     ask();
-    answer('me1', ['old']);
+    response('me1', ['old']);
     ask();
     expect(store.getState().currentInfo).toMatchObject(silent);
     refuse('me1');
     expect(store.getState().currentInfo).toMatchObject(silent);
     ask();
-    answer('me1', ['new']);
+    response('me1', ['new']);
     expect(store.getState().currentInfo).toMatchObject({ ...silent, loaded: ['new'] });
     expect(steps).toEqual([['old'], 'failed', ['new']]);
   });
 
   it('the same asked again meanwhile is one request, and more follows from it than from what the store renews', async () => {
-    const { answer, actions, waiting } = makeDomain();
+    const { answer: response, actions, waiting } = makeDomain();
     const steps: string[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
       onSet(actions.choose, () => [1, 2].map(() => actions.read.trigger({ id: 'me' }))),
       onSuccess(actions.read, (found) => void steps.push(String(found))),
     ]);
     store.set(actions.choose, 'me');
-    const asked = store.ask(actions.read, { id: 'me' });
+    const asked = store.sendRequest(actions.read, { id: 'me' });
     expect(waiting).toHaveLength(1);
-    answer('me1', ['first']);
+    response('me1', ['first']);
     await asked;
     const now = vi.spyOn(Date, 'now');
     for (const isAskedByPage of [false, true]) {
-      now.mockReturnValue(Date.now() + keptMs + 1);
-      store.attend(true);
+      now.mockReturnValue(Date.now() + staleTimeMs + 1);
+      store.setFocused(true);
       await Promise.resolve();
-      if (isAskedByPage) void store.ask(actions.read, { id: 'me' });
-      answer('me1', [isAskedByPage ? 'asked' : 'renewed']);
+      if (isAskedByPage) void store.sendRequest(actions.read, { id: 'me' });
+      response('me1', [isAskedByPage ? 'asked' : 'renewed']);
       expect(store.getState().currentInfo.loaded).toEqual([isAskedByPage ? 'asked' : 'renewed']);
     }
     now.mockRestore();
@@ -414,16 +414,19 @@ describe('a screen store', () => {
         const Data = server.rows.slice(2 * PageNumber - 2, 2 * PageNumber);
         return of({ Data, PageNumber, HasNext: server.rows.length > 2 * PageNumber });
       };
-      const requests = { load: telling(Object.assign(load, { reads: true as const }), 'sales'), sell: () => of(1) };
-      const { actions } = defineDomain('LIST', { ...requests, sell: changing(requests.sell, 'sales') }, {});
+      const requests = {
+        load: providesTags(Object.assign(load, { isQuery: true as const }), 'sales'),
+        sell: () => of(1),
+      };
+      const { actions } = defineDomain('LIST', { ...requests, sell: invalidatesTags(requests.sell, 'sales') }, {});
       const rows = slice<PagedResult<number> | null>(null, on(handle_successPaged, actions.load));
       const store = createScreenStore({ currentInfo: { rows } });
       const info = () => store.getState().currentInfo;
-      const next = () => void store.askNext(info().rows!);
-      const ask = (id: string) => void store.ask(actions.load, { id, Query: 'x' });
+      const next = () => void store.fetchNextPage(info().rows!);
+      const ask = (id: string) => void store.sendRequest(actions.load, { id, Query: 'x' });
       ask('a');
       const sell = async () => {
-        await store.ask(actions.sell);
+        await store.sendRequest(actions.sell);
         await Promise.resolve();
       };
       return { server, store, info, ask, next, sell, rows: () => info().rows?.Data };
@@ -443,9 +446,9 @@ describe('a screen store', () => {
       'comes again as far as somebody has followed it (%s), and goes on from there',
       async (isFurtherDown, all, more) => {
         const { server, info, next, sell, rows } = openList();
-        keepPlace(info().rows!, true);
+        setScrolledDown(info().rows!, true);
         next();
-        keepPlace(info().rows!, isFurtherDown);
+        setScrolledDown(info().rows!, isFurtherDown);
         server.rows = [0, 1, 3, 4, 5, 6, 7];
         await sell();
         expect(rows()).toEqual(all);
@@ -458,10 +461,10 @@ describe('a screen store', () => {
       const { server, store, info, next, sell, rows } = openList();
       next();
       server.failsAt = 2;
-      store.attend(false);
+      store.setFocused(false);
       await sell();
       expect(rows()).toEqual([1, 2, 3, 4]);
-      store.attend(true);
+      store.setFocused(true);
       await Promise.resolve();
       expect(info().rows).toBeNull();
       server.failsAt = 0;
@@ -488,91 +491,91 @@ describe('a screen store', () => {
   });
 
   it.each([
-    ['there for long', keptMs + 1],
+    ['there for long', staleTimeMs + 1],
     ['asked for by a clock that was ahead', -1],
   ])('what has been %s is asked for again, also when the last attempt failed', async (_what, later) => {
-    const { answer, actions, waiting, refuse } = makeDomain();
+    const { answer: response, actions, waiting, refuse } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const now = vi.spyOn(Date, 'now').mockReturnValue(0);
-    void store.ask(actions.read, { id: 'me' });
-    answer('me1', ['old']);
+    void store.sendRequest(actions.read, { id: 'me' });
+    response('me1', ['old']);
     now.mockReturnValue(later);
-    store.attend(true);
+    store.setFocused(true);
     await Promise.resolve();
     refuse('me1');
     expect(store.getState().currentInfo).toMatchObject({ loaded: ['old'], failedRequests: noRequests });
-    store.attend(true);
+    store.setFocused(true);
     await Promise.resolve();
     // One is on its way.
-    store.attend(true);
+    store.setFocused(true);
     await Promise.resolve();
     now.mockRestore();
     expect(waiting).toHaveLength(3);
   });
 
   it('whoever comes back finds what could not be had asked for again, and newer answers to all that a value gathers', async () => {
-    const { answer, actions, waiting, refuse } = makeDomain();
+    const { answer: response, actions, waiting, refuse } = makeDomain();
     const gather = (known: string[], { payload }: ActionRecord<string[]>) => [...known, ...(payload ?? [])];
     const store = createScreenStore({
       currentInfo: {
         loaded: slice<string[] | null>(null, actions.read),
-        gathered: slice<string[]>([], onEach(gather, actions.balance)),
+        gathered: slice<string[]>([], onKeyed(gather, actions.balance)),
       },
     });
     const info = () => store.getState().currentInfo;
     for (const id of ['first', 'second']) {
-      void store.ask(actions.balance, { id });
-      answer(`${id}1`, [id]);
+      void store.sendRequest(actions.balance, { id });
+      response(`${id}1`, [id]);
     }
-    void store.ask(actions.read, { id: 'list' });
+    void store.sendRequest(actions.read, { id: 'list' });
     refuse('list1');
-    store.attend(false);
-    void store.ask(actions.buy, { id: 'a boat' });
-    answer('a boat1', ['boat']);
+    store.setFocused(false);
+    void store.sendRequest(actions.buy, { id: 'a boat' });
+    response('a boat1', ['boat']);
     expect(info().gathered).toEqual(['first', 'second']);
     const before = waiting.length;
-    store.attend(true);
+    store.setFocused(true);
     await Promise.resolve();
     expect(waiting).toHaveLength(before + 3);
-    answer('list1', ['found']);
+    response('list1', ['found']);
     expect(info().loaded).toEqual(['found']);
   });
 
   it('whoever comes back after sending something does not join what they had asked before', async () => {
-    const { answer, actions, waiting } = makeDomain();
+    const { answer: response, actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
-    void store.ask(actions.read, { id: 'me' });
+    void store.sendRequest(actions.read, { id: 'me' });
     const other = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.buy) } });
-    void other.ask(actions.buy, { id: 'a car' });
-    answer('a car1', ['car']);
+    void other.sendRequest(actions.buy, { id: 'a car' });
+    response('a car1', ['car']);
     await Promise.resolve();
     // What the store renews by itself does.
     expect(waiting).toHaveLength(2);
     const [before] = waiting;
-    void store.ask(actions.read, { id: 'me' });
+    void store.sendRequest(actions.read, { id: 'me' });
     for (const one of [before!, waiting.at(-1)!]) one.next([one === before ? 'before' : 'after']);
     expect(store.getState().currentInfo.loaded).toEqual(['after']);
   });
 
   it('the same sent again joins what has no answer yet, and only that', async () => {
-    const { answer, actions, waiting } = makeDomain();
+    const { answer: response, actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.write) } });
-    const send = (id: string) => store.ask(actions.write, { id });
+    const send = (id: string) => store.sendRequest(actions.write, { id });
     const presses = [send('on'), send('on')];
     expect(waiting).toHaveLength(1);
-    answer('on1', ['on']);
+    response('on1', ['on']);
     await Promise.all(presses);
     for (const wish of ['on', 'off', 'on']) void send(wish);
     expect(waiting).toHaveLength(4);
     // Two pictures look the same as texts.
     for (const picture of [new Blob(['a']), new Blob(['b'])]) {
-      void store.ask(actions.write, { id: 'on', picture } as Query);
+      void store.sendRequest(actions.write, { id: 'on', picture } as Query);
     }
     expect(waiting).toHaveLength(6);
   });
 
   it('takes back a value and asks for it as if for the first time', () => {
-    const { answer, actions, waiting } = makeDomain();
+    const { answer: response, actions, waiting } = makeDomain();
     const steps: unknown[] = [];
     const slices = {
       loaded: slice<string[] | null>(null, actions.read),
@@ -581,14 +584,14 @@ describe('a screen store', () => {
     const store = createScreenStore({ currentInfo: slices }, [
       onSuccess(actions.read, (found) => void steps.push(found)),
     ]);
-    void store.ask(actions.other, { id: 'b' });
-    answer('b1', ['b']);
-    void store.ask(actions.read, { id: 'a', PageNumber: 1 });
-    answer('a1', ['odd']);
-    store.askAnew('currentInfo', ['loaded']);
+    void store.sendRequest(actions.other, { id: 'b' });
+    response('b1', ['b']);
+    void store.sendRequest(actions.read, { id: 'a', PageNumber: 1 });
+    response('a1', ['odd']);
+    store.resetQueries('currentInfo', ['loaded']);
     expect(store.getState().currentInfo).toMatchObject({ loaded: null, others: ['b'] });
     expect(waiting).toHaveLength(3);
-    answer('a1', ['good']);
+    response('a1', ['good']);
     expect(steps).toEqual([['odd'], ['good']]);
   });
 
@@ -619,26 +622,26 @@ describe('a screen store', () => {
   });
 
   it('empties a slice without any pipeline taking that for an answer', () => {
-    const { store, actions, answer, info } = makeStore();
+    const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
-    answer('a', 'A');
+    response('a', 'A');
     for (const record of clearingRecords([actions.load], 'currentInfo')) store.dispatch(record);
     expect(info()).toMatchObject({ loaded: null, notes: ['answer A'], actionStatuses: noRequests });
     store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));
-    answer('b', null);
+    response('b', null);
     expect(info().notes).toEqual(['answer A', 'answer null']);
   });
 
   it('fills nothing that has been emptied with an answer that was still on its way', () => {
-    const { actions, answer } = makeDomain();
+    const { actions, answer: response } = makeDomain();
     const store = createScreenStore({ currentInfo: { rows: slice<string[] | null>(null, actions.read) } });
     const ask = () => store.dispatch(actions.read.triggerWithName('currentInfo', { id: 'a' }));
     ask();
     for (const record of clearingRecords([actions.read], 'currentInfo')) store.dispatch(record);
-    answer('a1', ['late']);
+    response('a1', ['late']);
     expect(store.getState().currentInfo.rows).toBeNull();
     ask();
-    answer('a1', ['new']);
+    response('a1', ['new']);
     expect(store.getState().currentInfo.rows).toEqual(['new']);
   });
 
@@ -678,28 +681,28 @@ describe('a screen store', () => {
   });
 
   it('hears the answer to what was sent before its page closed, and then nothing more', () => {
-    const { store, actions, answer } = makeStore();
-    const second = store.another();
+    const { store, actions, answer: response } = makeStore();
+    const second = store.createInstance();
     const notes = () => second.getState().currentInfo.notes;
     second.dispatch(actions.load.triggerWithName('currentInfo', 'bought'));
-    second.end();
-    answer('bought', 'YES');
+    second.dispose();
+    response('bought', 'YES');
     expect(notes()).toEqual(['answer YES']);
     second.dispatch(actions.load.triggerWithName('currentInfo', 'late'));
-    answer('late', 'NO');
+    response('late', 'NO');
     expect(notes()).toEqual(['answer YES']);
   });
 
   it('is empty after the end of a session and takes no answer of that session any more', () => {
-    const { store, actions, answer, info } = makeStore();
+    const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     resetScreenStores();
     expect(info()).toMatchObject({ loaded: '', chosen: null, notes: [], actionStatuses: noRequests });
-    answer('a', 'A');
+    response('a', 'A');
     expect(info().loaded).toBe('');
     store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));
-    answer('b', 'B');
+    response('b', 'B');
     expect(info().loaded).toBe('B');
   });
 });

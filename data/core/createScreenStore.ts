@@ -7,17 +7,17 @@ import type { ApiError } from '../records';
 import type { ActionRecord } from './actions';
 import { inSlice } from './actions';
 import { type NamedRequest, rootTypeOf, stageOf } from './actionStatuses';
-import type { Asking, End, Failure } from './asking';
-import { lastChange, onFactsChanged } from './facts';
-import { type AnyPage, asFollowed, followedOf } from './furtherPages';
+import type { SliceApi, RequestResult, Failure } from './sliceApi';
+import { lastInvalidation, onTagsInvalidated } from './tags';
+import { type AnyPage, withListProgress, listProgressOf } from './listPages';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
 import { expireScreenHandles, focusedScreen, type ScreenHandle } from './screenHandle';
-import type { Epic, Service } from './pipelines';
-import { endOf, serviceOf } from './pipelines';
-import { keptMs, type Question, questionsOf } from './questions';
+import type { Epic, RequestHandler } from './epics';
+import { failureKindOf, requestHandlerOf } from './epics';
+import { staleTimeMs, type CachedQuery, createQueryCache } from './queryCache';
 import { isSameContent } from './isSameContent';
-import { pageOf, withPage } from './subjectOf';
+import { pageOf, withPage } from './queryKeyOf';
 import type { Reducer, SliceReducer } from './slices';
 
 type Slices = Record<string, Record<string, SliceReducer<never> | Reducer<never>>>;
@@ -28,75 +28,75 @@ export type StateOf<L> = {
   [N in keyof L]: { [K in keyof L[N]]: ValueOf<L[N][K]> } & RequestStates;
 };
 
-export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<Asking<S>, 'screen'> {
+export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<SliceApi<S>, 'screen'> {
   dispatch<R extends ActionRecord>(record: R): R;
   /** The page that it belongs to, or last belonged to. What lies around all pages speaks for the one in front. */
   screen?: ScreenHandle;
   /** For a press, in another slice than the store's first one. */
-  in(slice: keyof S & string): Asking<S>;
+  in(slice: keyof S & string): SliceApi<S>;
   /** The requests that fill values of a slice. */
   requestsFor(slice: string, values: Iterable<string>): readonly string[];
   /** Asks for the page after this one, or for the first one again, with the words that have brought it. */
-  askNext(page: AnyPage): Promise<void>;
-  askFirst(page: AnyPage): Promise<void>;
+  fetchNextPage(page: AnyPage): Promise<void>;
+  refetchList(page: AnyPage): Promise<void>;
   /**
    * Whether people see what is in here. Whoever comes finds nothing that something sent may have changed, and nothing
    * old, unless the page keeps still: the store asks for it again by itself.
    */
-  attend(isInFront: boolean, keepsStill?: boolean): void;
+  setFocused(isFocused: boolean, skipsRefetch?: boolean): void;
   /**
    * Asks again for whatever could not be loaded, in all slices: most of it failed for the same reason. A request that
    * fills no value was a press, and goes out again only where it is named.
    */
   retry(slice: string, presses?: readonly NamedRequest[]): void;
   /** Takes back what values of a slice hold, and asks for it as if for the first time. */
-  askAnew(slice: string, values: Iterable<string>): void;
+  resetQueries(slice: string, values: Iterable<string>): void;
   /** Back to the initial values; runs that are still going end without a trace. */
   reset(): void;
   /** A store like this one with values of its own, for a second page of the same kind. */
-  another(): ScreenStore<S>;
+  createInstance(): ScreenStore<S>;
   /** For good, as soon as whatever somebody has sent or bought here is answered: they want to hear of it. */
-  end(): void;
+  dispose(): void;
 }
 
 /** A step of a screen's own. Pipelines of requests are none: every store runs the requests triggered in it. */
-export type Step = Epic & { readonly serves?: undefined; readonly tells?: readonly string[] };
+export type ScreenEpic = Epic & { readonly handles?: undefined; readonly handledFailures?: readonly string[] };
 
 /** For the usual words about what a page has sent: why the server has refused it, or null where it may have got through. */
-export const sentInVain = signal<{ refusal: ApiError | null; screen: ScreenHandle }>();
+export const unhandledMutationFailure = signal<{ refusal: ApiError | null; screen: ScreenHandle }>();
 
 type AnyState = Record<string, Record<string, unknown>>;
 
 /** A request on its way. */
-interface Sent {
+interface PendingRequest {
   trigger: ActionRecord;
-  question: Question | null;
-  reads: boolean;
-  writes: boolean;
+  query: CachedQuery | null;
+  isQuery: boolean;
+  isMutation: boolean;
   /** What it asks for is not there: the page says that it is on its way. */
-  isMissing: boolean;
+  hasNoData: boolean;
   /** Sent by the store itself: the answer reaches values, and nothing follows from it. */
-  isRenewal: boolean;
+  isRefetch: boolean;
   isTooLate?: boolean;
   screen: ScreenHandle;
   /** Whoever has sent it says what has become of it. */
-  isAttempt?: boolean;
-  ends: ((end: End) => void)[];
+  isSilent?: boolean;
+  listeners: ((result: RequestResult) => void)[];
 }
 
-interface Item {
+interface QueuedAction {
   record: ActionRecord;
   screen?: ScreenHandle;
-  isAttempt?: boolean;
-  onEnd?: (end: End) => void;
-  isRenewal?: boolean;
+  isSilent?: boolean;
+  onSettled?: (result: RequestResult) => void;
+  isRefetch?: boolean;
   /** Nobody asks: the same request that is still on its way will do, also where something has been sent since. */
-  joins?: boolean;
+  reusesPending?: boolean;
   /** The request that it comes from. */
-  answers?: Sent;
+  responseTo?: PendingRequest;
 }
 
-const cancelled: Failure = { isDone: false, refusal: null, isCancelled: true };
+const cancelled: Failure = { isSuccess: false, refusal: null, isCancelled: true };
 
 const isOfKind = (a: ActionRecord, b: ActionRecord) => a.type === b.type && a.meta?.name === b.meta?.name;
 
@@ -109,9 +109,9 @@ export function resetScreenStores(): void {
   for (const store of stores) store.reset();
 }
 
-const goesOn = catchError((error: unknown, again: Observable<ActionRecord>) => {
+const restartOnError = catchError((error: unknown, source: Observable<ActionRecord>) => {
   console.error('A pipeline failed and goes on:', error);
-  return again;
+  return source;
 });
 
 /**
@@ -122,10 +122,10 @@ const goesOn = catchError((error: unknown, again: Observable<ActionRecord>) => {
  */
 export function createScreenStore<const L extends Record<string, object>>(
   slices: L,
-  steps: readonly Step[] = [],
+  epics: readonly ScreenEpic[] = [],
 ): ScreenStore<StateOf<L>> {
   // Hidden in a list of other steps, the compiler doesn't see it.
-  if (steps.some((step) => 'serves' in step)) {
+  if (epics.some((epic) => 'handles' in epic)) {
     throw new Error('Stores run requests by themselves; one would run twice.');
   }
   const named = new Map(
@@ -147,156 +147,168 @@ export function createScreenStore<const L extends Record<string, object>>(
   };
 
   const [firstSlice = ''] = named.keys();
-  const told = new Set(steps.flatMap(({ tells = [] }) => tells));
+  const handledByEpics = new Set(epics.flatMap(({ handledFailures = [] }) => handledFailures));
   const record$ = new Subject<ActionRecord>();
-  const queue: Item[] = [];
-  const newQuestions = () => questionsOf((name) => named.get(name ?? ''));
+  const queue: QueuedAction[] = [];
+  const newQueryCache = () => createQueryCache((name) => named.get(name ?? ''));
   let isRunning = false;
-  let questions = newQuestions();
-  let running = new Subscription();
+  let queryCache = newQueryCache();
+  let subscriptions = new Subscription();
   /** The requests without an answer yet, in the order in which they were sent. */
-  const underway = new Set<Sent>();
-  let isLeft = false;
-  let isInFront = true;
+  const pendingRequests = new Set<PendingRequest>();
+  let isDisposed = false;
+  let isFocused = true;
   let reduce: (record: ActionRecord) => unknown = () => undefined;
 
   const store = legacy_createStore(
     reducer as never,
     applyMiddleware(() => (next) => {
       reduce = next as typeof reduce;
-      return (action) => take({ record: action as ActionRecord });
+      return (action) => enqueue({ record: action as ActionRecord });
     }) as never,
   ) as unknown as ScreenStore<StateOf<L>>;
 
-  function take(item: Item): ActionRecord {
+  function enqueue(item: QueuedAction): ActionRecord {
     queue.push(item);
-    run();
+    processQueue();
     return item.record;
   }
 
-  function run() {
+  function processQueue() {
     if (isRunning) return;
     isRunning = true;
     try {
       for (let item = queue.shift(); item; item = queue.shift()) {
-        const service = serviceOf(item.record.type);
-        if (service) ask(item, service);
-        else if (item.answers) hear(item.record, item.answers);
-        else put(item.record);
+        const handler = requestHandlerOf(item.record.type);
+        if (handler) startRequest(item, handler);
+        else if (item.responseTo) handleResponse(item.record, item.responseTo);
+        else publish(item.record);
       }
     } finally {
       isRunning = false;
     }
   }
 
-  function put(record: ActionRecord) {
-    set(record);
+  function publish(record: ActionRecord) {
+    applyToState(record);
     record$.next(record);
   }
 
   /** What sets or empties values is no answer to what was asked before: that is on its way, or has failed, anew. */
-  function set(record: ActionRecord) {
+  function applyToState(record: ActionRecord) {
     reduce(record);
     const { name = '' } = record.meta ?? {};
     const values = (store.getState() as AnyState)[name];
-    questions.forget(record, (values && named.get(name)?.setBy(record.type, values)) ?? []);
+    queryCache.forget(record, (values && named.get(name)?.setBy(record.type, values)) ?? []);
   }
 
   /** Sends a request, unless the same one is on its way. */
-  function ask(item: Item, { serve, reads, writes }: Service) {
-    const { record, screen = currentScreen(), isAttempt, onEnd, isRenewal = false, joins = false } = item;
-    const same = findSame(record, joins);
-    if (same) {
-      if (onEnd) same.ends.push(onEnd);
-      same.isRenewal &&= isRenewal;
-      same.isAttempt ||= isAttempt;
+  function startRequest(item: QueuedAction, { run, isQuery, isMutation }: RequestHandler) {
+    const { record, screen = currentScreen(), isSilent, onSettled, isRefetch = false, reusesPending = false } = item;
+    const duplicate = findDuplicate(record, reusesPending);
+    if (duplicate) {
+      if (onSettled) duplicate.listeners.push(onSettled);
+      duplicate.isRefetch &&= isRefetch;
+      duplicate.isSilent ||= isSilent;
       return;
     }
     // Whoever has left the page goes on with what they have begun there.
-    if (item.screen && running.closed) start();
-    const question = questions.of(record, !isRenewal);
-    const clearing = question && questions.ask(question);
-    if (clearing) reduce(clearing);
-    if (!isRenewal) set(record);
-    const isMissing = !question || !questions.isThere(question);
-    const ends = onEnd ? [onEnd] : [];
-    const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, screen, isAttempt, ends };
-    underway.add(sent);
-    const end = (how: End) => {
-      underway.delete(sent);
-      for (const tellEnd of sent.ends.splice(0)) tellEnd(how);
+    if (item.screen && subscriptions.closed) start();
+    const query = queryCache.createQuery(record, !isRefetch);
+    const clearAction = query && queryCache.start(query);
+    if (clearAction) reduce(clearAction);
+    if (!isRefetch) applyToState(record);
+    const hasNoData = !query || !queryCache.hasData(query);
+    const listeners = onSettled ? [onSettled] : [];
+    const request: PendingRequest = {
+      trigger: record,
+      query,
+      isQuery,
+      isMutation,
+      hasNoData,
+      isRefetch,
+      screen,
+      isSilent,
+      listeners,
     };
-    const isFirst = question && pageOf(record.payload) === 1;
-    const countPages = isFirst ? () => Math.max(questions.countPages(question), furtherPageOf(question)) : undefined;
-    const answers = serve(record, store.getState(), countPages).pipe(
+    pendingRequests.add(request);
+    const settle = (result: RequestResult) => {
+      pendingRequests.delete(request);
+      for (const notify of request.listeners.splice(0)) notify(result);
+    };
+    const isFirst = query && pageOf(record.payload) === 1;
+    const countPages = isFirst ? () => Math.max(queryCache.countPages(query), pendingPageOf(query)) : undefined;
+    const responses$ = run(record, store.getState(), countPages).pipe(
       tap({
         next({ type, payload, refusal = null }) {
           const [rootType, stage] = stageOf(type) ?? [];
           if (`${rootType}/TRIGGER` !== record.type) return;
-          if (stage === 'SUCCESS') end({ isDone: true, answer: payload });
-          else if (stage === 'FAILURE') end({ isDone: false, refusal });
+          if (stage === 'SUCCESS') settle({ isSuccess: true, data: payload });
+          else if (stage === 'FAILURE') settle({ isSuccess: false, refusal });
         },
-        complete: () => end({ isDone: false, refusal: null }),
-        unsubscribe: () => end(cancelled),
-        finalize: endWhenAnswered,
+        complete: () => settle({ isSuccess: false, refusal: null }),
+        unsubscribe: () => settle(cancelled),
+        finalize: disposeWhenIdle,
       }),
     );
-    running.add(answers.subscribe((answer) => take({ record: answer, answers: sent })));
-    if (!isRenewal) record$.next(record);
+    subscriptions.add(responses$.subscribe((response) => enqueue({ record: response, responseTo: request })));
+    if (!isRefetch) record$.next(record);
   }
 
   /** The further page of a list that is on its way: asked for anew, the list comes with it, so that no row gets lost. */
-  const furtherPageOf = (question: Question) =>
+  const pendingPageOf = (query: CachedQuery) =>
     Math.max(
       0,
-      ...[...underway].map((sent) => (questions.isFurther(sent.question, question) ? pageOf(sent.trigger.payload) : 0)),
+      ...[...pendingRequests].map((request) =>
+        queryCache.isLaterPage(request.query, query) ? pageOf(request.trigger.payload) : 0,
+      ),
     );
 
-  function findSame(record: ActionRecord, joins: boolean): Sent | undefined {
-    const ofKind = [...underway].filter(({ trigger }) => isOfKind(trigger, record));
-    return ofKind.find(({ trigger, question, reads }, index) => {
+  function findDuplicate(record: ActionRecord, reusesPending: boolean): PendingRequest | undefined {
+    const ofKind = [...pendingRequests].filter(({ trigger }) => isOfKind(trigger, record));
+    return ofKind.find(({ trigger, query, isQuery }, index) => {
       // Whoever comes back after sending something wants to see what has become of it.
-      if (question && reads && !joins && question.order < lastChange()) return false;
-      const counts = question ? questions.isLast(question) : index === ofKind.length - 1;
-      return counts && isSameContent([trigger.payload, trigger.meta], [record.payload, record.meta]);
+      if (query && isQuery && !reusesPending && query.order < lastInvalidation()) return false;
+      const isCurrent = query ? queryCache.isLatest(query) : index === ofKind.length - 1;
+      return isCurrent && isSameContent([trigger.payload, trigger.meta], [record.payload, record.meta]);
     });
   }
 
   /** What comes of a request. */
-  function hear(record: ActionRecord, sent: Sent) {
-    const { trigger, question, isRenewal, isMissing } = sent;
+  function handleResponse(record: ActionRecord, request: PendingRequest) {
+    const { trigger, query, isRefetch, hasNoData } = request;
     const [rootType, stage] = stageOf(record.type) ?? [];
-    const follows = `${rootType}/TRIGGER` !== trigger.type;
-    if (follows) {
-      if (!isRenewal && !sent.isTooLate) put(record);
+    const isFollowUp = `${rootType}/TRIGGER` !== trigger.type;
+    if (isFollowUp) {
+      if (!isRefetch && !request.isTooLate) publish(record);
       return;
     }
     if (stage === 'SUCCESS') {
-      const list = question && questions.answer(question, record.pageCount);
-      sent.isTooLate = !!question && !list;
-      if (sent.isTooLate) return;
-      const heard = list ? { ...record, payload: asFollowed(record.payload, list) } : record;
-      if (sent.reads) reduce(heard);
+      const list = query && queryCache.succeed(query, record.pageCount);
+      request.isTooLate = !!query && !list;
+      if (request.isTooLate) return;
+      const response = list ? { ...record, payload: withListProgress(record.payload, list) } : record;
+      if (request.isQuery) reduce(response);
       else {
-        set(heard);
-        const { name = '' } = heard.meta ?? {};
-        questions.outdate(name, named.get(name)?.valuesOf(heard.type) ?? []);
-        renew(Infinity);
+        applyToState(response);
+        const { name = '' } = response.meta ?? {};
+        queryCache.invalidate(name, named.get(name)?.valuesOf(response.type) ?? []);
+        refetchStale(Infinity);
       }
-      if (!isRenewal) record$.next(heard);
+      if (!isRefetch) record$.next(response);
     } else if (stage === 'FAILURE') {
-      if (question && !questions.isWanted(question)) return;
-      if (sent.writes && !sent.isAttempt && !told.has(endOf(record))) {
-        sentInVain.send({ refusal: record.refusal ?? null, screen: sent.screen });
+      if (query && !queryCache.isCurrent(query)) return;
+      if (request.isMutation && !request.isSilent && !handledByEpics.has(failureKindOf(record))) {
+        unhandledMutationFailure.send({ refusal: record.refusal ?? null, screen: request.screen });
       }
-      const clearing = question && questions.fail(question);
-      if (clearing) reduce(clearing);
+      const clearAction = query && queryCache.fail(query);
+      if (clearAction) reduce(clearAction);
       // What is there stays without a word. Whoever has asked hears it all the same.
-      if (!question || !questions.isThere(question)) reduce(record);
-      if (!isRenewal) record$.next(record);
+      if (!query || !queryCache.hasData(query)) reduce(record);
+      if (!isRefetch) record$.next(record);
     } else if (stage === 'REQUEST') {
-      if (isMissing) reduce(record);
-    } else if (![...underway].some((other) => other.isMissing && isOfKind(other.trigger, trigger))) {
+      if (hasNoData) reduce(record);
+    } else if (![...pendingRequests].some((other) => other.hasNoData && isOfKind(other.trigger, trigger))) {
       // While another of its kind is on its way, it goes on loading.
       reduce(record);
     }
@@ -309,91 +321,92 @@ export function createScreenStore<const L extends Record<string, object>>(
     in: (name: string) => store.in(name as never),
   };
   const stop = () => {
-    running.unsubscribe();
+    subscriptions.unsubscribe();
     queue.length = 0;
-    underway.clear();
+    pendingRequests.clear();
   };
   const start = () => {
-    running = new Subscription();
+    subscriptions = new Subscription();
     stores.add(store as ScreenStore);
-    for (const step of steps) {
-      const emitted = step(record$, state$).pipe(goesOn);
-      running.add(emitted.subscribe((record) => take({ record: inSlice(record, firstSlice) })));
+    for (const epic of epics) {
+      const emitted = epic(record$, state$).pipe(restartOnError);
+      subscriptions.add(emitted.subscribe((record) => enqueue({ record: inSlice(record, firstSlice) })));
     }
   };
 
   const currentScreen = () => store.screen ?? focusedScreen();
   store.in = (name) => {
     const screen = currentScreen();
-    const sending =
-      (isAttempt: boolean): Asking['ask'] =>
+    const makeSender =
+      (isSilent: boolean): SliceApi['sendRequest'] =>
       (request, ...[payload]) =>
         new Promise((resolve) => {
           const record = request.triggerWithName(name, ...([payload] as never));
           // The next person would send it.
           if (screen.hasSessionEnded()) resolve(cancelled);
-          else take({ record, screen, isAttempt, onEnd: resolve as (end: End) => void });
+          else enqueue({ record, screen, isSilent, onSettled: resolve as (result: RequestResult) => void });
         });
-    const send = (record: ActionRecord) =>
-      void (screen.hasSessionEnded() || take({ record: inSlice(record, name), screen }));
+    const dispatchToSlice = (record: ActionRecord) =>
+      void (screen.hasSessionEnded() || enqueue({ record: inSlice(record, name), screen }));
     return {
       screen,
       getState: store.getState,
-      ask: sending(false),
-      attempt: sending(true),
-      set: (value, ...[payload]) => send(value.triggerWithName(name, ...([payload] as never))),
-      send,
+      sendRequest: makeSender(false),
+      sendSilently: makeSender(true),
+      set: (value, ...[payload]) => dispatchToSlice(value.triggerWithName(name, ...([payload] as never))),
+      dispatchToSlice,
     };
   };
-  const inFirst = () => store.in(firstSlice as never);
-  store.ask = (...request) => inFirst().ask(...request);
-  store.attempt = (...request) => inFirst().attempt(...request);
-  store.set = (...value) => inFirst().set(...value);
-  store.send = (record) => inFirst().send(record);
-  const askFor = (page: AnyPage, number: number) =>
+  const firstSliceApi = () => store.in(firstSlice as never);
+  store.sendRequest = (...request) => firstSliceApi().sendRequest(...request);
+  store.sendSilently = (...request) => firstSliceApi().sendSilently(...request);
+  store.set = (...value) => firstSliceApi().set(...value);
+  store.dispatchToSlice = (record) => firstSliceApi().dispatchToSlice(record);
+  const fetchPage = (page: AnyPage, number: number) =>
     new Promise<void>((resolve) => {
-      const list = followedOf(page);
-      if (!list || !questions.goesOn(list)) return resolve();
+      const list = listProgressOf(page);
+      if (!list || !queryCache.isListCurrent(list)) return resolve();
       const { trigger } = list;
-      take({ record: { ...trigger, payload: withPage(trigger.payload, number) }, onEnd: () => resolve() });
+      enqueue({ record: { ...trigger, payload: withPage(trigger.payload, number) }, onSettled: () => resolve() });
     });
-  store.askNext = (page) => (page.HasNext ? askFor(page, (followedOf(page)?.pageCount ?? 0) + 1) : Promise.resolve());
-  store.askFirst = (page) => askFor(page, 1);
+  store.fetchNextPage = (page) =>
+    page.HasNext ? fetchPage(page, (listProgressOf(page)?.pageCount ?? 0) + 1) : Promise.resolve();
+  store.refetchList = (page) => fetchPage(page, 1);
   store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];
 
-  const renew = (age: number, isComing = false) => {
+  const refetchStale = (age: number, hasGainedFocus = false) => {
     // Whatever the page itself asks for in the same go comes first.
     queueMicrotask(() => {
-      if (!isInFront || isLeft) return;
-      for (const { trigger, isHeard } of questions.renewals(age, isComing)) {
-        take({ record: trigger, isRenewal: !isHeard, joins: true });
+      if (!isFocused || isDisposed) return;
+      for (const { trigger, isHeard } of queryCache.refetches(age, hasGainedFocus)) {
+        enqueue({ record: trigger, isRefetch: !isHeard, reusesPending: true });
       }
-      endIdleStatuses();
+      clearIdleStatuses();
     });
   };
   /** What was taken back is on its way until somebody looks. By then the page may have asked for something else. */
-  function endIdleStatuses() {
+  function clearIdleStatuses() {
     for (const [name, { actionStatuses }] of Object.entries(store.getState() as Record<string, RequestStates>)) {
       for (const rootType of Object.keys(actionStatuses)) {
         const isOfType = ({ type, meta }: ActionRecord) => type === `${rootType}/TRIGGER` && meta?.name === name;
-        if (![...underway].some(({ trigger }) => isOfType(trigger))) {
+        if (![...pendingRequests].some(({ trigger }) => isOfType(trigger))) {
           reduce({ type: `${rootType}/FULFILL`, meta: { name } });
         }
       }
     }
   }
-  const stopListening = onFactsChanged(() => {
-    renew(Infinity);
-    for (const record of questions.takeBack()) reduce(record);
+  const stopListening = onTagsInvalidated(() => {
+    refetchStale(Infinity);
+    for (const record of queryCache.clearStale()) reduce(record);
   });
-  store.attend = (isNow, keepsStill = false) => {
-    isInFront = isNow;
-    renew(keepsStill ? Infinity : keptMs, true);
+  store.setFocused = (isFocusedNow, skipsRefetch = false) => {
+    isFocused = isFocusedNow;
+    refetchStale(skipsRefetch ? Infinity : staleTimeMs, true);
   };
-  store.askAnew = (name, values) => {
-    for (const { gone, trigger } of questions.anew(name, values)) {
-      set(gone);
-      take({ record: trigger });
+  store.resetQueries = (name, values) => {
+    for (const { clearAction, trigger } of queryCache.reset(name, values)) {
+      applyToState(clearAction);
+      enqueue({ record: trigger });
     }
   };
 
@@ -402,7 +415,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     for (const [slice, { failedRequests }] of Object.entries(store.getState() as Record<string, RequestStates>)) {
       for (const [rootType, record] of Object.entries(failedRequests)) {
         const fillsValues = !!named.get(slice)?.valuesOf(`${rootType}/SUCCESS`).length;
-        if (fillsValues || (slice === name && pressed.includes(rootType))) take({ record });
+        if (fillsValues || (slice === name && pressed.includes(rootType))) enqueue({ record });
       }
     }
   };
@@ -410,20 +423,20 @@ export function createScreenStore<const L extends Record<string, object>>(
   store.reset = () => {
     stop();
     store.screen = undefined;
-    questions = newQuestions();
+    queryCache = newQueryCache();
     reduce({ type: resetType });
     start();
   };
-  store.another = () => createScreenStore(slices, steps);
-  function endWhenAnswered() {
-    if (!isLeft || [...underway].some(({ reads }) => !reads)) return;
+  store.createInstance = () => createScreenStore(slices, epics);
+  function disposeWhenIdle() {
+    if (!isDisposed || [...pendingRequests].some(({ isQuery }) => !isQuery)) return;
     stop();
     stopListening();
     stores.delete(store as ScreenStore);
   }
-  store.end = () => {
-    isLeft = true;
-    endWhenAnswered();
+  store.dispose = () => {
+    isDisposed = true;
+    disposeWhenIdle();
   };
   start();
   return store;

@@ -1,18 +1,18 @@
 import type { ActionRecord, RequestType } from './actions';
 import { ComplexAction, SimpleAction } from './actions';
 import type { Call } from './calls';
-import type { RequestEpic } from './pipelines';
-import { requestPipeline } from './pipelines';
+import type { RequestEpic } from './epics';
+import { createRequestEpic } from './epics';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload and answer
 type AnyCall = Call<any, any>;
 
 /** A request that no pipeline serves: screens only send its records themselves. */
-export interface Uncalled<P, A> {
-  readonly uncalled: true;
+export interface ActionOnly<P, A> {
+  readonly isActionOnly: true;
   readonly types?: (payload: P) => A;
 }
-export const uncalled = <P = unknown, A = unknown>(): Uncalled<P, A> => ({ uncalled: true });
+export const actionOnly = <P = unknown, A = unknown>(): ActionOnly<P, A> => ({ isActionOnly: true });
 
 /** What a simple action carries. */
 export interface Value<P> {
@@ -22,14 +22,14 @@ export interface Value<P> {
 export const value = <P>(): Value<P> => ({ value: true });
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload and answer
-type Requests = Record<string, AnyCall | Uncalled<any, any>>;
+type Requests = Record<string, AnyCall | ActionOnly<any, any>>;
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload
 type Values = Record<string, Value<any>>;
 
 type ActionOf<T> =
   T extends Call<infer P, infer A>
     ? ComplexAction<P, A>
-    : T extends Uncalled<infer P, infer A>
+    : T extends ActionOnly<infer P, infer A>
       ? ComplexAction<P, A>
       : never;
 type ValueOf<T> = T extends Value<infer P> ? SimpleAction<P> : never;
@@ -88,7 +88,7 @@ export function defineDomain<const R extends Requests, const V extends Values, c
   for (const [name, row] of Object.entries(requests)) {
     const action = new ComplexAction(typeText(name));
     actions[name] = action;
-    if (typeof row === 'function') epics[pipelines[name] ?? name] = requestPipeline(action, row);
+    if (typeof row === 'function') epics[pipelines[name] ?? name] = createRequestEpic(action, row);
   }
   for (const name of Object.keys(values)) actions[name] = new SimpleAction(typeText(name));
 

@@ -2,9 +2,9 @@ import type { NativeLoader } from './NativeLoader';
 
 export * from './actions';
 export * from './actionStatuses';
-export { admitted, refusalOf } from './admitted';
+export { parseResponse, refusalOf } from './parseResponse';
 export * from './ajax';
-export type { Asking, End, Failure } from './asking';
+export type { SliceApi, RequestResult, Failure } from './sliceApi';
 export * from './calls';
 export * from './clearing';
 export * from './combineUrlParams';
@@ -13,9 +13,9 @@ export * from './compare';
 export * from './createScreenStore';
 export * from './decimals';
 export * from './domain';
-export * from './facts';
-export * from './findable';
-export { type AnyPage, isSameList, keepPlace } from './furtherPages';
+export * from './tags';
+export * from './withDuplicateCheck';
+export { type AnyPage, isSameList, setScrolledDown } from './listPages';
 export * from './getMemberValue';
 export * from './getPlatformAssets';
 export * from './isSameId';
@@ -31,14 +31,14 @@ export {
   type ScreenHandle,
   focusedScreen,
 } from './screenHandle';
-export * from './pipelines';
-export { keptMs } from './questions';
-export * from './retryRequests';
+export * from './epics';
+export { staleTimeMs } from './queryCache';
+export * from './failedTriggers';
 export * from './signature';
 export * from './slices';
 export * from './tokenClaims';
 export * from './turkishCase';
-export * from './typedNumber';
+export * from './parseNumber';
 export { focusedStore, useScreenStore } from './useScreenStore';
 export * from './uuidv4';
 export * from './wp';

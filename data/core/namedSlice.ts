@@ -1,7 +1,7 @@
 import type { ActionRecord } from './actions';
 import type { ActionStatuses } from './actionStatuses';
 import { actionStatusesReducer, stageOf } from './actionStatuses';
-import { serviceOf } from './pipelines';
+import { requestHandlerOf } from './epics';
 import { type Reducer, replace, type SliceReducer } from './slices';
 
 /** Requests that have failed and not been made up for since, by root type, each with the record that asks again. */
@@ -19,7 +19,7 @@ export interface NamedSlice {
   /** Those that such a record has just set or emptied as a whole. Only an answer may change a row instead. */
   setBy(type: string, state: Record<string, unknown>): readonly string[];
   /** Whether one of those values gathers answers to different questions. */
-  gathers(type: string): boolean;
+  isKeyed(type: string): boolean;
   /** The requests that read and fill one of the values, by root type. */
   requestsFor(values: Iterable<string>): readonly string[];
 }
@@ -34,16 +34,16 @@ const none: readonly string[] = [];
  * the same however many values the slice holds.
  */
 export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSlice {
-  const concerned = new Map<string, string[]>();
-  const gathering = new Set<string>();
+  const valuesByType = new Map<string, string[]>();
+  const keyedTypes = new Set<string>();
   const always: string[] = [];
   for (const [key, reducer] of Object.entries(reducers)) {
     if (isIndexed(reducer)) {
-      for (const type of reducer.handlers.keys()) concerned.set(type, [...(concerned.get(type) ?? []), key]);
-      for (const type of reducer.gathers) gathering.add(type);
+      for (const type of reducer.handlers.keys()) valuesByType.set(type, [...(valuesByType.get(type) ?? []), key]);
+      for (const type of reducer.keyedTypes) keyedTypes.add(type);
     } else always.push(key);
   }
-  const valuesOf = (type: string) => concerned.get(type) ?? none;
+  const valuesOf = (type: string) => valuesByType.get(type) ?? none;
 
   const setBy = (type: string, state: Record<string, unknown>) => {
     const values = valuesOf(type);
@@ -60,7 +60,7 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
     const [rootType = '', stage] = stageOf(type) ?? [];
     if (stage === 'FAILURE' && trigger) return { ...failed, [rootType]: trigger };
     if (failed === nothingFailed) return failed;
-    const isAsked = stage === 'TRIGGER' || (stage === 'SUCCESS' && !!serviceOf(`${rootType}/TRIGGER`)?.reads);
+    const isAsked = stage === 'TRIGGER' || (stage === 'SUCCESS' && !!requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery);
     const filled = isAsked ? valuesOf(`${rootType}/SUCCESS`) : setBy(type, state);
     const left = Object.entries(failed).filter(
       ([other]) =>
@@ -95,11 +95,11 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
     });
     const rootTypes = types.flatMap((type) => {
       const [rootType = '', stage] = stageOf(type) ?? [];
-      return stage === 'SUCCESS' && serviceOf(`${rootType}/TRIGGER`)?.reads ? [rootType] : [];
+      return stage === 'SUCCESS' && requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery ? [rootType] : [];
     });
     return [...new Set(rootTypes)];
   };
-  return { reduce, valuesOf, setBy, gathers: (type) => gathering.has(type), requestsFor };
+  return { reduce, valuesOf, setBy, isKeyed: (type) => keyedTypes.has(type), requestsFor };
 }
 
 const nothingFailed: FailedRequests = {};

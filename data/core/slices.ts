@@ -9,14 +9,14 @@ export interface SliceReducer<S> {
   readonly initial: S;
   readonly handlers: ReadonlyMap<string, Handler<S>>;
   /** Types whose answers stand side by side in this value, whatever each was asked for. */
-  readonly gathers: ReadonlySet<string>;
+  readonly keyedTypes: ReadonlySet<string>;
 }
 
 type Source = ComplexAction<never, never> | SimpleAction<never> | ComplexAction | SimpleAction;
 interface Listener<S> {
   handler: Handler<S>;
   types: string[];
-  gathers?: true;
+  isKeyed?: true;
 }
 
 // A request changes slices only with its success; other stages belong to the status map.
@@ -34,11 +34,11 @@ export function on<S, P = never>(
 }
 
 /** The same for a value that gathers answers to different questions, such as the lists of several groups. */
-export function onEach<S, P = never>(
+export function onKeyed<S, P = never>(
   handler: (state: S, record: ActionRecord<P>) => S,
   ...sources: AnySource[]
 ): Listener<S> {
-  return { ...on(handler, ...sources), gathers: true };
+  return { ...on(handler, ...sources), isKeyed: true };
 }
 
 /** Listens to another stage of requests: for a list that lets go of its rows when something else is asked for. */
@@ -60,12 +60,12 @@ export type AnySource = ComplexAction<any, any> | SimpleAction<any>;
  */
 export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]): SliceReducer<S> {
   const handlers = new Map<string, Handler<S>>();
-  const gathers = new Set<string>();
+  const keyedTypes = new Set<string>();
   for (const listener of listeners) {
     if ('handler' in listener) {
       for (const type of listener.types) {
         handlers.set(type, listener.handler);
-        if (listener.gathers) gathers.add(type);
+        if (listener.isKeyed) keyedTypes.add(type);
       }
     } else handlers.set(typeOf(listener as Source), replace as unknown as Handler<S>);
   }
@@ -76,7 +76,7 @@ export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]):
     const next = handler(current, record as ActionRecord<never>);
     return next === undefined ? (null as S) : next;
   };
-  return Object.assign(reducer, { initial, handlers, gathers });
+  return Object.assign(reducer, { initial, handlers, keyedTypes });
 }
 
 export type Reducer<S> = (state: S | undefined, record: ActionRecord) => S;

@@ -17,5 +17,5 @@ const plain = (text: string) => turkishToLower(text.normalize()).replace(/i/g, '
  * Whether a text holds what somebody has typed. I, İ, ı and i count as one letter, because many type without dots.
  * Keyboards of phones leave a blank behind each word that they complete.
  */
-export const holdsText = (text: string | null | undefined, typed: string): boolean =>
+export const matchesSearch = (text: string | null | undefined, typed: string): boolean =>
   !!text && plain(text).includes(plain(typed.trim()));

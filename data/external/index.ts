@@ -1,11 +1,14 @@
-import { post, whole } from '../core/calls';
+import { post, wholePayload } from '../core/calls';
 import { defineDomain } from '../core/domain';
-import { changing } from '../core/facts';
+import { invalidatesTags } from '../core/tags';
 import type { Result } from '../records';
 
 export const externalApi = {
   /** Turns points into money of the sister product's wallet. */
-  saveTalqoraInstruction: changing(post<{ Point: number }, Result>('/api/Talqora/Instructions', whole), 'balance'),
+  saveTalqoraInstruction: invalidatesTags(
+    post<{ Point: number }, Result>('/api/Talqora/Instructions', wholePayload),
+    'balance',
+  ),
 };
 
 const domain = defineDomain(

@@ -1,7 +1,7 @@
 import { map } from 'rxjs';
 import type { ConversationTemplate, DuelInvitation, Id, Result } from '../records';
-import { around, del, getList, getAsIs, patch, post, whole } from '../core/calls';
-import { changing, telling } from '../core/facts';
+import { wrapCall, del, getList, getRaw, patch, post, wholePayload } from '../core/calls';
+import { invalidatesTags, providesTags } from '../core/tags';
 
 export interface DuelRequest {
   /** Left out while no duel is on offer; the server then refuses. */
@@ -23,25 +23,28 @@ type Rival = Pick<DuelRequest, 'PartyUId'>;
 const getDuelRequests = getList<void, DuelInvitation>('/api/Duel/Requests');
 const isPending = ({ Status }: DuelInvitation) => Number(Status === 'PND');
 /** Duels in play come before pending requests, since the banner and the lobby show only the first one. */
-const getSortedDuelRequests = around<void, DuelInvitation[]>(getDuelRequests, () =>
+const getSortedDuelRequests = wrapCall<void, DuelInvitation[]>(getDuelRequests, () =>
   getDuelRequests().pipe(map((requests) => [...requests].sort((a, b) => isPending(a) - isPending(b)))),
 );
 
 export const myFormApi = {
-  requestDuel: changing(post<DuelRequest, Result>('/api/Duel/Requests', whole), 'duels'),
-  acceptDuel: changing(patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }), 'duels'),
-  rejectDuel: changing(del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'), 'duels'),
-  createPool: post<DuelPoolRequest, Result>('/api/Duel/Pool', whole),
-  cancelPool: changing(
+  requestDuel: invalidatesTags(post<DuelRequest, Result>('/api/Duel/Requests', wholePayload), 'duels'),
+  acceptDuel: invalidatesTags(
+    patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
+    'duels',
+  ),
+  rejectDuel: invalidatesTags(del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'), 'duels'),
+  createPool: post<DuelPoolRequest, Result>('/api/Duel/Pool', wholePayload),
+  cancelPool: invalidatesTags(
     del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
     'duels',
   ),
-  getDuelRequests: telling(getSortedDuelRequests, 'duels'),
+  getDuelRequests: providesTags(getSortedDuelRequests, 'duels'),
   getDuelConversationTemplates: getList<Id, ConversationTemplate>(
     '/api/Duel/ConversationTemplates',
     'formDefinitionId!={}',
   ),
 
   // Offered, but used by no page yet.
-  sendReadyDuel: getAsIs<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
+  sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
 };

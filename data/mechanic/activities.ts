@@ -1,6 +1,6 @@
-import { del, get, getList, getPage, post, reading, whole } from '../core/calls';
-import { defineDomain, uncalled, value } from '../core/domain';
-import { changing, telling } from '../core/facts';
+import { del, get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
+import { defineDomain, actionOnly, value } from '../core/domain';
+import { invalidatesTags, providesTags } from '../core/tags';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
 import type { ActivityPartyTransaction, ActivityTransaction, Id, PagedResult, Period, Result } from '../records';
@@ -33,10 +33,10 @@ const activitiesOfUserByKey = getList<{ UserUId: string; referenceKey?: string }
 export const api = {
   /** The key is "ActivityPerformance", or "ActivityTeamPerformance" for a chosen team. */
   getActivitiesByParam: getList<string, ActivityGroup>('/api/Users/Current/Activities/Param/{}'),
-  getUserActivitiesByParam: reading((payload: { UserUId: string; referenceKey?: string }) =>
+  getUserActivitiesByParam: asQuery((payload: { UserUId: string; referenceKey?: string }) =>
     (payload.referenceKey ? activitiesOfUserByKey : activitiesOfUser)(payload),
   ),
-  getCurrentUserActivityDetails: telling(
+  getCurrentUserActivityDetails: providesTags(
     getList<TotalsQuery, ActivityAggregate>('/api/Users/Current/Activities/Aggregated', totals),
     'transactions',
   ),
@@ -48,17 +48,17 @@ export const api = {
     '/api/Users/Current/Activities/Catalog',
     'query pageNumber~=PageNumber pageSize=PageSize expand=Expand type',
   ),
-  saveUserActivityTransaction: changing(
-    post<ActivityDeclaration, Result<ActivityTransaction>>('/api/Users/Current/ActivityTransactions', whole),
+  saveUserActivityTransaction: invalidatesTags(
+    post<ActivityDeclaration, Result<ActivityTransaction>>('/api/Users/Current/ActivityTransactions', wholePayload),
     'sales',
     'transactions',
   ),
-  saveUserActivityPartyTransaction: changing(
-    post<ActivityPartyTransaction, Result>('/api/Users/Current/ActivityPartyTransactions', whole),
+  saveUserActivityPartyTransaction: invalidatesTags(
+    post<ActivityPartyTransaction, Result>('/api/Users/Current/ActivityPartyTransactions', wholePayload),
     'sales',
     'transactions',
   ),
-  deleteUserActivityTransaction: changing(
+  deleteUserActivityTransaction: invalidatesTags(
     del<Id, unknown>('/api/Users/Current/ActivityTransactions', 'activityTransactionId!={}'),
     'sales',
   ),
@@ -96,9 +96,9 @@ const domain = defineDomain(
     // Offered, but used by no page yet.
     loadCurrentRecognitions: api.getCurrentRecognitions,
     loadRecognitionActivities: api.getRecognitionActivities,
-    loadTopUserRecognition: uncalled(),
+    loadTopUserRecognition: actionOnly(),
     loadUserActivitiesByType: api.getActivityGroupsWithTypes,
-    loadSearchActivityPreview: uncalled(),
+    loadSearchActivityPreview: actionOnly(),
     LoadActivitiesActivityTransactionDashboard: api.getActivitiesActivityTransactionDashboard,
     LoadActivityTransactionDashboard: api.getActivityTransactionDashboard,
   },

@@ -1,8 +1,8 @@
 import { ajax } from '../core/ajax';
 import type { Call } from '../core/calls';
-import { get, getList, reading } from '../core/calls';
-import { defineDomain, uncalled, value } from '../core/domain';
-import { telling } from '../core/facts';
+import { get, getList, asQuery } from '../core/calls';
+import { defineDomain, actionOnly, value } from '../core/domain';
+import { providesTags } from '../core/tags';
 import { slice } from '../core/slices';
 import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '../records';
 import type { PerformanceEvaluation, TrendPoint } from '../records';
@@ -59,19 +59,22 @@ const leadersTrend = teamTrend('/api/Teams/Activities');
 const membersTrend = teamTrend('/api/Users/Teams/Activities');
 
 export const api = {
-  getCurrentUserEvaluationsParam: telling(getList<void, Evaluation>('/api/Users/Current/Evaluations/Chart'), 'sales'),
-  getCurrentUserEvaluationHistory: telling(
+  getCurrentUserEvaluationsParam: providesTags(
+    getList<void, Evaluation>('/api/Users/Current/Evaluations/Chart'),
+    'sales',
+  ),
+  getCurrentUserEvaluationHistory: providesTags(
     getList<void, Evaluation>('/api/Users/Current/Evaluations/EvaluationHistory'),
     'sales',
   ),
-  getCurrentUserEvaluations: telling(
+  getCurrentUserEvaluations: providesTags(
     getList<void, PerformanceEvaluation>('/api/Users/Current/Evaluations/Performance'),
     'sales',
   ),
   getUserEvaluations: getList<string, PerformanceEvaluation>('/api/Users/{}/Evaluations/Performance'),
   /** The payload is a ready query text and is sent as it is. */
-  getCurrentUserEvaluationDashboard: telling(
-    reading((query: string | void) =>
+  getCurrentUserEvaluationDashboard: providesTags(
+    asQuery((query: string | void) =>
       ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
     ),
     'sales',
@@ -85,10 +88,10 @@ export const api = {
     '/api/Users/{userUId}/Evaluations/{evaluationUId}/Trend',
     trend,
   ),
-  getCurrentUserEvaluationLeaderboard: reading((payload: EvaluationLeaderboardQuery) =>
+  getCurrentUserEvaluationLeaderboard: asQuery((payload: EvaluationLeaderboardQuery) =>
     evaluationLeaderboard({ ...payload, userUId: payload.userUId || 'Current' }),
   ),
-  getCurrentUserActivityTypeTrend: telling(
+  getCurrentUserActivityTypeTrend: providesTags(
     getList<ActivityTrendQuery, TrendPoint>('/api/Users/Current/Activities/{activityUId}/Trend', trend),
     'sales',
   ),
@@ -100,10 +103,10 @@ export const api = {
     '/api/Users/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
   ),
-  getManagerActivityTeamTrend: reading((payload: TeamTrendQuery) =>
+  getManagerActivityTeamTrend: asQuery((payload: TeamTrendQuery) =>
     (payload.justTeamLeader ? leadersTrend : membersTrend)(payload),
   ),
-  getCurrentUserActivityTypeLeaderboard: telling(
+  getCurrentUserActivityTypeLeaderboard: providesTags(
     getList<ActivityLeaderboardQuery, LeaderboardEntry>(
       '/api/Users/Current/Activities/{activityUId}/Leaderboard',
       leaderboard,
@@ -156,7 +159,7 @@ export const { consts, actions, epics } = defineDomain(
     loadCurrentUserActivityPartiesTrend: api.getCurrentUserActivityPartiesTrend,
     loadTeammateUserActivityTypeTrend: api.getTeammateUserActivityTypeTrend,
     loadCurrentUserActivityPartiesLeaderboard: api.getCurrentUserActivityPartiesLeaderboard,
-    loadTeammateUserActivityTypeLeaderboard: uncalled<ActivityLeaderboardQuery & Someone, LeaderboardEntry[]>(),
+    loadTeammateUserActivityTypeLeaderboard: actionOnly<ActivityLeaderboardQuery & Someone, LeaderboardEntry[]>(),
   },
   {
     setActiveParamEvaluationTypeId: value<Id | null>(),

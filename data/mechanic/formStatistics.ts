@@ -1,8 +1,8 @@
 import { map } from 'rxjs';
-import { get, getList, getPage, post, whole } from '../core/calls';
+import { get, getList, getPage, post, wholePayload } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
-import { changing, telling } from '../core/facts';
-import { findable } from '../core/findable';
+import { invalidatesTags, providesTags } from '../core/tags';
+import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { isSameId } from '../core/isSameId';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat } from '../records';
@@ -23,7 +23,7 @@ interface Teammate {
 }
 type QuestionKind = Teammate & { questionUType: string };
 
-const getDuelRequests = telling(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels');
+const getDuelRequests = providesTags(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels');
 const getCustomers = getPage<Search | void, Customer>('/api/Customers', searchQuery);
 
 /** Duels, what a person has achieved in them and in quizzes, the league, and the journey with its chapters. */
@@ -32,13 +32,13 @@ export const api = {
     '/api/FormDefinitions/Duels',
     'status!=Status expand=Expand',
   ),
-  getRemainingDuelCount: telling(
+  getRemainingDuelCount: providesTags(
     get<Id, RemainingDuelInfo>('/api/Users/Current/Duel/Remaining', 'formDefinitionId!={}'),
     'duels',
   ),
   getDuelRequests,
-  rejectDuel: changing(
-    findable(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), (id) =>
+  rejectDuel: invalidatesTags(
+    withDuplicateCheck(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), (id) =>
       getDuelRequests().pipe(map((open) => (open.some(({ FormId }) => isSameId(FormId, id)) ? null : {}))),
     ),
     'duels',
@@ -55,7 +55,7 @@ export const api = {
   ),
   getCurrentUserAnswerSummaries: get<string, AnswerCount>('/api/Users/Current/AnswerCount', 'questionUType!={}'),
   getStories: getList<string | void, Story>('/api/Users/Current/Stories', 'theme={}'),
-  getChapters: telling(
+  getChapters: providesTags(
     getList<Id, Chapter>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
     'forms',
   ),
@@ -72,7 +72,7 @@ export const api = {
     'pageNumber=PageNumber pageSize=PageSize',
   ),
   getCustomers,
-  saveCustomer: findable(post<Customer, unknown>('/api/Customers', whole), ({ Code }) =>
+  saveCustomer: withDuplicateCheck(post<Customer, unknown>('/api/Customers', wholePayload), ({ Code }) =>
     getCustomers({ Query: String(Code), PageNumber: 1 }).pipe(
       map(({ Data }) => Data.find((known) => isSameId(known.Code, Code)) ?? null),
     ),
@@ -82,9 +82,9 @@ export const api = {
   ),
 
   // Offered, but used by no page yet.
-  getDuelInvitations: telling(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
-  createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
-  joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
+  getDuelInvitations: providesTags(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
+  createDuelForm: post<object, Result>('/api/Duel/Invitations', wholePayload),
+  joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', wholePayload),
   getCurrentUserFormStatSummaries: getList<{ FormUType?: string } | void, FormStatSummary>(
     '/api/Users/Current/FormStatSummary',
     'formUType=FormUType',

@@ -1,7 +1,7 @@
 import { Subject } from 'rxjs';
 import { expect, it } from 'vitest';
 import type { ActionRecord } from '../core/actions';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import { myMechanicAction, myMechanicApi, myMechanicEpic } from '.';
 
 it.each([
@@ -24,7 +24,7 @@ it.each([
   ],
   ['an empty list', { formUType: 'QUIZ', formGroupIds: [] }, '?formUType=QUIZ'],
 ])('forms are asked for by %s', (_filter, query, expected) => {
-  const sent = recordRequests();
+  const sent = mockFetch();
   myMechanicApi.getCurrentUserForms(query);
   expect(sent[0]?.url.split('/Forms')[1]).toBe(expected);
 });
@@ -34,7 +34,7 @@ it.each([
   ['QUIZ', 'MYMECHANIC/ANSWERQUESTION/REQUEST', 1],
   [undefined, 'MYMECHANIC/ANSWERQUESTION/REQUEST', 1],
 ])('an answer in a form of type %s leaves as %s', (FormUType, type, requests) => {
-  const sent = recordRequests();
+  const sent = mockFetch();
   const record$ = new Subject<ActionRecord>();
   const records: ActionRecord[] = [];
   const state = { currentInfo: { formDetail: FormUType ? { FormId: 4, FormUType } : null } };

@@ -1,7 +1,7 @@
-import { departs, get, getList, getPage, post, reading, whole } from '../core/calls';
+import { withOptions, get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
-import { changing, changingWhen, telling } from '../core/facts';
-import { onEach, slice } from '../core/slices';
+import { invalidatesTags, invalidatesTagsWhen, providesTags } from '../core/tags';
+import { onKeyed, slice } from '../core/slices';
 import { myFormAction } from '../form/actions';
 import { IFormPartyStatStatus, IFormUType } from '../form/typeCodes';
 import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
@@ -65,8 +65,8 @@ const endsRun = ({ Data }: Result<FormAnswerResult>) => Data?.FormPartyStatStatu
 
 export const api = {
   getCurrentUserFormGroups: getList<string, FormGroup>('/api/Users/Current/FormGroups', 'formUType!={}'),
-  getCurrentUserForms: telling(
-    reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))),
+  getCurrentUserForms: providesTags(
+    asQuery((query: FormsQuery | undefined) => getForms(query && withGroups(query))),
     'forms',
   ),
   getCurrentUserFormDetail: get<{ FormId: Id; Expand?: string }, Form>(
@@ -76,9 +76,9 @@ export const api = {
   getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId!={}'),
   joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
   getLastForm: get<Id, Form>('/api/FormDefinitions/{}/LastForm'),
-  answerQuestion: changingWhen(
+  answerQuestion: invalidatesTagsWhen(
     endsRun,
-    post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', whole),
+    post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', wholePayload),
     'balance',
     'forms',
   ),
@@ -89,7 +89,7 @@ export const api = {
   getDailyForms: getList<void, Form>('/api/Users/Current/Forms/DailyQuiz'),
   getFormLifelines: get<Id, FormLifelineUsage>('/api/Users/Current/Forms/{}/Lifelines'),
   // They cost points, and may end the run, too.
-  useFormLifelines: changing(
+  useFormLifelines: invalidatesTags(
     post<LifelineUseRequest, Result<FormAnswerResult>>(
       '/api/Users/Current/Forms/{FormId}/Lifelines',
       (request) => request.FormOptionIds,
@@ -99,7 +99,7 @@ export const api = {
     'forms',
   ),
   getFormPartyStats: getList<Id, FormPartyStat>('/api/Users/Current/Forms/{}/Stats'),
-  completeForm: changing(post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'), 'balance', 'forms'),
+  completeForm: invalidatesTags(post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'), 'balance', 'forms'),
   getCurrentUserFormsAggregated: getList<Times, FormAggregate>('/api/Users/Current/Forms/Aggregated', timesQuery),
   getUserFormsAggregated: getList<Times & OfUser, FormAggregate>('/api/Users/{UserUId}/Forms/Aggregated', timesQuery),
   getCurrentUserFormsPrizeScores: get<Times & { formUType?: string }, PrizeScores>(
@@ -139,7 +139,7 @@ const domain = defineDomain(
     loadDailyForms: api.getDailyForms,
     loadFormLifelines: api.getFormLifelines,
     useFormLifelines: api.useFormLifelines,
-    answerQuestion: departs(api.answerQuestion, { instead: overTheHub }),
+    answerQuestion: withOptions(api.answerQuestion, { replaceWith: overTheHub }),
     joinUserForm: api.joinUserForm,
     loadLastForm: api.getLastForm,
     completeForm: api.completeForm,
@@ -209,7 +209,7 @@ export const slices = {
   userAnswers: slice<QuestionUserAnswer[] | null>([], a.setQuestionUsers),
   userForms: slice<GroupedPageEntry<Form>[] | null>(
     [],
-    onEach(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
+    onKeyed(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
   ),
   formStatuses: slice<string | null>(null, a.setFormStatus),
   lastForm: slice<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),

@@ -1,8 +1,8 @@
 import { map } from 'rxjs';
-import { getList, getPage, post, reading, whole } from '../core/calls';
-import { defineDomain, uncalled } from '../core/domain';
-import { changing, telling } from '../core/facts';
-import { findable } from '../core/findable';
+import { getList, getPage, post, asQuery, wholePayload } from '../core/calls';
+import { defineDomain, actionOnly } from '../core/domain';
+import { invalidatesTags, providesTags } from '../core/tags';
+import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { isSameId } from '../core/isSameId';
 import { on, slice } from '../core/slices';
 import { tokenClaims } from '../core/tokenClaims';
@@ -28,7 +28,7 @@ const kudosUsers = getPage<KudosQuery & { Expand?: string }, Party>(
   `${pages} query=Query expand=Expand`,
 );
 
-const lastKudos = telling(
+const lastKudos = providesTags(
   getPage<KudosQuery | void, UserReward>(
     '/api/Users/Kudos/Last',
     `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
@@ -50,13 +50,13 @@ export const api = {
     '/api/Users/Current/Kudos',
     `${pages} expand:EarnedRewardCount`,
   ),
-  saveUserKudosRequest: changing(
-    findable(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', whole), (kudos, sentAt) =>
+  saveUserKudosRequest: invalidatesTags(
+    withDuplicateCheck(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', wholePayload), (kudos, sentAt) =>
       lastKudos({ RewardUId: kudos.RewardUId }).pipe(map(({ Data }) => (Data.some(isSent(kudos, sentAt)) ? {} : null))),
     ),
     'kudos',
   ),
-  getKudosPerformance: telling(
+  getKudosPerformance: providesTags(
     getList<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance>(
       '/api/Rewards/Kudos/Performance',
       '? beginTime!=PeriodValue rewardUId=RewardUId',
@@ -64,7 +64,7 @@ export const api = {
     'kudos',
   ),
   /** The colleagues who can receive a title. */
-  getKudosUsers: reading((payload: (KudosQuery & { Expand?: string }) | void) =>
+  getKudosUsers: asQuery((payload: (KudosQuery & { Expand?: string }) | void) =>
     kudosUsers(payload || { RewardUId: '' }),
   ),
   getKudosUsersLast: getPage<KudosQuery | void, UserReward>(
@@ -72,11 +72,11 @@ export const api = {
     `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,
   ),
   getKudosAllUsersLast: lastKudos,
-  getKudosLeaderboard: telling(
+  getKudosLeaderboard: providesTags(
     getList<string, LeaderboardEntry>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
     'kudos',
   ),
-  getKudosConditions: telling(getList<void, KudosCondition>('/api/Users/Current/KudosConditions'), 'kudos'),
+  getKudosConditions: providesTags(getList<void, KudosCondition>('/api/Users/Current/KudosConditions'), 'kudos'),
 };
 
 export const { consts, actions, epics } = defineDomain(
@@ -92,7 +92,7 @@ export const { consts, actions, epics } = defineDomain(
     loadCurrentUserLastKudos: api.getKudosUsersLast,
 
     // Offered, but used by no page yet.
-    loadRecognitionRankingList: uncalled<unknown, unknown[]>(),
+    loadRecognitionRankingList: actionOnly<unknown, unknown[]>(),
   },
   {},
 );

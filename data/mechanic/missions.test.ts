@@ -1,7 +1,7 @@
 import { setImmediate } from 'node:timers/promises';
 import { expect, it } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import { myOrganizationReducer } from '../organization';
 import { myMechanicAction, myMechanicReducer } from '.';
 
@@ -17,7 +17,7 @@ it.each([
   ['names the party whose progress it shows', '{"MissionId":5,"Stat":{"PartyUId":"u9"}}', 'u9'],
   ['without progress names nobody', '{"MissionId":5}', ''],
 ])('a mission that a manager opens %s', async (_rule, answer, user) => {
-  const sent = recordRequests(200, answer);
+  const sent = mockFetch(200, answer);
   const store = createScreenStore(slices);
   const payload = { id: 'u9', missionId: 5, Expand: 'Nodes' };
   store.dispatch(myMechanicAction.loadCurrentManagerTeamMissionDetailWithUser.triggerWithName('currentInfo', payload));
@@ -29,14 +29,14 @@ it.each([
 });
 
 it('a ranking that a server leaves out has nobody in it', async () => {
-  recordRequests(200, 'null');
+  mockFetch(200, 'null');
   const store = createScreenStore({ currentInfo: { ranking: myMechanicReducer.missionNodeLeaderboard } });
-  await store.ask(myMechanicAction.loadCurrentUserMissionNodeLeaderboard, { missionId: 5, nodeId: 7 });
+  await store.sendRequest(myMechanicAction.loadCurrentUserMissionNodeLeaderboard, { missionId: 5, nodeId: 7 });
   expect(store.getState().currentInfo.ranking).toEqual([]);
 });
 
 it('business goals know their periods without asking', () => {
-  const sent = recordRequests();
+  const sent = mockFetch();
   const goals = { currentInfo: { periods: myMechanicReducer.userBusinessGoals } };
   const store = createScreenStore(goals);
   store.dispatch(myMechanicAction.loadCurrentUserBusinessGoals.triggerWithName('currentInfo'));

@@ -1,9 +1,9 @@
 import { of } from 'rxjs';
 import { settings } from '#/config/settings';
-import { departs, get, getIfAny, getList, getPage } from '../core/calls';
-import { defineDomain, uncalled, value } from '../core/domain';
-import { telling } from '../core/facts';
-import { onEach, slice } from '../core/slices';
+import { withOptions, get, getOrNull, getList, getPage } from '../core/calls';
+import { defineDomain, actionOnly, value } from '../core/domain';
+import { providesTags } from '../core/tags';
+import { onKeyed, slice } from '../core/slices';
 import { myOrganizationAction } from '../organization/actions';
 import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry, Mission } from '../records';
 import type { MissionBehaviour, MissionGroup, PagedResult } from '../records';
@@ -61,7 +61,7 @@ export const api = {
     '/api/Users/{userUId}/Missions',
     missionsQuery,
   ),
-  getCurrentUserMissionsExpandParam: telling(
+  getCurrentUserMissionsExpandParam: providesTags(
     getList<ParamQuery, Mission>('/api/Missions/MultipleParams/{referenceKey}', 'expand'),
     'sales',
   ),
@@ -73,9 +73,12 @@ export const api = {
     '/api/Teams/{teamUId}/Missions/MultipleParams/{referenceKey}',
     'expand',
   ),
-  getCurrentUserMissionParam: telling(getIfAny<string, Mission>('/api/Missions/Param/{}', 'expand:Nodes'), 'sales'),
-  getCurrentUserMissionExpandParam: getIfAny<ParamQuery, Mission>('/api/Missions/Param/{referenceKey}', 'expand'),
-  getUserMissionParam: getIfAny<{ userUId: string; referenceKey: string }, Mission>(
+  getCurrentUserMissionParam: providesTags(
+    getOrNull<string, Mission>('/api/Missions/Param/{}', 'expand:Nodes'),
+    'sales',
+  ),
+  getCurrentUserMissionExpandParam: getOrNull<ParamQuery, Mission>('/api/Missions/Param/{referenceKey}', 'expand'),
+  getUserMissionParam: getOrNull<{ userUId: string; referenceKey: string }, Mission>(
     '/api/Users/{userUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
@@ -86,7 +89,7 @@ export const api = {
     headers: { cache: 'true', 'Cache-Control': 'max-age=10' },
   }),
   getMissionBehaviours: getList<Id, MissionBehaviour>('/api/MissionDefinitions/{}/Behaviours'),
-  getCurrentUserMissionDetail: telling(
+  getCurrentUserMissionDetail: providesTags(
     get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
     'sales',
   ),
@@ -102,7 +105,7 @@ export const api = {
     '/api/Users/Current/Missions/{missionId}/Leaderboard',
     'includeEmptyRanks~=includeEmptyRank',
   ),
-  getCurrentUserMissionNodeLeaderboard: telling(
+  getCurrentUserMissionNodeLeaderboard: providesTags(
     orEmpty(
       getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
         '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
@@ -127,7 +130,7 @@ export const api = {
   // Offered, but used by no page yet.
   getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
   getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
-  getTeamMissionParam: getIfAny<{ teamUId: string; referenceKey: string }, Mission>(
+  getTeamMissionParam: getOrNull<{ teamUId: string; referenceKey: string }, Mission>(
     '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
@@ -175,7 +178,7 @@ const businessGoalPeriods: BusinessGoalPeriod[] = [
 
 /** The organization's active user becomes the party whose progress the mission holds. */
 const withActiveUser = {
-  after: (mission: Mission | null) =>
+  thenDispatch: (mission: Mission | null) =>
     mission?.Stat ? [myOrganizationAction.setActiveUserUId.trigger(mission.Stat.PartyUId ?? null)] : [],
 };
 
@@ -196,8 +199,8 @@ const domain = defineDomain(
     loadCurrentUserMissionDetail: api.getCurrentUserMissionDetail,
     loadCurrentManagerUserMissions: api.getCurrentManagerUserMissions,
     loadCurrentManagerTeamMissionDetail: api.getManagerMissionDetail,
-    loadCurrentManagerUserMissionDetail: departs(api.getManagerUserMissionDetail, withActiveUser),
-    loadCurrentManagerTeamMissionDetailWithUser: departs(api.getManagerMissionDetail, withActiveUser),
+    loadCurrentManagerUserMissionDetail: withOptions(api.getManagerUserMissionDetail, withActiveUser),
+    loadCurrentManagerTeamMissionDetailWithUser: withOptions(api.getManagerMissionDetail, withActiveUser),
     loadCurrentUserMissionLeaderboard: api.getCurrentUserMissionLeaderboard,
     loadCurrentUserMissionNodeLeaderboard: api.getCurrentUserMissionNodeLeaderboard,
     loadCurrentUserMissionOrganizationNodeLeaderboard: api.getCurrentUserMissionOrganizationNodeLeaderboard,
@@ -213,12 +216,12 @@ const domain = defineDomain(
     loadCurrentUserHomeMissionDetail: api.getCurrentUserHomeMissionDetail,
     loadCurrentUserTaskTrends: api.getCurrentUserTaskTrends,
     loadCurrentManagerUserTaskTrends: api.getCurrentManagerUserTaskTrends,
-    loadCurrentManagerSubUserMissionDetail: departs(api.getManagerSubUserMissionDetail, withActiveUser),
+    loadCurrentManagerSubUserMissionDetail: withOptions(api.getManagerSubUserMissionDetail, withActiveUser),
     loadMissionRelationParties: api.getMissionRelationParties,
-    loadCurrentUserMissionTaskLeaderboard: uncalled<OneTask, LeaderboardEntry[]>(),
+    loadCurrentUserMissionTaskLeaderboard: actionOnly<OneTask, LeaderboardEntry[]>(),
     loadMissionLeaderboard: api.getMissionLeaderboard,
     loadMissionTeamNodeLeaderboard: api.getMissionTeamNodeLeaderboard,
-    loadMissionTaskLeaderboard: uncalled<OneTask, LeaderboardEntry[]>(),
+    loadMissionTaskLeaderboard: actionOnly<OneTask, LeaderboardEntry[]>(),
   },
   {
     setActiveMissionGroupId: value<Id | null>(),
@@ -267,7 +270,7 @@ export const slices = {
   activeMissionStatuses: slice<string | null>('CON', a.setActiveMissionStatuses),
   userMissions: slice<MissionPages>(
     [],
-    onEach(
+    onKeyed(
       handle_successMissions,
       a.loadCurrentUserMissions,
       a.loadCurrentUserAchievements,
@@ -328,7 +331,7 @@ export const slices = {
   activeTeamPartyUId: slice<string | null>(null, a.setTeamPartyUIdLeaderboard),
   userMissionsWithGroups: slice<MissionPages>(
     [],
-    onEach(
+    onKeyed(
       handle_successMissions,
       a.loadCurrentUserMissions,
       a.loadUserMissions,

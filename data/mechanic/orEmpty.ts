@@ -1,6 +1,6 @@
 import { map } from 'rxjs';
-import { around, type Call } from '../core/calls';
+import { wrapCall, type Call } from '../core/calls';
 
 /** For rankings that servers leave out where nobody stands in them: null would pass for one that could not be loaded. */
 export const orEmpty = <P, Row>(call: Call<P, Row[]>): Call<P, Row[]> =>
-  around(call, (payload: P) => call(payload).pipe(map((rows: Row[] | null) => rows ?? [])));
+  wrapCall(call, (payload: P) => call(payload).pipe(map((rows: Row[] | null) => rows ?? [])));

@@ -1,6 +1,6 @@
 import { lastValueFrom, of, toArray } from 'rxjs';
 import { describe, expect, it } from 'vitest';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import { myMechanicAction, myMechanicApi, myMechanicEpic } from '.';
 
 describe('when the groups of the market arrive', () => {
@@ -13,7 +13,7 @@ describe('when the groups of the market arrive', () => {
     ['none leaves the choice as it was', [], [load.success([], meta)]],
     ['no list at all is a failure', null, [expect.objectContaining(load.failure(expect.any(String), meta))]],
   ])('%s', async (_rule, answer, expected) => {
-    recordRequests(200, JSON.stringify(answer));
+    mockFetch(200, JSON.stringify(answer));
     const run$ = myMechanicEpic.loadStoreGroups(of(load.trigger(null, meta)), { value: null });
     const [request, ...rest] = await lastValueFrom(run$.pipe(toArray()));
     expect(request?.type).toBe(load.RequestType);
@@ -81,7 +81,7 @@ describe('requests for rewards, balances and figures', () => {
       'Users/Current/Evaluations/Dashboards?a=1&b=2',
     ],
   ])('ask for %s', (_name, call, expected) => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     call();
     expect(sent[0]?.url.split('/api/')[1]).toBe(expected);
   });

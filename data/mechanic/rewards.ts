@@ -1,9 +1,9 @@
 import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
-import { around, departs, get, getIfAny, getList, getPage, patch, reading, whole } from '../core/calls';
-import { defineDomain, uncalled, value } from '../core/domain';
-import { changing, telling } from '../core/facts';
-import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
+import { wrapCall, withOptions, get, getOrNull, getList, getPage, patch, asQuery, wholePayload } from '../core/calls';
+import { defineDomain, actionOnly, value } from '../core/domain';
+import { invalidatesTags, providesTags } from '../core/tags';
+import { handle_successPaged, handle_successPagedList, on, onKeyed, slice } from '../core/slices';
 import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
 import type { RewardDefinition, RewardGroup, RewardLevel, ScoreInfo, UserReward } from '../records';
 import { handle_successMarketGroups, handle_successRewards } from './handlers';
@@ -67,7 +67,7 @@ const groupOfGoods = 'groupId!=GroupId status=Status';
 
 /** These calls name a page in any case. */
 const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
-  around(call, (payload: P) => call(payload && { ...payload, PageNumber: payload.PageNumber || 1 }));
+  wrapCall(call, (payload: P) => call(payload && { ...payload, PageNumber: payload.PageNumber || 1 }));
 
 const store = getPage<StoreQuery | void, RewardDefinition>(
   '/api/Rewards/Store',
@@ -82,7 +82,7 @@ function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, UserRewar
     'managedPartyUId!=teamId',
   );
   const ofTeam = getList<RequestsOfTeam, UserReward>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
-  return reading((payload) => (payload.userUId ? ofMember : ofTeam)(payload));
+  return asQuery((payload) => (payload.userUId ? ofMember : ofTeam)(payload));
 }
 
 export const api = {
@@ -91,12 +91,12 @@ export const api = {
     'rewardUType=RewardUType includeInvisible~=IncludeInvisible expand=Expand',
   ),
   getBadgeGroups: getList<{ Expand?: string } | void, RewardGroup>('/api/RewardGroups/Badge', 'expand=Expand'),
-  getGoodsGroups: telling(getList<void, RewardGroup>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'), 'goods'),
+  getGoodsGroups: providesTags(getList<void, RewardGroup>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'), 'goods'),
   getStoreGroups: getList<{ IncludeInvisible?: boolean; RewardUTypes?: string } | void, RewardGroup>(
     '/api/RewardGroups/Store',
     'includeInvisible~=IncludeInvisible rewardUTypes=RewardUTypes',
   ),
-  getCurrentUserRewards: telling(
+  getCurrentUserRewards: providesTags(
     getPage<RewardsQuery | void, UserReward>('/api/Users/Current/Rewards', rewards),
     'goods',
   ),
@@ -104,7 +104,7 @@ export const api = {
     Paging & { RewardUId: string; Status?: string; IncludeExpired?: boolean },
     UserReward
   >('/api/Users/Current/UserReward/{RewardUId}', `${pages} statuses=Status includeExpired=IncludeExpired`),
-  savePurchaseGoods: changing(patch<string, Result>('/api/Rewards/{}/Purchase'), 'balance', 'goods'),
+  savePurchaseGoods: invalidatesTags(patch<string, Result>('/api/Rewards/{}/Purchase'), 'balance', 'goods'),
   getUserInventory: orCurrentUser(
     getPage<(Paging & { UserUId?: string; Query?: string; RewardUType?: string }) | void, UserReward>(
       '/api/Users/{UserUId}/PartyReward/Inventory',
@@ -133,18 +133,24 @@ export const api = {
     '/api/Teammates/{UserUId}/Badges/Periodical',
     groupInPeriod,
   ),
-  useRequestUserReward: changing(patch<UsageRequest, Result>('/api/Rewards/UsageRequest', whole), 'goods'),
-  changeUserRewardRequest: changing(patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', whole), 'goods'),
+  useRequestUserReward: invalidatesTags(
+    patch<UsageRequest, Result>('/api/Rewards/UsageRequest', wholePayload),
+    'goods',
+  ),
+  changeUserRewardRequest: invalidatesTags(
+    patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', wholePayload),
+    'goods',
+  ),
   /** The key is "SegmentInfo" for the level shown beside a name. */
-  getCurrentUserRewardLevelParam: getIfAny<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
+  getCurrentUserRewardLevelParam: getOrNull<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
   getTeammatesRewardLevelParam: get<{ userUId: string; referenceKey: string }, RewardLevel>(
     '/api/Teammates/{userUId}/Rewards/Level/Param/{referenceKey}',
   ),
-  getUserGoodsByGroup: telling(
+  getUserGoodsByGroup: providesTags(
     orCurrentUser(getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Goods', groupOfGoods)),
     'goods',
   ),
-  getCurrentLastUserGoods: telling(
+  getCurrentLastUserGoods: providesTags(
     fromFirstPage(
       getPage<(Paging & { Status?: string }) | void, UserReward>(
         '/api/Users/Current/Goods/Last',
@@ -160,7 +166,7 @@ export const api = {
     ),
   ),
   /** Several groups travel under another key than a single one. */
-  getGoodsStore: reading((payload: StoreQuery | void) => {
+  getGoodsStore: asQuery((payload: StoreQuery | void) => {
     if (!payload) return store();
     const { groupIds, groupId, ...filters } = payload;
     const isList = !!groupIds && groupIds.length > 1;
@@ -175,8 +181,8 @@ export const api = {
     '/api/GetUserBadgesByGroup/{UserUId}',
     'groupId!=GroupId',
   ),
-  confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', whole),
-  cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', whole),
+  confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', wholePayload),
+  cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', wholePayload),
   getBadgeUsageRequest: usageRequests('Badges'),
   getGoodsUsageRequest: usageRequests('Goods'),
   getCurrentUserBadgeRequests: getList<void, UserReward>('/api/Users/Current/Badges/UsageRequest'),
@@ -201,7 +207,7 @@ export const api = {
 
 /** The first group of a list that has arrived becomes the active one. */
 const choosingFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
-  after: (groups: RewardGroup[]): ActionRecord[] => {
+  thenDispatch: (groups: RewardGroup[]): ActionRecord[] => {
     if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
     const [first] = groups;
     return first ? [actions[setter].trigger(first.RewardGroupId)] : [];
@@ -211,10 +217,10 @@ const choosingFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId
 const domain = defineDomain(
   'MYMECHANIC',
   {
-    loadRewardGroups: departs(api.getRewardGroups, choosingFirst('setActiveRewardGroupId')),
+    loadRewardGroups: withOptions(api.getRewardGroups, choosingFirst('setActiveRewardGroupId')),
     loadBadgeGroups: api.getBadgeGroups,
-    loadGoodsGroups: departs(api.getGoodsGroups, choosingFirst('setActiveGoodsGroupId')),
-    loadStoreGroups: departs(api.getStoreGroups, choosingFirst('setActiveGoodsGroupId')),
+    loadGoodsGroups: withOptions(api.getGoodsGroups, choosingFirst('setActiveGoodsGroupId')),
+    loadStoreGroups: withOptions(api.getStoreGroups, choosingFirst('setActiveGoodsGroupId')),
     loadCurrentUserRewards: api.getCurrentUserRewards,
     loadCurrentUserRewardsByRewardUId: api.getCurrentUserRewardsByRewardUId,
     savePurchaseGoods: api.savePurchaseGoods,
@@ -234,15 +240,15 @@ const domain = defineDomain(
     loadGoodsStore: api.getGoodsStore,
 
     // Offered, but used by no page yet.
-    loadCommissionGroups: departs(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
+    loadCommissionGroups: withOptions(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
     loadUserInventory: api.getUserInventory,
     loadCurrentUserInventory: api.getUserInventory,
     loadPartyBadges: api.getPartyBadges,
     loadPartyRemainingBalance: api.getPartyRemainingBalance,
     loadUserBadgesByGroup: api.getUserBadgesByGroup,
-    loadCurrentUserBadgesByGroup: uncalled<Id, PeriodBadges[]>(),
-    loadCurrentLastUserBadgesByGroup: uncalled<unknown, PeriodBadges[]>(),
-    loadLastUserBadgesByGroup: uncalled<unknown, PeriodBadges[]>(),
+    loadCurrentUserBadgesByGroup: actionOnly<Id, PeriodBadges[]>(),
+    loadCurrentLastUserBadgesByGroup: actionOnly<unknown, PeriodBadges[]>(),
+    loadLastUserBadgesByGroup: actionOnly<unknown, PeriodBadges[]>(),
     confirmUserRewardRequest: api.confirmUserRewardRequest,
     cancelUserRewardRequest: api.cancelUserRewardRequest,
     loadBadgeUsageRequests: api.getBadgeUsageRequest,
@@ -329,7 +335,7 @@ export const slices = {
   userGoodsList: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoods)),
   userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
     [],
-    onEach(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
+    onKeyed(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
   ),
   storeGoods: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
 

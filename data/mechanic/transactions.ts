@@ -1,7 +1,7 @@
 import type { Call } from '../core/calls';
-import { get, getList, getPage, post, reading, whole } from '../core/calls';
-import { defineDomain, uncalled, value } from '../core/domain';
-import { telling } from '../core/facts';
+import { get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
+import { defineDomain, actionOnly, value } from '../core/domain';
+import { providesTags } from '../core/tags';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
 import type { ManuelTransactionAggregate, MissionAggregate, MissionPrizeScore, OrderTransaction } from '../records';
@@ -74,8 +74,8 @@ const paramScores = getList<string, ScoreInfo>('/api/Users/Current/Scores/Param/
 
 export const api = {
   // A POST without a body: the server wants it so.
-  getCurrentUserLastActivities: telling(
-    reading(
+  getCurrentUserLastActivities: providesTags(
+    asQuery(
       post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
         '/api/Users/Current/ActivityTransactions/Last',
         undefined,
@@ -84,7 +84,7 @@ export const api = {
     ),
     'transactions',
   ),
-  getUserLastActivities: reading(
+  getUserLastActivities: asQuery(
     post<LastTransactionsQuery & Someone, PagedResult<ActivityTransaction>>(
       '/api/Users/{UserUId}/ActivityTransactions/Last',
       undefined,
@@ -99,7 +99,7 @@ export const api = {
     '/api/Users/{UserUId}/ManuelTransaction/Aggregated',
     period,
   ),
-  getAggregatedOrderTransaction: telling(
+  getAggregatedOrderTransaction: providesTags(
     getList<Period, OrderTransactionAggregate>('/api/Users/Current/OrderTransactions/Aggregated', period),
     'balance',
   ),
@@ -153,7 +153,7 @@ export const api = {
     '/api/Users/{UserUId}/ManuelTransaction/{Type}',
     `${periodPage} hasScore~=HasScore`,
   ),
-  getCurrentUserScoreTransaction: telling(
+  getCurrentUserScoreTransaction: providesTags(
     getPage<PeriodPage, ScoreTransaction>('/api/Users/Current/ScoreTransactions', periodPage),
     'balance',
   ),
@@ -162,7 +162,7 @@ export const api = {
     periodPage,
   ),
   /** `Type` "BRELLIUM" for orders in this application, "TALQORA" for those in its sister. */
-  getCurrentUserOrderTransactions: telling(
+  getCurrentUserOrderTransactions: providesTags(
     orCurrentUser(
       getPage<OrdersQuery & { Type: string }, OrderTransaction>(
         '/api/Users/{UserUId}/OrderTransactions/{Type}',
@@ -177,23 +177,23 @@ export const api = {
       `${periodPage} resultCode=ResultCode`,
     ),
   ),
-  getCurrentRemainingUserBalanceInfos: telling(
+  getCurrentRemainingUserBalanceInfos: providesTags(
     getList<void, ScoreInfo>('/api/Users/Current/RemainingBalance'),
     'balance',
   ),
   getTeammateRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Teammates/{UserUId}/RemainingBalance'),
   getRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/RemainingBalance'),
-  getCurrentEarnedUserBalanceInfos: telling(
+  getCurrentEarnedUserBalanceInfos: providesTags(
     getList<boolean | void, ScoreInfo>('/api/Users/Current/EarnedBalance', 'includeUndefined={}'),
     'balance',
   ),
   getEarnedUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/EarnedBalance'),
-  getTeamLeaderboard: reading((payload: TeamLeaderboardQuery) =>
+  getTeamLeaderboard: asQuery((payload: TeamLeaderboardQuery) =>
     (payload.justTeamLeader ? leadersLeaderboard : membersLeaderboard)(payload),
   ),
   /** Without a key the server offers every score type. */
-  getCurrentUserParamScores: telling(
-    reading((key: string | void) => paramScores(key || '')),
+  getCurrentUserParamScores: providesTags(
+    asQuery((key: string | void) => paramScores(key || '')),
     'balance',
   ),
   getCurrentUserScoreTypeTrend: getList<TrendQuery, TrendPoint>('/api/Users/Current/Scores/{scoreTypeId}/Trend', trend),
@@ -209,7 +209,7 @@ export const api = {
     'periodValue!=periodCode includeManager orderType partyType',
   ),
   getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
-  saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', whole),
+  saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', wholePayload),
 
   // Offered, but used by no page yet.
   getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
@@ -257,7 +257,7 @@ export const { consts, actions, epics } = defineDomain(
     // Offered, but used by no page yet.
     loadRewardsAggregated: api.getRewardsAggregated,
     loadUserRewardsAggregated: api.getUserRewardsAggregated,
-    loadUserFundrixTransactions: uncalled<OrdersQuery, PagedResult<OrderTransaction>>(),
+    loadUserFundrixTransactions: actionOnly<OrdersQuery, PagedResult<OrderTransaction>>(),
     LoadCompaniesRemainingBalance: api.getCompaniesRemainingBalance,
   },
   {

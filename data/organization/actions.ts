@@ -1,7 +1,7 @@
 import type { Party, User } from '../records';
-import { defineDomain, uncalled, value } from '../core/domain';
+import { defineDomain, actionOnly, value } from '../core/domain';
 import type { ActionRecord } from '../core/actions';
-import { departs } from '../core/calls';
+import { withOptions } from '../core/calls';
 import { myCommonAction } from '../common/actions';
 import { myOrganizationApi as api } from './api';
 
@@ -23,13 +23,13 @@ const domain = defineDomain(
     loadCurrentUserTeams: api.getCurrentUserTeams,
     loadTeamMembers: api.getTeamMembers,
     loadTeamMates: api.getTeamMates,
-    changeCurrentUserImage: departs(api.changeCurrentUserImage, { after: showNewPicture }),
+    changeCurrentUserImage: withOptions(api.changeCurrentUserImage, { thenDispatch: showNewPicture }),
     changeUserFields: api.changeUserFields,
     signoutUser: api.signoutUser,
 
     // Offered, but used by no page yet.
     loadPartiesExistence: api.getPartiesExistence,
-    loadSearchTeamMembers: uncalled<unknown, Party[]>(),
+    loadSearchTeamMembers: actionOnly<unknown, Party[]>(),
     loadCurrentUserTeamMates: api.getCurrentUserTeamMates,
     loadUserGroups: api.getUserGroups,
     saveUserGroup: api.saveUserGroupParty,

@@ -1,8 +1,8 @@
 import type { Observable } from 'rxjs';
 import type { Id, Party, Result, User, UserFieldValue, UserRole } from '../records';
-import { around, del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
-import { changing, telling } from '../core/facts';
-import { shared } from '../core/sharedAnswer';
+import { wrapCall, del, get, getList, getPage, emptyBody, patch, post, asQuery, wholePayload } from '../core/calls';
+import { invalidatesTags, providesTags } from '../core/tags';
+import { dedupe } from '../core/dedupe';
 
 interface Expanded {
   /** "GRP", "TIT", "TAX", "FieldValues", "OrganizationUnit", several joined with commas. */
@@ -19,12 +19,12 @@ type ManagerQuery = Expanded & { PartyUType: string; UserUId: string };
 
 const friends = getPage<FriendsQuery | void, User>('/api/Friends', 'pageNumber=PageNumber query=Query');
 const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{PartyUType}/{UserUId}', 'expand=Expand');
-const changeImage = changing(patch<string, unknown>('/api/Users/Current/Image/{}'), 'profile');
+const changeImage = invalidatesTags(patch<string, unknown>('/api/Users/Current/Image/{}'), 'profile');
 
 export const myOrganizationApi = {
-  getCurrentUser: shared(telling(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand'), 'profile')),
+  getCurrentUser: dedupe(providesTags(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand'), 'profile')),
   /** With what somebody has agreed to. */
-  getCurrentUserFields: telling(get<void, User>('/api/Users/Current', 'expand:FieldValues'), 'profile'),
+  getCurrentUserFields: providesTags(get<void, User>('/api/Users/Current', 'expand:FieldValues'), 'profile'),
   getUser: get<Expanded & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
   getTeammateUser: get<Expanded & { UserUId: string; PartyUType?: string }, User>(
     '/api/Teammates/{UserUId}',
@@ -45,13 +45,16 @@ export const myOrganizationApi = {
     'relationPartyUType=partyUType expand=Expand PageNumber PageSize Query',
   ),
   /** The id of an uploaded picture, or null to go without one. */
-  changeCurrentUserImage: around(changeImage, (imageId: string | null) => changeImage(imageId ?? 'null')),
-  changeUserFields: changing(post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole), 'profile'),
+  changeCurrentUserImage: wrapCall(changeImage, (imageId: string | null) => changeImage(imageId ?? 'null')),
+  changeUserFields: invalidatesTags(
+    post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', wholePayload),
+    'profile',
+  ),
   signoutUser: patch<void, unknown>('/api/Signout/User'),
 
   // Offered, but used by no page yet.
   getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
-  changePartyInfo: patch<unknown, unknown>('/api/Parties', whole),
+  changePartyInfo: patch<unknown, unknown>('/api/Parties', wholePayload),
   getCurrentUserTeamMates: get<(Expanded & { partyUType?: string }) | void, unknown>(
     '/api/Teammates',
     'relationPartyUType=partyUType expand=Expand',
@@ -60,7 +63,7 @@ export const myOrganizationApi = {
     '/api/Users/Current/Groups',
     'query=Query pageNumber=PageNumber pageSize=PageSize',
   ),
-  saveUserGroupParty: post<unknown, Result>('/api/Users/Current/GroupParties', whole),
+  saveUserGroupParty: post<unknown, Result>('/api/Users/Current/GroupParties', wholePayload),
   getTaxonomies: getPage<PageQuery & { UseStaging?: boolean; PartyUType?: string; OrderBy?: string }, Party>(
     '/api/Taxonomies',
     'useStaging~=UseStaging pageNumber=PageNumber partyUType=PartyUType query=Query orderBy=OrderBy',
@@ -72,8 +75,8 @@ export const myOrganizationApi = {
     '/api/Users/Current/Taxonomies',
     'partyUType=PartyUType pageNumber=PageNumber onlyMember~=OnlyMember query=Query expand=Expand useStaging=UseStaging',
   ),
-  saveTaxonomy: post<unknown, unknown>('/api/Users/Current/Taxonomies', whole),
-  saveTaxonomyParty: post<unknown, unknown>('/api/Users/Current/TaxonomyParty', whole),
+  saveTaxonomy: post<unknown, unknown>('/api/Users/Current/Taxonomies', wholePayload),
+  saveTaxonomyParty: post<unknown, unknown>('/api/Users/Current/TaxonomyParty', wholePayload),
   getCustomTaxonomyDetail: get<Expanded & { TaxonomyUId: string; UseStaging?: boolean }, unknown>(
     '/api/CustomTaxonomies/{TaxonomyUId}',
     'useStaging=UseStaging expand=Expand',
@@ -85,8 +88,8 @@ export const myOrganizationApi = {
     '/api/CustomTaxonomies/{TaxonomyUId}/Parties',
     'useStaging~=UseStaging itemTypes=ItemTypes pageNumber=PageNumber status=Statuses query=Query',
   ),
-  joinCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Join', nothing),
-  leaveCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Leave', nothing),
+  joinCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Join', emptyBody),
+  leaveCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Leave', emptyBody),
   getCustomTaxonomyFields: get<string, unknown>('/api/Taxonomies/{}/FieldValue'),
   saveTaxonomyFieldValues: post<{ PartyUId: string; FieldValues: UserFieldValue[] }, unknown>(
     '/api/Taxonomies/{PartyUId}/FieldValue',
@@ -96,10 +99,10 @@ export const myOrganizationApi = {
     '/api/Taxonomies/Members',
     'partyCode=PartyCode expand pageNumber~=PageNumber pageSize=PageSize query=Query',
   ),
-  saveUserInfo: post<unknown, unknown>('/api/Users/Current', whole),
-  changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', whole),
-  revokeUser: post<void, unknown>('/api/Users/Current/Revoke', nothing),
-  getFriends: reading((payload: FriendsQuery | null | void) =>
+  saveUserInfo: post<unknown, unknown>('/api/Users/Current', wholePayload),
+  changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', wholePayload),
+  revokeUser: post<void, unknown>('/api/Users/Current/Revoke', emptyBody),
+  getFriends: asQuery((payload: FriendsQuery | null | void) =>
     friends(payload ? { ...payload, PageNumber: payload.PageNumber || 1 } : undefined),
   ),
   getUserFollowers: getPage<FriendsQuery | void, User>(
@@ -107,6 +110,6 @@ export const myOrganizationApi = {
     'pageNumber=PageNumber query=Query',
   ),
   getUserFriend: get<Id, unknown>('/api/Users/Current/Friends/{}'),
-  saveFriend: post<Id, unknown>('/api/Friends/{}', nothing),
+  saveFriend: post<Id, unknown>('/api/Friends/{}', emptyBody),
   deleteFriend: del<Id, unknown>('/api/Friends/{}'),
 };

@@ -1,6 +1,6 @@
 import { lastValueFrom, of, toArray } from 'rxjs';
 import { describe, expect, it } from 'vitest';
-import { recordRequests } from '../core/recordRequests';
+import { mockFetch } from '../core/mockFetch';
 import { myOrganizationAction, myOrganizationApi, myOrganizationEpic, myOrganizationReducer } from '.';
 
 describe('organization requests', () => {
@@ -25,7 +25,7 @@ describe('organization requests', () => {
     ['no picture', () => myOrganizationApi.changeCurrentUserImage(null), /\/Image\/null$/],
     ['a picture whose upload answered nothing', () => myOrganizationApi.changeCurrentUserImage(''), /\/Image\/$/],
   ])('name %s', (_name, call, expected) => {
-    const sent = recordRequests();
+    const sent = mockFetch();
     call();
     expect(sent[0]?.url).toMatch(expected);
   });
@@ -35,7 +35,7 @@ it.each([
   [200, ['SUCCESS', 'MYORGANIZATION/LOADCURRENTUSER/TRIGGER', 'MYCOMMON/LOADAUTHINFO/TRIGGER', 'FULFILL']],
   [500, ['FAILURE', 'FULFILL']],
 ])('a new picture is shown wherever the user is (status %i)', async (status, expected) => {
-  recordRequests(status);
+  mockFetch(status);
   const trigger = myOrganizationAction.changeCurrentUserImage.triggerWithName('currentInfo', 'p77');
   const records = await lastValueFrom(
     myOrganizationEpic.changeCurrentUserImage(of(trigger), { value: null }).pipe(toArray()),

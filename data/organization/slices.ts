@@ -1,6 +1,6 @@
 import type { PagedResult, Party, User, UserFieldValue, UserRole } from '../records';
 import type { ActionRecord } from '../core/actions';
-import { handle_successPaged, on, onEach, slice } from '../core/slices';
+import { handle_successPaged, on, onKeyed, slice } from '../core/slices';
 import { myOrganizationAction as a } from './actions';
 
 /**
@@ -18,7 +18,7 @@ function keepDetails(state: User | null, { payload }: ActionRecord<User | null>)
 }
 
 export const myOrganizationReducer = {
-  user: slice<User | null>(null, onEach(keepDetails, a.loadCurrentUser)),
+  user: slice<User | null>(null, onKeyed(keepDetails, a.loadCurrentUser)),
   userFields: slice<UserFieldValue[] | null>(
     null,
     on(

@@ -1,4 +1,4 @@
-import { type AnyPage, keepPlace, type NativeLoader, type ScreenStore } from '#/data/core';
+import { type AnyPage, setScrolledDown, type NativeLoader, type ScreenStore } from '#/data/core';
 
 type Event = 'focus' | 'blur' | 'transitionEnd';
 export type ScreenClass = new (props: never) => NativeLoader<never>;
@@ -49,8 +49,8 @@ export class TestScreen {
 
   /** Whether it holds anything that it has asked for. */
   get hasLoaded(): boolean {
-    const blank = this.store?.another();
-    blank?.end();
+    const blank = this.store?.createInstance();
+    blank?.dispose();
     const heldIn = (values: unknown) =>
       JSON.stringify(values, (name, value: unknown) => (/^(actionStatuses|failedRequests)$/.test(name) ? null : value));
     return !!blank && heldIn(this.values) !== heldIn(blank.getState());
@@ -61,9 +61,9 @@ export class TestScreen {
     const lists = Object.values(this.values)
       .flatMap((slice) => Object.values(slice))
       .flatMap(listsIn);
-    for (const list of lists) keepPlace(list, true);
+    for (const list of lists) setScrolledDown(list, true);
     const unfinished = lists.filter((list) => list.HasNext);
-    for (const list of unfinished) void this.store?.askNext(list);
+    for (const list of unfinished) void this.store?.fetchNextPage(list);
     return unfinished.length > 0;
   }
 

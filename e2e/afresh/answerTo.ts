@@ -1,13 +1,13 @@
 import { filter, firstValueFrom } from 'rxjs';
-import { type ComplexAction, type PayloadArgs, serviceOf } from '#/data/core';
+import { type ComplexAction, type PayloadArgs, requestHandlerOf } from '#/data/core';
 
 /** Sends a request as every store does, and gives its answer. Throws with the reason where there is none. */
 export async function answerTo<P, A>(request: ComplexAction<P, A>, ...[payload]: PayloadArgs<P>): Promise<A> {
-  const service = serviceOf(request.TriggerType);
+  const service = requestHandlerOf(request.TriggerType);
   if (!service) throw new Error(`${request.rootType} is no request.`);
   const trigger = request.triggerWithName('', ...([payload] as PayloadArgs<P>));
   const ends = [request.SuccessType, request.FailureType];
-  const answer = await firstValueFrom(service.serve(trigger, {}).pipe(filter(({ type }) => ends.includes(type))));
+  const answer = await firstValueFrom(service.run(trigger, {}).pipe(filter(({ type }) => ends.includes(type))));
   if (answer.error) throw new Error(`${request.rootType} failed: ${JSON.stringify(answer.refusal ?? answer.payload)}`);
   return answer.payload as A;
 }

@@ -30,15 +30,15 @@ beforeEach(async () => {
 
 it('whoever has no question left, and cannot be told how it has ended, can try again', async () => {
   says.form = null;
-  void store.ask(a.loadFormQuestions, 7);
+  void store.sendRequest(a.loadFormQuestions, 7);
   await vi.waitFor(() => expect(failedTriggers(info(), [a.loadCurrentUserFormDetail])).toHaveLength(1));
 });
 
 it('the question that has been answered is not taken for the next one, however late it comes once more', async () => {
   says.questions = [{ QuestionId: 1 }];
-  await store.ask(a.loadFormQuestions, 7);
+  await store.sendRequest(a.loadFormQuestions, 7);
   says.isSlow = true;
-  void store.ask(a.loadFormQuestions, 7);
+  void store.sendRequest(a.loadFormQuestions, 7);
   says = { form: aForm, questions: [{ QuestionId: 2 }] };
   store.set(goOn, 1);
   await new Promise((resolve) => setTimeout(resolve, 100));

@@ -4,7 +4,7 @@ import { myAuthAction } from '#/data/auth';
 import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
 import * as data from '#/data';
-import { type ComplexAction, serviceOf } from '#/data/core';
+import { type ComplexAction, requestHandlerOf } from '#/data/core';
 import { externalAction } from '#/data/external';
 import type { Id } from '#/data/records';
 import { myFormAction } from '#/data/form';
@@ -206,6 +206,6 @@ export function untriedSendings(): string[] {
   );
   return domains
     .flatMap((domain) => Object.entries(domain) as [string, ComplexAction][])
-    .filter(([, request]) => serviceOf(request.TriggerType)?.writes && !known.has(request))
+    .filter(([, request]) => requestHandlerOf(request.TriggerType)?.isMutation && !known.has(request))
     .flatMap(([name]) => (isSent(name) ? name : []));
 }

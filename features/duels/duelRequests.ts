@@ -1,4 +1,4 @@
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
 import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
 import { t, type TextKey } from '#/ui-kit/texts';
@@ -32,14 +32,18 @@ function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
 }
 
 /** Challenges a colleague, says what has become of it, and goes back so many pages from there. */
-export async function challenge({ attempt, screen }: Asking, request: DuelRequest, screensBack = 0): Promise<void> {
-  const end = await attempt(myFormAction.requestDuel, request);
+export async function challenge(
+  { sendSilently, screen }: SliceApi,
+  request: DuelRequest,
+  screensBack = 0,
+): Promise<void> {
+  const result = await sendSilently(myFormAction.requestDuel, request);
   const look = {
     in: 'BottomSheet',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
     onPress: screensBack ? () => screen.back(screensBack) : undefined,
   } as const;
-  if (!end.isDone) return screen.tellFailure(end, { ...look, why: refusalText });
+  if (!result.isSuccess) return screen.tellFailure(result, { ...look, why: refusalText });
   screen.tell({ ...look, title: 'dialog_success', text: 'quiz_duel_request_success', icon: 'success' });
 }

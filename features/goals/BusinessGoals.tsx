@@ -17,12 +17,12 @@ export class BusinessGoals extends ManagerScreen<Props> {
   readonly store = businessGoalsStore;
 
   onOpen(): void {
-    const { ask, getState, set } = this.store;
+    const { sendRequest, getState, set } = this.store;
     const [first] = getState().currentInfo.missionGroups ?? [];
     set(myMechanicAction.setActiveMissionGroupId, first?.MissionGroupId ?? null);
-    void ask(myMechanicAction.loadUserMissionGroups, { templateType: 'IND', expand: 'StatusCount' });
+    void sendRequest(myMechanicAction.loadUserMissionGroups, { templateType: 'IND', expand: 'StatusCount' });
     set(myMechanicAction.setActiveMissionStatuses, 'CON,CAL,APV,ADM');
-    void ask(myCommonAction.loadAuthInfo);
+    void sendRequest(myCommonAction.loadAuthInfo);
   }
 
   managerTitle(chosen: Chosen): string {

@@ -1,6 +1,6 @@
 import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
-import { ajax, keptMs, tokenClaims } from '#/data/core';
+import { ajax, staleTimeMs, tokenClaims } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { onAppStateChange } from '#/platform/appState';
@@ -41,7 +41,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     super.componentDidMount();
     // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
     this.store.set(myMechanicAction.setActiveMissionNodeId, null);
-    this.stops.push(
+    this.cleanups.push(
       notificationsArrived.listen(this.loadNotifications),
       // On any other page it would take away what somebody has begun.
       onAppStateChange((state) => state === 'active' && this.props.navigation.isFocused() && leaveWithToken()),
@@ -52,16 +52,16 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   }
 
   override onOpen(): void {
-    const { ask } = this.store;
-    void ask(myCommonAction.loadAuthInfo);
-    void ask(loadCurrentUser, userDetails);
+    const { sendRequest } = this.store;
+    void sendRequest(myCommonAction.loadAuthInfo);
+    void sendRequest(loadCurrentUser, userDetails);
     if (currentRoot === 'T') {
-      void ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
+      void sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
       loadCurrentUserParam('UIConfiguration');
     }
-    if (tenant.hasHomeNews) void ask(loadCurrentUserLastNewsFeeds, { owner: false });
+    if (tenant.hasHomeNews) void sendRequest(loadCurrentUserLastNewsFeeds, { owner: false });
     this.whenRead(() => {
-      if (tenant.homeTiles === 'campaigns') void ask(myMechanicAction.loadCurrentUserFormGroups, 'SRVY');
+      if (tenant.homeTiles === 'campaigns') void sendRequest(myMechanicAction.loadCurrentUserFormGroups, 'SRVY');
       if (currentRoot !== 'V') this.loadNotifications();
     });
   }
@@ -72,13 +72,13 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   }
 
   private loadNotifications = (): void => {
-    if (!looksOn()) void this.store.ask(loadCurrentUserNewNotifications);
+    if (!looksOn()) void this.store.sendRequest(loadCurrentUserNewNotifications);
   };
 
   override onFocus(): void {
     // Without the fields it would read as if nobody had agreed to anything.
-    if (systemConst.imageChanged) void this.store.ask(loadCurrentUser, { Expand: 'GRP,FieldValues' });
-    const isLongAgo = serverNow() - this.newsAt >= keptMs;
+    if (systemConst.imageChanged) void this.store.sendRequest(loadCurrentUser, { Expand: 'GRP,FieldValues' });
+    const isLongAgo = serverNow() - this.newsAt >= staleTimeMs;
     if (isLongAgo) {
       this.newsAt = serverNow();
       if (currentRoot === 'T') hearOfBest();
@@ -86,7 +86,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     this.whenRead(() => {
       loadDuelStatus();
       if (currentRoot === 'V' || isLongAgo) this.loadNotifications();
-      if (!looksOn()) void this.store.ask(loadCurrentUserNewAnnouncements);
+      if (!looksOn()) void this.store.sendRequest(loadCurrentUserNewAnnouncements);
     });
   }
 

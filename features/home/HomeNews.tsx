@@ -18,9 +18,9 @@ export function HomeNews({ header, style }: { header: ReactElement; style: Style
   const store = useScreenStore<HomeState>();
   const refresh = () => {
     store.dispatch(reload());
-    void store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    void store.sendRequest(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
     notificationsArrived.send();
-    return store.ask(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });
+    return store.sendRequest(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });
   };
   return (
     <News

@@ -1,4 +1,4 @@
-import type { ActionRecord, Run } from '#/data/core';
+import type { ActionRecord, EpicApi } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
@@ -70,7 +70,7 @@ const loadBlocks = onShown((who) =>
 );
 
 /** The header greets the member or the team that is shown, else whoever is signed in. */
-const greetChosen = onSet(setShown, ({ member, team }, { state }: Run<HomeState>) => {
+const greetChosen = onSet(setShown, ({ member, team }, { state }: EpicApi<HomeState>) => {
   const greeted = member ?? (team ? { ...team, FirstName: team.Name } : state.currentInfo.currentUser);
   return [
     setActiveUser.triggerWithName(name, greeted),
@@ -78,7 +78,7 @@ const greetChosen = onSet(setShown, ({ member, team }, { state }: Run<HomeState>
   ];
 });
 
-const greetMe = onSuccess(loadCurrentUser, (user, { state }: Run<HomeState>) =>
+const greetMe = onSuccess(loadCurrentUser, (user, { state }: EpicApi<HomeState>) =>
   chosenIn(state.currentInfo) ? null : setActiveUser.triggerWithName(name, user),
 );
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '#/data/core';
-import { recordRequests } from '#/data/core/recordRequests';
+import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction } from '#/data/mechanic';
 import { homeSlices } from './homeSlices';
 import { missionSteps } from './missionSteps';
@@ -9,11 +9,11 @@ it('the ranking of one level never stands in for that of another which could not
   const store = createScreenStore(homeSlices, missionSteps);
   const { setActiveMissionId, setActiveMissionNodeId } = myMechanicAction;
   const ranking = () => store.getState().currentInfo.paramLeaderboard ?? [];
-  recordRequests(200, '[{"Rank":1}]');
+  mockFetch(200, '[{"Rank":1}]');
   store.dispatch(setActiveMissionId.triggerWithName('currentInfo', 5));
   store.dispatch(setActiveMissionNodeId.triggerWithName('currentInfo', 51));
   await vi.waitFor(() => expect(ranking()).toEqual([{ Rank: 1 }]));
-  recordRequests(500);
+  mockFetch(500);
   store.dispatch(setActiveMissionNodeId.triggerWithName('currentInfo', 52));
   await vi.waitFor(() => expect(ranking()).toEqual([]));
 });

@@ -1,4 +1,4 @@
-import type { Run } from '#/data/core';
+import type { EpicApi } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
@@ -20,7 +20,7 @@ const missionLoads = [
 ];
 
 /** After a reload the pages stand where they stood before. */
-const showLevel = onSuccess(missionLoads, (_answer, { state }: Run<HomeState>) => {
+const showLevel = onSuccess(missionLoads, (_answer, { state }: EpicApi<HomeState>) => {
   if (!isNeeded('ranking')) return null;
   const { paramMission, paramMissions, activeMissionNodeId } = state.currentInfo;
   const pages = paramPages({ paramMission, paramMissions }).filter((page) => page.kind === 'level');
@@ -32,7 +32,7 @@ const showLevel = onSuccess(missionLoads, (_answer, { state }: Run<HomeState>) =
   ];
 });
 
-const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
+const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<HomeState>) => {
   const { activeMissionId: missionId } = state.currentInfo;
   if (!missionId || !nodeId) return null;
   const shown = idsShownIn(state.currentInfo);
@@ -43,14 +43,14 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<Home
 });
 
 /** The prizes of a level stand in the mission's own record. */
-const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
+const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<HomeState>) => {
   const { activeMissionId } = state.currentInfo;
   if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
   return missionRequest(activeMissionId, { name });
 });
 
 /** The prizes shown are those of the last part that somebody has completed and that pays points. */
-const showPart = onSuccess(detailRequests, (mission, { state }: Run<HomeState>) => {
+const showPart = onSuccess(detailRequests, (mission, { state }: EpicApi<HomeState>) => {
   const level = findLevel(mission?.Nodes, state.currentInfo.activeMissionNodeId);
   const paid = level?.Partitions?.findLast(
     ({ Stat, Prizes }) => Stat?.Status === 'CMP' && Prizes?.some(({ PrizeType }) => PrizeType === 'SCR'),

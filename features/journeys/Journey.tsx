@@ -30,18 +30,18 @@ export class Journey extends FormDoor<ScreenProps<'Journey'>> {
   override onOpen() {
     const chapter = this.props.route.params?.storyInfo;
     this.props.navigation.setOptions({ title: chapter?.Name || t('navigation_journey') });
-    if (chapter) void this.store.ask(myOrganizationAction.loadCurrentUser);
+    if (chapter) void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
   }
 
   override onFocus() {
-    const { ask, dispatch, set } = this.store;
+    const { sendRequest, dispatch, set } = this.store;
     const chapter = this.props.route.params?.storyInfo;
     const info = this.store.getState().currentInfo;
     const played = info.isSheetOpen ? formAgain(info, meta) : [];
     const { isPast } = this;
     this.isPast = false;
     if (!chapter) return;
-    if (!played.length) return void ask(myMechanicAction.loadChapterDetail, chapterQuery(chapter));
+    if (!played.length) return void sendRequest(myMechanicAction.loadChapterDetail, chapterQuery(chapter));
     set(expectChapter, chapter);
     if (isPast) set(myMechanicAction.setActiveMissionTaskId, info.activeMissionTaskId);
     else played.forEach(dispatch);

@@ -27,7 +27,7 @@ export class StartStory extends NativeLoader<ScreenProps<'StartStory'>> {
   override onOpen() {
     // Its pages may be there from before, so nothing has to settle first.
     this.changeStatus();
-    void this.store.ask(myMechanicAction.loadStories, 'journey');
+    void this.store.sendRequest(myMechanicAction.loadStories, 'journey');
   }
 
   override renderContent() {

@@ -5,7 +5,7 @@ import {
   isSameId,
   on,
   onStage,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
 } from '#/data/core';
@@ -78,7 +78,7 @@ export const journeySlices = {
 };
 export type JourneyState = StateOf<typeof journeySlices>;
 export type JourneyInfo = JourneyState['currentInfo'];
-export type JourneyRun = Run<JourneyState>;
+export type JourneyRun = EpicApi<JourneyState>;
 
 /** The mission that was chosen last, once it has come. */
 export const shownMission = ({ missionDetail, activeMissionId }: JourneyInfo): Mission | null =>

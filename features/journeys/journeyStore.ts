@@ -1,5 +1,5 @@
 import { concat, map, of, tap, timer } from 'rxjs';
-import { type Asking, createScreenStore, isSameId, noteChange, onFailure, onSet, onSuccess } from '#/data/core';
+import { type SliceApi, createScreenStore, isSameId, invalidateTags, onFailure, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, Chapter, Form } from '#/data/records';
 import { someoneLooks } from '#/platform/whenActive';
@@ -10,19 +10,22 @@ import { type JourneyRun, journeySlices, type JourneyState, shownForm } from './
 import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
 
 /** Plays the form of a station, unless somebody has turned to something else by the time that they have joined. */
-export async function join({ attempt, getState, screen, send }: Asking<JourneyState>, form: Form): Promise<void> {
-  const joined = await attempt(a.joinUserForm, { FormId: form.FormId, PowerUps: [] });
+export async function join(
+  { sendSilently, getState, screen, dispatchToSlice }: SliceApi<JourneyState>,
+  form: Form,
+): Promise<void> {
+  const joined = await sendSilently(a.joinUserForm, { FormId: form.FormId, PowerUps: [] });
   // The first question's time begins when its screen opens.
-  if (joined.isDone) await someoneLooks();
+  if (joined.isSuccess) await someoneLooks();
   const { currentInfo: info } = getState();
-  if (joined.isDone) {
+  if (joined.isSuccess) {
     const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);
     return isHere ? screen.navigate('Quiz', { formDetail: form }) : undefined;
   }
   if (joined.refusal) screen.tellFailure(joined, { why: refusalText });
   else screen.tell({ text: 'join_exam_error' });
   // The server may have counted a join whose answer was lost.
-  formAgain(info, {}).forEach(send);
+  formAgain(info, {}).forEach(dispatchToSlice);
 }
 
 const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
@@ -35,7 +38,7 @@ const countingMs = 1000;
 
 const loadCountedChapter = onSet(expectChapter, (chapter, { meta }) =>
   timer(countingMs).pipe(
-    tap(() => noteChange('balance')),
+    tap(() => invalidateTags('balance')),
     map(() => a.loadChapterDetail.trigger(chapterQuery(chapter), meta)),
   ),
 );

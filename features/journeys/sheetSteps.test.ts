@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { createScreenStore } from '#/data/core';
-import { recordRequests } from '#/data/core/recordRequests';
+import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, Mission, MissionBehaviour, MissionNode } from '#/data/records';
 import { goOn, showSheet } from './journeyActions';
@@ -11,10 +11,10 @@ const name = 'currentInfo';
 const store = createScreenStore(journeySlices, sheetSteps);
 const info = () => store.getState().currentInfo;
 
-let sent: ReturnType<typeof recordRequests>;
+let sent: ReturnType<typeof mockFetch>;
 beforeEach(() => {
   store.reset();
-  sent = recordRequests();
+  sent = mockFetch();
 });
 
 const aMission = (id: number, behaviours: MissionBehaviour[], more: Partial<MissionNode> = {}): Mission => ({

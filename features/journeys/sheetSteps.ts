@@ -1,4 +1,4 @@
-import { type ActionMeta, type ActionRecord, isSameId, onSet, onSuccess, type Step } from '#/data/core';
+import { type ActionMeta, type ActionRecord, isSameId, onSet, onSuccess, type ScreenEpic } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Id, Mission, MissionTask } from '#/data/records';
 import { findLevel, hasOwnPrizes } from '#/features/missions/levels/missionLevels';
@@ -71,4 +71,4 @@ const showLastForm = onSuccess(a.loadLastForm, (form, { state, meta }: JourneyRu
 );
 
 /** From the mission that somebody has chosen to what the sheet shows of it. */
-export const sheetSteps: Step[] = [openMission, showMission, showLevel, showTask, showLastForm];
+export const sheetSteps: ScreenEpic[] = [openMission, showMission, showLevel, showTask, showLastForm];

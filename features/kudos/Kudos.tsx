@@ -24,16 +24,16 @@ export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.stops.push(notificationsArrived.listen(() => this.onOpen()));
+    this.cleanups.push(notificationsArrived.listen(() => this.onOpen()));
   }
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosScreenTitle });
-    void this.store.ask(loadCurrentUserKudos);
+    void this.store.sendRequest(loadCurrentUserKudos);
   }
 
   override onFocus() {
-    void this.store.ask(loadKudosConditions);
+    void this.store.sendRequest(loadKudosConditions);
   }
 
   override renderContent() {

@@ -18,9 +18,9 @@ export class KudosLeaderboard extends NativeLoader<ScreenProps<'KudosLeaderboard
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(myOrganizationAction.loadCurrentUser);
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
     const { reward } = this.props.route.params ?? {};
-    if (reward) void this.store.ask(myMechanicAction.loadKudosLeaderboard, reward.RewardUId);
+    if (reward) void this.store.sendRequest(myMechanicAction.loadKudosLeaderboard, reward.RewardUId);
   }
 
   override renderContent() {

@@ -37,20 +37,20 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
   override componentDidMount() {
     super.componentDidMount();
     // Somebody may just have praised them.
-    this.stops.push(notificationsArrived.listen(() => this.onOpen()));
+    this.cleanups.push(notificationsArrived.listen(() => this.onOpen()));
   }
 
   override onOpen() {
     const RewardUId = this.props.route.params?.reward?.RewardUId;
     if (!RewardUId) return;
-    void this.store.ask(loadCurrentUserLastKudos, { RewardUId });
-    void this.store.ask(loadUserLastKudos, { RewardUId });
+    void this.store.sendRequest(loadCurrentUserLastKudos, { RewardUId });
+    void this.store.sendRequest(loadUserLastKudos, { RewardUId });
   }
 
   // A month may have ended since.
   override onFocus() {
     const RewardUId = this.props.route.params?.reward?.RewardUId;
-    if (RewardUId) void this.store.ask(loadKudosPerformance, { PeriodValue: today(), RewardUId });
+    if (RewardUId) void this.store.sendRequest(loadKudosPerformance, { PeriodValue: today(), RewardUId });
   }
 
   override renderContent() {
@@ -68,11 +68,13 @@ const tabs = [
 ];
 
 function Results({ reward }: KudosTitleParams) {
-  const { ask } = useScreenStore();
+  const { sendRequest } = useScreenStore();
   const [tab, setTab] = useState(0);
   const choose = (value: number) => {
     setTab(value);
-    if (reward) void ask(value === 0 ? loadCurrentUserLastKudos : loadUserLastKudos, { RewardUId: reward.RewardUId });
+    if (reward) {
+      void sendRequest(value === 0 ? loadCurrentUserLastKudos : loadUserLastKudos, { RewardUId: reward.RewardUId });
+    }
   };
   const List = tab === 0 ? Received : Given;
   return (

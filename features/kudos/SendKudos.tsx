@@ -34,8 +34,8 @@ export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosScreenTitle });
-    void this.store.ask(loadKudosConditions);
-    void this.store.ask(loadCurrentUserKudos);
+    void this.store.sendRequest(loadKudosConditions);
+    void this.store.sendRequest(loadCurrentUserKudos);
   }
 
   override renderContent() {

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
-import { type Asking, useScreenStore } from '#/data/core';
+import { type SliceApi, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { ApiError, PagedResult, Party, RewardDefinition } from '#/data/records';
 import { pointOut } from '#/platform/focus';
@@ -35,7 +35,7 @@ const titleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı"
 /** A title, a colleague and a few words. Colleagues can be looked for once there is a title. */
 export function SendKudosForm(props: SendKudosFormProps) {
   const { isLoading, kudosRewards, kudosUsers, onSubmitKudos, onSearch } = props;
-  const { askNext } = useScreenStore();
+  const { fetchNextPage } = useScreenStore();
   useLanguage();
   const [rewardUId, setRewardUId] = useState('');
   const [colleague, setColleague] = useState<Party | null>(null);
@@ -51,8 +51,8 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const retry = useFailedLoad();
   // The menu shows all titles there are.
   useEffect(() => {
-    if (kudosRewards) void askNext(kudosRewards);
-  }, [kudosRewards, askNext]);
+    if (kudosRewards) void fetchNextPage(kudosRewards);
+  }, [kudosRewards, fetchNextPage]);
   if (retry && !kudosRewards?.Data.length) return <LoadFailure onRetry={retry} />;
 
   const chooseTitle = ({ RewardUId }: RewardDefinition) => {
@@ -113,7 +113,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
               text={colleague?.Name ?? typed}
               onChangeText={type}
               onSearch={(text) => onSearch(rewardUId, text)}
-              onEndReached={() => kudosUsers && void askNext(kudosUsers)}
+              onEndReached={() => kudosUsers && void fetchNextPage(kudosUsers)}
               onItemSelected={setColleague}
               onClear={clear}
               placeholder={t('compare_search_user')}
@@ -197,10 +197,10 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
 }
 
 /** Says what has become of it, and leads back from there. */
-async function givePraise({ attempt, screen }: Asking, praise: Praise): Promise<void> {
-  const end = await attempt(myMechanicAction.saveKudosShare, praise);
+async function givePraise({ sendSilently, screen }: SliceApi, praise: Praise): Promise<void> {
+  const result = await sendSilently(myMechanicAction.saveKudosShare, praise);
   const look = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
-  if (!end.isDone) return screen.tellFailure(end, { ...look, why: refusalText });
+  if (!result.isSuccess) return screen.tellFailure(result, { ...look, why: refusalText });
   screen.tell({
     ...look,
     title: 'dialog_success',
@@ -213,10 +213,10 @@ async function givePraise({ attempt, screen }: Asking, praise: Praise): Promise<
 const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
   ErrorMessages?.[0] === 'Daily Kudos Limit' ? t('kudos_send_error') : RxdErrorMessage(ErrorCode);
 
-export const createCurrentUserSendKudos = connectSlice(SendKudosForm, ['kudosRewards', 'kudosUsers'], (asking) => ({
-  onSubmitKudos: (praise: Praise) => givePraise(asking, praise),
+export const createCurrentUserSendKudos = connectSlice(SendKudosForm, ['kudosRewards', 'kudosUsers'], (api) => ({
+  onSubmitKudos: (praise: Praise) => givePraise(api, praise),
   onSearch: (RewardUId: string, Query: string) =>
-    void asking.ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
+    void api.sendRequest(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
 }));
 
 const styles = StyleSheet.create({

@@ -20,7 +20,7 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
 
   override onOpen() {
     const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
-    void this.store.ask(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
+    void this.store.sendRequest(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
     this.store.set(setActiveMissionStatuses, 'CON');
   }
 

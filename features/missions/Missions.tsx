@@ -54,9 +54,9 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   }
 
   override onFocus() {
-    void this.store.ask(myCommonAction.loadAuthInfo);
+    void this.store.sendRequest(myCommonAction.loadAuthInfo);
     // Joining a mission changes the counts.
-    void this.store.ask(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
+    void this.store.sendRequest(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
   }
 
   override managerTitle(chosen: Chosen) {

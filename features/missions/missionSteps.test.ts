@@ -1,7 +1,7 @@
 import { setImmediate } from 'node:timers/promises';
 import { afterEach, expect, it, vi } from 'vitest';
 import { clearingRecords, createScreenStore, slice } from '#/data/core';
-import { recordRequests } from '#/data/core/recordRequests';
+import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
 import { reload, setShown } from '#/shell/manager/shown';
@@ -22,7 +22,7 @@ const {
 } = myMechanicAction;
 
 function open(theme = 'Demo') {
-  const sent = recordRequests(200, '{"Data":[],"PageNumber":1}');
+  const sent = mockFetch(200, '{"Data":[],"PageNumber":1}');
   themeConst.AppTheme = theme;
   const missionGroups = slice<MissionGroup[] | null>([{ MissionGroupId: 7 }], loadUserMissionGroups);
   const store = createScreenStore(
@@ -130,12 +130,12 @@ it('nobody finds the missions of somebody else, also when their own cannot be lo
   const store = createScreenStore({ currentInfo: missionSlices });
   const page: PagedResult<Mission> = { PageNumber: 1, Data: [{ MissionId: 1 }, { MissionId: 2 }] };
   const hasRows = () => !!store.getState().currentInfo.userMissions?.Data.length;
-  const askForMine = () => void store.ask(loadCurrentUserViewMissions);
+  const askForMine = () => void store.sendRequest(loadCurrentUserViewMissions);
   askForMine();
   answers[0]?.(200, page);
   await vi.waitFor(() => expect(hasRows()).toBe(true));
   askForMine();
-  void store.ask(loadUserMissions, { userUId: 'u9' });
+  void store.sendRequest(loadUserMissions, { userUId: 'u9' });
   answers[2]?.(500, {});
   answers[1]?.(200, page);
   await setImmediate();

@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
+import type { ActionMeta, ActionRecord, Epic, EpicApi, StateOf } from '#/data/core';
 import { handle_successPaged, isSameId, on, onSet, onSuccess, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
@@ -60,7 +60,7 @@ function missionsRequest(
 
 /** The requests of such a screen, and what follows from each choice. */
 export function missionSteps(rules: Rules): Epic[] {
-  const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: Run<MissionListState>) => {
+  const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: EpicApi<MissionListState>) => {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
     const first = missionGroups?.[0];
     const isThere = ({ MissionGroupId }: MissionGroup) => isSameId(MissionGroupId, activeMissionGroupId);
@@ -70,7 +70,7 @@ export function missionSteps(rules: Rules): Epic[] {
   });
 
   const loadMissions = onShown(
-    (who, { state: { currentInfo }, meta }: Run<MissionListState>) =>
+    (who, { state: { currentInfo }, meta }: EpicApi<MissionListState>) =>
       currentInfo.missionGroups?.length
         ? missionsRequest(who, currentInfo, rules, meta)
         : // Where the groups could not be loaded, whoever chooses something tries again.
@@ -80,7 +80,7 @@ export function missionSteps(rules: Rules): Epic[] {
   );
 
   /** A manager who turns to somebody else leaves the missions that they follow themselves. */
-  const leaveFollowed = onSet(setShown, ({ team }, { state, meta }: Run<MissionListState>) =>
+  const leaveFollowed = onSet(setShown, ({ team }, { state, meta }: EpicApi<MissionListState>) =>
     team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
   );
 

@@ -55,8 +55,8 @@ abstract class ParamRanking extends NativeLoader<ScreenProps<'Leaderboard' | 'Al
   abstract readonly param: string;
 
   override onFocus() {
-    void this.store.ask(myOrganizationAction.loadCurrentUser);
-    void this.store.ask(loadMissionParam, this.param);
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
+    void this.store.sendRequest(loadMissionParam, this.param);
   }
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { type Asking, createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
+import { type SliceApi, createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import { externalAction } from '#/data/external';
 import { ITalqoraErrorCode } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
@@ -32,15 +32,15 @@ const unknown = 'Dönüştürme işleminin sonucu alınamadı. Tekrar denemeden 
 
 const store = createScreenStore(slices);
 
-async function convertPoints({ attempt, screen }: Asking, Point: number) {
-  const end = await attempt(convert, { Point });
-  if (end.isDone) {
+async function convertPoints({ sendSilently, screen }: SliceApi, Point: number) {
+  const result = await sendSilently(convert, { Point });
+  if (result.isSuccess) {
     const text = { own: 'Puanlar başarıyla dönüştürülmüştür.' };
     const wayOn = { text: { own: settings.giftShopName }, onPress: () => void links.open(settings.giftShopAddress) };
     screen.tell({ title: 'dialog_success', text, icon: 'success', wayOn });
-  } else if (end.refusal) {
+  } else if (result.refusal) {
     const why = ({ ErrorCode }: ApiError) => refusals[String(ErrorCode)] ?? t('dialog_error_occurred');
-    screen.tellFailure(end, { why });
+    screen.tellFailure(result, { why });
   } else screen.tell({ text: { own: unknown }, icon: 'warning' });
 }
 
@@ -49,7 +49,7 @@ export class ChangeScore extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(loadBalances);
+    void this.store.sendRequest(loadBalances);
   }
 
   override renderContent() {

@@ -1,5 +1,5 @@
 import { myCommonAction } from '#/data/common';
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PeriodDefinition, RewardGroup } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -12,7 +12,7 @@ const GroupDropDown = (menu: IPrimaryMenuProps<RewardGroup>) => <PrimaryMenu {..
 const GroupTabs = (menu: ISecondaryMenuProps<RewardGroup>) => <SecondaryMenu {...menu} {...members} />;
 
 const goods = { items: 'goodsGroups', activeItemValue: 'activeGoodsGroupId' } as const;
-const goodsCalls = ({ set }: Asking) => ({
+const goodsCalls = ({ set }: SliceApi) => ({
   onItemSelected: ({ RewardGroupId }: RewardGroup) => set(myMechanicAction.setActiveGoodsGroupId, RewardGroupId),
 });
 

@@ -9,10 +9,10 @@ type GroupRequest = (typeof myMechanicAction)['loadGoodsGroups' | 'loadStoreGrou
  * again: an answer to the page would lead back to the first one, whatever somebody has chosen by then.
  */
 export function openFirstGroup(
-  { ask, getState, set }: ScreenStore<{ currentInfo: { goodsGroups: RewardGroup[] | null } }>,
+  { sendRequest, getState, set }: ScreenStore<{ currentInfo: { goodsGroups: RewardGroup[] | null } }>,
   request: GroupRequest,
 ): void {
   const first = getState().currentInfo.goodsGroups?.[0];
   if (first) set(myMechanicAction.setActiveGoodsGroupId, first.RewardGroupId);
-  else void ask(request);
+  else void sendRequest(request);
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { myCommonAction } from '#/data/common';
-import { createScreenStore, type End, NativeLoader, focusedScreen, type StateOf } from '#/data/core';
+import { createScreenStore, type RequestResult, NativeLoader, focusedScreen, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -33,7 +33,7 @@ export class NotificationSettings extends NativeLoader<ScreenProps<'Notification
 
   override onOpen() {
     this.props.navigation.setOptions({ title: t('notification_settings') });
-    void this.store.ask(loadCurrentUser, fields);
+    void this.store.sendRequest(loadCurrentUser, fields);
   }
 
   override renderContent() {
@@ -71,7 +71,7 @@ function useKeptChoices(): Choices {
 interface SwitchesProps {
   user: User | null;
   loadFields: () => void;
-  save: (field: UserFieldValue) => Promise<End>;
+  save: (field: UserFieldValue) => Promise<RequestResult>;
 }
 
 function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
@@ -95,14 +95,14 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
   const toggle = async (code: string, before: boolean) => {
     const screen = focusedScreen();
     void choose(code, !before);
-    const end = await save({ Code: code, Value: String(!before) });
+    const result = await save({ Code: code, Value: String(!before) });
     // The next person on this device has choices of their own.
-    if (end.isDone || screen.hasSessionEnded()) return;
+    if (result.isSuccess || screen.hasSessionEnded()) return;
     // Who has left doesn't see it go back.
-    if (!screen.isFocused()) screen.tellFailure(end);
+    if (!screen.isFocused()) screen.tellFailure(result);
     // The server goes on as before, and so does what people see.
     await choose(code, before);
-    if (end.refusal) return;
+    if (result.refusal) return;
     // Unless it has heard of it: then its word counts.
     setPressed(({ [code]: _unknown, ...others }) => others);
     loadFields();
@@ -137,9 +137,9 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
 export const createCurrentUserNotificationSettings = connectSlice(
   NotificationSwitches,
   ['user'],
-  ({ ask, attempt }) => ({
-    loadFields: () => void ask(loadCurrentUser, fields),
-    save: (field: UserFieldValue) => attempt(myCommonAction.saveUserFields, [field]),
+  ({ sendRequest, sendSilently }) => ({
+    loadFields: () => void sendRequest(loadCurrentUser, fields),
+    save: (field: UserFieldValue) => sendSilently(myCommonAction.saveUserFields, [field]),
   }),
 );
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

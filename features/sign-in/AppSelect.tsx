@@ -17,7 +17,7 @@ const iconSize = 24;
 
 function AppList() {
   const { Colors, Elevation, Space } = useTheme();
-  const { ask } = useScreenStore();
+  const { sendRequest } = useScreenStore();
   const apps = useApps((state) => state.currentInfo.userApps);
   const isLoading = useApps((state) =>
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
@@ -36,7 +36,7 @@ function AppList() {
     return (
       <View style={styles.list}>
         <Text text="dialog_error_occurred" align="center" />
-        <Button text="dialog_try_again_button" onPress={() => ask(myCommonAction.loadCurrentUserApps)} />
+        <Button text="dialog_try_again_button" onPress={() => sendRequest(myCommonAction.loadCurrentUserApps)} />
       </View>
     );
   }
@@ -67,7 +67,7 @@ export class AppSelect extends SignInScreen {
   store = appStore;
 
   onOpen() {
-    void this.store.ask(myCommonAction.loadCurrentUserApps);
+    void this.store.sendRequest(myCommonAction.loadCurrentUserApps);
   }
 
   renderContent() {

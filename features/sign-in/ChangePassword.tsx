@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { myAuthAction, type PasswordChange } from '#/data/auth';
 import { Icon } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { type Asking, createScreenStore, NativeLoader } from '#/data/core';
+import { type SliceApi, createScreenStore, NativeLoader } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
@@ -27,10 +27,10 @@ const refusalText = ({ ErrorCode }: ApiError) => {
 const passwordStore = createScreenStore({ currentInfo: {} });
 
 /** Says which password holds, and leads back from there. */
-async function change({ attempt, screen }: Asking, passwords: PasswordChange): Promise<void> {
-  const end = await attempt(myAuthAction.changeUserPassword, passwords);
+async function change({ sendSilently, screen }: SliceApi, passwords: PasswordChange): Promise<void> {
+  const result = await sendSilently(myAuthAction.changeUserPassword, passwords);
   const look = { buttonKind: 'positiveButton' } as const;
-  if (end.isDone) {
+  if (result.isSuccess) {
     return screen.tell({
       ...look,
       title: 'dialog_success',
@@ -39,7 +39,7 @@ async function change({ attempt, screen }: Asking, passwords: PasswordChange): P
       onPress: () => screen.back(),
     });
   }
-  if (end.refusal) return screen.tellFailure(end, { ...look, why: refusalText });
+  if (result.refusal) return screen.tellFailure(result, { ...look, why: refusalText });
   screen.tell({ text: 'password_unknown', icon: 'warning' });
 }
 

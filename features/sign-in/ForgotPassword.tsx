@@ -5,7 +5,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTenant } from '#/ui-kit/theme';
-import { type Asking, createScreenStore, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { closeDialog, show } from '#/ui-kit/dialog';
@@ -27,14 +27,14 @@ const validMinutes = 30;
 
 const forgotStore = createScreenStore(slices);
 
-async function changePassword(asking: Asking<State>, code: string, password: string): Promise<void> {
-  const { getState, screen, set } = asking;
+async function changePassword(api: SliceApi<State>, code: string, password: string): Promise<void> {
+  const { getState, screen, set } = api;
   const fields = { email: getState().currentInfo.username ?? '', password };
   const unknown = { text: 'password_unknown', icon: 'warning' } as const;
-  const { end } = await sendCode(asking, systemConst.GrantTypeEmail, code, fields, { unknown });
-  if (!end.isDone) return;
-  if (!end.answer?.access_token) return screen.tell(descriptionOf(end.answer));
-  showSuccess(asking, end.answer);
+  const { end: result } = await sendCode(api, systemConst.GrantTypeEmail, code, fields, { unknown });
+  if (!result.isSuccess) return;
+  if (!result.data?.access_token) return screen.tell(descriptionOf(result.data));
+  showSuccess(api, result.data);
   // The code has done its work; its end would put another dialog in this one's place.
   set(myAuthAction.setOtpTime, '');
 }
@@ -42,7 +42,7 @@ async function changePassword(asking: Asking<State>, code: string, password: str
 const closingMs = 200;
 
 /** The new password holds already; the person is signed in once they say so. */
-function showSuccess({ attempt, screen }: Asking, answer: TokenResponse): void {
+function showSuccess({ sendSilently, screen }: SliceApi, answer: TokenResponse): void {
   const goOn = () => {
     closeDialog();
     setTimeout(() => {
@@ -51,7 +51,7 @@ function showSuccess({ attempt, screen }: Asking, answer: TokenResponse): void {
         fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
         async openNext() {
           // They are only warmed up for the home screen, so a failure keeps nobody here.
-          await attempt(myMechanicAction.loadStories, 'missions');
+          await sendSilently(myMechanicAction.loadStories, 'missions');
           reset('Main');
         },
       });
@@ -77,12 +77,12 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
   );
 }
 
-const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (asking) => ({
-  onSubmit: (email: string) => void askByMail(asking, email, validMinutes),
-  onCancel: codeCalls(asking).onCancel,
-  onAskCode: () => asking.set(myAuthAction.setActiveIndex, 2),
-  onVerify: () => asking.set(myAuthAction.setActiveIndex, 3),
-  onOtpSubmit: (code: string, newPassword: string) => void changePassword(asking, code, newPassword),
+const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (api) => ({
+  onSubmit: (email: string) => void askByMail(api, email, validMinutes),
+  onCancel: codeCalls(api).onCancel,
+  onAskCode: () => api.set(myAuthAction.setActiveIndex, 2),
+  onVerify: () => api.set(myAuthAction.setActiveIndex, 3),
+  onOtpSubmit: (code: string, newPassword: string) => void changePassword(api, code, newPassword),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser, myMechanicAction.loadStories]);
 
 /** Somebody who has forgotten their password gets a code by e-mail and chooses a new one. */

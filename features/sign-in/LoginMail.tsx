@@ -5,7 +5,7 @@ import { Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { type Asking, createScreenStore, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';
 import { ConsentRow } from './pieces/ConsentRow';
@@ -25,14 +25,14 @@ const validMinutes = 3;
 
 const loginStore = createScreenStore(slices);
 
-function signIn(asking: Asking<State>, code: string): Promise<void> {
-  const email = asking.getState().currentInfo.username ?? '';
+function signIn(api: SliceApi<State>, code: string): Promise<void> {
+  const email = api.getState().currentInfo.username ?? '';
   const path = {
     identity: { key: systemConst.UserName, value: email },
     fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
     openNext: () => reset('Main'),
   };
-  return signInWithCode(asking, systemConst.GrantTypeEmail, code, { email }, path);
+  return signInWithCode(api, systemConst.GrantTypeEmail, code, { email }, path);
 }
 
 interface LoginContentProps extends CodeFormProps {
@@ -87,10 +87,10 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   );
 }
 
-const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
-  ...codeCalls(asking),
-  onSubmit: (email: string) => void askByMail(asking, email, validMinutes),
-  onOtpSubmit: (code: string) => void signIn(asking, code),
+const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
+  ...codeCalls(api),
+  onSubmit: (email: string) => void askByMail(api, email, validMinutes),
+  onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);
 
 /** For firms whose people sign in with their e-mail address. */

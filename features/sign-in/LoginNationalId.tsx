@@ -5,7 +5,7 @@ import { Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
-import { type Asking, createScreenStore, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import type { Notice } from '#/ui-kit/dialog';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
@@ -44,19 +44,19 @@ const codeSent = '4030';
 
 const loginStore = createScreenStore(slices);
 
-async function askForCode(asking: Asking<State>, PhoneNumber: string, Tckn: string): Promise<void> {
-  const { attempt, getState, screen, set } = asking;
+async function askForCode(api: SliceApi<State>, PhoneNumber: string, Tckn: string): Promise<void> {
+  const { sendSilently, getState, screen, set } = api;
   const button = 'dialog_close';
   set(myAuthAction.setUsername, Tckn);
   set(myAuthAction.setPhoneNumber, PhoneNumber);
   const AccessToken = getState().currentInfo.accessToken;
-  const end = await attempt(myAuthAction.sendOtpExternal, { AccessToken, PhoneNumber, Tckn });
-  if (!end.isDone) {
+  const result = await sendSilently(myAuthAction.sendOtpExternal, { AccessToken, PhoneNumber, Tckn });
+  if (!result.isSuccess) {
     // Whoever has gone back waits for no code.
     if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred', button });
     return;
   }
-  const { ErrorCode, Data } = end.answer ?? {};
+  const { ErrorCode, Data } = result.data ?? {};
   if (String(ErrorCode) !== codeSent) {
     return screen.tell({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
   }
@@ -65,11 +65,11 @@ async function askForCode(asking: Asking<State>, PhoneNumber: string, Tckn: stri
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
 }
 
-function signIn(asking: Asking<State>, code: string): Promise<void> {
-  const { tckn, phoneNumber } = asking.getState().currentInfo;
+function signIn(api: SliceApi<State>, code: string): Promise<void> {
+  const { tckn, phoneNumber } = api.getState().currentInfo;
   const fields = { username: tckn ?? '', phone_number: phoneNumber ?? '' };
   const path = { closeButton: 'dialog_close', openNext: () => reset('Main') } as const;
-  return signInWithCode(asking, systemConst.GrantType, code, fields, path);
+  return signInWithCode(api, systemConst.GrantType, code, fields, path);
 }
 
 interface LoginContentProps extends CodeFormProps {
@@ -114,10 +114,10 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   );
 }
 
-const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
-  ...codeCalls(asking),
-  onSubmit: (phone: string, nationalId: string) => void askForCode(asking, phone, nationalId),
-  onOtpSubmit: (code: string) => void signIn(asking, code),
+const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
+  ...codeCalls(api),
+  onSubmit: (phone: string, nationalId: string) => void askForCode(api, phone, nationalId),
+  onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtpExternal, myAuthAction.loginUser]);
 
 /** For the electronics firms, whose server knows people by national id and phone. */

@@ -1,5 +1,5 @@
 import { myAuthAction, myAuthReducer } from '#/data/auth';
-import { type Asking, createScreenStore, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import { systemConst } from '#/shell/systemConst';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
@@ -16,24 +16,24 @@ const loginStore = createScreenStore(slices);
 
 const validMinutes = 3;
 
-async function askForCode(asking: Asking<State>, PhoneNumber: string): Promise<void> {
-  const { attempt, getState, set } = asking;
+async function askForCode(api: SliceApi<State>, PhoneNumber: string): Promise<void> {
+  const { sendSilently, getState, set } = api;
   set(myAuthAction.setPhoneNumber, PhoneNumber);
   const AccessToken = getState().currentInfo.accessToken;
-  showCodeScreen(asking, await attempt(myAuthAction.sendOtp, { AccessToken, PhoneNumber }), validMinutes);
+  showCodeScreen(api, await sendSilently(myAuthAction.sendOtp, { AccessToken, PhoneNumber }), validMinutes);
 }
 
-function signIn(asking: Asking<State>, code: string): Promise<void> {
-  const phone = asking.getState().currentInfo.phoneNumber ?? '';
+function signIn(api: SliceApi<State>, code: string): Promise<void> {
+  const phone = api.getState().currentInfo.phoneNumber ?? '';
   const identity = { key: systemConst.UserGsm, value: phone };
   const path = { identity, openNext: () => reset('Main') };
-  return signInWithCode(asking, systemConst.GrantType, code, { phone_number: phone }, path);
+  return signInWithCode(api, systemConst.GrantType, code, { phone_number: phone }, path);
 }
 
-const Content = connectSlice(LoginContent, codeState, (asking) => ({
-  ...codeCalls(asking),
-  onPhoneNumberSubmit: (phone: string) => void askForCode(asking, phone),
-  onOtpSubmit: (code: string) => void signIn(asking, code),
+const Content = connectSlice(LoginContent, codeState, (api) => ({
+  ...codeCalls(api),
+  onPhoneNumberSubmit: (phone: string) => void askForCode(api, phone),
+  onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);
 
 /** For firms whose people sign in with their mobile phone. */

@@ -6,7 +6,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate, reset } from '#/ui-kit/navigation';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
-import { type Asking, createScreenStore, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import { asTyped, PasswordInput } from './pieces/PasswordInput';
 import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
@@ -30,13 +30,13 @@ function openNext() {
 
 const mustChangePassword = 10001;
 
-async function signIn({ attempt, screen }: Asking, username: string, password: string): Promise<void> {
+async function signIn({ sendSilently, screen }: SliceApi, username: string, password: string): Promise<void> {
   const grant = await grantOf(systemConst.GrantTypePassword, { username, password });
-  const end = await attempt(myAuthAction.loginUser, grant);
-  if (end.isDone) return completeSignIn(screen, end.answer, { hasTenantTheme: true, openNext });
+  const result = await sendSilently(myAuthAction.loginUser, grant);
+  if (result.isSuccess) return completeSignIn(screen, result.data, { hasTenantTheme: true, openNext });
   // Whoever has gone on waits for nothing here.
   if (!screen.isFocused()) return;
-  if (Number(end.refusal?.ErrorCode) !== mustChangePassword) return screen.tell(passwordNotice(end.refusal));
+  if (Number(result.refusal?.ErrorCode) !== mustChangePassword) return screen.tell(passwordNotice(result.refusal));
   expiredPassword.handOver({ username, password });
   reset('ResetPassword');
 }
@@ -102,7 +102,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
 const LoginContent = connectSlice(
   LoginContentBase,
   () => ({}),
-  (asking) => ({ onSubmit: (userName: string, password: string) => void signIn(asking, userName, password) }),
+  (api) => ({ onSubmit: (userName: string, password: string) => void signIn(api, userName, password) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** For firms that hand out user names and passwords. */

@@ -5,7 +5,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
-import { type Asking, createScreenStore, createSimpleAction, slice, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, createSimpleAction, slice, type StateOf } from '#/data/core';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { isRenewedPassword } from './pieces/passwordRules';
@@ -30,23 +30,23 @@ type State = StateOf<typeof slices>;
 const resetStore = createScreenStore(slices);
 
 /** Signs in with the password that holds, and puts the new one in its place. */
-async function replacePassword({ attempt, getState, screen, set }: Asking<State>, fresh: string): Promise<void> {
+async function replacePassword({ sendSilently, getState, screen, set }: SliceApi<State>, fresh: string): Promise<void> {
   const { username, password, lostPassword } = getState().currentInfo;
   if (!username) return;
   const signIn = async (held: string) => {
     const fields = { username, password: held, ...(fresh !== held && { new_password: fresh }) };
-    return attempt(myAuthAction.loginUser, await grantOf(systemConst.GrantTypePassword, fields));
+    return sendSilently(myAuthAction.loginUser, await grantOf(systemConst.GrantTypePassword, fields));
   };
-  let end = await signIn(password ?? '');
-  if (!end.isDone && end.refusal && lostPassword) end = await signIn(lostPassword);
-  if (end.isDone) {
+  let result = await signIn(password ?? '');
+  if (!result.isSuccess && result.refusal && lostPassword) result = await signIn(lostPassword);
+  if (result.isSuccess) {
     // The next start asks for the new password once.
     const path = { needsNoApplication: true, isKept: false, openNext: () => reset('Main') };
-    return completeSignIn(screen, end.answer, path);
+    return completeSignIn(screen, result.data, path);
   }
   // Whoever has gone back leaves nothing here.
   if (!screen.isFocused()) return;
-  if (end.refusal) return screen.tell(passwordNotice(end.refusal));
+  if (result.refusal) return screen.tell(passwordNotice(result.refusal));
   screen.tell({ text: 'password_unknown', icon: 'warning' });
   set(setLostPassword, fresh);
 }
@@ -90,7 +90,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
 const ResetPasswordContent = connectSlice(
   ResetPasswordContentBase,
   () => ({}),
-  (asking) => ({ onSubmit: (fresh: string) => void replacePassword(asking, fresh) }),
+  (api) => ({ onSubmit: (fresh: string) => void replacePassword(api, fresh) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** Somebody whose password has expired chooses a new one and is signed in with it. */

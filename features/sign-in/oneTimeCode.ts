@@ -1,5 +1,5 @@
 import { myAuthAction } from '#/data/auth';
-import { type Asking, type End, type ScreenHandle, type ScreenStore, uuidv4 } from '#/data/core';
+import { type SliceApi, type RequestResult, type ScreenHandle, type ScreenStore, uuidv4 } from '#/data/core';
 import type { Result, TokenResponse } from '#/data/records';
 import { secureStore } from '#/platform/secureStore';
 import { systemConst } from '#/shell/systemConst';
@@ -33,13 +33,17 @@ export async function loadGuestToken(store: Pick<ScreenStore, 'set'>): Promise<v
 }
 
 /** The server's answer to a wish for a code: on to the code page, or why not. */
-export function showCodeScreen({ screen, set }: Asking, end: End<Result<string>>, validMinutes: number): void {
-  if (!end.isDone || !end.answer) {
+export function showCodeScreen(
+  { screen, set }: SliceApi,
+  result: RequestResult<Result<string>>,
+  validMinutes: number,
+): void {
+  if (!result.isSuccess || !result.data) {
     // Whoever has gone back waits for no code.
     if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred' });
     return;
   }
-  const { IsError, ErrorCode, Data } = end.answer;
+  const { IsError, ErrorCode, Data } = result.data;
   const isUnderway = IsError && ErrorCode === '';
   if (IsError && !isUnderway) return tellLater(screen, { text: 'dialog_error_occurred' });
   set(myAuthAction.setActiveIndex, 2);
@@ -54,11 +58,11 @@ interface GuestState {
 }
 
 /** Sends a code to the address that somebody has given. */
-export async function askByMail(asking: Asking<GuestState>, EmailAddress: string, validMinutes: number): Promise<void> {
-  const { attempt, getState, set } = asking;
+export async function askByMail(api: SliceApi<GuestState>, EmailAddress: string, validMinutes: number): Promise<void> {
+  const { sendSilently, getState, set } = api;
   set(myAuthAction.setUsername, EmailAddress);
   const AccessToken = getState().currentInfo.accessToken;
-  showCodeScreen(asking, await attempt(myAuthAction.sendEmail, { AccessToken, EmailAddress }), validMinutes);
+  showCodeScreen(api, await sendSilently(myAuthAction.sendEmail, { AccessToken, EmailAddress }), validMinutes);
 }
 
 interface CodeState {
@@ -77,7 +81,7 @@ interface Failures {
  * stays. Nobody awaits the end who has gone back meanwhile: they may be asking in somebody else's name.
  */
 export async function sendCode(
-  { attempt, getState, screen }: Asking<CodeState>,
+  { sendSilently, getState, screen }: SliceApi<CodeState>,
   grantType: string,
   code: string,
   fields: Record<string, string>,
@@ -86,20 +90,22 @@ export async function sendCode(
   const { otpTime } = getState().currentInfo;
   const password = fields.password ?? uuidv4();
   const grant = await grantOf(grantType, { ...fields, password, verification_token: code });
-  const end = await attempt(myAuthAction.loginUser, grant);
+  const result = await sendSilently(myAuthAction.loginUser, grant);
   const isAwaited = getState().currentInfo.otpTime === otpTime;
-  if (!end.isDone && isAwaited) tellLater(screen, end.refusal ? descriptionOf(end.refusal, button) : unknown);
-  return { end, isAwaited };
+  if (!result.isSuccess && isAwaited) {
+    tellLater(screen, result.refusal ? descriptionOf(result.refusal, button) : unknown);
+  }
+  return { end: result, isAwaited };
 }
 
 /** Signs in with the code that somebody has typed. */
 export async function signInWithCode(
-  asking: Asking<CodeState>,
+  api: SliceApi<CodeState>,
   grantType: string,
   code: string,
   fields: Record<string, string>,
   path: SignInPath,
 ): Promise<void> {
-  const { end, isAwaited } = await sendCode(asking, grantType, code, fields, { button: path.closeButton });
-  if (end.isDone && isAwaited) await completeSignIn(asking.screen, end.answer, path);
+  const { end: result, isAwaited } = await sendCode(api, grantType, code, fields, { button: path.closeButton });
+  if (result.isSuccess && isAwaited) await completeSignIn(api.screen, result.data, path);
 }

@@ -51,7 +51,7 @@ export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactio
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    void this.store.ask(loadPeriodDefinitionByParam, 'ActivityDashboard');
+    void this.store.sendRequest(loadPeriodDefinitionByParam, 'ActivityDashboard');
   }
 
   override renderContent() {

@@ -25,14 +25,16 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(loadUnits);
-    if (tenant.namesCustomers) void this.store.ask(myMechanicAction.loadCustomers, { Query: '', PageSize: 100 });
+    void this.store.sendRequest(loadUnits);
+    if (tenant.namesCustomers) {
+      void this.store.sendRequest(myMechanicAction.loadCustomers, { Query: '', PageSize: 100 });
+    }
   }
 
   override componentDidMount() {
     super.componentDidMount();
     // A manager may earn from other sales than their own.
-    this.stops.push(isManager.listen(() => this.store.dispatch(reload())));
+    this.cleanups.push(isManager.listen(() => this.store.dispatch(reload())));
   }
 
   /** Whoever comes back begins with the newest period; a new one may have begun since. */
@@ -41,7 +43,7 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
     const newest = this.store.getState().currentInfo.periods?.[0];
     const isCurrent = !!newest && new Date(newest.EndTime) > new Date(serverNow());
     this.store.set(setActivePeriodId, isCurrent ? newest.BeginTime : null);
-    if (!isCurrent) void this.store.ask(loadPeriodDefinitionByParam, 'ActivityDashboard');
+    if (!isCurrent) void this.store.sendRequest(loadPeriodDefinitionByParam, 'ActivityDashboard');
   }
 
   override renderContent() {

@@ -1,11 +1,11 @@
 import { myCommonAction } from '#/data/common';
-import { onSet, onSuccess, type Run } from '#/data/core';
+import { onSet, onSuccess, type EpicApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { activePeriod, loadPeriodsOf, type Periods } from './periods';
 
 const { loadLastMonthPeriods, setActivePeriodId } = myCommonAction;
 
-const load = (_found: unknown, { state }: Run<{ currentInfo: Periods }>) => {
+const load = (_found: unknown, { state }: EpicApi<{ currentInfo: Periods }>) => {
   const period = activePeriod(state.currentInfo);
   if (!period) return null;
   const { BeginTime, EndTime } = period;

@@ -2,15 +2,15 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import {
   type ActionRecord,
   type AnySource,
-  type Asking,
+  type SliceApi,
   createScreenStore,
   createSimpleAction,
   handle_successPaged,
-  noteChange,
+  invalidateTags,
   on,
-  onChoice,
+  onAnySet,
   onSuccess,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
 } from '#/data/core';
@@ -91,7 +91,7 @@ const slices = {
   talqoraInfo: { userOrderTransactions: transactions<OrderTransaction>(a.loadCurrentUserOrderTransactions) },
 };
 export type TransactionState = StateOf<typeof slices>;
-type Step = Run<TransactionState>;
+type Step = EpicApi<TransactionState>;
 
 /** What is in view, once it is known which periods there are. A team has no transactions of its own. */
 function viewOf({ currentInfo }: TransactionState): View | null {
@@ -127,24 +127,24 @@ const chooseFirstActivity = onSuccess(
 
 const steps = [
   loadPeriodsOf(6),
-  onSuccess(loadLastMonthPeriods, (_periods, run: Step) => inView(periodRequests)(run)),
-  onShown((_who, run: Step) => inView(periodRequests)(run), setActivePeriodId),
-  onChoice([setPlace], loadPlace),
+  onSuccess(loadLastMonthPeriods, (_periods, api: Step) => inView(periodRequests)(api)),
+  onShown((_who, api: Step) => inView(periodRequests)(api), setActivePeriodId),
+  onAnySet([setPlace], loadPlace),
   chooseFirstActivity,
 ];
 
 export const store = createScreenStore(slices, steps);
 
 /** Takes back a sale that nobody has approved yet. */
-export async function deleteSale({ attempt, screen, send }: Asking, id: Id): Promise<void> {
-  const end = await attempt(a.deleteUserActivityTransaction, id);
+export async function deleteSale({ sendSilently, screen, dispatchToSlice }: SliceApi, id: Id): Promise<void> {
+  const result = await sendSilently(a.deleteUserActivityTransaction, id);
   const showRest = () => {
-    noteChange('transactions');
-    send(reload());
+    invalidateTags('transactions');
+    dispatchToSlice(reload());
   };
-  if (!end.isDone) {
-    screen.tellFailure(end, { title: 'settings_exit_error', button: 'dialog_close' });
-    if (!end.refusal) showRest();
+  if (!result.isSuccess) {
+    screen.tellFailure(result, { title: 'settings_exit_error', button: 'dialog_close' });
+    if (!result.refusal) showRest();
     return;
   }
   screen.tell({

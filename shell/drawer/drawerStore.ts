@@ -10,7 +10,7 @@ import {
   on,
   onSet,
   onSuccess,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
 } from '#/data/core';
@@ -54,7 +54,7 @@ const slices = {
 };
 
 export type DrawerState = StateOf<typeof slices>;
-type DrawerRun = Run<DrawerState>;
+type DrawerRun = EpicApi<DrawerState>;
 
 const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
 /** They tell whether the person's feedback has been answered. */
@@ -146,8 +146,8 @@ export const drawerStore = createScreenStore(slices, [
 
 /** What the person may do, which pages ask for, too. */
 export function loadRoles(): void {
-  void drawerStore.ask(myCommonAction.loadAuthInfo);
-  void drawerStore.ask(myOrganizationAction.loadCurrentUserRoles);
+  void drawerStore.sendRequest(myCommonAction.loadAuthInfo);
+  void drawerStore.sendRequest(myOrganizationAction.loadCurrentUserRoles);
   // Another application of theirs has other teams.
   setManagerMode(managerChoice.get().isManagerMode);
 }
@@ -157,7 +157,7 @@ export function loadDrawer(): void {
   drawerStore.set(systemAction.setMenuItems, 1);
   reloadUserInfo();
   drawerStore.dispatch(loadCurrentRemainingUserBalanceInfos.triggerWithName(name));
-  if (isTabbed) void drawerStore.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
+  if (isTabbed) void drawerStore.sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
 }
 
 /** The person's level, which may have changed on the page that they come from. */
@@ -165,7 +165,7 @@ export function loadLevel(): void {
   if (!isTabbed) return;
   const { loadMissionParam } = myMechanicAction;
   for (const record of clearingRecords([loadMissionParam], name)) drawerStore.dispatch(record);
-  void drawerStore.ask(loadMissionParam, 'SegmentMission');
+  void drawerStore.sendRequest(loadMissionParam, 'SegmentMission');
 }
 
 /** Since the last look an answer to feedback may have come, and the connection may be back. */

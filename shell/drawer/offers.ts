@@ -27,12 +27,15 @@ export function allowedItems<Item extends { Id: number; RouteName?: string }>(
 export async function drawerLeadsTo(route: string): Promise<boolean> {
   if (route === 'AccessUser' || route === 'GiveAdvice') {
     const { loadCurrentUserRoles } = myOrganizationAction;
-    await Promise.all([drawerStore.ask(myCommonAction.loadAuthInfo), drawerStore.ask(loadCurrentUserRoles)]);
+    await Promise.all([
+      drawerStore.sendRequest(myCommonAction.loadAuthInfo),
+      drawerStore.sendRequest(loadCurrentUserRoles),
+    ]);
     return route === 'AccessUser' ? maySwitchUser() : tenant.givesAdvice && leadsTeam();
   }
   const entries = tenantMenu(account).filter(({ RouteName }) => RouteName === route);
   if (entries.length && currentRoot === 'T') {
-    await drawerStore.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
+    await drawerStore.sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
   }
   return allowedItems(entries, drawerStore.getState().currentInfo.params).length > 0;
 }

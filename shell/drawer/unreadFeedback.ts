@@ -1,6 +1,6 @@
 import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
-import { compare, isSameId, onSuccess, type Run } from '#/data/core';
+import { compare, isSameId, onSuccess, type EpicApi } from '#/data/core';
 import type { AuthInfo, Id, PagedResult, Topic } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import { looksOn } from '../session/startRules';
@@ -42,7 +42,7 @@ interface TicketsAndWhose {
 /** Either answer may come first. */
 export const noteFeedback = onSuccess(
   [myCommonAction.loadAuthInfo, myCommunicationAction.loadTopics],
-  (_either, { state }: Run<TicketsAndWhose>) => {
+  (_either, { state }: EpicApi<TicketsAndWhose>) => {
     const { authInfo, feedbacks } = state.currentInfo;
     // The mark would stay with whoever only acts as this person.
     if (authInfo && !authInfo.IsImpersonating) noteUnreadFeedback(feedbacks?.Data);

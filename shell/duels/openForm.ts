@@ -16,16 +16,16 @@ let asked = 0;
 /** Leads to what a notification is about: to the duel, if it isn't over, or to the door of any other form. */
 export async function openForm(formId: string): Promise<void> {
   if (returnToPlayed(formId)) return;
-  const { attempt, screen } = rootStore.in('currentInfo');
+  const { sendSilently, screen } = rootStore.in('currentInfo');
   const turn = ++asked;
-  const found = await attempt(a.loadCurrentUserFormDetail, { FormId: formId });
+  const found = await sendSilently(a.loadCurrentUserFormDetail, { FormId: formId });
   // Whoever has followed two wants the second.
   if (turn !== asked) return;
-  if (!found.isDone) {
+  if (!found.isSuccess) {
     if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
     return;
   }
-  const form = found.answer;
+  const form = found.data;
   if (!form) return;
   const { FormId, FormUType } = form;
   if (!isDuel(form)) return screen.navigate('StartQuiz', { formInfo: form, formUType: FormUType });
@@ -36,17 +36,17 @@ export async function openForm(formId: string): Promise<void> {
   }
   if (!form.IsJoin) return screen.navigate('ViewDuelRequest', { Form: form });
   // Whoever has joined a duel plays it, also where nobody can say against whom.
-  const players = await attempt(a.loadFormPartyStats, FormId);
-  const formPartyStats = (players.isDone && players.answer?.length && players.answer) || undefined;
+  const players = await sendSilently(a.loadFormPartyStats, FormId);
+  const formPartyStats = (players.isSuccess && players.data?.length && players.data) || undefined;
   screen.navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 }
 
 const goHome = () => currentRoot !== 'V' && reset('Main', {});
 
 export async function rejectDuel(formId: string): Promise<void> {
-  const { attempt, screen } = rootStore.in('currentInfo');
-  const end = await attempt(a.rejectDuel, formId);
-  if (!end.isDone) return screen.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  const { sendSilently, screen } = rootStore.in('currentInfo');
+  const result = await sendSilently(a.rejectDuel, formId);
+  if (!result.isSuccess) return screen.tellFailure(result, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
   screen.tell({
     title: 'dialog_success',
     text: 'duel_rejected',

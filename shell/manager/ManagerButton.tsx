@@ -42,7 +42,7 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
   const chosen = member ?? team;
 
   useEffect(() => {
-    if (isManagerMode && !teams) void teamStore.ask(loadCurrentUserTeams);
+    if (isManagerMode && !teams) void teamStore.sendRequest(loadCurrentUserTeams);
   }, [isManagerMode, teams]);
 
   const open = () =>

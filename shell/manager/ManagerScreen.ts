@@ -31,7 +31,7 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
     super.componentDidMount();
     const { navigation } = this.props;
     const follow = () => navigation.isFocused() && this.follow();
-    this.stops.push(
+    this.cleanups.push(
       managerChoice.listen(follow),
       // Team mode can be turned on before the roles are there.
       isManager.listen(() => managerChoice.get().isManagerMode && follow()),
@@ -39,8 +39,8 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
     );
   }
 
-  protected override comeIntoFocus(): void {
-    super.comeIntoFocus();
+  protected override handleFocus(): void {
+    super.handleFocus();
     this.follow();
   }
 

@@ -103,7 +103,7 @@ const Selection = connectSlice(TeamSelection, ['teams', 'teamMembers'])<TeamStat
 
 /** Lets a manager choose whom pages show. */
 export function openSelection(onChosen?: (party: Party) => void): void {
-  teamStore.attend(true);
+  teamStore.setFocused(true);
   loadMembers(managerChoice.get().team);
   const content = (
     <Provider store={teamStore}>

@@ -1,10 +1,10 @@
-import { holdsText } from '#/data/core';
+import { matchesSearch } from '#/data/core';
 import type { Party } from '#/data/records';
 
 /** Those whose name holds what somebody typed, whatever the letter case. */
 export function searchParties(parties: readonly Party[] | null | undefined, typed: string): Party[] {
   return (parties ?? []).filter(
-    ({ Name, DisplayName }) => !typed || holdsText(Name, typed) || holdsText(DisplayName, typed),
+    ({ Name, DisplayName }) => !typed || matchesSearch(Name, typed) || matchesSearch(DisplayName, typed),
   );
 }
 

@@ -1,4 +1,12 @@
-import { createSimpleAction, type Emitted, type Epic, onChoice, type Run, slice, type StateOf } from '#/data/core';
+import {
+  createSimpleAction,
+  type EpicResult,
+  type Epic,
+  onAnySet,
+  type EpicApi,
+  slice,
+  type StateOf,
+} from '#/data/core';
 import { type ManagerChoice, oneself } from './managerChoice';
 
 const name = 'currentInfo';
@@ -32,9 +40,10 @@ export type Chosen = ReturnType<typeof chosenIn>;
  * on `reload()`, and when one of the other `choices` is set. What happens in one go leads to one step.
  */
 export const onShown = <S extends ManagerState>(
-  step: (who: ShownIds, run: Run<S>) => Emitted,
+  step: (who: ShownIds, api: EpicApi<S>) => EpicResult,
   ...choices: readonly { Type: string }[]
-): Epic<S> => onChoice([setShown, showAnew, ...choices], (run: Run<S>) => step(idsShownIn(run.state.currentInfo), run));
+): Epic<S> =>
+  onAnySet([setShown, showAnew, ...choices], (api: EpicApi<S>) => step(idsShownIn(api.state.currentInfo), api));
 
 /** The record after which a page loads anew whatever it shows about somebody. */
 export const reload = () => showAnew.triggerWithName(name);

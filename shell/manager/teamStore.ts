@@ -10,5 +10,7 @@ export type TeamState = StateOf<typeof slices>;
 export const teamStore = createScreenStore(slices);
 
 export function loadMembers(team: Party | null): void {
-  if (team) void teamStore.ask(myOrganizationAction.loadTeamMembers, { ManagedPartyUId: team.PartyUId, Expand: 'TAX' });
+  if (team) {
+    void teamStore.sendRequest(myOrganizationAction.loadTeamMembers, { ManagedPartyUId: team.PartyUId, Expand: 'TAX' });
+  }
 }

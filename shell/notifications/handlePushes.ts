@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { keptMs } from '#/data/core';
+import { staleTimeMs } from '#/data/core';
 import { isOwnLink, links } from '#/platform/links';
 import type { Presentation, PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
@@ -54,7 +54,7 @@ function arriveInBackground(notification: PushNotification): Presentation {
   whenActive(() => {
     if (isFollowed && unseen !== notification) return;
     // Who comes much later has something else in mind, and the duel or question may be over.
-    if (isFollowed && serverNow() - arrivedAt < keptMs) follow(notification);
+    if (isFollowed && serverNow() - arrivedAt < staleTimeMs) follow(notification);
     else notificationsArrived.send();
   });
   return shownByDevice;

@@ -19,7 +19,7 @@ function logScreen(route: string) {
   // The server only takes it from somebody.
   if (!ajax.authorization) return;
   const log = { Tag: 'MOBILE', ReferenceKey: route, ReferenceType: 'ScreenView' };
-  void rootStore.attempt(myCommonAction.setLoggerLog, log);
+  void rootStore.sendSilently(myCommonAction.setLoggerLog, log);
 }
 
 /** For the banner about acting as somebody else. Whom, changes at the start only. */
@@ -27,7 +27,7 @@ function keepUserInfo(route: string) {
   if (route === 'Splash') {
     for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
   } else if (looksOn() && !rootStore.getState().currentInfo.userInfo) {
-    void rootStore.ask(myCommonAction.loadAuthInfo);
+    void rootStore.sendRequest(myCommonAction.loadAuthInfo);
   }
 }
 

@@ -24,7 +24,7 @@ interface NextPageOptions {
  */
 export function useNextPage({ rows, page, goesOn, isLoading, horizontal, onEndReached }: NextPageOptions) {
   const store = use(ReactReduxContext)?.store as unknown as ScreenStore | undefined;
-  const askForMore = page?.HasNext ? () => void store?.askNext(page) : onEndReached;
+  const askForMore = page?.HasNext ? () => void store?.fetchNextPage(page) : onEndReached;
   const isSearching = (goesOn || rows.length === 0) && !!page?.HasNext;
 
   const last = page?.HasNext ? page : rows;

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Platform } from 'react-native';
-import { type AnyPage, isSameList, keepPlace } from '#/data/core';
+import { type AnyPage, isSameList, setScrolledDown } from '#/data/core';
 import type { ListRef } from './List';
 
 /** What the rows of a list answer. */
@@ -27,8 +27,8 @@ export function usePlace<Item>({ list, rows, page, about, horizontal }: PlaceOpt
 
   useEffect(() => {
     if (!page) return;
-    keepPlace(page, place.current > 0);
-    return () => keepPlace(page, false);
+    setScrolledDown(page, place.current > 0);
+    return () => setScrolledDown(page, false);
   }, [page]);
 
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -38,7 +38,7 @@ export function usePlace<Item>({ list, rows, page, about, horizontal }: PlaceOpt
     const isShort = (!areThere || rows.length === 0) && offset + layoutMeasurement[side] > contentSize[side] - 1;
     if (isShort) return;
     place.current = offset;
-    if (page) keepPlace(page, offset > 0);
+    if (page) setScrolledDown(page, offset > 0);
   };
 
   /** Without a page nobody knows what the rows answer: once they have been gone, they count as others. */

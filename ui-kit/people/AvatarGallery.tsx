@@ -64,8 +64,9 @@ export const createCurrentAvatarGallery = connectSlice(
     pageInfo: avatars,
     user,
   }),
-  ({ send }) => ({
-    onUserImageSelected: (shortId: string) => send(myOrganizationAction.changeCurrentUserImage.trigger(shortId)),
+  ({ dispatchToSlice }) => ({
+    onUserImageSelected: (shortId: string) =>
+      dispatchToSlice(myOrganizationAction.changeCurrentUserImage.trigger(shortId)),
   }),
 );
 

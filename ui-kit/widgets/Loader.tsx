@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
-import { type NamedRequest, serviceOf } from '#/data/core';
+import { type NamedRequest, requestHandlerOf } from '#/data/core';
 import { connectSlice, type SliceOf } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { useTheme, visibleOn } from '../theme';
@@ -116,7 +116,7 @@ export const createLoader = <State,>(
   sliceName: SliceOf<State, object>,
   requests: readonly Exclude<NamedRequest, string>[],
 ) => {
-  const read = requests.find(({ rootType }) => serviceOf(`${rootType}/TRIGGER`)?.reads);
+  const read = requests.find(({ rootType }) => requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery);
   if (read) throw new Error(`${read.rootType} is only read, and locks nothing.`);
   return createLock<State>(sliceName as never, requests);
 };

@@ -37,9 +37,9 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
     const topic = this.props.route.params?.item;
     if (!topic) return;
     this.props.navigation.setOptions({ title: 'Detaylar', headerRight: () => <OutfitsButton topic={topic} /> });
-    void this.store.ask(myOrganizationAction.loadCurrentUser);
-    void this.store.ask(loadFavoriteTopic, { TopicId: topic.TopicId, Expand, PageSize });
-    void this.store.ask(loadTopicsChallengeLeaderboard, topic.TopicId);
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
+    void this.store.sendRequest(loadFavoriteTopic, { TopicId: topic.TopicId, Expand, PageSize });
+    void this.store.sendRequest(loadTopicsChallengeLeaderboard, topic.TopicId);
   }
 
   // Whoever comes back later finds the votes and the ranking open.

@@ -6,7 +6,7 @@ import {
   NativeLoader,
   onSet,
   onSuccess,
-  type Run,
+  type EpicApi,
   type StateOf,
 } from '#/data/core';
 import { syncStore } from '#/platform/syncStore';
@@ -47,10 +47,10 @@ const store = createScreenStore(slices, [
   onSuccess(loadCurrentUserCategories, (categories) =>
     categories?.[0] ? setActiveCategory.trigger(categories[0]) : null,
   ),
-  onSet(setActiveCategory, (_category, { state, meta }: Run<State>) =>
+  onSet(setActiveCategory, (_category, { state, meta }: EpicApi<State>) =>
     state.currentInfo.activeMenu === contestMenus.own ? null : loadMenu(state.currentInfo, meta),
   ),
-  onSet(setActiveIndex, (_menu, { state, meta }: Run<State>) => loadMenu(state.currentInfo, meta)),
+  onSet(setActiveIndex, (_menu, { state, meta }: EpicApi<State>) => loadMenu(state.currentInfo, meta)),
   // Contests that are still kept on the device are older than these.
   onSuccess(loadChallengeTopics, (page) => {
     if (page?.Data) syncStore.remove(systemConst.challengetopics);
@@ -63,7 +63,11 @@ export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
 
   override onOpen() {
     this.store.set(setActiveIndex, contestMenus.running);
-    void this.store.ask(loadCurrentUserCategories, { TopicUType: 'CHL', VisibilityCode: 'PUB', CategoryStatus: 'PUB' });
+    void this.store.sendRequest(loadCurrentUserCategories, {
+      TopicUType: 'CHL',
+      VisibilityCode: 'PUB',
+      CategoryStatus: 'PUB',
+    });
   }
 
   override onFocus() {

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 import type { Id, PagedResult, Post, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -127,26 +127,24 @@ const { savePostFavorite, deletePostFavorite, loadTopicPosts } = myCommunication
 
 type ListState = { currentInfo: Pick<OutfitListProps, 'posts' | 'activeFilter'> };
 
-async function vote({ ask, getState }: Asking<ListState>, request: typeof savePostFavorite, postUId: string) {
-  const end = await ask(request, postUId);
+async function vote({ sendRequest, getState }: SliceApi<ListState>, request: typeof savePostFavorite, postUId: string) {
+  const result = await sendRequest(request, postUId);
   const { posts, activeFilter } = getState().currentInfo;
   const TopicId = posts?.Data[0]?.TopicId;
   // It may count: the star follows the own votes, and the number beside it comes with the outfits.
-  if (!end.isDone && !end.refusal && TopicId) void ask(loadTopicPosts, outfitsOf(TopicId, activeFilter));
+  if (!result.isSuccess && !result.refusal && TopicId) {
+    void sendRequest(loadTopicPosts, outfitsOf(TopicId, activeFilter));
+  }
 }
 
-export const createCombinationList = connectSlice(
-  OutfitList,
-  ['posts', 'favPosts', 'user', 'activeFilter'],
-  (asking) => ({
-    onSendFav: (postUId: string) => vote(asking, savePostFavorite, postUId),
-    onDeleteFav: (postUId: string) => vote(asking, deletePostFavorite, postUId),
-    onOrder(TopicId: Id, order: unknown) {
-      asking.set(systemAction.setActiveFilter, order);
-      void asking.ask(loadTopicPosts, outfitsOf(TopicId, order));
-    },
-  }),
-);
+export const createCombinationList = connectSlice(OutfitList, ['posts', 'favPosts', 'user', 'activeFilter'], (api) => ({
+  onSendFav: (postUId: string) => vote(api, savePostFavorite, postUId),
+  onDeleteFav: (postUId: string) => vote(api, deletePostFavorite, postUId),
+  onOrder(TopicId: Id, order: unknown) {
+    api.set(systemAction.setActiveFilter, order);
+    void api.sendRequest(loadTopicPosts, outfitsOf(TopicId, order));
+  },
+}));
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

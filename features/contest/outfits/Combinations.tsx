@@ -39,10 +39,10 @@ export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
   override onFocus() {
     const TopicId = this.props.route.params?.topic.TopicId;
     if (!TopicId) return;
-    const { ask, getState } = this.store;
-    void ask(myOrganizationAction.loadCurrentUser);
-    void ask(loadFavoriteTopic, { TopicId, Expand, PageSize });
-    void ask(loadTopicPosts, outfitsOf(TopicId, getState().currentInfo.activeFilter));
+    const { sendRequest, getState } = this.store;
+    void sendRequest(myOrganizationAction.loadCurrentUser);
+    void sendRequest(loadFavoriteTopic, { TopicId, Expand, PageSize });
+    void sendRequest(loadTopicPosts, outfitsOf(TopicId, getState().currentInfo.activeFilter));
   }
 
   override renderContent() {

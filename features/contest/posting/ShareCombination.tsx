@@ -46,10 +46,10 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
   const [isSent, setSent] = useState(false);
 
   const save = async (outfit: Post) => {
-    const { attempt, screen } = screenStore.in('currentInfo');
-    const end = await attempt(saveOutfit, outfit);
-    if (!end.isDone) {
-      return screen.tellFailure(end, {
+    const { sendSilently, screen } = screenStore.in('currentInfo');
+    const result = await sendSilently(saveOutfit, outfit);
+    if (!result.isSuccess) {
+      return screen.tellFailure(result, {
         title: 'settings_exit_error',
         button: 'dialog_okay_upper',
         buttonKind: 'positiveButton',

@@ -1,6 +1,6 @@
 import { map } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
-import { createComplexAction, findable, requestPipeline } from '#/data/core';
+import { createComplexAction, withDuplicateCheck, createRequestEpic } from '#/data/core';
 import type { Post, PostMedia, Result } from '#/data/records';
 
 const { getCurrentUserPosts, getPostsByTopic, savePost } = myCommunicationApi;
@@ -27,9 +27,9 @@ const findChanged = ({ PostUId, Description, PostMedias }: Partial<Post>) =>
   );
 
 export const saveOutfit = createComplexAction<Post, Result<Post>>('CONTEST/SAVEOUTFIT');
-requestPipeline(
+createRequestEpic(
   saveOutfit,
-  findable(savePost, (outfit) =>
+  withDuplicateCheck(savePost, (outfit) =>
     (outfit.PostUId ? findChanged(outfit) : findNew(outfit)).pipe(map((found) => (found ? { Data: found } : null))),
   ),
 );

@@ -31,7 +31,7 @@ export class CombinationSearch extends NativeLoader<ScreenProps<'CombinationSear
 
   override onOpen() {
     const TopicId = this.props.route.params?.topicId;
-    if (TopicId) void this.store.ask(loadTopicPosts, { TopicId, Expand });
+    if (TopicId) void this.store.sendRequest(loadTopicPosts, { TopicId, Expand });
   }
 
   override renderContent() {
@@ -94,8 +94,9 @@ function FoundOutfit({ post, height, threshold }: { post: Post; height: number; 
   );
 }
 
-const Search = connectSlice(OutfitSearch, ['posts'], ({ ask }) => ({
-  onSearch: (query: string, TopicId: Id) => void ask(loadTopicPosts, { TopicId, Expand, Query: query || undefined }),
+const Search = connectSlice(OutfitSearch, ['posts'], ({ sendRequest }) => ({
+  onSearch: (query: string, TopicId: Id) =>
+    void sendRequest(loadTopicPosts, { TopicId, Expand, Query: query || undefined }),
 }))<State>('currentInfo');
 
 const styles = StyleSheet.create({

@@ -29,7 +29,7 @@ export class FashionIconsDetail extends NativeLoader<ScreenProps<'FashionIcons'>
 
   override onOpen() {
     const TopicId = this.props.route.params?.topicId;
-    if (TopicId) void this.store.ask(loadTopicPosts, { TopicId, Expand });
+    if (TopicId) void this.store.sendRequest(loadTopicPosts, { TopicId, Expand });
   }
 
   override renderContent() {

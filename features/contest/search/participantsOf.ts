@@ -1,4 +1,4 @@
-import { holdsText } from '#/data/core';
+import { matchesSearch } from '#/data/core';
 import type { Party, Post } from '#/data/records';
 
 /** Everybody once, in the order of their first outfit; of those whose name or code holds what was typed. */
@@ -7,5 +7,7 @@ export function participantsOf(posts: readonly Post[] | null | undefined, query:
   for (const { Party: party } of posts ?? []) {
     if (party && !people.has(party.PartyUId)) people.set(party.PartyUId, party);
   }
-  return [...people.values()].filter(({ Code, Name }) => !query || holdsText(Code, query) || holdsText(Name, query));
+  return [...people.values()].filter(
+    ({ Code, Name }) => !query || matchesSearch(Code, query) || matchesSearch(Name, query),
+  );
 }

@@ -15,7 +15,9 @@ export class MyVotes extends NativeLoader<ScreenProps<'MyVotes'>> {
 
   override onOpen() {
     const TopicId = this.props.route.params?.topicId;
-    if (TopicId) void this.store.ask(myCommunicationAction.loadFavoriteTopic, { TopicId, Expand, PageSize: 24 });
+    if (TopicId) {
+      void this.store.sendRequest(myCommunicationAction.loadFavoriteTopic, { TopicId, Expand, PageSize: 24 });
+    }
   }
 
   override renderContent() {

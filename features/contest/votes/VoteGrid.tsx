@@ -109,8 +109,8 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
   );
 }
 
-export const createMyVotes = connectSlice(VoteGrid, { votes: 'favPosts' }, ({ ask }) => ({
-  onDeleteFav: (postUId: string) => ask(myCommunicationAction.deletePostFavorite, postUId),
+export const createMyVotes = connectSlice(VoteGrid, { votes: 'favPosts' }, ({ sendRequest }) => ({
+  onDeleteFav: (postUId: string) => sendRequest(myCommunicationAction.deletePostFavorite, postUId),
 }));
 
 const styles = StyleSheet.create({

@@ -57,7 +57,7 @@ function useWatch(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
     const watch = setInterval(() => {
       if (currentAppState() !== 'active' || activeRouteName() === 'Quiz' || !ajax.authorization) return;
       isWatching.current = true;
-      void rootStore.ask(myFormAction.loadDuelRequests);
+      void rootStore.sendRequest(myFormAction.loadDuelRequests);
     }, pauseMs);
     return () => clearInterval(watch);
   }, [pauseMs]);

@@ -62,8 +62,8 @@ export function DuelNotification({ forms, checkDuelForms, isNews, isCovered, ref
   return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
 }
 
-export const createDuelNotifications = connectSlice(DuelNotification, ['forms'], ({ ask }) => ({
-  checkDuelForms: () => void ask(myFormAction.loadDuelRequests),
+export const createDuelNotifications = connectSlice(DuelNotification, ['forms'], ({ sendRequest }) => ({
+  checkDuelForms: () => void sendRequest(myFormAction.loadDuelRequests),
 }));
 
 const slideMs = 500;

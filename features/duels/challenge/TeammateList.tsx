@@ -86,10 +86,10 @@ function Placeholders() {
 export const createCurrentUserTeammates = connectSlice(
   TeammateList,
   ['user', 'teammates', 'formDefinitions'],
-  (asking) => ({
+  (api) => ({
     // Back past the lobby, to where duels begin.
-    sendDuelRequest: (request: DuelRequest) => challenge(asking, request, 2),
-    onSearch: (Query: string) => void asking.ask(myMechanicAction.loadDuelTeammates, { Query }),
+    sendDuelRequest: (request: DuelRequest) => challenge(api, request, 2),
+    onSearch: (Query: string) => void api.sendRequest(myMechanicAction.loadDuelTeammates, { Query }),
   }),
 );
 

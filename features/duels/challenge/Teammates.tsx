@@ -15,9 +15,9 @@ export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
   override readonly store = challengeStore;
 
   override onOpen() {
-    void this.store.ask(myOrganizationAction.loadCurrentUser);
-    void this.store.ask(myMechanicAction.loadDuelTeammates);
-    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
+    void this.store.sendRequest(myMechanicAction.loadDuelTeammates);
+    void this.store.sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
   }
 
   override renderContent() {

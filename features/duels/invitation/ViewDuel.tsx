@@ -98,14 +98,10 @@ function Fact({ title, value }: { title: string; value: string }) {
   );
 }
 
-export const createCurrentUserViewDuel = connectSlice(
-  ViewDuel,
-  ['currentUser', 'teammate', 'formDetail'],
-  (asking) => ({
-    acceptForm: (formId: Id) => play(asking, formId),
-    rejectForm: (formId: Id) => reject(asking, formId),
-  }),
-);
+export const createCurrentUserViewDuel = connectSlice(ViewDuel, ['currentUser', 'teammate', 'formDetail'], (api) => ({
+  acceptForm: (formId: Id) => play(api, formId),
+  rejectForm: (formId: Id) => reject(api, formId),
+}));
 
 const styles = StyleSheet.create({
   page: { padding: 16, gap: 16 },

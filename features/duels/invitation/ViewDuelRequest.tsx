@@ -19,8 +19,8 @@ export class ViewDuelRequest extends NativeLoader<ScreenProps<'ViewDuelRequest'>
   override onOpen() {
     const FormId = this.props.route.params?.Form?.FormId;
     if (!FormId) return;
-    void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
-    void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, {
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    void this.store.sendRequest(myMechanicAction.loadCurrentUserFormDetail, {
       FormId,
       Expand: 'FormDefinition.FormParties,FormQuestions',
     });

@@ -1,4 +1,4 @@
-import { type Asking, createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, onSuccess, type EpicApi, type StateOf } from '#/data/core';
 import { IFormErrorCode, IFormUType } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -19,7 +19,7 @@ export type InvitationState = StateOf<typeof slices>;
 /** Whichever of the two comes last tells who the rival is. */
 const loadRival = onSuccess(
   [a.loadCurrentUserFormDetail, myOrganizationAction.loadCurrentUser],
-  (_answer, { state }: Run<InvitationState>) => {
+  (_answer, { state }: EpicApi<InvitationState>) => {
     const { currentUser, formDetail } = state.currentInfo;
     const UserUId = rivalIn(formDetail, currentUser);
     return UserUId ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }) : null;
@@ -34,9 +34,9 @@ const partyOf = (user: User): FormPartyStat => ({
   },
 });
 
-export async function play({ attempt, getState, screen }: Asking<InvitationState>, FormId: Id): Promise<void> {
-  const joined = await attempt(a.joinUserForm, { FormId, PowerUps: [] });
-  if (!joined.isDone) {
+export async function play({ sendSilently, getState, screen }: SliceApi<InvitationState>, FormId: Id): Promise<void> {
+  const joined = await sendSilently(a.joinUserForm, { FormId, PowerUps: [] });
+  if (!joined.isSuccess) {
     const code = joined.refusal?.ErrorCode;
     if (String(code) === '9009') {
       return screen.tell({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
@@ -47,17 +47,17 @@ export async function play({ attempt, getState, screen }: Asking<InvitationState
     return screen.tell({ title: 'dialog_warning', text: own ? { own } : 'dialog_error_occurred', icon: 'warning' });
   }
   // The duel begins with or without the picture of its two sides: whoever has joined cannot join again.
-  const stats = await attempt(a.loadFormPartyStats, FormId);
+  const stats = await sendSilently(a.loadFormPartyStats, FormId);
   const { currentUser, teammate } = getState().currentInfo;
   const known = currentUser && teammate ? [partyOf(currentUser), partyOf(teammate)] : undefined;
-  const formPartyStats = stats.isDone && stats.answer && stats.answer.length > 1 ? stats.answer : known;
+  const formPartyStats = stats.isSuccess && stats.data && stats.data.length > 1 ? stats.data : known;
   screen.giveWayTo('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 }
 
-export async function reject({ attempt, screen }: Asking, formId: Id): Promise<void> {
-  const end = await attempt(a.rejectDuel, formId);
-  if (!end.isDone) {
-    return screen.tellFailure(end, {
+export async function reject({ sendSilently, screen }: SliceApi, formId: Id): Promise<void> {
+  const result = await sendSilently(a.rejectDuel, formId);
+  if (!result.isSuccess) {
+    return screen.tellFailure(result, {
       button: 'settings_exit_dialog_close',
       buttonKind: 'positiveButton',
       why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode),

@@ -32,11 +32,11 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
       const title = this.store.getState().currentInfo.params?.find(({ Code }) => Code === 'Name')?.Value;
       if (title) navigation.setOptions({ title });
     };
-    this.stops.push(this.store.subscribe(nameIt));
+    this.cleanups.push(this.store.subscribe(nameIt));
   }
 
   override onFocus() {
-    void this.store.ask(loadCurrentUserParams, { ReferenceType: 'LeagueConfiguration' });
+    void this.store.sendRequest(loadCurrentUserParams, { ReferenceType: 'LeagueConfiguration' });
   }
 
   override renderContent() {

@@ -156,11 +156,11 @@ function tellNoDefinition() {
 export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
   { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
-  (asking) => ({
-    onMenuChanged: () => asking.ask(myFormAction.loadDuelRequests),
-    onJoinPool: (definition: FormDefinition) => void findRival(asking, definition),
-    acceptForm: (request: DuelInvitation) => accept(asking, request),
-    rejectForm: (partyUId: string) => reject(asking, partyUId),
+  (api) => ({
+    onMenuChanged: () => api.sendRequest(myFormAction.loadDuelRequests),
+    onJoinPool: (definition: FormDefinition) => void findRival(api, definition),
+    acceptForm: (request: DuelInvitation) => accept(api, request),
+    rejectForm: (partyUId: string) => reject(api, partyUId),
   }),
 );
 

@@ -20,16 +20,16 @@ export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>
 
   override componentDidMount() {
     super.componentDidMount();
-    this.stops.push(duelsChanged.listen(() => this.loadRequests()));
+    this.cleanups.push(duelsChanged.listen(() => this.loadRequests()));
   }
 
   override onOpen() {
-    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
+    void this.store.sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
   }
 
   override onFocus() {
     this.loadRequests();
-    void this.store.in('duel').ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG' });
+    void this.store.in('duel').sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG' });
   }
 
   // Whoever leaves looks for nobody any more, however far that had come. A duel that has begun goes on.
@@ -43,7 +43,7 @@ export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>
   }
 
   private loadRequests() {
-    void this.store.ask(myFormAction.loadDuelRequests);
+    void this.store.sendRequest(myFormAction.loadDuelRequests);
   }
 
   override renderContent() {

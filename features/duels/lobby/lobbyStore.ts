@@ -1,13 +1,13 @@
 import {
   type ActionRecord,
-  type Asking,
+  type SliceApi,
   createScreenStore,
   hasActionStatuses,
   on,
   onSet,
   onStage,
   onSuccess,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
 } from '#/data/core';
@@ -65,21 +65,21 @@ const waitedFor: readonly string[] = [
 ];
 
 /** Enters the pool of those who look for anybody. True: they wait. */
-async function enterPool(asking: Asking<LobbyState>, request: DuelPoolRequest, isAgain = false): Promise<boolean> {
-  const { attempt, getState, screen, set } = asking;
+async function enterPool(api: SliceApi<LobbyState>, request: DuelPoolRequest, isAgain = false): Promise<boolean> {
+  const { sendSilently, getState, screen, set } = api;
   // An entry that is still on its way may have gone with its connection, and another one would only hear its end.
   if (hasActionStatuses(getState().currentInfo.actionStatuses, [createPool])) {
-    await attempt(createPool, request);
-    return duelHub.isOpen() && screen.isFocused() && enterPool(asking, request, true);
+    await sendSilently(createPool, request);
+    return duelHub.isOpen() && screen.isFocused() && enterPool(api, request, true);
   }
-  const end = await attempt(createPool, request);
+  const result = await sendSilently(createPool, request);
   // Meanwhile they have given up, or been found.
   if (!getState().currentInfo.search || !screen.isFocused()) return false;
-  const code = end.isDone ? '' : String(end.refusal?.ErrorCode);
-  if (end.isDone || (isAgain && waitedFor.includes(code))) return true;
+  const code = result.isSuccess ? '' : String(result.refusal?.ErrorCode);
+  if (result.isSuccess || (isAgain && waitedFor.includes(code))) return true;
   // Without the connection nobody is found, so the search can begin anew.
   set(removeConnection);
-  const own = end.refusal && inWords({ 9037: 'error_duel_count_my' })(end.refusal);
+  const own = result.refusal && inWords({ 9037: 'error_duel_count_my' })(result.refusal);
   const text = own ? { own } : 'dialog_error_occurred';
   screen.tell({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
   return false;
@@ -87,14 +87,14 @@ async function enterPool(asking: Asking<LobbyState>, request: DuelPoolRequest, i
 
 const dialogAfterMs = 500;
 
-export async function findRival(asking: Asking<LobbyState>, { FormDefinitionId }: FormDefinition): Promise<void> {
+export async function findRival(api: SliceApi<LobbyState>, { FormDefinitionId }: FormDefinition): Promise<void> {
   // Who waits has to be connected, or nobody could be told that somebody has been found.
-  asking.set(startConnection);
+  api.set(startConnection);
   const request = { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null };
-  if (!(await enterPool(asking, request))) return;
+  if (!(await enterPool(api, request))) return;
   setTimeout(() => {
     // Somebody may have been found by then, or the connection be lost, without which nobody can be.
-    if (duelHub.isOpen() && asking.screen.isFocused()) showSearch(() => void giveUp(asking, FormDefinitionId));
+    if (duelHub.isOpen() && api.screen.isFocused()) showSearch(() => void giveUp(api, FormDefinitionId));
   }, dialogAfterMs);
 }
 
@@ -106,25 +106,25 @@ function showSearch(onPress: () => void) {
 const countAgainMs = 1500;
 
 async function giveUp(
-  { ask, attempt, getState, screen, set }: Asking<LobbyState>,
+  { sendRequest, sendSilently, getState, screen, set }: SliceApi<LobbyState>,
   FormDefinitionId: Id,
 ): Promise<void> {
   set(removeConnection);
-  const end = await attempt(cancelPool, { FormDefinitionId });
-  if (end.isDone) {
+  const result = await sendSilently(cancelPool, { FormDefinitionId });
+  if (result.isSuccess) {
     const [definition] = getState().duel.formDefinitions ?? [];
-    setTimeout(() => definition && void ask(loadRemainingDuels, definition.FormDefinitionId), countAgainMs);
+    setTimeout(() => definition && void sendRequest(loadRemainingDuels, definition.FormDefinitionId), countAgainMs);
     return;
   }
-  screen.tellFailure(end, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
+  screen.tellFailure(result, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
   // The duel has begun and waits for its player, unless its page is there already.
-  if (String(end.refusal?.ErrorCode) === '9036' && screen.isFocused()) set(startConnection);
+  if (String(result.refusal?.ErrorCode) === '9036' && screen.isFocused()) set(startConnection);
 }
 
 /** Whoever was away, if only for a moment, is no longer among those who wait. */
-const searchOn = onSet(lineIsBack, async (_value, asking: Run<LobbyState>) => {
-  const { search } = asking.state.currentInfo;
-  if (search) await enterPool(asking, search, true);
+const searchOn = onSet(lineIsBack, async (_value, api: EpicApi<LobbyState>) => {
+  const { search } = api.state.currentInfo;
+  if (search) await enterPool(api, search, true);
 });
 
 const notAccepted = {
@@ -135,21 +135,21 @@ const notAccepted = {
   [IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL]: 'duel_opponent_busy',
 } as const;
 
-export async function accept({ attempt, screen }: Asking, { FormId, Party }: DuelInvitation): Promise<void> {
+export async function accept({ sendSilently, screen }: SliceApi, { FormId, Party }: DuelInvitation): Promise<void> {
   if (!Party) return;
-  const end = await attempt(acceptDuel, { PartyUId: Party.PartyUId });
+  const result = await sendSilently(acceptDuel, { PartyUId: Party.PartyUId });
   const formDetail = { FormId, Name: 'Düello', FormUType: IFormUType.Duello };
-  if (end.isDone) return screen.navigate('Quiz', { formDetail });
+  if (result.isSuccess) return screen.navigate('Quiz', { formDetail });
   const why = (refusal: ApiError) => inWords(notAccepted)(refusal) || t('duel_error_not_accept');
-  screen.tellFailure(end, { ...positive, icon: 'info', why });
+  screen.tellFailure(result, { ...positive, icon: 'info', why });
 }
 
-export async function reject({ attempt, screen }: Asking, PartyUId: string): Promise<void> {
-  const end = await attempt(rejectDuel, { PartyUId });
-  if (end.isDone) return;
+export async function reject({ sendSilently, screen }: SliceApi, PartyUId: string): Promise<void> {
+  const result = await sendSilently(rejectDuel, { PartyUId });
+  if (result.isSuccess) return;
   const why = (refusal: ApiError) =>
     `${t('dialog_error_occurred')} ${inWords({ 9033: 'duel_not_cancel_status' })(refusal)}`;
-  screen.tellFailure(end, { ...positive, why });
+  screen.tellFailure(result, { ...positive, why });
 }
 
 const updateBanner = onSuccess(loadDuelRequests, (requests) => {

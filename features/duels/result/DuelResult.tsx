@@ -19,15 +19,15 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    void this.store.ask(myOrganizationAction.loadCurrentUser);
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
   }
 
   override onFocus() {
     const { Form, mayGoOn } = this.props.route.params ?? {};
     const FormId = Form?.FormId;
     if (!FormId) return;
-    void this.store.ask(a.loadCurrentUserFormDetail, { FormId });
-    if (!mayGoOn) void this.store.ask(a.formLeaderboard, rankingOf(FormId));
+    void this.store.sendRequest(a.loadCurrentUserFormDetail, { FormId });
+    if (!mayGoOn) void this.store.sendRequest(a.formLeaderboard, rankingOf(FormId));
   }
 
   override renderContent() {
@@ -60,7 +60,7 @@ const longestWaitMs = 30_000;
 
 /** Whoever has left a duel may be here before its end, because the server waits for them. Until then nobody has won. */
 function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean } {
-  const { ask } = useScreenStore<ResultState>();
+  const { sendRequest } = useScreenStore<ResultState>();
   const status = useSelector(
     ({ currentInfo: { formDetail } }: ResultState) => formDetail && (formDetail.Stat?.Status ?? ''),
   );
@@ -70,14 +70,14 @@ function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean }
   const isShown = !!duel && status !== null && !isAwaited;
   // Before anything is painted: what is asked for here is not missing.
   useLayoutEffect(() => {
-    if (isShown) void ask(a.formLeaderboard, rankingOf(duel));
+    if (isShown) void sendRequest(a.formLeaderboard, rankingOf(duel));
     if (!isGoingOn) return;
-    const looks = setInterval(() => void ask(a.loadCurrentUserFormDetail, { FormId: duel }), pauseMs);
+    const looks = setInterval(() => void sendRequest(a.loadCurrentUserFormDetail, { FormId: duel }), pauseMs);
     const end = setTimeout(() => setPatient(false), longestWaitMs);
     return () => {
       clearInterval(looks);
       clearTimeout(end);
     };
-  }, [duel, isGoingOn, isShown, ask]);
+  }, [duel, isGoingOn, isShown, sendRequest]);
   return { isGoingOn, isAwaited };
 }

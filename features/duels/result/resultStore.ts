@@ -1,4 +1,4 @@
-import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, onSuccess, type EpicApi, type StateOf } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 
@@ -15,7 +15,7 @@ export type ResultState = StateOf<typeof slices>;
 /** How the two have fared against each other so far, as soon as both are known. */
 const loadPastDuels = onSuccess(
   [a.formLeaderboard, myOrganizationAction.loadCurrentUser],
-  (_answer, { state }: Run<ResultState>) => {
+  (_answer, { state }: EpicApi<ResultState>) => {
     const { currentUser, leaderboard } = state.currentInfo;
     const rival = currentUser && leaderboard?.find(({ Party }) => Party && Party.PartyUId !== currentUser.PartyUId);
     return rival?.Party ? a.loadDuelCompetitionStatistics.trigger(rival.Party.PartyUId) : null;

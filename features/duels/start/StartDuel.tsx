@@ -25,9 +25,9 @@ export class StartDuel extends NativeLoader<ScreenProps<'StartDuel'>> {
   }
 
   override onFocus() {
-    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
+    void this.store.sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
     if (tenant.hasDuelLeague) {
-      void this.store.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'LeagueConfiguration' });
+      void this.store.sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'LeagueConfiguration' });
     }
   }
 

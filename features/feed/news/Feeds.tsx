@@ -24,7 +24,7 @@ export class Feeds extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(loadCurrentUserLastNewsFeeds, { owner: false });
+    void this.store.sendRequest(loadCurrentUserLastNewsFeeds, { owner: false });
   }
 
   override renderContent() {
@@ -35,12 +35,12 @@ export class Feeds extends NativeLoader {
 const NewsList = createCurrentUserNewsFeedList<State>('currentInfo');
 
 function News() {
-  const { ask } = useScreenStore();
+  const { sendRequest } = useScreenStore();
   const [isOwner, setOwner] = useState(false);
   useLanguage();
   const choose = ({ value }: { value: boolean }) => {
     setOwner(value);
-    void ask(loadCurrentUserLastNewsFeeds, { owner: value });
+    void sendRequest(loadCurrentUserLastNewsFeeds, { owner: value });
   };
   return (
     <View style={styles.screen}>

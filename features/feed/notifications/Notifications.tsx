@@ -49,7 +49,7 @@ export class Notifications extends NativeLoader {
   override componentDidMount() {
     super.componentDidMount();
     // What comes while somebody reads the list belongs in it, and needs no dot.
-    this.stops.push(unreadChanged.listen(() => hasNew() && this.store.screen?.isFocused() && this.onFocus()));
+    this.cleanups.push(unreadChanged.listen(() => hasNew() && this.store.screen?.isFocused() && this.onFocus()));
   }
 
   override onOpen() {
@@ -57,7 +57,7 @@ export class Notifications extends NativeLoader {
   }
 
   override onFocus() {
-    void this.store.ask(loadCurrentUserNofitications);
+    void this.store.sendRequest(loadCurrentUserNofitications);
   }
 
   override renderContent() {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommunicationAction } from '#/data/communication';
-import { type Asking, hasActionStatuses, type RequestStates } from '#/data/core';
+import { type SliceApi, hasActionStatuses, type RequestStates } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { Icon, Image, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -125,10 +125,10 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
 const failure = { title: 'settings_exit_error', button: 'dialog_okay_upper', buttonKind: 'positiveButton' } as const;
 
 /** Publishes, changes or deletes a story, and leads back from what has become of it. */
-async function submit({ attempt, screen }: Asking, story: Partial<Commessage>): Promise<boolean> {
-  const end = await attempt(myCommunicationAction.saveUserAnnouncementRequest, story);
-  if (end.isDone) {
-    const isDeleted = end.answer.Data?.Status === 'CNL';
+async function submit({ sendSilently, screen }: SliceApi, story: Partial<Commessage>): Promise<boolean> {
+  const result = await sendSilently(myCommunicationAction.saveUserAnnouncementRequest, story);
+  if (result.isSuccess) {
+    const isDeleted = result.data.Data?.Status === 'CNL';
     screen.tell({
       title: isDeleted ? 'dialog_info' : 'congratulations',
       text: isDeleted ? 'your_story_deleted_successfully' : 'your_story_published_successfully',
@@ -137,8 +137,8 @@ async function submit({ attempt, screen }: Asking, story: Partial<Commessage>): 
       buttonKind: 'positiveButton',
       onPress: () => screen.back(),
     });
-  } else screen.tellFailure(end, failure);
-  return end.isDone;
+  } else screen.tellFailure(result, failure);
+  return result.isSuccess;
 }
 
 export const createCreateStory = connectSlice(
@@ -146,7 +146,7 @@ export const createCreateStory = connectSlice(
   ({ actionStatuses }: RequestStates) => ({
     isSending: hasActionStatuses(actionStatuses, [myCommunicationAction.saveUserAnnouncementRequest]),
   }),
-  (asking) => ({ submitStory: (story: Partial<Commessage>) => submit(asking, story) }),
+  (api) => ({ submitStory: (story: Partial<Commessage>) => submit(api, story) }),
 );
 
 // As fields of phones do by themselves.

@@ -19,7 +19,7 @@ export class Tips extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(loadCurrentUserTips);
+    void this.store.sendRequest(loadCurrentUserTips);
   }
 
   override renderContent() {
@@ -30,12 +30,12 @@ export class Tips extends NativeLoader {
 const OwnTips = createCurrentUserTipList<State>('currentInfo');
 
 function SearchedTips() {
-  const { ask } = useScreenStore();
+  const { sendRequest } = useScreenStore();
   useLanguage();
   return (
     <View style={styles.screen}>
       <SearchBar
-        onSearchChange={(Query) => void ask(loadCurrentUserTips, { Query, PageSize: 25 })}
+        onSearchChange={(Query) => void sendRequest(loadCurrentUserTips, { Query, PageSize: 25 })}
         containerStyle={styles.search}
       />
       <OwnTips emptyStateProps={{ title: t('tip_empty_state'), description: null }} />

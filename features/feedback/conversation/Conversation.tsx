@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { type Asking, useScreenStore } from '#/data/core';
+import { type SliceApi, useScreenStore } from '#/data/core';
 import type { PagedResult, Post, Topic } from '#/data/records';
 import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -26,7 +26,7 @@ const settleMs = 200;
 
 function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const { isComing, retry } = useLoad();
-  const { askNext } = useScreenStore();
+  const { fetchNextPage } = useScreenStore();
   const messages = posts?.Data ?? [];
   const last = messages.at(-1)?.ReporterType;
 
@@ -35,9 +35,9 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const pause = useTimer();
   useEffect(() => {
     if (!posts) return;
-    void askNext(posts);
+    void fetchNextPage(posts);
     pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
-  }, [posts, pause, askNext]);
+  }, [posts, pause, fetchNextPage]);
 
   const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => onSolved(topic)} />);
   return (
@@ -67,9 +67,9 @@ const Placeholders = () => (
   </>
 );
 
-async function markSolved({ attempt, screen }: Asking, topic: Topic): Promise<void> {
-  const end = await attempt(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' });
-  if (!end.isDone) return tellNotSent(screen, end.refusal, { in: 'Popup' });
+async function markSolved({ sendSilently, screen }: SliceApi, topic: Topic): Promise<void> {
+  const result = await sendSilently(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' });
+  if (!result.isSuccess) return tellNotSent(screen, result.refusal, { in: 'Popup' });
   screen.tell({
     in: 'Popup',
     title: 'dialog_success',
@@ -81,8 +81,8 @@ async function markSolved({ attempt, screen }: Asking, topic: Topic): Promise<vo
   });
 }
 
-export const createFeedbackDetail = connectSlice(Conversation, { posts: 'topicPosts' }, (asking) => ({
-  onSolved: (topic: Topic) => markSolved(asking, topic),
+export const createFeedbackDetail = connectSlice(Conversation, { posts: 'topicPosts' }, (api) => ({
+  onSolved: (topic: Topic) => markSolved(api, topic),
 }));
 
 const styles = StyleSheet.create({

@@ -29,7 +29,7 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
   /** Somebody may come back from writing a reply. */
   override onFocus() {
     const TopicId = this.props.route.params?.topic.TopicId;
-    if (TopicId) void this.store.ask(loadTopicPosts, { TopicId, Expand: 'Party,Likes,Favourites,PostMedias' });
+    if (TopicId) void this.store.sendRequest(loadTopicPosts, { TopicId, Expand: 'Party,Likes,Favourites,PostMedias' });
   }
 
   override renderContent() {

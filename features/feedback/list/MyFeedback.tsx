@@ -20,7 +20,7 @@ export class MyFeedback extends NativeLoader<ScreenProps<'MyFeedback'>> {
 
   override onFocus() {
     const wanted = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT' };
-    void this.store.ask(myCommunicationAction.loadTopics, wanted);
+    void this.store.sendRequest(myCommunicationAction.loadTopics, wanted);
   }
 
   override renderContent() {

@@ -32,12 +32,12 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
       this.store.set(setDraft, { key: newTicket, draft: { ...draft, categoryId: categoryId ?? draft.categoryId } });
     }
     this.isBegun = true;
-    void this.store.ask(systemAction.loadCurrentUserCategories, {
+    void this.store.sendRequest(systemAction.loadCurrentUserCategories, {
       TopicUType: 'TKT',
       CategoryStatus: 'PUB',
       VisibilityCode: 'PUB',
     });
-    void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'TIT' });
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser, { Expand: 'TIT' });
   }
 
   override onFocus() {

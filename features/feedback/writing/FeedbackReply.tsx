@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { myCommunicationAction } from '#/data/communication';
-import { type Asking, createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { Topic } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
@@ -65,10 +65,10 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
 }
 
 /** The ticket waits for the firm again once the reply is there. */
-async function reply({ attempt, screen, set }: Asking, topic: Topic, draft: Draft): Promise<void> {
+async function reply({ sendSilently, screen, set }: SliceApi, topic: Topic, draft: Draft): Promise<void> {
   const key = keyOf(topic);
   set(setDraft, { key, draft: { ...draft, isSent: true } });
-  const end = await attempt(sendMessage, {
+  const result = await sendSilently(sendMessage, {
     TopicId: topic.TopicId,
     Description: draft.text,
     BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
@@ -76,14 +76,16 @@ async function reply({ attempt, screen, set }: Asking, topic: Topic, draft: Draf
     Status: 'PUB',
     PostMedias: draft.photos,
   });
-  if (!end.isDone) return tellNotSent(screen, end.refusal, { in: 'Popup', button: 'settings_exit_dialog_close' });
+  if (!result.isSuccess) {
+    return tellNotSent(screen, result.refusal, { in: 'Popup', button: 'settings_exit_dialog_close' });
+  }
   set(setDraft, { key, draft: blankDraft });
   noteAwaitedFeedback(topic.TopicId);
-  void attempt(myCommunicationAction.saveTopic, { ...topic, Status: 'PUB' });
+  void sendSilently(myCommunicationAction.saveTopic, { ...topic, Status: 'PUB' });
   tellSent(screen);
 }
 
-const Reply = connectSlice(ReplyForm, ['drafts'], (asking) => ({
-  onChange: (topic: Topic, draft: Draft) => asking.set(setDraft, { key: keyOf(topic), draft }),
-  onSubmit: (topic: Topic, draft: Draft) => reply(asking, topic, draft),
+const Reply = connectSlice(ReplyForm, ['drafts'], (api) => ({
+  onChange: (topic: Topic, draft: Draft) => api.set(setDraft, { key: keyOf(topic), draft }),
+  onSubmit: (topic: Topic, draft: Draft) => reply(api, topic, draft),
 }))<State>('currentInfo', [sendMessage]);

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { type Asking, isSameId, tokenClaims } from '#/data/core';
+import { type SliceApi, isSameId, tokenClaims } from '#/data/core';
 import type { Category, Topic, User } from '#/data/records';
 import { pointOut } from '#/platform/focus';
 import { Text } from '#/ui-kit/base';
@@ -103,7 +103,7 @@ function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
 
 /** A ticket is saved first, and then its first message. */
 async function sendTicket(
-  { attempt, screen, set }: Asking,
+  { sendSilently, screen, set }: SliceApi,
   draft: Draft,
   { CategoryId, Name }: Category,
 ): Promise<void> {
@@ -114,7 +114,7 @@ async function sendTicket(
   let { ticket } = draft;
   // Otherwise only its message is missing.
   if (!ticket || !isSameId(ticket.CategoryId, CategoryId)) {
-    const saved = await attempt(myCommunicationAction.saveTopic, {
+    const saved = await sendSilently(myCommunicationAction.saveTopic, {
       ...(ticket && { TopicId: ticket.TopicId }),
       CategoryId,
       TopicUType: 'TKT',
@@ -124,33 +124,33 @@ async function sendTicket(
       HasExcludeParty: false,
       Post: messageOf(draft),
     });
-    if (!saved.isDone && saved.refusal) {
+    if (!saved.isSuccess && saved.refusal) {
       return tellNotSent(screen, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
     }
-    const topic = (saved.isDone && saved.answer?.Data) || (await findTicket(attempt, Name));
+    const topic = (saved.isSuccess && saved.data?.Data) || (await findTicket(sendSilently, Name));
     if (!topic?.TopicId) return tellNotSent(screen, null);
     ticket = { ...topic, CategoryId };
     keep({ ...sent, ticket });
   }
-  const end = await attempt(sendMessage, { TopicId: ticket.TopicId, ...messageOf(draft) });
-  if (!end.isDone) return tellNotSent(screen, end.refusal);
+  const result = await sendSilently(sendMessage, { TopicId: ticket.TopicId, ...messageOf(draft) });
+  if (!result.isSuccess) return tellNotSent(screen, result.refusal);
   keep(blankDraft);
   tellSent(screen);
 }
 
 /** One of which no answer has told is among the own ones, still without a message. */
-async function findTicket(attempt: Asking['attempt'], name?: string): Promise<Topic | undefined> {
+async function findTicket(attempt: SliceApi['sendSilently'], name?: string): Promise<Topic | undefined> {
   const own = { Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' };
   const found = await attempt(myCommunicationAction.loadTopics, own);
-  return found.isDone ? found.answer.Data.find(({ Name, FirstPost }) => !FirstPost && Name === name) : undefined;
+  return found.isSuccess ? found.data.Data.find(({ Name, FirstPost }) => !FirstPost && Name === name) : undefined;
 }
 
 export const createCurrentUserApplicationFeedback = connectSlice(
   ApplicationFeedback,
   ['categories', 'user', 'drafts'],
-  (asking) => ({
-    onChange: (draft: Draft) => asking.set(setDraft, { key: newTicket, draft }),
-    onSubmit: (draft: Draft, category: Category) => sendTicket(asking, draft, category),
+  (api) => ({
+    onChange: (draft: Draft) => api.set(setDraft, { key: newTicket, draft }),
+    onSubmit: (draft: Draft, category: Category) => sendTicket(api, draft, category),
   }),
 );
 

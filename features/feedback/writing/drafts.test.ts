@@ -18,6 +18,9 @@ it.each([
     const page = JSON.stringify({ Data: posts, HasNext: true, PageNumber: 1 });
     return { status: 200, headers: new Headers(), text: async () => page };
   });
-  const end = await createScreenStore({ currentInfo: {} }).attempt(sendMessage, { TopicId: 1, Description: words });
-  expect(end.isDone).toBe(isDone);
+  const result = await createScreenStore({ currentInfo: {} }).sendSilently(sendMessage, {
+    TopicId: 1,
+    Description: words,
+  });
+  expect(result.isSuccess).toBe(isDone);
 });

@@ -1,7 +1,7 @@
 import { myCommunicationApi } from '#/data/communication/api';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
-import { createComplexAction, createSimpleAction, findable, on, requestPipeline, slice } from '#/data/core';
+import { createComplexAction, createSimpleAction, withDuplicateCheck, on, createRequestEpic, slice } from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
 /** A message that somebody is writing. */
@@ -45,7 +45,7 @@ export const drafts = slice<Drafts>(
 );
 
 /** A message whose answer was lost is among the latest of its ticket, and says no more than older ones may have said. */
-const send = findable(myCommunicationApi.savePost, ({ TopicId = '', Description, PostMedias = [] }, sentAt) =>
+const send = withDuplicateCheck(myCommunicationApi.savePost, ({ TopicId = '', Description, PostMedias = [] }, sentAt) =>
   myCommunicationApi.getPostsByTopic({ TopicId, OrderBy: 'CreateTimeUtc desc', Expand: 'PostMedias' }).pipe(
     map(({ Data }) =>
       Data.find(
@@ -63,4 +63,4 @@ const send = findable(myCommunicationApi.savePost, ({ TopicId = '', Description,
 );
 
 export const sendMessage = createComplexAction<Partial<Post>, Result<Post>>('FEEDBACK/SENDMESSAGE');
-requestPipeline(sendMessage, send);
+createRequestEpic(sendMessage, send);

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { End, ScreenHandle } from '#/data/core';
+import type { RequestResult, ScreenHandle } from '#/data/core';
 import type { User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { useWatched, type Watched, watched } from '#/platform/watched';
@@ -24,7 +24,7 @@ export function askForConsent(
   consent: Consent,
   user: User,
   screen: ScreenHandle,
-  send: (isGiven: boolean) => Promise<End>,
+  send: (isGiven: boolean) => Promise<RequestResult>,
 ): Promise<boolean> {
   return new Promise((answer) => {
     const isInVain = watched(false);
@@ -32,9 +32,9 @@ export function askForConsent(
     const say = async (isGiven: boolean) => {
       isInVain.set(false);
       if (isGiven || mayBeGiven) {
-        const end = await send(isGiven);
-        if (!end.isDone) {
-          mayBeGiven ||= !end.refusal;
+        const result = await send(isGiven);
+        if (!result.isSuccess) {
+          mayBeGiven ||= !result.refusal;
           isInVain.set(true);
           return false;
         }

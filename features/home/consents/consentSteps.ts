@@ -1,5 +1,5 @@
 import { exhaustMap, filter, map } from 'rxjs';
-import type { Asking, Epic, ScreenHandle } from '#/data/core';
+import type { SliceApi, Epic, ScreenHandle } from '#/data/core';
 import { ofType } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import type { User } from '#/data/records';
@@ -25,13 +25,13 @@ async function leave(screen: ScreenHandle): Promise<void> {
 }
 
 /** Asks all that is still open, and answers with whether somebody would rather not be asked again. */
-async function askAll({ attempt, screen }: Asking, user: User, wasRefused: boolean | null): Promise<boolean> {
+async function askAll({ sendSilently, screen }: SliceApi, user: User, wasRefused: boolean | null): Promise<boolean> {
   const { IsShowPolicy } = systemConst;
   const hasRefused = wasRefused ?? (await keyValueStore.get(IsShowPolicy).catch(() => null)) === 'true';
   let known = user.FieldValues ?? [];
   const isGiven = async (consent: Consent) => {
     const send = (isGiven: boolean) =>
-      attempt(myOrganizationAction.changeUserFields, [{ Code: consent, Value: isGiven ? '1' : '0' }]);
+      sendSilently(myOrganizationAction.changeUserFields, [{ Code: consent, Value: isGiven ? '1' : '0' }]);
     if (!(await askForConsent(consent, user, screen, send))) return false;
     known = [{ Code: consent, Value: '1' }, ...known];
     return true;

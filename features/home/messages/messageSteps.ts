@@ -1,4 +1,4 @@
-import type { ActionRecord, Run } from '#/data/core';
+import type { ActionRecord, EpicApi } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { popUpNotifications } from '#/features/feed/popups/popUp';
@@ -30,9 +30,9 @@ function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
   return a.loadCurrentUserAnnouncements.triggerWithName(name, query);
 }
 
-const loadMessages = onShown((who, { state }: Run<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);
+const loadMessages = onShown((who, { state }: EpicApi<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);
 
-const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: Run<HomeState>) => loadAnnouncements(state));
+const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: EpicApi<HomeState>) => loadAnnouncements(state));
 
 const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found, { screen }) =>
   popUpNotifications(found, screen),

@@ -1,5 +1,5 @@
 import { myCommunicationAction } from '#/data/communication';
-import { type ActionRecord, createSimpleAction, onEach, slice } from '#/data/core';
+import { type ActionRecord, createSimpleAction, onKeyed, slice } from '#/data/core';
 import type { Commessage } from '#/data/records';
 
 export const forgetNewAnnouncements = createSimpleAction<null>('HOME/FORGETNEWANNOUNCEMENTS');
@@ -7,7 +7,7 @@ export const forgetNewAnnouncements = createSimpleAction<null>('HOME/FORGETNEWAN
 /** Kept until somebody has been told: the server hands them out once, and later answers hold others or none. */
 export const newAnnouncements = slice<Commessage[] | null>(
   null,
-  onEach(
+  onKeyed(
     (held, { payload }: ActionRecord<Commessage[] | null>) => (payload?.length ? payload : held),
     myCommunicationAction.loadCurrentUserNewAnnouncements,
   ),

@@ -106,7 +106,7 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   const chosen = useChosen();
   const nodeId = level.MissionNodeId;
   const load = () => myMechanicApi.getCurrentUserMissionNodeLeaderboard({ missionId, nodeId });
-  const { answer: ranking, retry } = useLoaded(`${missionId} ${nodeId}`, load, { of: level });
+  const { answer: ranking, retry } = useLoaded(`${missionId} ${nodeId}`, load, { resetKey: level });
   if (ranking === undefined) return <Shimmer width="40%" height={20} />;
   if (!ranking) return <RetryIcon onRetry={retry} size={14} color={color} style={styles.again} />;
   const rank = rankText(ranking, partyUId);

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onSet, onSuccess, type EpicApi, type StateOf } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { analytics } from '#/platform/analytics';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -26,7 +26,7 @@ const openFirstStory = onSuccess(a.loadStories, (stories) => {
 const loadChapters = onSet(a.setActiveStoryId, (id, { meta }) => (id ? a.loadChapters.trigger(id, meta) : null));
 
 /** What the chapter in hand can bring is told to whoever presses a later one. */
-const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state }: Run<State>) => {
+const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state }: EpicApi<State>) => {
   const waiting = chapters?.find(({ Status }) => Status === 'WTG');
   const StoryId = state.currentInfo.activeStoryId ?? '';
   return waiting && a.loadChapterDetail.trigger({ ChapterId: waiting.ChapterId, StoryId, Expand: 'Nodes' });
@@ -40,7 +40,7 @@ export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
   protected override readonly startsEmpty = true;
 
   override onFocus() {
-    void this.store.ask(a.loadStories, 'missions');
+    void this.store.sendRequest(a.loadStories, 'missions');
   }
 
   override renderContent() {

@@ -25,7 +25,7 @@ export abstract class MissionScreen<R extends 'MissionDetail' | 'LeaderboardMiss
     const wanted = this.wantedMission();
     if (wanted) {
       this.props.navigation.setOptions({ title: wanted.title });
-      void this.store.ask(myOrganizationAction.loadCurrentUser);
+      void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
       this.store.dispatch(missionRequest(wanted.id, { name: 'currentInfo' }));
     }
     this.changeStatus();

@@ -1,4 +1,4 @@
-import { createScreenStore, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, onSet, onSuccess, type EpicApi, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import { detailRequests } from './detailRequests';
@@ -33,7 +33,7 @@ const openMission = onSuccess(detailRequests, (mission, { meta }) => {
   ];
 });
 
-const showLevel = onSet(setActiveMissionNodeId, (nodeId, { meta, state }: Run<CompetitionState>) => {
+const showLevel = onSet(setActiveMissionNodeId, (nodeId, { meta, state }: EpicApi<CompetitionState>) => {
   const missionId = state.currentInfo.activeMissionId;
   if (!nodeId || !missionId) return null;
   return [

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { recordRequests } from '#/data/core/recordRequests';
+import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission } from '#/data/records';
 import { themeConst } from '#/ui-kit/theme/themeConst';
@@ -51,7 +51,7 @@ const rankings: [string, string, object, Partial<Mission>, string[]][] = [
 it.each(rankings)('a level brings %s', (_title, themeKey, choice, more, expected) => {
   themeConst.AppTheme = themeKey;
   managerChoice.set(choice);
-  const sent = recordRequests();
+  const sent = mockFetch();
   const mission = { MissionId: 5, Nodes: [{ MissionNodeId: 8 }], ...more };
   store.dispatch(myMechanicAction.loadCurrentUserMissionDetail.successWithName('currentInfo', mission));
   expect(sent.map(({ url }) => url.split('/api/')[1])).toEqual(expected);
@@ -63,7 +63,7 @@ it.each([
   ['its member', { ...manager, member: { PartyUId: 'u9' } }, 'Users/u9/Missions/5'],
 ])('a mission is asked for once, for %s', (_title, choice, expected) => {
   managerChoice.set(choice);
-  const sent = recordRequests();
+  const sent = mockFetch();
   store.dispatch(missionRequest(5, { name: 'currentInfo' }));
   expect(sent.map(({ url }) => url.split('/api/')[1])).toEqual([`${expected}?expand=Nodes`]);
 });

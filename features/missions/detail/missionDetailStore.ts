@@ -1,4 +1,13 @@
-import { type ActionMeta, createScreenStore, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import {
+  type ActionMeta,
+  createScreenStore,
+  on,
+  onSet,
+  onSuccess,
+  type EpicApi,
+  slice,
+  type StateOf,
+} from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';
@@ -30,7 +39,7 @@ const slices = {
 };
 export type MissionDetailState = StateOf<typeof slices>;
 
-const openMission = onSuccess(detailRequests, (_mission, { meta, state }: Run<MissionDetailState>) => {
+const openMission = onSuccess(detailRequests, (_mission, { meta, state }: EpicApi<MissionDetailState>) => {
   const mission = state.currentInfo.missionDetail;
   const level = openingLevel(mission?.Nodes);
   return [
@@ -49,7 +58,7 @@ function teamRanking(mission: Mission | null, missionId: Id, nodeId: Id) {
   return partyUId && a.loadMissionNodeLeaderboard.trigger({ partyUId, missionId, nodeId }, meta);
 }
 
-const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { meta, state }: Run<MissionDetailState>) => {
+const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { meta, state }: EpicApi<MissionDetailState>) => {
   const { missionDetail, activeMissionId: missionId } = state.currentInfo;
   if (!nodeId || !missionId) return null;
   const level = findLevel(missionDetail?.Nodes, nodeId);

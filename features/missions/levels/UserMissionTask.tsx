@@ -110,7 +110,7 @@ function useTaskRanking({ missionTask, missionId, missionNodeId: nodeId }: UserM
   const taskId = missionTask.MissionTaskId;
   const load = () => myMechanicApi.getCurrentUserMissionTaskLeaderboard({ missionId: missionId ?? '', nodeId, taskId });
   const key = isWanted && missionId ? `${missionId} ${nodeId} ${taskId}` : '';
-  return useLoaded(key, load, { of: missionTask });
+  return useLoaded(key, load, { resetKey: missionTask });
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {

@@ -99,7 +99,7 @@ export function UserMissionList(props: IUserMissionListProps) {
         isLoading={isLoading}
         header={props.header || null}
         // Also without a page: in a browser, a list that can be pulled and one that can't don't share their header.
-        onRefresh={props.enableRefresh ? async () => (pageInfo ? store.askFirst(pageInfo) : retry?.()) : undefined}
+        onRefresh={props.enableRefresh ? async () => (pageInfo ? store.refetchList(pageInfo) : retry?.()) : undefined}
         empty={
           <View style={[styles.empty, props.emptyContainerStyle]}>
             <EmptyState svg={<EmptyPicture name="missions" />} {...props.emptyStateProps} />

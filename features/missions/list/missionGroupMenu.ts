@@ -1,4 +1,4 @@
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { MissionGroup } from '#/data/records';
 import type { MissionListSlice } from './missionList';
@@ -11,6 +11,6 @@ export const readGroups = ({ missionGroups, activeMissionGroupId }: MissionListS
   activeItemValue: activeMissionGroupId,
 });
 
-export const groupCalls = ({ set }: Asking) => ({
+export const groupCalls = ({ set }: SliceApi) => ({
   onItemSelected: ({ MissionGroupId }: MissionGroup) => set(myMechanicAction.setActiveMissionGroupId, MissionGroupId),
 });

@@ -27,7 +27,7 @@ export class AccessUser extends NativeLoader<ScreenProps<'AccessUser'>> {
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    void this.store.ask(loadAppUsers, usersNamed());
+    void this.store.sendRequest(loadAppUsers, usersNamed());
   }
 
   override renderContent() {
@@ -64,7 +64,7 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
         onChangeText={setTyped}
         onSearch={onSearchChange}
         onClear={clear}
-        onEndReached={appUsers ? () => void store.askNext(appUsers) : undefined}
+        onEndReached={appUsers ? () => void store.fetchNextPage(appUsers) : undefined}
         onItemSelected={askToAccess}
         placeholder={t('compare_search_user')}
         emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
@@ -106,8 +106,8 @@ function askToAccess({ PartyUId, Name = '' }: User) {
   });
 }
 
-const Users = connectSlice(AppUsers, ['appUsers'], ({ ask }) => ({
-  onSearchChange: (query: string) => void ask(loadAppUsers, usersNamed(query)),
+const Users = connectSlice(AppUsers, ['appUsers'], ({ sendRequest }) => ({
+  onSearchChange: (query: string) => void sendRequest(loadAppUsers, usersNamed(query)),
 }))<State>('currentInfo');
 
 const styles = StyleSheet.create({ screen: { flex: 1, gap: 16, padding: 20 } });

@@ -41,7 +41,7 @@ export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendD
 export const createDuelButton = connectSlice(
   DuelButton,
   { formDefinitions: 'formDefinitions', user: 'user', activeUser: 'currentUser' },
-  (asking) => ({ sendDuelRequest: (request: DuelRequest) => challenge(asking, request) }),
+  (api) => ({ sendDuelRequest: (request: DuelRequest) => challenge(api, request) }),
 );
 
 const styles = StyleSheet.create({ button: { paddingHorizontal: 12 } });

@@ -40,8 +40,8 @@ export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
 
   override onOpen() {
     if (tenant.hidesDuelInvitation) return;
-    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
-    void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    void this.store.sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
     const headerRight = () => (
       <Provider store={this.store}>
         <InviteToDuel />
@@ -53,14 +53,16 @@ export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
   override onFocus() {
     const { userUId: UserUId } = this.props.route.params ?? {};
     if (!UserUId) return;
-    const { ask } = this.store;
+    const { sendRequest } = this.store;
     const m = myMechanicAction;
-    void ask(myOrganizationAction.loadUser, { UserUId, Expand: 'GRP,TIT' });
-    void ask(m.loadTeammateLastUserBadges, { UserUId });
-    void ask(m.loadTeammateRemainingUserBalanceInfos, { UserUId });
-    if (tenant.hasSegmentLevels) void ask(m.loadUserMissionParam, { referenceKey: 'SegmentMission', userUId: UserUId });
-    if (tenant.explainsEarnedScores) void ask(m.loadEarnedUserBalanceInfos, { UserUId });
-    if (!tenant.hidesGoodsInProfile) void ask(m.loadUserGoodsLast, { PageNumber: 1, PageSize: 6, UserUId });
+    void sendRequest(myOrganizationAction.loadUser, { UserUId, Expand: 'GRP,TIT' });
+    void sendRequest(m.loadTeammateLastUserBadges, { UserUId });
+    void sendRequest(m.loadTeammateRemainingUserBalanceInfos, { UserUId });
+    if (tenant.hasSegmentLevels) {
+      void sendRequest(m.loadUserMissionParam, { referenceKey: 'SegmentMission', userUId: UserUId });
+    }
+    if (tenant.explainsEarnedScores) void sendRequest(m.loadEarnedUserBalanceInfos, { UserUId });
+    if (!tenant.hidesGoodsInProfile) void sendRequest(m.loadUserGoodsLast, { PageNumber: 1, PageSize: 6, UserUId });
   }
 
   override renderContent() {

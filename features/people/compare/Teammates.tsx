@@ -65,9 +65,9 @@ function TeammateRow({ user, onPress }: { user: User; onPress: () => void }) {
 export const Teammates = connectSlice(
   TeammateSearch,
   { myUserInfo: 'user', teammates: 'teammates' },
-  ({ set, ask }) => ({
+  ({ set, sendRequest }) => ({
     onUserChange: (partyUId: string) => set(myOrganizationAction.setActiveUserUId, partyUId),
-    onSearchChange: (query: string) => void ask(myOrganizationAction.loadTeamMates, teammatesNamed(query)),
+    onSearchChange: (query: string) => void sendRequest(myOrganizationAction.loadTeamMates, teammatesNamed(query)),
   }),
 )<CompareState>('currentInfo');
 

@@ -15,14 +15,14 @@ export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
 
   override onOpen() {
     const { navigation, route } = this.props;
-    const { ask, set } = this.store;
+    const { sendRequest, set } = this.store;
     navigation.setOptions({ title: t('menu_compare') });
-    void ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP,TIT' });
-    void ask(myMechanicAction.loadCurrentLastUserBadges, { PageSize: 6 });
-    void ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
+    void sendRequest(myOrganizationAction.loadCurrentUser, { Expand: 'GRP,TIT' });
+    void sendRequest(myMechanicAction.loadCurrentLastUserBadges, { PageSize: 6 });
+    void sendRequest(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
     const { PartyUId } = route.params ?? {};
     if (PartyUId) set(myOrganizationAction.setActiveUserUId, PartyUId);
-    else void ask(myOrganizationAction.loadTeamMates, teammatesNamed());
+    else void sendRequest(myOrganizationAction.loadTeamMates, teammatesNamed());
   }
 
   override renderContent() {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommonAction } from '#/data/common';
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import { pickPhoto } from '#/platform/photos';
 import { reloadUserInfo } from '#/shell/drawer/drawerStore';
@@ -17,21 +17,21 @@ function afterClosing(go: () => unknown) {
   setTimeout(() => void go(), closingMs);
 }
 
-async function choosePicture(asking: Asking) {
-  const { attempt, screen } = asking;
+async function choosePicture(api: SliceApi) {
+  const { sendSilently, screen } = api;
   const tellLoss = () => screen.tell({ text: 'dialog_error_occurred_try_again' });
   const photo = await pickPhoto({ quality: 0.7 }).catch(tellLoss);
   if (!photo) return;
-  const end = await attempt(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
-  if (end.isDone && end.answer) return changePicture(asking, end.answer);
+  const result = await sendSilently(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
+  if (result.isSuccess && result.data) return changePicture(api, result.data);
   // Without an id the old picture would be taken away.
-  if (end.isDone || !end.refusal) return tellLoss();
-  screen.tellFailure(end);
+  if (result.isSuccess || !result.refusal) return tellLoss();
+  screen.tellFailure(result);
 }
 
-async function changePicture({ ask, screen }: Asking, id: string | null) {
-  const end = await ask(myOrganizationAction.changeCurrentUserImage, id);
-  if (screen.hasSessionEnded() || (!end.isDone && end.refusal)) return;
+async function changePicture({ sendRequest, screen }: SliceApi, id: string | null) {
+  const result = await sendRequest(myOrganizationAction.changeCurrentUserImage, id);
+  if (screen.hasSessionEnded() || (!result.isSuccess && result.refusal)) return;
   systemConst.imageChanged = true;
   systemConst.imageChangedDrawer = true;
   reloadUserInfo();
@@ -50,21 +50,21 @@ function askToDelete(onDelete: () => unknown) {
 }
 
 /** Lets people change the picture by which others know them. */
-export function openPhotoSheet(asking: Asking, hasPicture: boolean): void {
+export function openPhotoSheet(api: SliceApi, hasPicture: boolean): void {
   const content = (
     <View style={styles.sheet}>
       <Button
         text="profile_pick_photo"
         label="profile_pick_photo"
         look="positive"
-        onPress={() => afterClosing(() => choosePicture(asking))}
+        onPress={() => afterClosing(() => choosePicture(api))}
       />
       {hasPicture && (
         <Button
           text={isTabbed ? 'profile_delete_photo' : 'delete_photo'}
           label="profile_delete_photo"
           look="negative"
-          onPress={() => afterClosing(() => askToDelete(() => changePicture(asking, null)))}
+          onPress={() => afterClosing(() => askToDelete(() => changePicture(api, null)))}
         />
       )}
       <Button text="dialog_cancel" look="plain" textStyle={styles.underlined} onPress={closeDialog} />

@@ -18,7 +18,7 @@ import { balanceCard } from './balanceCard';
 /** Shows what somebody's points have come from, and what they were spent on. */
 export function openScoreDetails(store: ScreenStore): void {
   store.set(myCommonAction.setActivePeriodId, null);
-  void store.ask(myCommonAction.loadPeriodDefinitionByParam, 'ActivityDashboard');
+  void store.sendRequest(myCommonAction.loadPeriodDefinitionByParam, 'ActivityDashboard');
   showCard(t('menu_my_transactions'), <ScoreDetails />);
 }
 

@@ -12,11 +12,11 @@ export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
   override readonly store = store;
 
   override onOpen() {
-    const { ask } = this.store;
+    const { sendRequest } = this.store;
     if (!this.detail) beginChoice();
-    void ask(systemAction.loadCurrentUserManagers);
-    void ask(myCommonAction.loadFieldDefinitions, 'country');
-    void ask(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? '') });
+    void sendRequest(systemAction.loadCurrentUserManagers);
+    void sendRequest(myCommonAction.loadFieldDefinitions, 'country');
+    void sendRequest(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? '') });
   }
 
   /** Opened by its address, the page only gets the text of a record. */

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
 import { myCommonAction } from '#/data/common';
-import { compare, isSameId, numberOf, typedNumber, useScreenStore } from '#/data/core';
+import { compare, isSameId, parseNumber, toInputText, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityTransaction, Customer } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
@@ -41,7 +41,7 @@ const saleOf = (detail: ActivityTransaction): Sale => ({
   customer: detail.DeclareActorCode == null ? null : { Code: detail.DeclareActorCode },
   country: detail.ActivityTransactionFieldValues?.find(({ Code }) => Code === countryCode)?.Value ?? '',
   brand: detail.Explanation ?? '',
-  quantity: typedNumber(detail.Quantity ?? detail.DeclareQuantity ?? 1),
+  quantity: toInputText(detail.Quantity ?? detail.DeclareQuantity ?? 1),
 });
 
 /** A sale with all that is asked at a trade fair. Of one that is there already, only the quantity changes. */
@@ -61,7 +61,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const about = `${product?.ActivityUId} ${customer?.Code}`;
   // Another attempt changes what the last one has saved. Another product, or another customer, is another sale.
   const saved = useRef({ about, Code: detail?.Code });
-  const quantity = numberOf(sale.quantity) ?? 0;
+  const quantity = parseNumber(sale.quantity) ?? 0;
   // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
   const isWhole = !!detail || (!!customer && !!country);
   const isReady = !!product && isWhole && quantity > 0;
@@ -266,10 +266,10 @@ interface CustomerFieldProps {
 }
 
 function CustomerField({ customer, onChange }: CustomerFieldProps) {
-  const { ask, askNext } = useScreenStore<DataEntryState>();
+  const { sendRequest, fetchNextPage } = useScreenStore<DataEntryState>();
   const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
   const [typed, setTyped] = useState('');
-  const search = (Query: string) => void ask(myMechanicAction.loadCustomers, { Query });
+  const search = (Query: string) => void sendRequest(myMechanicAction.loadCustomers, { Query });
   return (
     <AutocompleteInput
       label="declaration_customer"
@@ -283,7 +283,7 @@ function CustomerField({ customer, onChange }: CustomerFieldProps) {
         onChange(null);
       }}
       onSearch={search}
-      onEndReached={() => customers && void askNext(customers)}
+      onEndReached={() => customers && void fetchNextPage(customers)}
       onItemSelected={(chosen) => {
         setTyped('');
         onChange(chosen);

@@ -36,14 +36,14 @@ export function NewCustomer({ onSaved }: Props) {
   }, []);
 
   const save = async () => {
-    const { attempt, screen } = store.in('currentInfo');
+    const { sendSilently, screen } = store.in('currentInfo');
     const saved = { ...customer, Code: code.current };
-    const end = await attempt(myMechanicAction.saveCustomer, saved);
+    const result = await sendSilently(myMechanicAction.saveCustomer, saved);
     // Whoever has gone back may have chosen another one.
-    if (end.isDone) return isOpen.current && onSaved(saved);
+    if (result.isSuccess) return isOpen.current && onSaved(saved);
     // The code may be somebody else's.
-    if (end.refusal) code.current = newCode();
-    return screen.tellFailure(end, failureLook);
+    if (result.refusal) code.current = newCode();
+    return screen.tellFailure(result, failureLook);
   };
   return (
     <View style={styles.form}>

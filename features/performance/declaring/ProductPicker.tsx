@@ -38,12 +38,12 @@ const many = { PageSize: 100, Expand: 'ParentActivity' };
 const shortestQuery = 2;
 const pauseMs = 500;
 
-const offerProducts = () => void store.in('offered').ask(loadProducts, many);
+const offerProducts = () => void store.in('offered').sendRequest(loadProducts, many);
 
 function findProducts(typed: string) {
   const query = turkishToLower(typed.trim());
   if (query.length >= shortestQuery) {
-    void store.in('found').ask(loadProducts, { query, ...many });
+    void store.in('found').sendRequest(loadProducts, { query, ...many });
   }
 }
 
@@ -117,10 +117,10 @@ function ProductList({ products, onChoose, folds }: ProductsProps) {
   const { height } = useScreenSize();
   const { retry } = useLoad();
   const [openId, setOpenId] = useState('');
-  const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.askNext(products));
+  const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.fetchNextPage(products));
   // Folded groups are too few to scroll, and one of them may stand on the last page alone.
   useEffect(() => {
-    if (folds && products) void store.askNext(products);
+    if (folds && products) void store.fetchNextPage(products);
   }, [folds, products]);
   const groups = groupProducts(products?.Data ?? []);
   return (

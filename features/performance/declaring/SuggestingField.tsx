@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { holdsText } from '#/data/core';
+import { matchesSearch } from '#/data/core';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { t } from '#/ui-kit/texts';
 
@@ -19,7 +19,7 @@ export function SuggestingField({ label, placeholder, options, value, onChange }
     <AutocompleteInput
       label={label}
       placeholder={placeholder}
-      items={options.filter((option) => !typed || holdsText(option.name, typed))}
+      items={options.filter((option) => !typed || matchesSearch(option.name, typed))}
       keyOf={(option) => option.value}
       titleOf={(option) => option.name}
       text={chosen?.name ?? typed}

@@ -62,7 +62,7 @@ export async function declare(
   goOn?: () => void,
 ): Promise<string | undefined> {
   memory.screen = screen;
-  const { attempt, getState, set } = memory.in('declared');
+  const { sendSilently, getState, set } = memory.in('declared');
   const content = contentOf(sale);
   const before = getState().declared.unfinished.find((one) => one.content === content);
   const isOnlyPassedOn = before?.isSaved && sale.Code;
@@ -75,18 +75,18 @@ export async function declare(
   if (!sale.Code) remember({ content, isSaved: false });
 
   analytics.event('saveUserActivityTransaction');
-  const saved = await attempt(myMechanicAction.saveUserActivityTransaction, sale);
-  const Code = (saved.isDone && saved.answer?.Data?.Code) || sale.Code;
-  const PartyCode = saved.isDone && sale.Manager;
+  const saved = await sendSilently(myMechanicAction.saveUserActivityTransaction, sale);
+  const Code = (saved.isSuccess && saved.data?.Data?.Code) || sale.Code;
+  const PartyCode = saved.isSuccess && sale.Manager;
   const passedOn = PartyCode && { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
-  const end = passedOn ? await attempt(myMechanicAction.saveUserActivityPartyTransaction, passedOn) : saved;
+  const end = passedOn ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, passedOn) : saved;
 
   // With its code a sale is changed, and is there once however often it is sent.
-  const mayBeThere = saved.isDone || (!saved.refusal && !sale.Code);
-  const isUnfinished = !end.isDone && mayBeThere;
-  const isSaved = saved.isDone && !end.isDone && !!end.refusal;
+  const mayBeThere = saved.isSuccess || (!saved.refusal && !sale.Code);
+  const isUnfinished = !end.isSuccess && mayBeThere;
+  const isSaved = saved.isSuccess && !end.isSuccess && !!end.refusal;
   remember(isUnfinished ? { content, isSaved } : null);
-  if (end.isDone) {
+  if (end.isSuccess) {
     screen.tell({
       title: 'success',
       text: 'floating_filed_success',

@@ -19,8 +19,8 @@ export abstract class EvaluationScreen<R extends 'EvaluationDetail' | 'EvoPieDas
 
   override onFocus() {
     const { member } = managerChoice.get();
-    if (member) void this.store.ask(loadUserEvaluationDashboard, member.PartyUId);
-    else void this.store.ask(loadCurrentUserEvaluationDashboard);
+    if (member) void this.store.sendRequest(loadUserEvaluationDashboard, member.PartyUId);
+    else void this.store.sendRequest(loadCurrentUserEvaluationDashboard);
   }
 }
 

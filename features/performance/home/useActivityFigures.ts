@@ -34,7 +34,7 @@ function leaderboardOf(question: Question, periodCode: Id): Observable<Leaderboa
 /** How somebody does in one activity: the latest period, or null where there is none, and then its ranking. */
 export function useActivityFigures(question: Question, activity: Activity) {
   const about = JSON.stringify(question);
-  const reasons = { of: activity, fact: 'sales' } as const;
+  const reasons = { resetKey: activity, tag: 'sales' } as const;
   const { periodCode } = question;
   const trend = useLoaded(periodCode ? about : '', () => trendOf(question, periodCode ?? ''), reasons);
   const point = trend.answer && (trend.answer.at(-1) ?? null);

@@ -6,7 +6,7 @@ import {
   createScreenStore,
   on,
   onSuccess,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
 } from '#/data/core';
@@ -49,7 +49,7 @@ type State = StateOf<typeof slices>;
 /** The ranking is that of the month in view, or none. */
 const loadRanking = onSuccess(
   [a.loadMissionMultipleParams, a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
-  (_answer, { state }: Run<State>) => {
+  (_answer, { state }: EpicApi<State>) => {
     const ranked = missionOfMonth(state.rankedInfo.missions, state.currentInfo.missionDetail);
     return ranked
       ? a.loadCurrentUserMissionLeaderboard.triggerWithName(name, { missionId: ranked.MissionId })
@@ -67,14 +67,14 @@ export class GradingPerformance extends MonthScreen {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(myOrganizationAction.loadCurrentUser, {});
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser, {});
   }
 
   override onFocus() {
     const rewards = { referenceKey: 'GradingPerformanceReward', Expand: 'Nodes' };
-    void this.store.in('rewardInfo').ask(a.loadMissionMultipleParams, rewards);
+    void this.store.in('rewardInfo').sendRequest(a.loadMissionMultipleParams, rewards);
     const ranked = { referenceKey: 'GradingPerformanceLeaderboard' };
-    void this.store.in('rankedInfo').ask(a.loadMissionMultipleParams, ranked);
+    void this.store.in('rankedInfo').sendRequest(a.loadMissionMultipleParams, ranked);
   }
 
   override renderContent() {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { clearingRecords, createScreenStore, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { clearingRecords, createScreenStore, onSuccess, type EpicApi, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
@@ -46,7 +46,7 @@ const store = createScreenStore(slices, [
   ...monthSteps({ own: 'PerformanceMissions', member: 'PerformanceMissions' }),
   onSuccess(
     [a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
-    (mission, { state }: Run<State>) => {
+    (mission, { state }: EpicApi<State>) => {
       const node = mission?.Nodes?.[0];
       const ranked = mission?.MissionMechanism === 'RAT' ? node : node?.Partitions?.[0];
       if (!mission || !ranked) {
@@ -64,7 +64,7 @@ export class MonthlyPerformance extends MonthScreen {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(myOrganizationAction.loadCurrentUser, {});
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser, {});
   }
 
   override renderContent() {

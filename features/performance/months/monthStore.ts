@@ -5,7 +5,7 @@ import {
   on,
   onSet,
   onSuccess,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
 } from '#/data/core';
@@ -55,7 +55,7 @@ export const monthSlices = {
   ),
 };
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
-type Step = Run<MonthState>;
+type Step = EpicApi<MonthState>;
 
 const monthCount = 3;
 

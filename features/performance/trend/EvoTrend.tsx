@@ -41,19 +41,19 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
       : activityUId
         ? ({ kind: 'activity', id: activityUId, name: activityName } as const)
         : null;
-    const { ask, set, getState } = this.store;
+    const { sendRequest, set, getState } = this.store;
     const isFirstVisit = !getState().currentInfo.user;
-    if (isFirstVisit && tenant.asksWhoseTrend) void ask(myOrganizationAction.loadCurrentUserTeams);
+    if (isFirstVisit && tenant.asksWhoseTrend) void sendRequest(myOrganizationAction.loadCurrentUserTeams);
     set(setFigure, figure);
     set(setPeriods, {});
-    void ask(myCommonAction.loadAuthInfo);
-    void ask(myOrganizationAction.loadCurrentUser, {});
-    void ask(myMechanicAction.loadCurrentUserParamEvaluations);
-    void ask(myMechanicAction.loadCurrentUserParamScores);
-    if (!tenant.hidesEvaluationGroups) void ask(myMechanicAction.loadCurrentUserEvaluationDashboard);
-    void ask(myCommonAction.loadActivityPeriodDefinitions);
-    void ask(myCommonAction.loadScorePeriodDefinitions);
-    void ask(myCommonAction.loadEvaluationPeriodDefinitions);
+    void sendRequest(myCommonAction.loadAuthInfo);
+    void sendRequest(myOrganizationAction.loadCurrentUser, {});
+    void sendRequest(myMechanicAction.loadCurrentUserParamEvaluations);
+    void sendRequest(myMechanicAction.loadCurrentUserParamScores);
+    if (!tenant.hidesEvaluationGroups) void sendRequest(myMechanicAction.loadCurrentUserEvaluationDashboard);
+    void sendRequest(myCommonAction.loadActivityPeriodDefinitions);
+    void sendRequest(myCommonAction.loadScorePeriodDefinitions);
+    void sendRequest(myCommonAction.loadEvaluationPeriodDefinitions);
   }
 
   /** An evaluation gives way while a whole team is shown, and with it its name. */

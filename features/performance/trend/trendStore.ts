@@ -8,7 +8,7 @@ import {
   type NamedRequest,
   onStage,
   onSuccess,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
 } from '#/data/core';
@@ -154,7 +154,7 @@ const loadActivities = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
 
 const askWhoseTrend = onSuccess(
   myOrganizationAction.loadCurrentUserTeams,
-  (teams, { screen, state }: Run<TrendState>) => {
+  (teams, { screen, state }: EpicApi<TrendState>) => {
     const { isManagerMode, team } = state.currentInfo.shown;
     if (isManagerMode && !team && teams?.length && screen.isFocused()) openSelection();
   },

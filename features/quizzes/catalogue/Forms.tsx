@@ -40,11 +40,11 @@ export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
   }
 
   override onFocus() {
-    const { ask, dispatch } = this.store;
+    const { sendRequest, dispatch } = this.store;
     if (tenant.hasDuelCards) {
-      void ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
+      void sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
     }
-    void ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
+    void sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
     loadDailySeries({ name: 'currentInfo' }).forEach(dispatch);
   }
 

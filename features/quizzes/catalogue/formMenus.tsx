@@ -1,4 +1,4 @@
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormGroup } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -31,7 +31,7 @@ export const createFormGroupList = connectSlice(
 );
 
 const chosenStatus = { activeItemValue: 'activeFormStatus' } as const;
-const statusCalls = ({ set }: Asking) => ({
+const statusCalls = ({ set }: SliceApi) => ({
   onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
 });
 

@@ -1,4 +1,4 @@
-import type { ActionRecord, Run, ScreenStore, StateOf, Step } from '#/data/core';
+import type { ActionRecord, EpicApi, ScreenStore, StateOf, ScreenEpic } from '#/data/core';
 import { byOrdinal, handle_successPaged, on, onSet, onSuccess, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, FormGroup, PagedResult } from '#/data/records';
@@ -46,20 +46,20 @@ function formsRequest(
 
 /** Every opening begins with the first group, and with what can still be played. */
 export function openForms(
-  store: Pick<ScreenStore, 'set' | 'ask'>,
+  store: Pick<ScreenStore, 'set' | 'sendRequest'>,
   formUType: Rules['formUType'],
   standing = ongoing,
 ): void {
   store.set(setFormStatus, standing);
-  void store.ask(loadCurrentUserFormGroups, formUType);
+  void store.sendRequest(loadCurrentUserFormGroups, formUType);
 }
 
 /** What follows from each choice: the first group opens by itself, and every choice asks for its forms. */
-export function formSteps(rules: Rules): Step[] {
-  const showFirstGroup = onSuccess(loadCurrentUserFormGroups, (_groups, { state }: Run<FormListState>) => {
+export function formSteps(rules: Rules): ScreenEpic[] {
+  const showFirstGroup = onSuccess(loadCurrentUserFormGroups, (_groups, { state }: EpicApi<FormListState>) => {
     const first = state.currentInfo.formGroups?.[0];
     return first && setActiveFormGroupId.trigger(first.FormGroupId);
   });
-  const loadForms = (_choice: unknown, { state }: Run<FormListState>) => formsRequest(state.currentInfo, rules);
+  const loadForms = (_choice: unknown, { state }: EpicApi<FormListState>) => formsRequest(state.currentInfo, rules);
   return [showFirstGroup, onSet(setActiveFormGroupId, loadForms), onSet(setFormStatus, loadForms)];
 }

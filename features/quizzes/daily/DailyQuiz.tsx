@@ -121,7 +121,7 @@ export const createCurrentUserDailyQuiz = connectSlice(
     dailySeries: slice.dailySeries,
     isOpening: isOpeningDaily(slice),
   }),
-  (asking) => ({ onShowDailyQuiz: () => openDailyForm(asking) }),
+  (api) => ({ onShowDailyQuiz: () => openDailyForm(api) }),
 );
 
 const styles = StyleSheet.create({

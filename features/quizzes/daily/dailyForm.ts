@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord, Asking, StateOf } from '#/data/core';
+import type { ActionMeta, ActionRecord, SliceApi, StateOf } from '#/data/core';
 import { hasActionStatuses, isSameId } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
@@ -21,36 +21,36 @@ export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
   hasActionStatuses(actionStatuses, [joinUserForm, loadFormQuestions]);
 
 /** Leads to today's question, which has to be joined first. */
-export async function openDailyForm(asking: Asking<DailyState>): Promise<void> {
-  const { ask, attempt, getState, screen } = asking;
+export async function openDailyForm(api: SliceApi<DailyState>): Promise<void> {
+  const { sendRequest, sendSilently, getState, screen } = api;
   const form = getState().currentInfo.dailyForms?.[0];
   if (!form) return;
   if (!form.IsJoin) {
-    const joined = await attempt(joinUserForm, { FormId: form.FormId, PowerUps: [] });
-    if (!joined.isDone) {
+    const joined = await sendSilently(joinUserForm, { FormId: form.FormId, PowerUps: [] });
+    if (!joined.isSuccess) {
       // It may have counted all the same, and at midnight another day begins, now and then another week.
-      showAnew(asking);
+      showAnew(api);
       return tellNotJoined(screen, joined.refusal);
     }
-    void ask(loadDailyForms);
+    void sendRequest(loadDailyForms);
   }
-  await playDailyForm(asking, form);
+  await playDailyForm(api, form);
 }
 
 /** The form that was pressed: at midnight another one takes its place in the list. */
-export async function playDailyForm(asking: Asking<DailyState>, form: Form): Promise<void> {
-  const { attempt, getState, screen } = asking;
+export async function playDailyForm(api: SliceApi<DailyState>, form: Form): Promise<void> {
+  const { sendSilently, getState, screen } = api;
   // A question's time begins once it has been asked for.
   await someoneLooks();
   if (!screen.isFocused()) return;
-  const questions = await attempt(loadFormQuestions, form.FormId);
-  if (!questions.isDone) {
+  const questions = await sendSilently(loadFormQuestions, form.FormId);
+  if (!questions.isSuccess) {
     if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
     return;
   }
-  if (!questions.answer.length) return showAnew(asking);
+  if (!questions.data.length) return showAnew(api);
   const fresh = getState().currentInfo.dailyForms?.find(({ FormId }) => isSameId(FormId, form.FormId));
   screen.navigate('Quiz', { formDetail: fresh ?? form });
 }
 
-const showAnew = ({ send }: Asking<DailyState>) => loadDailySeries({}).forEach(send);
+const showAnew = ({ dispatchToSlice }: SliceApi<DailyState>) => loadDailySeries({}).forEach(dispatchToSlice);

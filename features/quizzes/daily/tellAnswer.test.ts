@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { createScreenStore, focusedScreen } from '#/data/core';
-import { recordRequests } from '#/data/core/recordRequests';
+import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswerResult, Result } from '#/data/records';
 import type { Notice } from '#/ui-kit/dialog';
@@ -16,7 +16,7 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   ['taken', { IsError: false }, 'quiz_answer_default_message'],
   ['too late', { IsError: false, Data: { IsCorrect: false, QuestionStatus: 'EXP' } }, undefined],
 ])('an answer that is %s is told, and the next question is asked for', async (_what, result, text) => {
-  const sent = recordRequests();
+  const sent = mockFetch();
   const store = createScreenStore({ currentInfo: dailySlices }, [tellAnswer]);
   const tell = vi.fn<(notice: Notice) => void>();
   store.screen = Object.assign(focusedScreen(), { tell });
@@ -32,7 +32,7 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
 });
 
 it('whoever leaves while they join finds the question with all of its time', async () => {
-  const sent = recordRequests();
+  const sent = mockFetch();
   const store = createScreenStore({ currentInfo: dailySlices });
   store.screen = focusedScreen();
   store.dispatch(a.loadDailyForms.successWithName(name, [{ FormId: 7 }]));

@@ -1,4 +1,4 @@
-import { onSuccess, type Run } from '#/data/core';
+import { onSuccess, type EpicApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormAnswerResult } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -13,14 +13,14 @@ function noticeOf(result: FormAnswerResult | null | undefined): Notice {
 }
 
 /** Says whether the question of the day was answered rightly, and then looks whether there is another one. */
-export const tellAnswer = onSuccess(myMechanicAction.answerQuestion, (result, run: Run<DailyState>) => {
-  const form = run.state.currentInfo.dailyForms?.[0];
+export const tellAnswer = onSuccess(myMechanicAction.answerQuestion, (result, api: EpicApi<DailyState>) => {
+  const form = api.state.currentInfo.dailyForms?.[0];
   if (!result || !form) return null;
   analytics.event('formComplete', { formId: form.FormId });
   const { Data } = result;
-  const goOn = () => playDailyForm(run, form);
+  const goOn = () => playDailyForm(api, form);
   if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return goOn();
-  return run.screen.tell({
+  return api.screen.tell({
     ...noticeOf(Data),
     button: 'dialog_continue_upper',
     buttonKind: 'positiveButton',

@@ -19,7 +19,7 @@ import { useLeaveWarning } from './useLeaveWarning';
 export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
   override readonly store = playStore;
   protected override readonly startsEmpty = true;
-  protected override readonly keepsStill = true;
+  protected override readonly skipsRefetchOnFocus = true;
 
   override componentWillUnmount() {
     this.store.set(myFormAction.removeConnection);
@@ -30,11 +30,11 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
 
   // A duel that is accepted while another one is open only changes the parameters.
   override onOpen() {
-    const { ask, set } = this.store;
+    const { sendRequest, set } = this.store;
     const { formPartyStats } = this.props.route.params ?? {};
     const form = this.wantedForm();
     if (!form) return;
-    void ask(myOrganizationAction.loadCurrentUser);
+    void sendRequest(myOrganizationAction.loadCurrentUser);
     if (form.FormId) {
       // The page before knew an earlier run: when this one began is heard from the server.
       set(a.setFormDetail, { ...form, FormId: form.FormId, Stat: undefined });
@@ -44,8 +44,8 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
       set(myFormAction.startConnection, form);
       if (formPartyStats) set(a.setActiveFormPartyStats, [...formPartyStats]);
     } else if (form.FormId) {
-      void ask(a.loadFormQuestions, form.FormId);
-      void ask(a.loadFormLifelines, form.FormId);
+      void sendRequest(a.loadFormQuestions, form.FormId);
+      void sendRequest(a.loadFormLifelines, form.FormId);
     }
   }
 

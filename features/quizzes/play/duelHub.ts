@@ -1,6 +1,6 @@
 import { type HubConnection, HubConnectionBuilder, HttpTransportType } from '@microsoft/signalr';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
-import { ajax, type Asking, combineUrls, createSimpleAction, noteChange, PexaLog } from '#/data/core';
+import { ajax, type SliceApi, combineUrls, createSimpleAction, invalidateTags, PexaLog } from '#/data/core';
 import type { Form, FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { watched } from '#/platform/watched';
@@ -26,7 +26,7 @@ export const lineIsBack = createSimpleAction<void>('DUELHUB/LINEISBACK');
 
 let line: Line | null = null;
 /** The page that has asked for it last. */
-let listener: Asking | null = null;
+let listener: SliceApi | null = null;
 
 /** The server has been asked for something, and nothing comes from it. This often ends by itself. */
 export const isLineSilent = watched(false);
@@ -70,7 +70,7 @@ function askForSign() {
 /** The live connection that duels and live quizzes are played over. There is one, for whoever asked for it last. */
 export const duelHub = {
   /** The page hears it from now on. Returns the function that closes it, unless it has gone to another page. */
-  connect(page: Asking, form: Partial<Form> | null): () => void {
+  connect(page: SliceApi, form: Partial<Form> | null): () => void {
     listener = page;
     beginGame(form);
     line ??= open();
@@ -233,7 +233,7 @@ function close() {
     .finally(() => {
       closing.isUp.complete();
       // A duel that was left or played to its end is no request any more, and has paid, as a live quiz has.
-      noteChange('duels', 'forms', 'balance');
+      invalidateTags('duels', 'forms', 'balance');
     });
 }
 

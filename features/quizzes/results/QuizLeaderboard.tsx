@@ -30,7 +30,7 @@ export class QuizLeaderboard extends NativeLoader<ScreenProps<'QuizLeaderboard'>
 
   override onOpen() {
     const form = this.props.route.params?.formDetail;
-    void this.store.ask(myOrganizationAction.loadCurrentUser);
+    void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
     if (!form?.FormId) return;
     this.props.navigation.setOptions({ title: isPreview(form) ? 'Geçici Liderlik Tablosu' : 'Liderlik Tablosu' });
   }
@@ -39,7 +39,11 @@ export class QuizLeaderboard extends NativeLoader<ScreenProps<'QuizLeaderboard'>
     const form = this.props.route.params?.formDetail;
     if (!form?.FormId) return;
     const { FormId } = form;
-    void this.store.ask(myMechanicAction.formLeaderboard, { FormId, CalcType: 'CNT', UsePreview: isPreview(form) });
+    void this.store.sendRequest(myMechanicAction.formLeaderboard, {
+      FormId,
+      CalcType: 'CNT',
+      UsePreview: isPreview(form),
+    });
   }
 
   override renderContent() {

@@ -21,8 +21,8 @@ export class QuizResult extends NativeLoader<ScreenProps<'QuizResult'>> {
   override onFocus() {
     const FormId = this.props.route.params?.formDetail?.FormId;
     if (!FormId) return;
-    void this.store.ask(formLeaderboard, { FormId, CalcType: 'CNT' });
-    void this.store.ask(loadCurrentUserFormDetail, { FormId });
+    void this.store.sendRequest(formLeaderboard, { FormId, CalcType: 'CNT' });
+    void this.store.sendRequest(loadCurrentUserFormDetail, { FormId });
   }
 
   override renderContent() {

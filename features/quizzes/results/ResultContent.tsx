@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { type Asking, hasActionStatuses, numberSeparator, type RequestStates } from '#/data/core';
+import { type SliceApi, hasActionStatuses, numberSeparator, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, LeaderboardEntry } from '#/data/records';
 import { QuizLeaderboard } from '#/features/rankings/QuizLeaderboard';
@@ -131,9 +131,9 @@ interface ResultSlice extends RequestStates {
 }
 
 /** The run counts as it stands, and nothing more is to be done about it here. */
-async function complete({ attempt, screen }: Asking, { FormId }: Form): Promise<void> {
-  const end = await attempt(myMechanicAction.completeForm, FormId);
-  if (!end.isDone) return screen.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+async function complete({ sendSilently, screen }: SliceApi, { FormId }: Form): Promise<void> {
+  const result = await sendSilently(myMechanicAction.completeForm, FormId);
+  if (!result.isSuccess) return screen.tellFailure(result, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
   screen.back();
 }
 
@@ -144,7 +144,7 @@ export const createCurrentUserQuizResult = connectSlice(
     leaderboard: formLeaderboard,
     isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm]),
   }),
-  (asking) => ({ onCompleteForm: (form: Form) => complete(asking, form) }),
+  (api) => ({ onCompleteForm: (form: Form) => complete(api, form) }),
 );
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { type Fact, NativeLoader, onFactsChanged } from '#/data/core';
+import { type CacheTag, NativeLoader, onTagsInvalidated } from '#/data/core';
 import { activeRouteName } from '#/ui-kit/navigation';
 
 interface Navigated {
@@ -13,12 +13,12 @@ export abstract class FormDoor<P extends Navigated> extends NativeLoader<P> {
   override componentDidMount() {
     super.componentDidMount();
     // What was sent from a page above may only be answered once somebody has come back from there.
-    const load = (facts: readonly Fact[]) => {
+    const load = (facts: readonly CacheTag[]) => {
       if (!facts.includes('forms')) return;
       if (this.props.navigation.isFocused()) this.onFocus?.();
       else this.isPast = true;
     };
-    this.stops.push(onFactsChanged(load));
+    this.cleanups.push(onTagsInvalidated(load));
   }
 
   override onBlur() {

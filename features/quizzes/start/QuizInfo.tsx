@@ -21,7 +21,7 @@ export class QuizInfo extends NativeLoader<ScreenProps<'QuizInfo'>> {
     this.props.navigation.setOptions({ title: t('navigation_quiz_info') });
     const FormId = this.props.route.params?.formInfo?.FormId;
     if (FormId) {
-      void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, {
+      void this.store.sendRequest(myMechanicAction.loadCurrentUserFormDetail, {
         FormId,
         Expand: 'FormQuestions,FormLifelines',
       });

@@ -211,9 +211,9 @@ export const createCurrentUserStartQuiz = connectSlice(
     isJoining: hasActionStatuses(actionStatuses, [joinUserForm]),
     isCompleting: hasActionStatuses(actionStatuses, [completeForm]),
   }),
-  (asking) => ({
-    onJoinForm: (form: Form) => join(asking, form),
-    onComplete: (form: Form) => complete(asking, form),
+  (api) => ({
+    onJoinForm: (form: Form) => join(api, form),
+    onComplete: (form: Form) => complete(api, form),
   }),
 );
 

@@ -37,17 +37,17 @@ export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
 
   /** Anybody can write a link: only what the server calls a question of the day starts without a press. */
   private async joinDaily(FormId: Id) {
-    const asking = this.store.in('currentInfo');
-    const found = await asking.ask(loadCurrentUserFormDetail, formWanted(FormId));
-    const form = found.isDone && found.answer;
-    if (form && form.FormUType === 'DLYQ' && asking.screen.isFocused()) void join(asking, form);
+    const api = this.store.in('currentInfo');
+    const found = await api.sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
+    const form = found.isSuccess && found.data;
+    if (form && form.FormUType === 'DLYQ' && api.screen.isFocused()) void join(api, form);
   }
 
   override onFocus() {
     const FormId = this.formId;
     if (this.isPast) this.store.set(setFormDetail, null);
     this.isPast = false;
-    if (FormId) void this.store.ask(loadCurrentUserFormDetail, formWanted(FormId));
+    if (FormId) void this.store.sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
   }
 
   override renderContent() {

@@ -1,4 +1,4 @@
-import { type Asking, createScreenStore, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, Id } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -16,23 +16,23 @@ export const startStore = createScreenStore(slices);
 /** Whoever starts goes on with the same record, so it brings what playing needs. */
 export const formWanted = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
 
-export async function join({ ask, attempt, screen }: Asking, formDetail: Form): Promise<void> {
+export async function join({ sendRequest, sendSilently, screen }: SliceApi, formDetail: Form): Promise<void> {
   const { FormId } = formDetail;
-  const end = await attempt(joinUserForm, { FormId, PowerUps: [] });
-  if (end.isDone) {
+  const result = await sendSilently(joinUserForm, { FormId, PowerUps: [] });
+  if (result.isSuccess) {
     // The first question's time begins when its screen opens.
     await someoneLooks();
     return screen.navigate('Quiz', { formDetail });
   }
-  tellNotJoined(screen, end.refusal);
+  tellNotJoined(screen, result.refusal);
   // The server may have counted a join whose answer was lost.
-  void ask(loadCurrentUserFormDetail, formWanted(FormId));
+  void sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
 }
 
-export async function complete({ attempt, screen }: Asking, formDetail: Form): Promise<void> {
+export async function complete({ sendSilently, screen }: SliceApi, formDetail: Form): Promise<void> {
   const { FormId, FormUType } = formDetail;
   analytics.event('formComplete', { formId: FormId, formUType: FormUType });
-  const end = await attempt(completeForm, FormId);
-  if (end.isDone) screen.navigate('QuizResult', { formDetail });
-  else screen.tellFailure(end, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  const result = await sendSilently(completeForm, FormId);
+  if (result.isSuccess) screen.navigate('QuizResult', { formDetail });
+  else screen.tellFailure(result, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
 }

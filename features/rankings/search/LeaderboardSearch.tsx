@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { holdsText, NativeLoader, type ScreenStore, focusedStore } from '#/data/core';
+import { matchesSearch, NativeLoader, type ScreenStore, focusedStore } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
 import { onAppStateChange } from '#/platform/appState';
 import { largestFontScale } from '#/platform/screen';
@@ -40,10 +40,10 @@ function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { be
   // The page below has asked for the ranking, and asks again while somebody searches in it.
   useWhileInFront(
     useCallback(() => {
-      const stop = onAppStateChange((state) => state === 'active' && below?.attend(true));
+      const stop = onAppStateChange((state) => state === 'active' && below?.setFocused(true));
       return () => {
         stop();
-        below?.attend(false);
+        below?.setFocused(false);
       };
     }, [below]),
   );
@@ -52,7 +52,7 @@ function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { be
   const [isSearching, setSearching] = useState(false);
   const [searched, setSearched] = useState('');
   const found = useMemo(
-    () => (searched ? ranking.filter((row) => holdsText(row.Party?.Name, searched)) : null),
+    () => (searched ? ranking.filter((row) => matchesSearch(row.Party?.Name, searched)) : null),
     [ranking, searched],
   );
   const timer = useTimer();

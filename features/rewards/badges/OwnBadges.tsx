@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, type Run, type StateOf, useScreenStore } from '#/data/core';
+import { createScreenStore, type EpicApi, type StateOf, useScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -30,7 +30,7 @@ const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } 
 const all = { PageNumber: 1, PageSize: 1000 };
 
 /** The badges of the active group. */
-const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<State>) => {
+const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: EpicApi<State>) => {
   const { activeBadgeGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
   return UserUId

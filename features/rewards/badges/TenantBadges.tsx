@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, on, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { createScreenStore, on, onSuccess, type EpicApi, slice, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { PeriodDefinition } from '#/data/records';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
@@ -28,7 +28,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state, meta }: Run<State>) => {
+const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state, meta }: EpicApi<State>) => {
   const first = state.currentInfo.badgePeriods?.[0];
   return first && setActiveBadgePeriodCode.trigger(first.PeriodDefinitionId, meta);
 });
@@ -36,7 +36,7 @@ const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state
 /** A manager asks the server for a member of theirs, everybody else for a colleague. */
 const loadBadges =
   (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
-  ({ userUId: UserUId, teamUId }: ShownIds, { state, meta }: Run<State>) => {
+  ({ userUId: UserUId, teamUId }: ShownIds, { state, meta }: EpicApi<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode } = state.currentInfo;
     if (!GroupId || !PeriodCode || teamUId) return null;
     return UserUId

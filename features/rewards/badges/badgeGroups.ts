@@ -1,4 +1,4 @@
-import { type ActionRecord, byOrdinal, on, onSuccess, type Run, slice } from '#/data/core';
+import { type ActionRecord, byOrdinal, on, onSuccess, type EpicApi, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardGroup } from '#/data/records';
 import { managerSlices } from '#/shell/manager/shown';
@@ -25,7 +25,7 @@ interface GroupState {
 }
 
 /** Whoever has badges doesn't begin with an empty group. */
-export const openFirstGroup = onSuccess(loadBadgeGroups, (_groups, { state, meta }: Run<GroupState>) => {
+export const openFirstGroup = onSuccess(loadBadgeGroups, (_groups, { state, meta }: EpicApi<GroupState>) => {
   const groups = state.currentInfo.badgeGroups;
   const first = groups?.find(({ ChildrenInfo }) => (ChildrenInfo?.RewardCount ?? 0) > 0) ?? groups?.[0];
   return first && setActiveBadgeGroupId.trigger(first.RewardGroupId, meta);

@@ -20,9 +20,9 @@ interface Badges {
 
 /** The badges of oneself, or of whom a manager has chosen. A route that names somebody leads to a colleague's. */
 export function badgeScreens({ store, colleagueStore = store, hasPeriods, Content }: Badges): ComponentType<Props> {
-  const open = ({ ask }: ScreenStore<ManagerState>) => {
-    void ask(myMechanicAction.loadBadgeGroups, { Expand: 'ChildrenInfo' });
-    if (hasPeriods) void ask(myCommonAction.loadBadgePeriodDefinitions);
+  const open = ({ sendRequest }: ScreenStore<ManagerState>) => {
+    void sendRequest(myMechanicAction.loadBadgeGroups, { Expand: 'ChildrenInfo' });
+    if (hasPeriods) void sendRequest(myCommonAction.loadBadgePeriodDefinitions);
   };
 
   class Own extends ManagerScreen<Props> {

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { Provider, useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import {
-  type Asking,
+  type SliceApi,
   clearingRecords,
   createScreenStore,
   NativeLoader,
-  onChoice,
+  onAnySet,
   onSet,
-  type Run,
+  type EpicApi,
   slice,
   type StateOf,
   useScreenStore,
@@ -51,7 +51,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-function loadGoods({ state }: Run<State>) {
+function loadGoods({ state }: EpicApi<State>) {
   const { activeGoodsGroupId: GroupId, activeGoodsStatus, activeRewardUType } = state.currentInfo;
   if (!GroupId) return null;
   return loadCurrentUserRewards.trigger({
@@ -70,7 +70,7 @@ const store = createScreenStore(slices, [
     ...clearingRecords([loadCurrentUserRewards, loadRewardGroups], 'currentInfo'),
     loadRewardGroups.trigger({ RewardUType: type ?? undefined }),
   ]),
-  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),
+  onAnySet([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),
 ]);
 
 /** For whoever has left before its code could open, or can't see it now. */
@@ -81,22 +81,22 @@ const usedMeanwhile = {
 } as const;
 
 /** Opens things of one kind: on the one that has just been used, with its code, if there is one. */
-function open(asking: Asking<State>, query: Query, usedId?: Id): Promise<void> {
+function open(api: SliceApi<State>, query: Query, usedId?: Id): Promise<void> {
   const askForUse = async (usage: ReturnType<typeof usageOf>) => {
-    if (!(await changeUse(asking, useRequestUserReward, usage))) return;
+    if (!(await changeUse(api, useRequestUserReward, usage))) return;
     // It may have been bought before many others of its kind.
-    await open(asking, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
+    await open(api, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
   };
   const showCode = (holding: UserReward) => {
     const { UserRewardId, CurrentStatusExplanation: StatusExplanation } = holding;
     const usage = { UserRewardId, StatusExplanation };
-    openVoucher(holding, asking.getState().currentInfo, (isUsed) =>
-      isUsed ? askForUse(usage) : changeUse(asking, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
+    openVoucher(holding, api.getState().currentInfo, (isUsed) =>
+      isUsed ? askForUse(usage) : changeUse(api, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
     );
   };
   const show = (holdings: readonly UserReward[]) =>
     openHoldings(holdings, look, { onUse: (holding) => askForUse(usageOf(holding)), onShowCode: showCode }, usedId);
-  return openOwn(asking, query, show, usedId ? usedMeanwhile : undefined);
+  return openOwn(api, query, show, usedId ? usedMeanwhile : undefined);
 }
 
 /** Vouchers and goods that somebody has bought, by whether they have been used. */
@@ -107,9 +107,9 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
     const { store } = this;
     store.set(setActiveUserGoodsStatus, 'ERN');
     store.set(setActiveRewardUType, voucherType);
-    void store.ask(myOrganizationAction.loadCurrentUser);
-    void store.ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
-    if (tenant.ownGoodsTab) void store.ask(myCommonAction.loadCurrentUserChannels, 'PUANHARCA');
+    void store.sendRequest(myOrganizationAction.loadCurrentUser);
+    void store.sendRequest(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
+    if (tenant.ownGoodsTab) void store.sendRequest(myCommonAction.loadCurrentUserChannels, 'PUANHARCA');
   }
 
   override renderContent() {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { type Asking, createScreenStore, type Run, type StateOf, useScreenStore } from '#/data/core';
+import { type SliceApi, createScreenStore, type EpicApi, type StateOf, useScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
@@ -39,7 +39,7 @@ const look = () => ({
 });
 
 /** The things of the active group: one's own, or those of the member whom a manager has chosen. */
-const loadGoods = onShown(({ userUId, teamUId }, { state }: Run<State>) => {
+const loadGoods = onShown(({ userUId, teamUId }, { state }: EpicApi<State>) => {
   const { activeGoodsGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
   return loadCurrentUserGoods.trigger({ GroupId, UserUId: userUId ?? undefined });
@@ -47,15 +47,15 @@ const loadGoods = onShown(({ userUId, teamUId }, { state }: Run<State>) => {
 
 const store = createScreenStore(slices, [loadGoods]);
 
-async function askForUse(asking: Asking, holding: UserReward) {
+async function askForUse(api: SliceApi, holding: UserReward) {
   const look = { title: 'dialog_warning', icon: 'warning' } as const;
-  if (!(await changeUse(asking, useRequestUserReward, usageOf(holding), look))) return;
-  asking.screen.tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
+  if (!(await changeUse(api, useRequestUserReward, usageOf(holding), look))) return;
+  api.screen.tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
 }
 
-const open = (asking: Asking<State>, goods: UserReward) =>
-  openOwn(asking, allLike(goods), (holdings) =>
-    openHoldings(holdings, look(), { onUse: (holding) => askForUse(asking, holding), onShowCode: showCode }),
+const open = (api: SliceApi<State>, goods: UserReward) =>
+  openOwn(api, allLike(goods), (holdings) =>
+    openHoldings(holdings, look(), { onUse: (holding) => askForUse(api, holding), onShowCode: showCode }),
   );
 
 /** What somebody has bought: asking for its use, and showing its code at a till. */

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { type Asking, createScreenStore, focusedScreen } from '#/data/core';
-import { recordRequests } from '#/data/core/recordRequests';
+import { type SliceApi, createScreenStore, focusedScreen } from '#/data/core';
+import { mockFetch } from '#/data/core/mockFetch';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { openOwn } from './ownGoods';
 
@@ -15,7 +15,7 @@ it('of two kinds that somebody has pressed the second opens, whichever is there 
   store.screen = focusedScreen();
   const opened: unknown[] = [];
   const press = (RewardUId: string) =>
-    openOwn(store.in('currentInfo') as Asking, { RewardUId }, (own) => opened.push(own));
+    openOwn(store.in('currentInfo') as SliceApi, { RewardUId }, (own) => opened.push(own));
   const pressed = [press('cinema'), press('coffee')];
   for (const answer of answers) {
     answer();
@@ -26,11 +26,11 @@ it('of two kinds that somebody has pressed the second opens, whichever is there 
 });
 
 it('what a manager holds opens only as long as they look at themselves', async () => {
-  recordRequests(200, '{"PageNumber":1,"Data":[{"UserRewardId":1}]}');
+  mockFetch(200, '{"PageNumber":1,"Data":[{"UserRewardId":1}]}');
   const store = createScreenStore({ currentInfo: {} });
   store.screen = focusedScreen();
   const opened: unknown[] = [];
-  const press = () => openOwn(store.in('currentInfo') as Asking, { RewardUId: 'cinema' }, (own) => opened.push(own));
+  const press = () => openOwn(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, (own) => opened.push(own));
   const pressed = press();
   managerChoice.set({ member: { PartyUId: 'u7' } });
   await pressed;
@@ -44,11 +44,11 @@ it.each([
   ['whose code could not be loaded', 500],
   ['that has gone meanwhile', 200],
 ])('whoever has used something %s hears that it is used, and not that it failed', async (_case, status) => {
-  recordRequests(status, '{"PageNumber":1,"Data":[]}');
+  mockFetch(status, '{"PageNumber":1,"Data":[]}');
   const store = createScreenStore({ currentInfo: {} });
   const tell = vi.fn();
   store.screen = Object.assign(focusedScreen(), { tell });
   const used = { text: { own: 'Used' } };
-  await openOwn(store.in('currentInfo') as Asking, { RewardUId: 'cinema' }, () => undefined, used);
+  await openOwn(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, () => undefined, used);
   expect(tell.mock.calls).toEqual([[used]]);
 });

@@ -1,4 +1,4 @@
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { managerChoice } from '#/shell/manager/managerChoice';
@@ -26,18 +26,18 @@ let asked = 0;
  * that wherever nothing opens.
  */
 export async function openOwn(
-  { attempt, screen }: Asking,
+  { sendSilently, screen }: SliceApi,
   query: Query,
   open: (rewards: readonly UserReward[]) => void,
   happened?: Notice,
 ): Promise<void> {
   const choice = managerChoice.get();
   const turn = ++asked;
-  const end = await attempt(loadCurrentUserRewardsByRewardUId, query);
+  const result = await sendSilently(loadCurrentUserRewardsByRewardUId, query);
   const isHere = turn === asked && screen.isFocused() && managerChoice.get() === choice;
-  if (isHere && end.isDone && end.answer?.Data.length) open(end.answer.Data);
+  if (isHere && result.isSuccess && result.data?.Data.length) open(result.data.Data);
   else if (happened) screen.tell(happened);
-  else if (isHere && !end.isDone) screen.tell({ text: 'dialog_error_occurred_try_again' });
+  else if (isHere && !result.isSuccess) screen.tell({ text: 'dialog_error_occurred_try_again' });
 }
 
 /** What asks for the use of one thing. */
@@ -49,12 +49,12 @@ export const usageOf = ({ UserRewardId }: UserReward): Usage => ({
 
 /** Asks for the use of something, or takes that back, and says why where it can't be had. */
 export async function changeUse(
-  { attempt, screen }: Asking,
+  { sendSilently, screen }: SliceApi,
   request: UsageRequest,
   usage: Usage,
   look?: Pick<Notice, 'title' | 'icon'>,
 ): Promise<boolean> {
-  const end = await attempt(request, usage);
-  if (!end.isDone) screen.tellFailure(end, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
-  return end.isDone;
+  const result = await sendSilently(request, usage);
+  if (!result.isSuccess) screen.tellFailure(result, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
+  return result.isSuccess;
 }

@@ -70,11 +70,11 @@ export class ExternalMarket extends NativeLoader {
 
   override onOpen() {
     this.store.set(setActiveRewardUType, voucherType);
-    void this.store.ask(myCommonAction.loadCurrentUserChannels, 'PUANHARCA');
+    void this.store.sendRequest(myCommonAction.loadCurrentUserChannels, 'PUANHARCA');
   }
 
   override onFocus() {
-    void this.store.ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
+    void this.store.sendRequest(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
   }
 
   override renderContent() {

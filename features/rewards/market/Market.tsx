@@ -34,7 +34,7 @@ export class Market extends NativeLoader {
   }
 
   override onFocus() {
-    void this.store.ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
+    void this.store.sendRequest(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
   }
 
   override renderContent() {

@@ -1,4 +1,4 @@
-import { type Asking, plainNumber } from '#/data/core';
+import { type SliceApi, plainNumber } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import type { Notice } from '#/ui-kit/dialog';
@@ -11,16 +11,19 @@ interface Words {
 
 /** Buys a reward, and says what has become of it. */
 export async function buy(
-  { attempt, ask, getState, screen }: Asking<MarketState>,
+  { sendSilently, sendRequest, getState, screen }: SliceApi<MarketState>,
   rewardUId: string,
   { bought, whyNot }: Words,
 ): Promise<void> {
-  const end = await attempt(myMechanicAction.savePurchaseGoods, rewardUId);
-  if (end.isDone) screen.tell(bought);
-  else if (end.refusal) screen.tellFailure(end, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
+  const result = await sendSilently(myMechanicAction.savePurchaseGoods, rewardUId);
+  if (result.isSuccess) screen.tell(bought);
+  else if (result.refusal) screen.tellFailure(result, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
   else screen.tell({ text: 'purchase_unknown', icon: 'warning' });
   // How many are left. Also after a refusal: somebody else may have got the last one.
-  void ask(myMechanicAction.loadGoodsStore, { groupId: getState().currentInfo.activeGoodsGroupId, PageNumber: 1 });
+  void sendRequest(myMechanicAction.loadGoodsStore, {
+    groupId: getState().currentInfo.activeGoodsGroupId,
+    PageNumber: 1,
+  });
 }
 
 /** A price as dialogs and tiles show it. */

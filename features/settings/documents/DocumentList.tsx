@@ -103,10 +103,14 @@ const Placeholders = () => (
   </>
 );
 
-export const createCurrentUserDocuments = connectSlice(DocumentList, ['hashtags', 'hashtagCommessages'], ({ ask }) => ({
-  onHashtagClick: (hashtags: string) =>
-    void ask(myCommunicationAction.loadCurrentUserCommessages, { commessageUTypes: 'DOC', hashtags }),
-}));
+export const createCurrentUserDocuments = connectSlice(
+  DocumentList,
+  ['hashtags', 'hashtagCommessages'],
+  ({ sendRequest }) => ({
+    onHashtagClick: (hashtags: string) =>
+      void sendRequest(myCommunicationAction.loadCurrentUserCommessages, { commessageUTypes: 'DOC', hashtags }),
+  }),
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

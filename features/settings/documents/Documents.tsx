@@ -20,7 +20,7 @@ export class Documents extends NativeLoader<ScreenProps<'Documents'>> {
 
   override onOpen() {
     this.props.navigation.setOptions({ title: t('navigation_documents') });
-    void this.store.ask(myCommunicationAction.loadHashtags, { status: 'PUB', commessageUTypes: 'DOC' });
+    void this.store.sendRequest(myCommunicationAction.loadHashtags, { status: 'PUB', commessageUTypes: 'DOC' });
   }
 
   override renderContent() {

@@ -18,7 +18,7 @@ export class Help extends NativeLoader<ScreenProps<'Help'>> {
   override onOpen() {
     const title = tenant.namesHelpQuestions ? 'Sıkça Sorulan Sorular' : t('menu_help');
     this.props.navigation.setOptions({ title });
-    void this.store.ask(myCommunicationAction.loadCurrentUserFaqs);
+    void this.store.sendRequest(myCommunicationAction.loadCurrentUserFaqs);
   }
 
   override renderContent() {

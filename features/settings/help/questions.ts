@@ -1,4 +1,4 @@
-import { holdsText } from '#/data/core';
+import { matchesSearch } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 
@@ -15,7 +15,7 @@ const shortestQuery = 3;
 /** The questions of a tab; a search narrows them by question and answer. */
 export function questionsOf(questions: Questions, tag: string, query: string): Commessage[] {
   const isFound = ({ Name, Description }: Commessage) =>
-    holdsText(Name, query) || holdsText(plainTextOf(Description), query);
+    matchesSearch(Name, query) || matchesSearch(plainTextOf(Description), query);
   return (questions ?? []).filter(
     (question) => (question.HashTag ?? '') === tag && (query.length < shortestQuery || isFound(question)),
   );

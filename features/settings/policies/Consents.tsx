@@ -52,9 +52,9 @@ function PolicyContent({ fields, onSubmit }: PolicyContentProps) {
   });
 }
 
-export const createPolicyContent = connectSlice(PolicyContent, ['fields'], ({ ask }) => ({
+export const createPolicyContent = connectSlice(PolicyContent, ['fields'], ({ sendRequest }) => ({
   onSubmit: (Code: string, isGiven: boolean) =>
-    ask(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
+    sendRequest(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
 }));
 
 const boxSize = 26;

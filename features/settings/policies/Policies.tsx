@@ -22,7 +22,7 @@ export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.policiesTitle ?? t('settings_contracts') });
-    void this.store.ask(loadCurrentUserFields);
+    void this.store.sendRequest(loadCurrentUserFields);
   }
 
   override renderContent() {

@@ -1,5 +1,5 @@
 import { myAuthAction } from '#/data/auth';
-import type { Asking } from '#/data/core';
+import type { SliceApi } from '#/data/core';
 
 /** The part of a screen's store that a form with a code page follows. */
 interface CodeSlice {
@@ -18,7 +18,7 @@ export interface CodeFormProps extends CodeSlice {
 
 /** For `connectSlice`: what every such form reads and dispatches. */
 export const codeState = ({ activeIndex, otpTime }: CodeSlice): CodeSlice => ({ activeIndex, otpTime });
-export const codeCalls = ({ set }: Asking) => ({
+export const codeCalls = ({ set }: SliceApi) => ({
   onCancel() {
     set(myAuthAction.setActiveIndex, 1);
     // The code that was sent counts no more.

@@ -63,20 +63,20 @@ const directionOf = ({ path, row }: Place) =>
 export function ActivityTransactions(props: Props) {
   const { sisterOrders, earnsFromTeam, isLoading, deleteTransaction, children, ...lists } = props;
   const { place, customers } = lists;
-  const { askFirst, askNext } = useScreenStore();
+  const { refetchList, fetchNextPage } = useScreenStore();
   const tenant = useTenant();
   const load = useLoad();
   const isOthers = !!useChosen();
   useLanguage();
   // A customer's name may stand on any page of them.
   useEffect(() => {
-    if (customers) void askNext(customers);
-  }, [customers, askNext]);
+    if (customers) void fetchNextPage(customers);
+  }, [customers, fetchNextPage]);
   const sales = lists.userLastTransactions?.Data;
   const hasStranger = !!customers && !customers.HasNext && !!sales?.some((sale) => isToStranger(sale, customers.Data));
   useEffect(() => {
     // Somebody new: they come once more, and only once.
-    if (hasStranger && customers) void askFirst(customers);
+    if (hasStranger && customers) void refetchList(customers);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- those who come may lack the stranger, too
   }, [hasStranger]);
 
@@ -129,7 +129,7 @@ export function ActivityTransactions(props: Props) {
         rows={rows}
         page={pages[0]}
         about={place}
-        onEndReached={unfinished ? () => void askNext(unfinished) : undefined}
+        onEndReached={unfinished ? () => void fetchNextPage(unfinished) : undefined}
         isLoading={isLoading && (rows.length > 0 || !isThere)}
         header={children}
         empty={
@@ -159,5 +159,5 @@ export const createUserLastTransactions = connectSlice(
     'userFundrixTransactions',
     'userFormsPrizeScores',
   ],
-  (asking) => ({ deleteTransaction: (id: Id) => void deleteSale(asking, id) }),
+  (api) => ({ deleteTransaction: (id: Id) => void deleteSale(api, id) }),
 );

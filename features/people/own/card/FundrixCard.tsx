@@ -92,8 +92,8 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   );
 }
 
-export const createFundrixCard = connectSlice(FundrixCard, ['currentUserFundrixCard', 'user'], (asking) => ({
-  onSubmitCurrentFundrixCard: (card: Card) => void saveCard(asking, card),
+export const createFundrixCard = connectSlice(FundrixCard, ['currentUserFundrixCard', 'user'], (api) => ({
+  onSubmitCurrentFundrixCard: (card: Card) => void saveCard(api, card),
 }));
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { concat, from } from 'rxjs';
-import { type ActionRecord, onSet, onSuccess, type Run } from '#/data/core';
+import { type ActionRecord, onSet, onSuccess, type EpicApi } from '#/data/core';
 import { IDuelErrorCode, IFormStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, Id } from '#/data/records';
@@ -85,7 +85,7 @@ function closing(ending: Ending, formId: Id | null): ActionRecord[] {
 }
 
 /** Ends what is played over the line, where it is not over yet: nothing goes on, and people hear how it has ended. */
-export const tellEnding = onSet(endGame, (happening, { screen, state, meta }: Run<PlayState>) => {
+export const tellEnding = onSet(endGame, (happening, { screen, state, meta }: EpicApi<PlayState>) => {
   const ending = follow(happening);
   // Whoever has run out of time stays connected only until the server has counted.
   if (!ending) return gameNow().state === 'timeUp' && removeConnection.trigger();
@@ -124,7 +124,7 @@ const isOver = (form: Form) =>
   (form.FormUType !== IFormUType.Duello || form.Status !== IFormStatus.Continue);
 
 /** What was over before somebody came leads to its result at once: nothing more comes over the connection. */
-export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { screen }: Run<PlayState>) => {
+export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { screen }: EpicApi<PlayState>) => {
   if (!form || !isLive(form) || !isOver(form) || gameNow().state !== 'waiting') return;
   screen.closeDialog();
   if (form.FormUType === IFormUType.Duello) openDuelResult(form.FormId, 'played');

@@ -1,4 +1,4 @@
-import { admitted, type Asking, isSameId } from '#/data/core';
+import { parseResponse, type SliceApi, isSameId } from '#/data/core';
 import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
@@ -11,7 +11,7 @@ import { themeConst } from '#/ui-kit/theme';
 import { endGame } from '../playActions';
 import { type End, follow, gameNow } from './game';
 
-const read = <T>(text: string): T => admitted(JSON.parse(text) as T);
+const read = <T>(text: string): T => parseResponse(JSON.parse(text) as T);
 
 interface AnswerStats {
   QuestionId: Id;
@@ -27,16 +27,16 @@ const endings: Partial<Record<number, End>> = {
 };
 
 /** What each event of the live connection means to the page that listens. */
-export const hubEvents: Record<string, (listener: Asking, ...values: never[]) => void> = {
+export const hubEvents: Record<string, (listener: SliceApi, ...values: never[]) => void> = {
   join_room: hideBanner,
   duel_start: hideBanner,
   duel_ready: meetRival,
-  question({ send, set }, text: string) {
+  question({ dispatchToSlice, set }, text: string) {
     const question = read<FormQuestion>(text);
     if (!follow('question')) return;
     set(a.setCorrectAnswerIds, []);
-    send(a.answerQuestion.success(null));
-    send(a.answerQuestion.fulfill());
+    dispatchToSlice(a.answerQuestion.success(null));
+    dispatchToSlice(a.answerQuestion.fulfill());
     set(a.setFormQuestions, [question]);
   },
   question_time({ set }, seconds: number) {
@@ -56,7 +56,7 @@ function hideBanner() {
   themeConst.NotificationRef?.hideDuelNotification();
 }
 
-function meetRival({ ask, set }: Asking, FormId: Id, text: string) {
+function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
   const stats = read<Party[]>(text).map((Party): FormPartyStat => ({ Party }));
   const { formId: expected } = gameNow();
   if (!follow('duel_ready', FormId)) return;
@@ -69,11 +69,11 @@ function meetRival({ ask, set }: Asking, FormId: Id, text: string) {
   }
   // Whoever was ready before the rival was there has to say so again.
   if (isSameId(expected, FormId)) set(myFormAction.setReadyDuel, FormId);
-  else void ask(a.loadCurrentUserFormDetail, { FormId });
+  else void sendRequest(a.loadCurrentUserFormDetail, { FormId });
   set(a.setActiveFormPartyStats, stats);
 }
 
-function showAnswers({ screen, set }: Asking, text: string) {
+function showAnswers({ screen, set }: SliceApi, text: string) {
   const { QuestionId, CorrectOptionIds, PartyAnswers } = read<AnswerStats>(text);
   if (!follow('answer_stats')) return;
   const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({

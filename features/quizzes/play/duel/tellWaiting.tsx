@@ -1,5 +1,5 @@
 import { distinctUntilChanged, ignoreElements, map, merge, Observable, tap } from 'rxjs';
-import { type Asking, type Epic, ofType, onSet, type Run } from '#/data/core';
+import { type SliceApi, type Epic, ofType, onSet, type EpicApi } from '#/data/core';
 import { myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { pushNotifications } from '#/platform/pushNotifications';
@@ -15,12 +15,12 @@ import { waitingIcon } from './waitingIcon';
 
 const { setLeaveDuel, setRivalTimer, startConnection } = myFormAction;
 
-type Player = Asking<PlayState>;
+type Player = SliceApi<PlayState>;
 
 const hasYetToBegin = () => ['waiting', 'met'].includes(gameNow().state);
 
 /** Says that a duel or a live quiz is about to begin, unless something has come of it by then. */
-const tellStart = onSet(startConnection, (_form, { getState, screen }: Run<PlayState>) =>
+const tellStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<PlayState>) =>
   afterPause(() => {
     const isPairShown = getState().currentInfo.activeFormPartyStats;
     if (isPairShown || !hasYetToBegin() || !screen.isFocused() || isDialogOpen()) return;
@@ -37,7 +37,7 @@ const tellStart = onSet(startConnection, (_form, { getState, screen }: Run<PlayS
 const longestPairMs = 10_000;
 
 /** Who plays against whom. Somebody who joins a running duel needs their time for its question. */
-const showPair = onSet(a.setActiveFormPartyStats, (stats, player: Run<PlayState>) => {
+const showPair = onSet(a.setActiveFormPartyStats, (stats, player: EpicApi<PlayState>) => {
   if (!stats) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();

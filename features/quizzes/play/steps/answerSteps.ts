@@ -6,8 +6,8 @@ import {
   onDone,
   onRefused,
   onSet,
-  onUnknown,
-  type Run,
+  onUnknownOutcome,
+  type EpicApi,
 } from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -50,7 +50,7 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
-function followRefusal(refusal: ApiError, { screen, state, meta: { name } }: Run<PlayState>) {
+function followRefusal(refusal: ApiError, { screen, state, meta: { name } }: EpicApi<PlayState>) {
   const info = state.currentInfo;
   const meta = { name };
   const { formDetail } = info;
@@ -97,7 +97,7 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: Ac
 /** Shows a result and, unless it is the last one, goes on from there. */
 export function followResult(
   result: FormAnswerResult,
-  { screen, state, meta }: Run<PlayState>,
+  { screen, state, meta }: EpicApi<PlayState>,
 ): Observable<ActionRecord> {
   const info = state.currentInfo;
   const form = info.formDetail;
@@ -133,33 +133,33 @@ export function followResult(
   return concat(from(records), shown$.pipe(mergeMap(() => someoneLooks().then(() => next))));
 }
 
-const takeResult = onDone(a.answerQuestion, (answer, run: Run<PlayState>) => {
-  const { screen, state, meta } = run;
+const takeResult = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) => {
+  const { screen, state, meta } = api;
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
   if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
     const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
-    return followResult({ ...answer.Data, QuestionId }, { ...run, meta: { name: meta.name } });
+    return followResult({ ...answer.Data, QuestionId }, { ...api, meta: { name: meta.name } });
   }
   tellDailyResult(screen, undefined, null);
   return null;
 });
 
-const takeRefusal = onRefused(a.answerQuestion, (refusal, run: Run<PlayState>) => {
-  const question = activeQuestion(run.state.currentInfo);
+const takeRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {
+  const question = activeQuestion(api.state.currentInfo);
   // Whoever has left sees nothing else of it.
-  if (!question) return run.screen.tellFailure({ refusal }, { why: refusalText });
+  if (!question) return api.screen.tellFailure({ refusal }, { why: refusalText });
   // Once the next question is there, nobody needs to hear what became of the one before.
-  return isSameId(question.QuestionId, run.meta.for) ? followRefusal(refusal, run) : null;
+  return isSameId(question.QuestionId, api.meta.for) ? followRefusal(refusal, api) : null;
 });
 
 // Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
-const sayThatItFailed = onUnknown(a.answerQuestion, ({ screen, state }: Run<PlayState>) => {
+const sayThatItFailed = onUnknownOutcome(a.answerQuestion, ({ screen, state }: EpicApi<PlayState>) => {
   // How it stands with a duel's connection says whoever sends over it.
   if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) screen.tell({ text: 'dialog_error_occurred' });
 });
 
-const goToNext = onSet(goOn, (questionId, { screen, state, meta }: Run<PlayState>) => {
+const goToNext = onSet(goOn, (questionId, { screen, state, meta }: EpicApi<PlayState>) => {
   const info = state.currentInfo;
   const { formDetail: form, questions, activeQuestionIndex, armedLifeline } = info;
   if (!form || armedLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;

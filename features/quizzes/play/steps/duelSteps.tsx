@@ -12,7 +12,7 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
-import { type Epic, isSameId, ofType, onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { type Epic, isSameId, ofType, onFailure, onSet, onSuccess, type EpicApi } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
@@ -79,14 +79,14 @@ const getReady = onSuccess(a.loadCurrentUserFormDetail, (form) => {
 const askAgainMs = 1000;
 
 /** Nobody is ready before that has come, and a rival doesn't wait for long. */
-const askAgain = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: Run<PlayState>) => {
+const askAgain = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: EpicApi<PlayState>) => {
   const form = state.currentInfo.formDetail;
   // A duel that is no more ends the connection.
   if (form?.FormUType !== IFormUType.Duello || !duelHub.isOpen()) return null;
   return timer(askAgainMs).pipe(map(() => formRequest(form, { name: meta.name })));
 });
 
-const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta }: Run<PlayState>) => {
+const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta }: EpicApi<PlayState>) => {
   if (!questions?.length) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
@@ -101,7 +101,7 @@ const usualSeconds = 20;
 const sendAnswer: Epic<PlayState> = (record$, state$) => {
   // What becomes of an answer is no news once the duel has ended or the connection is gone: that has been said.
   const isOver$ = record$.pipe(ofType(removeConnection.Type, setLeaveDuel.Type));
-  const send = onSet(sendUserAnswer, (answer, { screen, state, meta }: Run<PlayState>) => {
+  const send = onSet(sendUserAnswer, (answer, { screen, state, meta }: EpicApi<PlayState>) => {
     // Nor is it about the next question.
     const isPast$ = record$.pipe(
       ofType<FormQuestion[] | null>(a.setFormQuestions.Type),

@@ -5,9 +5,9 @@ import {
   onDone,
   onRefused,
   onSet,
-  onUnknown,
+  onUnknownOutcome,
   type ScreenHandle,
-  type Run,
+  type EpicApi,
 } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -78,7 +78,7 @@ export function tellFailure(form: Form, screen: ScreenHandle) {
   });
 }
 
-const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { screen, state }: Run<PlayState>) => {
+const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { screen, state }: EpicApi<PlayState>) => {
   const { formDetail, isEndAnnounced } = state.currentInfo;
   closeRun(formDetail);
   if (formDetail && isEndAnnounced) celebrate(formDetail, screen);
@@ -89,7 +89,7 @@ const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { sc
   createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, screen),
 );
 
-const offerToConfirmAgain = onUnknown(a.completeForm, ({ screen, state }: Run<PlayState>) => {
+const offerToConfirmAgain = onUnknownOutcome(a.completeForm, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Whoever has left finds the way to complete it where the run began.
@@ -106,7 +106,7 @@ const offerToConfirmAgain = onUnknown(a.completeForm, ({ screen, state }: Run<Pl
 });
 
 /** A run that has ended before its last question. */
-const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, state, meta }: Run<PlayState>) => {
+const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, state, meta }: EpicApi<PlayState>) => {
   const form = state.currentInfo.formDetail;
   if (!form) return null;
   if (hasRunsLeft(form)) return afterPause(() => openResult(form));

@@ -1,5 +1,5 @@
 import { concat, from } from 'rxjs';
-import { type ActionRecord, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
+import { type ActionRecord, onDone, onRefused, onSet, onUnknownOutcome, type EpicApi } from '#/data/core';
 import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError } from '#/data/records';
@@ -14,7 +14,7 @@ import { activeQuestion, isLastQuestion } from '../runRules';
 import { followResult, outOfStep, resultRecords } from './answerSteps';
 import { afterPause, stopClocks, tellFailure } from './endSteps';
 
-const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayState>) => {
+const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: EpicApi<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;
   const question = activeQuestion(state.currentInfo);
   if (!formDetail || !armedLifeline || !question) return null;
@@ -26,8 +26,8 @@ const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayStat
   return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
-const takeEffect = onDone(a.useFormLifelines, (answer, run: Run<PlayState>) => {
-  const { screen, state, meta } = run;
+const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
+  const { screen, state, meta } = api;
   const info = state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, armedLifeline } = info;
   const result = answer?.Data;
@@ -41,7 +41,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, run: Run<PlayState>) => {
       // In the strip a skipped question counts as a right one.
       const skipped = { ...result, IsCorrect: true };
       if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
-        return concat(from([usage, stop]), followResult(skipped, run));
+        return concat(from([usage, stop]), followResult(skipped, api));
       }
       const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
       return concat(
@@ -73,7 +73,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, run: Run<PlayState>) => {
     }
     case ILifelineType.DoubleChoiceAnswer:
       if (!armedLifeline) return usage;
-      return concat(from([usage, armLifeline.trigger(null)]), followResult(result, run));
+      return concat(from([usage, armLifeline.trigger(null)]), followResult(result, api));
     default:
       return null;
   }
@@ -89,14 +89,17 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
 
-const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }, { screen, state }: Run<PlayState>) => {
-  const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
-  const next = afterRefusal(ErrorCode, state.currentInfo);
-  return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send), screen));
-});
+const tellWhyNot = onRefused(
+  a.useFormLifelines,
+  ({ ErrorCode, ErrorMessages }, { screen, state }: EpicApi<PlayState>) => {
+    const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
+    const next = afterRefusal(ErrorCode, state.currentInfo);
+    return afterPress((send) => createCustomDialog(ErrorCode, reason, () => next.forEach(send), screen));
+  },
+);
 
 /** It may have been used and paid for: then the question as the server has it shows what it has brought. */
-const lookAgain = onUnknown(a.useFormLifelines, ({ screen, state }: Run<PlayState>) => {
+const lookAgain = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
   const usage = [a.loadFormLifelines.trigger(form.FormId), armLifeline.trigger(null)];

@@ -1,4 +1,4 @@
-import { type ActionMeta, type ActionRecord, onSuccess, type ScreenHandle, type Run } from '#/data/core';
+import { type ActionMeta, type ActionRecord, onSuccess, type ScreenHandle, type EpicApi } from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
@@ -34,22 +34,25 @@ export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo,
   ];
 }
 
-const showQuestions = onSuccess(a.loadFormQuestions, (questions, { screen, state, meta: { name } }: Run<PlayState>) => {
-  const info = state.currentInfo;
-  const meta = { name };
-  if (questions?.length) {
-    // It spoke about the question before.
-    screen.closeDialog();
-    return openQuestion(questions, info, meta);
-  }
-  const { formDetail: form } = info;
-  // Nothing is left to ask: the form itself says why, and not as it was known before.
-  return form && [a.setFormDetail.trigger(form, meta), formRequest(form, meta)];
-});
+const showQuestions = onSuccess(
+  a.loadFormQuestions,
+  (questions, { screen, state, meta: { name } }: EpicApi<PlayState>) => {
+    const info = state.currentInfo;
+    const meta = { name };
+    if (questions?.length) {
+      // It spoke about the question before.
+      screen.closeDialog();
+      return openQuestion(questions, info, meta);
+    }
+    const { formDetail: form } = info;
+    // Nothing is left to ask: the form itself says why, and not as it was known before.
+    return form && [a.setFormDetail.trigger(form, meta), formRequest(form, meta)];
+  },
+);
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
 
-const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state, meta }: Run<PlayState>) => {
+const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state, meta }: EpicApi<PlayState>) => {
   if (!form) return null;
   const info = state.currentInfo;
   if (isOver(info)) return endOfForm(form, screen, meta);

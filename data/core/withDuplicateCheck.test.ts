@@ -1,7 +1,7 @@
 import { firstValueFrom, type Observable, of, Subject, throwError } from 'rxjs';
 import { expect, it } from 'vitest';
 import { RequestError } from './ajax';
-import { findable } from './findable';
+import { withDuplicateCheck } from './withDuplicateCheck';
 
 interface Message {
   Text: string;
@@ -23,7 +23,7 @@ function tryToSend(...lost: ('answer' | 'request' | 'search' | 'refused search')
     if (problem) return problem === 'search' ? noLine : throwError(() => new RequestError({}, 403));
     return of(kept.includes(text) ? 'found' : null);
   };
-  const call = findable<Message, string>(
+  const call = withDuplicateCheck<Message, string>(
     ({ Text }) => send(Text),
     ({ Text }) => find(Text),
   );
@@ -55,7 +55,7 @@ it('something else is sent without a look', async () => {
 it('sends the same once while it is running, and answers everybody who has sent it', () => {
   const sent: string[] = [];
   const response = new Subject<string>();
-  const send = findable<Message, string>(
+  const send = withDuplicateCheck<Message, string>(
     ({ Text }) => {
       sent.push(Text);
       return response;
@@ -68,7 +68,7 @@ it('sends the same once while it is running, and answers everybody who has sent 
     ['thanks', '12:01'],
     ['bravo', '12:01'],
   ] as const) {
-    send({ Text, BeginTime }).subscribe((answer) => heard.push(`${Text} ${answer}`));
+    send({ Text, BeginTime }).subscribe((response) => heard.push(`${Text} ${response}`));
   }
   response.next('sent');
   response.complete();

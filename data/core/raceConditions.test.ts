@@ -6,9 +6,9 @@ import type { ActionRecord } from './actions';
 import type { Call } from './calls';
 import { createScreenStore } from './createScreenStore';
 import { defineDomain } from './domain';
-import { changing, telling } from './facts';
-import { keptMs } from './questions';
-import { handle_successPaged, on, onEach, slice } from './slices';
+import { invalidatesTags, providesTags } from './tags';
+import { staleTimeMs } from './queryCache';
+import { handle_successPaged, on, onKeyed, slice } from './slices';
 
 // A page may ask, send, be left and come back in any order, and answers may be late, fail or get lost. Whatever has
 // happened: as soon as all is answered and somebody looks, it holds what a page would that was opened only now.
@@ -60,13 +60,13 @@ function openServer() {
   };
   // The oldest that may still come: what was true when it was asked.
   const reading = <P, A>(make: (payload: P) => A): Call<P, A> =>
-    telling(
+    providesTags(
       Object.assign(
         (payload: P) => {
-          const answer = make(payload);
-          return wait(() => answer);
+          const response = make(payload);
+          return wait(() => response);
         },
-        { reads: true as const },
+        { isQuery: true as const },
       ),
       'sales',
     );
@@ -77,13 +77,13 @@ function openServer() {
       return { PageNumber, HasNext: PageNumber < lastPage, Data: Array.from({ length: pageSize }, rowAt) };
     });
   const sell: Call<null, null> = Object.assign(() => wait(() => void sales++ as unknown as null), {
-    writes: true as const,
+    isMutation: true as const,
   });
   const requests = {
     own: listOf('own'),
     member: listOf('member'),
     group: reading((id: string) => ({ id, sales })),
-    sell: changing(sell, 'sales'),
+    sell: invalidatesTags(sell, 'sales'),
   };
   return { line, sales: () => sales, ...defineDomain('DISORDER', requests, {}).actions };
 }
@@ -98,7 +98,7 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
   const store = createScreenStore({
     currentInfo: {
       rows: slice<PagedResult<Row> | null>(null, on(handle_successPaged, own, member)),
-      groups: slice<Record<string, number>>({}, onEach(gather, group)),
+      groups: slice<Record<string, number>>({}, onKeyed(gather, group)),
     },
   });
   const info = () => store.getState().currentInfo;
@@ -111,7 +111,7 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
   let isInFront = true;
   const ask = (kind: 'own' | 'member', query: Query) => {
     asked = { kind, query };
-    void store.ask(kind === 'own' ? own : member, query);
+    void store.sendRequest(kind === 'own' ? own : member, query);
   };
   const one = <T>(list: readonly T[], which: number) => list[which % list.length];
   const does: Record<string, (which: number) => unknown> = {
@@ -120,17 +120,17 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     group(which) {
       const id = one(['g', 'h'], which)!;
       groups.add(id);
-      void store.ask(group, id);
+      void store.sendRequest(group, id);
     },
-    further: () => info().rows && void store.askNext(info().rows!),
-    sell: () => void store.attempt(sell, null),
+    further: () => info().rows && void store.fetchNextPage(info().rows!),
+    sell: () => void store.sendSilently(sell, null),
     answer: (which) => one(line, which)?.answer(),
     fail: (which) => one(line, which)?.fail(true),
     lose: (which) => one(line, which)?.fail(false),
     giveUp: (which) => one(line, which)?.giveUp(),
-    leave: () => store.attend((isInFront = false)),
-    comeBack: () => store.attend((isInFront = true)),
-    wait: () => now.mockReturnValue(Date.now() + keptMs + 1),
+    leave: () => store.setFocused((isInFront = false)),
+    comeBack: () => store.setFocused((isInFront = true)),
+    wait: () => now.mockReturnValue(Date.now() + staleTimeMs + 1),
     retry: () => store.retry('currentInfo'),
   };
   const settle = async () => {
@@ -167,8 +167,8 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     const wasWatched = steps.every(([name]) => !['fail', 'lose', 'giveUp', 'leave'].includes(name));
     if (wasWatched && fault()) return `${fault()}, while somebody looks`;
 
-    store.attend(false);
-    store.attend(true);
+    store.setFocused(false);
+    store.setFocused(true);
     await later();
     await settle();
     // A further page that couldn't be had is asked for by hand.
@@ -178,13 +178,13 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     const { rows } = info();
     if (!rows?.HasNext) return null;
     const count = rows.Data.length;
-    void store.askNext(rows);
+    void store.fetchNextPage(rows);
     await settle();
     return isTrue() && info().rows!.Data.length === count + pageSize ? null : 'gets no further page';
   } finally {
     now.mockRestore();
     vi.clearAllTimers();
-    store.end();
+    store.dispose();
   }
 }
 

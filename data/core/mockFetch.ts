@@ -8,7 +8,7 @@ export interface SentRequest {
 }
 
 /** For tests: every request gets this answer, and what was sent is kept. */
-export function recordRequests(status = 200, text = '{}'): SentRequest[] {
+export function mockFetch(status = 200, text = '{}'): SentRequest[] {
   const sent: SentRequest[] = [];
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.stubGlobal('fetch', async (url: string, { method, headers, body }: RequestInit) => {

@@ -1,14 +1,14 @@
 import { of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { shared } from './sharedAnswer';
+import { dedupe } from './dedupe';
 
 it('one request answers all who ask for the same at once, and nobody gets an old answer or the failure of another', () => {
   vi.useFakeTimers();
   const send = vi.fn((id: number) => (id === 9 ? throwError(() => new Error('no')) : of(id)));
-  const call = shared(send);
+  const call = dedupe(send);
   const ask = (id: number) => {
     const seen: unknown[] = [];
-    call(id).subscribe({ next: (answer) => seen.push(answer), error: () => seen.push('failed') });
+    call(id).subscribe({ next: (response) => seen.push(response), error: () => seen.push('failed') });
     return seen[0];
   };
   expect([ask(1), ask(1)]).toEqual([1, 1]);

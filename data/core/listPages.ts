@@ -1,50 +1,53 @@
 import { forkJoin, map, mergeMap, type Observable, of } from 'rxjs';
 import type { PagedResult } from '../records';
 import type { ActionRecord } from './actions';
-import { withPage } from './subjectOf';
+import { withPage } from './queryKeyOf';
 
 export type AnyPage = Partial<PagedResult<unknown>>;
 
 /** How far somebody has followed a list. */
-export interface Followed {
+export interface ListProgress {
   /** What asks for its first page, and a text for what is asked. */
   trigger: ActionRecord;
-  subject: string;
+  listKey: string;
   /** Its first question. It stays the same until something else is asked for in its place. */
-  begunAt: number;
+  startedAt: number;
   /** How many of its pages are there, and how many of them fill the screen of somebody at its top. */
   pageCount: number;
-  countAtTop: number;
-  isFurtherDown: boolean;
+  pageCountAtTop: number;
+  isScrolledDown: boolean;
 }
 
 /** Copies of a page keep this, so a list can go on wherever its pages have been put together. */
-const followed = Symbol('followed');
+const listProgress = Symbol('followed');
 
-export const followedOf = (page: AnyPage): Followed | undefined => (page as { [followed]?: Followed })[followed];
+export const listProgressOf = (page: AnyPage): ListProgress | undefined =>
+  (page as { [listProgress]?: ListProgress })[listProgress];
 
 /** Whether two pages belong to one list, whichever of its pages each of them is, and nobody has left it meanwhile. */
 export const isSameList = (one: AnyPage, other: AnyPage): boolean =>
-  followedOf(one)?.begunAt === followedOf(other)?.begunAt;
+  listProgressOf(one)?.startedAt === listProgressOf(other)?.startedAt;
 
-const isPage = (answer: unknown): answer is AnyPage =>
-  typeof answer === 'object' && answer !== null && 'PageNumber' in answer;
+const isPage = (response: unknown): response is AnyPage =>
+  typeof response === 'object' && response !== null && 'PageNumber' in response;
 
 /** A page that remembers how far its list was followed. Anything else stays as it is. */
-export const asFollowed = (answer: unknown, list: Followed): unknown =>
+export const withListProgress = (response: unknown, list: ListProgress): unknown =>
   // A page without rows is the last one, whatever it says.
-  isPage(answer) ? { ...answer, HasNext: answer.HasNext && !!answer.Data?.length, [followed]: list } : answer;
+  isPage(response)
+    ? { ...response, HasNext: response.HasNext && !!response.Data?.length, [listProgress]: list }
+    : response;
 
 /** Whoever stands at the top of a list needs no more of it than is in sight there. */
-export function keepPlace(page: AnyPage, isFurtherDown: boolean): void {
-  const list = followedOf(page);
-  if (list) list.isFurtherDown = isFurtherDown;
+export function setScrolledDown(page: AnyPage, isScrolledDown: boolean): void {
+  const list = listProgressOf(page);
+  if (list) list.isScrolledDown = isScrolledDown;
 }
 
 /** Several pages as if they were one. */
-function joined(pages: readonly ActionRecord[][]): ActionRecord[] {
+function joinPages(pages: readonly ActionRecord[][]): ActionRecord[] {
   const [[first, ...following] = []] = pages;
-  const answers = pages.map(([answer]) => answer?.payload as AnyPage | null);
+  const answers = pages.map(([response]) => response?.payload as AnyPage | null);
   const last = answers.at(-1);
   if (!first || !isPage(last)) return pages[0] ?? [];
   const Data = answers.flatMap((page) => page?.Data ?? []);
@@ -56,23 +59,25 @@ function joined(pages: readonly ActionRecord[][]): ActionRecord[] {
  * Asks for a list with all of its pages that are there, and answers in one go: rows move between pages when others come
  * or go. One page that fails is the answer for all.
  */
-export function askForAll(
+export function fetchAllPages(
   trigger: ActionRecord,
-  ask: (trigger: ActionRecord) => Observable<ActionRecord[]>,
+  fetchPage: (trigger: ActionRecord) => Observable<ActionRecord[]>,
   countPages: () => number,
 ): Observable<ActionRecord[]> {
-  const askFrom = (known: readonly ActionRecord[][]): Observable<ActionRecord[]> => {
+  const fetchAfter = (known: readonly ActionRecord[][]): Observable<ActionRecord[]> => {
     const numbers = Array.from({ length: Math.max(1, countPages()) - known.length }, (_, i) => known.length + i + 1);
-    const [first, ...others] = numbers.map((number) => ask({ ...trigger, payload: withPage(trigger.payload, number) }));
+    const [first, ...others] = numbers.map((number) =>
+      fetchPage({ ...trigger, payload: withPage(trigger.payload, number) }),
+    );
     return (others.length ? forkJoin([first!, ...others]) : first!.pipe(map((page) => [page]))).pipe(
       mergeMap((more) => {
         const pages = [...known, ...more];
-        const failed = pages.find(([answer]) => answer?.error);
+        const failed = pages.find(([response]) => response?.error);
         if (failed) return of(failed);
         // Somebody may have read on meanwhile.
-        return countPages() > pages.length ? askFrom(pages) : of(joined(pages));
+        return countPages() > pages.length ? fetchAfter(pages) : of(joinPages(pages));
       }),
     );
   };
-  return askFrom([]);
+  return fetchAfter([]);
 }

@@ -1,11 +1,11 @@
 import { catchError, defer, mergeMap, type Observable, of, share, tap, throwError } from 'rxjs';
 import { serverNow } from '#/platform/serverClock';
-import { refusalOf } from './admitted';
-import { around, type Call } from './calls';
+import { refusalOf } from './parseResponse';
+import { wrapCall, type Call } from './calls';
 import { tokenClaims } from './tokenClaims';
 
 /** After so long, the same words are meant as something new. */
-const doubtMs = 60 * 60_000;
+const unconfirmedMs = 60 * 60_000;
 
 /** The same for each attempt of a user to send something, whenever that is. */
 const keyOf = (payload: unknown) =>
@@ -16,47 +16,47 @@ const keyOf = (payload: unknown) =>
  * while it is running gets the same response. After a lost response `find` looks for what was created: `sentAt` is the
  * server's time, and what is found is the response. The mutation is sent again only if nothing is found.
  */
-export function findable<P, A>(
+export function withDuplicateCheck<P, A>(
   call: Call<P, A>,
-  find: (payload: P, sentAt: number) => Observable<A | null>,
+  findExisting: (payload: P, sentAt: number) => Observable<A | null>,
 ): Call<P, A> {
   const running = new Map<string, Observable<A>>();
   /** What was sent and has no response: the server may have applied it. */
-  const doubts = new Map<string, { sentAt: number; error: unknown }>();
+  const unconfirmed = new Map<string, { sentAt: number; error: unknown }>();
 
   const send = (payload: P, key: string): Observable<A> => {
     const sentAt = serverNow();
     // Whoever signs out now won't hear the response.
-    doubts.set(key, { sentAt, error: null });
+    unconfirmed.set(key, { sentAt, error: null });
     return call(payload).pipe(
-      tap(() => doubts.delete(key)),
+      tap(() => unconfirmed.delete(key)),
       catchError((error: unknown) => {
-        if (refusalOf(error)) doubts.delete(key);
-        else doubts.set(key, { sentAt, error });
-        return lookFor(payload, key, () => throwError(() => error));
+        if (refusalOf(error)) unconfirmed.delete(key);
+        else unconfirmed.set(key, { sentAt, error });
+        return checkForDuplicate(payload, key, () => throwError(() => error));
       }),
     );
   };
-  const lookFor = (payload: P, key: string, otherwise: () => Observable<A>): Observable<A> => {
-    const doubt = doubts.get(key);
-    if (!doubt || serverNow() - doubt.sentAt > doubtMs) return otherwise();
-    return find(payload, doubt.sentAt).pipe(
+  const checkForDuplicate = (payload: P, key: string, otherwise: () => Observable<A>): Observable<A> => {
+    const attempt = unconfirmed.get(key);
+    if (!attempt || serverNow() - attempt.sentAt > unconfirmedMs) return otherwise();
+    return findExisting(payload, attempt.sentAt).pipe(
       // Why the search has failed says nothing of what was sent.
-      catchError(() => throwError(() => doubt.error)),
+      catchError(() => throwError(() => attempt.error)),
       mergeMap((found) => {
         if (!found) return otherwise();
-        doubts.delete(key);
+        unconfirmed.delete(key);
         return of(found);
       }),
     );
   };
 
-  return around(call, (payload: P) => {
+  return wrapCall(call, (payload: P) => {
     const key = keyOf(payload);
     const same = running.get(key);
     if (same) return same;
     const forget = () => void running.delete(key);
-    const response = defer(() => lookFor(payload, key, () => send(payload, key))).pipe(
+    const response = defer(() => checkForDuplicate(payload, key, () => send(payload, key))).pipe(
       tap({ complete: forget, error: forget, unsubscribe: forget }),
       share(),
     );

@@ -22,24 +22,26 @@ function withoutNulls(value: unknown): unknown {
 const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
 
 /** An answer, fit for the rest of the application. The server's own refusal is a failure, also as a 200. */
-export function admitted<A>(body: A): A {
+export function parseResponse<A>(body: A): A {
   if (isRefusal(body)) throw new RequestError(body as ApiError);
   return withoutNulls(body) as A;
 }
 
 /** Whoever gets a list goes through it without another look, so anything else in its place is a failure. */
-export function listed<Item>(answer: Item[]): Item[] {
-  if (answer && !Array.isArray(answer)) throw new Error('The answer is no list.');
-  return answer;
+export function parseList<Item>(response: Item[]): Item[] {
+  if (response && !Array.isArray(response)) throw new Error('The answer is no list.');
+  return response;
 }
 
 /** The same for a page of a list. It is known by its number: servers may leave the rows out where there are none. */
-export function paged<Page extends { Data: unknown[]; PageNumber?: number }>(answer: Page, asked: number): Page {
-  if (!answer) return answer;
-  if (!isRecord(answer) || !('PageNumber' in answer || 'Data' in answer)) throw new Error('The answer is no page.');
+export function parsePage<Page extends { Data: unknown[]; PageNumber?: number }>(response: Page, asked: number): Page {
+  if (!response) return response;
+  if (!isRecord(response) || !('PageNumber' in response || 'Data' in response)) {
+    throw new Error('The answer is no page.');
+  }
   // A list would ask for the next one without end.
-  if (asked > 1 && answer.PageNumber === 1) throw new Error(`Page 1 has come for page ${asked}: is its number sent?`);
-  return { ...answer, Data: listed(answer.Data) ?? [] };
+  if (asked > 1 && response.PageNumber === 1) throw new Error(`Page 1 has come for page ${asked}: is its number sent?`);
+  return { ...response, Data: parseList(response.Data) ?? [] };
 }
 
 /**

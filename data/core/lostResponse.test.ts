@@ -1,11 +1,11 @@
 import { lastValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { refusalOf } from './admitted';
+import { refusalOf } from './parseResponse';
 import { post } from './calls';
-import { createScreenStore, sentInVain, type Step } from './createScreenStore';
+import { createScreenStore, unhandledMutationFailure, type ScreenEpic } from './createScreenStore';
 import { defineDomain } from './domain';
-import { onDone, onFailure, onRefused, onUnknown } from './pipelines';
-import { recordRequests } from './recordRequests';
+import { onDone, onFailure, onRefused, onUnknownOutcome } from './epics';
+import { mockFetch } from './mockFetch';
 
 const send = post<null, unknown>('/api/Things');
 const { save } = defineDomain('ENDS', { save: send }, {}).actions;
@@ -21,7 +21,7 @@ it.each([
   ['an answer that cannot be read', 200, '', 'unknown'],
   ['no answer', 0, '', 'unknown'],
 ])('what is sent and gets %s has one end: %i %s', async (_what, status, text, end) => {
-  if (status) recordRequests(status, text);
+  if (status) mockFetch(status, text);
   else vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
 
   const without = await lastValueFrom(send(null)).then(
@@ -32,7 +32,7 @@ it.each([
   const store = createScreenStore({ currentInfo: {} }, [
     onDone(save, () => void ends.push('done')),
     onRefused(save, (refusal) => void ends.push(refusal)),
-    onUnknown(save, () => void ends.push('unknown')),
+    onUnknownOutcome(save, () => void ends.push('unknown')),
   ]);
   store.dispatch(save.triggerWithName('currentInfo', null));
   await vi.waitFor(() => expect(store.getState().currentInfo.actionStatuses).toEqual({}));
@@ -43,18 +43,18 @@ it.each([
 });
 
 it('whoever hears no end of what they have sent from the page hears the usual words', async () => {
-  recordRequests(400, body);
+  mockFetch(400, body);
   const heard: unknown[] = [];
-  const stop = sentInVain.listen(({ refusal }) => void heard.push(refusal));
+  const stop = unhandledMutationFailure.listen(({ refusal }) => void heard.push(refusal));
   const refused = onRefused(save, () => void heard.push('page'));
-  const send = (...steps: Step[]) => createScreenStore({ currentInfo: {} }, steps).ask(save, null);
-  for (const step of [onUnknown(save, () => null), refused]) await send(step);
-  recordRequests(500);
+  const send = (...steps: ScreenEpic[]) => createScreenStore({ currentInfo: {} }, steps).sendRequest(save, null);
+  for (const step of [onUnknownOutcome(save, () => null), refused]) await send(step);
+  mockFetch(500);
   await send(refused);
   stop();
   expect(heard).toEqual([reason, 'page', null]);
 });
 
 it('no step takes what may have got through for a failure', () => {
-  expect(() => onFailure(save, () => null)).toThrow('onUnknown');
+  expect(() => onFailure(save, () => null)).toThrow('onUnknownOutcome');
 });

@@ -1,29 +1,29 @@
 import { type Observable, Subject } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 import { RequestError } from './ajax';
-import { type Call, departs } from './calls';
-import { createScreenStore, resetScreenStores, sentInVain } from './createScreenStore';
+import { type Call, withOptions } from './calls';
+import { createScreenStore, resetScreenStores, unhandledMutationFailure } from './createScreenStore';
 import { defineDomain } from './domain';
 import { focusedScreen } from './screenHandle';
-import { onSuccess } from './pipelines';
+import { onSuccess } from './epics';
 import { slice } from './slices';
 
 /** What has gone out, each with the answer that it waits for. */
 const sent: [what: string, answer: Subject<string>][] = [];
 const call = (payload: string): Observable<string> => {
-  const answer = new Subject<string>();
-  sent.push([payload, answer]);
-  return answer;
+  const response = new Subject<string>();
+  sent.push([payload, response]);
+  return response;
 };
-const writing: Call<string, string> = Object.assign((payload: string) => call(payload), { writes: true as const });
-const reading: Call<string, string> = Object.assign((payload: string) => call(payload), { reads: true as const });
+const writing: Call<string, string> = Object.assign((payload: string) => call(payload), { isMutation: true as const });
+const reading: Call<string, string> = Object.assign((payload: string) => call(payload), { isQuery: true as const });
 const isElsewhere = { type: 'ELSEWHERE' };
 const { actions } = defineDomain(
   'ATTEMPT',
-  { join: writing, begin: writing, load: reading, other: departs(writing, { instead: () => isElsewhere }) },
+  { join: writing, begin: writing, load: reading, other: withOptions(writing, { replaceWith: () => isElsewhere }) },
   {},
 );
-const cancelled = { isDone: false, refusal: null, isCancelled: true };
+const cancelled = { isSuccess: false, refusal: null, isCancelled: true };
 const refusal = { ErrorCode: '9009', ErrorMessages: ['No'] };
 
 beforeEach(() => {
@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 const whatWasSent = () => sent.map(([what]) => what);
 const answerTo = (what: string) => sent.find(([one]) => one === what)![1];
-const answer = (what: string) => {
+const response = (what: string) => {
   answerTo(what).next('yes');
   answerTo(what).complete();
 };
@@ -44,26 +44,26 @@ const aStore = () => {
 
 /** Joins, and begins what it has joined. */
 async function joinAndBegin(store: ReturnType<typeof aStore>) {
-  const { attempt } = store.in('currentInfo');
-  const joined = await attempt(actions.join, 'join');
-  return joined.isDone ? attempt(actions.begin, 'begin') : joined;
+  const { sendSilently } = store.in('currentInfo');
+  const joined = await sendSilently(actions.join, 'join');
+  return joined.isSuccess ? sendSilently(actions.begin, 'begin') : joined;
 }
 
 it('what somebody has begun on a page goes on to its end, though they have left it between two requests', async () => {
   const store = aStore();
   const end = joinAndBegin(store);
   store.screen?.close();
-  store.end();
-  answer('join');
+  store.dispose();
+  response('join');
   await expect.poll(whatWasSent).toEqual(['join', 'begin']);
-  answer('begin');
-  expect(await end).toEqual({ isDone: true, answer: 'yes' });
+  response('begin');
+  expect(await end).toEqual({ isSuccess: true, data: 'yes' });
 });
 
 it.each(['closed', 'open'])('nothing goes on in the name of the next person, whose page is %s', async (page) => {
   const store = aStore();
   const end = joinAndBegin(store);
-  answer('join');
+  response('join');
   if (page === 'closed') store.screen?.close();
   resetScreenStores();
   store.screen = focusedScreen();
@@ -72,11 +72,11 @@ it.each(['closed', 'open'])('nothing goes on in the name of the next person, who
 });
 
 it.each([
-  ['its screen is closed', (store: ReturnType<typeof aStore>) => store.end()],
+  ['its screen is closed', (store: ReturnType<typeof aStore>) => store.dispose()],
   ['its user signs out', () => resetScreenStores()],
 ])('a running request is cancelled when %s, which is no failure', async (_when, happens) => {
   const store = aStore();
-  const end = store.attempt(actions.load, 'load');
+  const end = store.sendSilently(actions.load, 'load');
   happens(store);
   expect(await end).toEqual(cancelled);
 });
@@ -85,24 +85,24 @@ it('a store sends again after the next sign-in, before its page opens', () => {
   const store = aStore();
   store.screen?.close();
   resetScreenStores();
-  void store.ask(actions.join, 'anew');
+  void store.sendRequest(actions.join, 'anew');
   expect(whatWasSent()).toEqual(['anew']);
 });
 
 it('the same sent twice is one request with one end for both, and the usual words only where nobody says others', async () => {
   const words: unknown[] = [];
-  const stop = sentInVain.listen((news) => void words.push(news.refusal));
+  const stop = unhandledMutationFailure.listen((news) => void words.push(news.refusal));
   const store = aStore();
-  const ends = () => [store.ask(actions.join, 'join'), store.ask(actions.join, 'join')];
+  const ends = () => [store.sendRequest(actions.join, 'join'), store.sendRequest(actions.join, 'join')];
   const fail = () => sent.at(-1)![1].error(new RequestError(refusal, 400));
 
   const asked = ends();
   fail();
-  const failed = { isDone: false, refusal };
+  const failed = { isSuccess: false, refusal };
   expect(await Promise.all(asked)).toEqual([failed, failed]);
   expect(words).toEqual([refusal]);
 
-  const attempted = [...ends(), store.attempt(actions.join, 'join')];
+  const attempted = [...ends(), store.sendSilently(actions.join, 'join')];
   fail();
   expect(await Promise.all(attempted)).toEqual([failed, failed, failed]);
   expect(whatWasSent()).toEqual(['join', 'join']);
@@ -115,7 +115,7 @@ it('what is asked for again after a failure leads to the steps, and not to whoev
   const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } }, [
     onSuccess(actions.load, (loaded) => void heard.push(loaded)),
   ]);
-  const waiting = store.attempt(actions.load, 'load').then(({ isDone }) => void heard.push(isDone));
+  const waiting = store.sendSilently(actions.load, 'load').then(({ isSuccess }) => void heard.push(isSuccess));
   answerTo('load').error(new Error());
   await waiting;
   store.retry('currentInfo');
@@ -124,5 +124,5 @@ it('what is asked for again after a failure leads to the steps, and not to whoev
 });
 
 it('what goes another way has no end of its own: it may have got through', async () => {
-  expect(await aStore().attempt(actions.other, 'other')).toEqual({ isDone: false, refusal: null });
+  expect(await aStore().sendSilently(actions.other, 'other')).toEqual({ isSuccess: false, refusal: null });
 });

@@ -4,7 +4,7 @@ import type { ScreenHandle } from './screenHandle';
 
 /** Why a request has no answer. */
 export interface Failure {
-  isDone: false;
+  isSuccess: false;
   /** Without one, the server may have applied a mutation all the same. */
   refusal: ApiError | null;
   /** The request didn't fail: its screen was closed, or its user has signed out. */
@@ -12,20 +12,20 @@ export interface Failure {
 }
 
 /** How a request has ended. */
-export type End<A = unknown> = { isDone: true; answer: A } | Failure;
+export type RequestResult<A = unknown> = { isSuccess: true; data: A } | Failure;
 
 /** How presses and steps send requests and set values of one slice, and lead on: in the name of the page as it is then. */
-export interface Asking<S = unknown> {
+export interface SliceApi<S = unknown> {
   readonly screen: ScreenHandle;
   getState(): S;
   /**
    * Sends a request, and says the usual words where something sent has not got through. The promise ends with it,
    * however that goes: a press that returns it can't be repeated meanwhile.
    */
-  ask<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<End<A>>;
+  sendRequest<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<RequestResult<A>>;
   /** The same without a word: whoever asks says what has become of it. */
-  attempt<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<End<A>>;
+  sendSilently<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<RequestResult<A>>;
   set<P>(value: SimpleAction<P>, ...chosen: PayloadArgs<P>): void;
   /** For records made elsewhere. */
-  send(record: ActionRecord): void;
+  dispatchToSlice(record: ActionRecord): void;
 }

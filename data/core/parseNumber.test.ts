@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { numberOf, typedNumber } from './typedNumber';
+import { parseNumber, toInputText } from './parseNumber';
 
 it.each([
   ['3', 3],
@@ -18,11 +18,11 @@ it.each([
   ['3 kg', null],
   ['.', null],
   ['', null],
-])('"%s" is read as %s', (typed, number) => expect(numberOf(typed)).toBe(number));
+])('"%s" is read as %s', (typed, number) => expect(parseNumber(typed)).toBe(number));
 
 it('what a field begins with is read as the same number', () => {
   const numbers = [1, 1500, 1.125, 12.5, 0.125];
-  expect(numbers.map((number) => numberOf(typedNumber(number)))).toEqual(numbers);
+  expect(numbers.map((number) => parseNumber(toInputText(number)))).toEqual(numbers);
   // No quantity that somebody may type, and yet it must not grow.
-  expect(typedNumber(-1)).toBe('-1');
+  expect(toInputText(-1)).toBe('-1');
 });
