@@ -59,7 +59,7 @@ test.each([
   ['features/home/Tile.ts', `${leads} const step = onSuccess(load, () => navigate('Home'));`, 1],
   ['features/home/Tile.ts', `${leads} const open = async () => ask({ onPress: () => navigate('Home') });`, 0],
   ['features/home/Tile.ts', `import { onDone } from '#/data/core';`, 1],
-  ['features/quizzes/play/steps/endSteps.ts', `import { onDone } from '#/data/core';`, 0],
+  ['features/quizzes/play/epics/endEpics.ts', `import { onDone } from '#/data/core';`, 0],
   ['features/home/Tile.ts', `${leads} const open = async ({ page }) => page.navigate('Home');`, 0],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);

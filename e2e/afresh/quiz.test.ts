@@ -4,11 +4,11 @@ import { createScreenStore, failedTriggers } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { goOn } from '#/features/quizzes/play/playActions';
 import { playSlices } from '#/features/quizzes/play/playSlices';
-import { answerSteps } from '#/features/quizzes/play/steps/answerSteps';
-import { formRequest, questionSteps } from '#/features/quizzes/play/steps/questionSteps';
+import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
+import { formRequest, questionEpics } from '#/features/quizzes/play/epics/questionEpics';
 import '#/ui-kit/screenHandle';
 
-const store = createScreenStore(playSlices, [...questionSteps, ...answerSteps]);
+const store = createScreenStore(playSlices, [...questionEpics, ...answerEpics]);
 const info = () => store.getState().currentInfo;
 const aForm = { FormId: 7, FormMechanism: 'SQAO' };
 

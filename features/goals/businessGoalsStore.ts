@@ -1,6 +1,6 @@
 import { myCommonReducer } from '#/data/common';
 import { createScreenStore, type StateOf } from '#/data/core';
-import { missionSlices, missionSteps } from '#/features/missions/missionSteps';
+import { missionSlices, missionEpics } from '#/features/missions/missionEpics';
 
 const slices = {
   currentInfo: {
@@ -11,4 +11,4 @@ const slices = {
 };
 export type State = StateOf<typeof slices>;
 
-export const businessGoalsStore = createScreenStore(slices, missionSteps({ kind: 'IND', expand: 'Nodes' }));
+export const businessGoalsStore = createScreenStore(slices, missionEpics({ kind: 'IND', expand: 'Nodes' }));

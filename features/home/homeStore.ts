@@ -1,19 +1,19 @@
 import { createScreenStore } from '#/data/core';
-import { choiceSteps } from './choiceSteps';
-import { consentSteps } from './consents/consentSteps';
-import { figureSteps } from './figureSteps';
+import { choiceEpics } from './choiceEpics';
+import { consentEpics } from './consents/consentEpics';
+import { figureEpics } from './figureEpics';
 import { homeSlices } from './homeSlices';
-import { messageSteps } from './messages/messageSteps';
-import { missionSteps } from './missionSteps';
-import { surveySteps } from './surveySteps';
-import { userSteps } from './userSteps';
+import { messageEpics } from './messages/messageEpics';
+import { missionEpics } from './missionEpics';
+import { surveyEpics } from './surveyEpics';
+import { userEpics } from './userEpics';
 
 export const homeStore = createScreenStore(homeSlices, [
-  ...choiceSteps,
-  ...userSteps,
-  ...missionSteps,
-  ...figureSteps,
-  ...surveySteps,
-  ...messageSteps,
-  ...consentSteps,
+  ...choiceEpics,
+  ...userEpics,
+  ...missionEpics,
+  ...figureEpics,
+  ...surveyEpics,
+  ...messageEpics,
+  ...consentEpics,
 ]);

@@ -17,7 +17,7 @@ import { isFilling, type JourneyState, shownForm } from './journeySlices';
 import { chapterQuery, journeyStore } from './journeyStore';
 import { createCurrentUserJourneyDetail } from './map/JourneyDetail';
 import { JourneySheet } from './sheet/JourneySheet';
-import { formAgain } from './sheetSteps';
+import { formAgain } from './sheetEpics';
 import { useJourney } from './useJourney';
 
 const meta = { name: 'currentInfo' };

@@ -7,7 +7,7 @@ import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { expectChapter, goOn, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
 import { type JourneyRun, journeySlices, type JourneyState, shownForm } from './journeySlices';
-import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
+import { formAgain, missionRequest, sheetEpics } from './sheetEpics';
 
 /** Plays the form of a station, unless somebody has turned to something else by the time that they have joined. */
 export async function join(
@@ -74,7 +74,7 @@ const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, screen
 });
 
 export const journeyStore = createScreenStore(journeySlices, [
-  ...sheetSteps,
+  ...sheetEpics,
   loadCountedChapter,
   askForNext,
   followChapter,

@@ -6,11 +6,11 @@ import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { missionSlices, missionSteps } from './missionSteps';
+import { missionSlices, missionEpics } from './missionEpics';
 import { ManagedMissions } from './ManagedMissions';
 import { MissionMenus } from './MissionMenus';
 
-const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({}));
+const store = createScreenStore({ currentInfo: missionSlices }, missionEpics({}));
 
 /** The same missions as on the missions tab, each of which opens with its ranking. */
 export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardMissions'>> {

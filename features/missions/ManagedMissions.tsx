@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { createCurrentUserMissionList } from './list/UserMissionList';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { useShown } from '#/shell/manager/ofPersons';
-import type { MissionListState as State } from './missionSteps';
+import type { MissionListState as State } from './missionEpics';
 
 const MissionList = createCurrentUserMissionList<State>('currentInfo');
 

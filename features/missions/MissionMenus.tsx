@@ -4,7 +4,7 @@ import { underlined } from '#/ui-kit/menus/underlined';
 import { createMissionGroupDropDown } from './list/MissionGroupDropDown';
 import { createMissionGroupPills } from './list/MissionGroupPills';
 import { createMissionStatusList } from './list/MissionStatusList';
-import type { MissionListState } from './missionSteps';
+import type { MissionListState } from './missionEpics';
 import { noShadow, type Theme, useTenant, useTheme } from '#/ui-kit/theme';
 
 const GroupDropDown = createMissionGroupDropDown<MissionListState>('currentInfo');

@@ -17,7 +17,7 @@ import { systemConst } from '#/shell/systemConst';
 import { isManager, managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { Chosen } from '#/shell/manager/shown';
-import { missionSlices, missionSteps } from './missionSteps';
+import { missionSlices, missionEpics } from './missionEpics';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
 import { useIsLow } from '#/ui-kit/useIsLow';
@@ -38,7 +38,7 @@ const slices = {
     userInfo: myCommonReducer.userInfo,
   },
 };
-const store = createScreenStore(slices, missionSteps({ expand: 'Party', separatesOwn: true }));
+const store = createScreenStore(slices, missionEpics({ expand: 'Party', separatesOwn: true }));
 
 /** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
 export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {

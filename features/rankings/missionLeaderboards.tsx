@@ -35,7 +35,7 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 // Another month's mission has another ranking; the old one must not stand under its name.
-const steps = [
+const epics = [
   onSuccess(loadMissionParam, (mission) => {
     const node = mission?.Nodes?.[0];
     if (!mission || !node) return clearingRecords([loadRanking], 'currentInfo');
@@ -60,8 +60,8 @@ abstract class ParamRanking extends NativeLoader<ScreenProps<'Leaderboard' | 'Al
   }
 }
 
-const duelStore = createScreenStore(slices, steps);
-const homeStore = createScreenStore(slices, steps);
+const duelStore = createScreenStore(slices, epics);
+const homeStore = createScreenStore(slices, epics);
 
 /** Who leads in duels. */
 export class MissionLeaderboard extends ParamRanking {

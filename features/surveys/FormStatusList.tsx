@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
-import { ongoing } from '#/features/quizzes/catalogue/formSteps';
+import { ongoing } from '#/features/quizzes/catalogue/formEpics';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { noShadow, readableOn, useTheme } from '#/ui-kit/theme';

@@ -4,7 +4,7 @@ import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
-import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
+import { formSlices, formEpics, openForms } from '#/features/quizzes/catalogue/formEpics';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { createFormInfoCard } from './FormInfoCard';
 import { createFormStatusList } from './FormStatusList';
@@ -12,7 +12,7 @@ import { createFormStatusList } from './FormStatusList';
 const slices = { currentInfo: formSlices };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, formSteps({ formUType: 'SRVY' }));
+const store = createScreenStore(slices, formEpics({ formUType: 'SRVY' }));
 
 /** The surveys that somebody can take part in, and those that they have answered. */
 export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {

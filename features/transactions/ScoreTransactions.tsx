@@ -23,7 +23,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { movementTable } from './list/tables';
 import { TransactionTable } from './list/TransactionTable';
-import { movementSteps } from './movements';
+import { movementEpics } from './movements';
 import { periodName } from './periodName';
 import { activePeriod, periodSlices } from './periods';
 
@@ -41,7 +41,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, movementSteps(3));
+const store = createScreenStore(slices, movementEpics(3));
 
 /** Every movement of one's own points, period by period. */
 export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactions'>> {

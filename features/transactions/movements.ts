@@ -13,7 +13,7 @@ const load = (_found: unknown, { state }: EpicApi<{ currentInfo: Periods }>) => 
 };
 
 /** Loads every movement of one's own points in the chosen period, which is one of so many. */
-export const movementSteps = (periodCount: number) => [
+export const movementEpics = (periodCount: number) => [
   loadPeriodsOf(periodCount),
   onSuccess(loadLastMonthPeriods, load),
   onSet(setActivePeriodId, load),

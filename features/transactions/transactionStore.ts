@@ -125,7 +125,7 @@ const chooseFirstActivity = onSuccess(
   },
 );
 
-const steps = [
+const epics = [
   loadPeriodsOf(6),
   onSuccess(loadLastMonthPeriods, (_periods, api: Step) => inView(periodRequests)(api)),
   onShown((_who, api: Step) => inView(periodRequests)(api), setActivePeriodId),
@@ -133,7 +133,7 @@ const steps = [
   chooseFirstActivity,
 ];
 
-export const store = createScreenStore(slices, steps);
+export const store = createScreenStore(slices, epics);
 
 /** Takes back a sale that nobody has approved yet. */
 export async function deleteSale({ sendSilently, screen, dispatchToSlice }: SliceApi, id: Id): Promise<void> {

@@ -2,7 +2,7 @@ import { myCommonReducer } from '#/data/common';
 import { createScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import { movementSteps } from '#/features/transactions/movements';
+import { movementEpics } from '#/features/transactions/movements';
 import { periodSlices } from '#/features/transactions/periods';
 import { managerSlices, onShown } from '#/shell/manager/shown';
 import { ownLoads } from './ownLoads';
@@ -60,4 +60,4 @@ const loadShown = onShown(({ userUId, teamUId }) => {
   return [me, ...(userUId ? memberLoads(userUId) : teamUId ? [] : ownLoads())];
 });
 
-export const profileStore = createScreenStore(slices, [loadShown, ...movementSteps(6)]);
+export const profileStore = createScreenStore(slices, [loadShown, ...movementEpics(6)]);

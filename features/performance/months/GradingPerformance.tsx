@@ -27,7 +27,7 @@ import { levelPrize, standingOf } from './gradingRules';
 import { MonthOverview } from './MonthOverview';
 import { amount, byPriority, inOrder, missionOfMonth, newestFirst, unitOf } from './monthRules';
 import { MonthScreen } from './MonthScreen';
-import { monthSlices, monthSteps, name } from './monthStore';
+import { monthSlices, monthEpics, name } from './monthStore';
 
 /** Beside each month stand a mission with its prizes and one with its ranking. */
 const monthsOf = () =>
@@ -58,7 +58,7 @@ const loadRanking = onSuccess(
 );
 
 const store = createScreenStore(slices, [
-  ...monthSteps({ own: 'GradingPerformanceMission', member: 'GradingPerformance' }),
+  ...monthEpics({ own: 'GradingPerformanceMission', member: 'GradingPerformance' }),
   loadRanking,
 ]);
 

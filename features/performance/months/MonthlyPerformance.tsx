@@ -28,7 +28,7 @@ import {
   unitOf,
 } from './monthRules';
 import { MonthScreen } from './MonthScreen';
-import { monthSlices, monthSteps, name } from './monthStore';
+import { monthSlices, monthEpics, name } from './monthStore';
 
 const slices = {
   currentInfo: {
@@ -43,7 +43,7 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, [
-  ...monthSteps({ own: 'PerformanceMissions', member: 'PerformanceMissions' }),
+  ...monthEpics({ own: 'PerformanceMissions', member: 'PerformanceMissions' }),
   onSuccess(
     [a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
     (mission, { state }: EpicApi<State>) => {

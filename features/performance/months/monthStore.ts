@@ -66,7 +66,7 @@ interface Keys {
 }
 
 /** The last months of oneself or of a member. The newest one opens, and whichever is chosen stays. */
-export const monthSteps = (keys: Keys) => [
+export const monthEpics = (keys: Keys) => [
   onShown(({ userUId, teamUId }, { state }: Step) => {
     if (teamUId) return null;
     const ownKey = state.currentInfo.hasTurned ? keys.member : keys.own;

@@ -5,14 +5,14 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
 import { createFormGroupList, createFormStatusTabs } from './formMenus';
-import { formSlices, formSteps, openForms } from './formSteps';
+import { formSlices, formEpics, openForms } from './formEpics';
 import { createCurrentUserRealForms } from './LiveQuizList';
 
 const slices = { currentInfo: formSlices };
 type State = StateOf<typeof slices>;
 
 // Live quizzes are asked for with one list in both places.
-const store = createScreenStore(slices, formSteps({ formUType: 'REAL', statusFor: (standing) => standing }));
+const store = createScreenStore(slices, formEpics({ formUType: 'REAL', statusFor: (standing) => standing }));
 
 /** Quizzes that everybody plays at the same time, and when they start. */
 export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {

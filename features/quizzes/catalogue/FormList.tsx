@@ -86,7 +86,7 @@ function FormPlaceholder() {
   );
 }
 
-/** The forms of a screen that follows `formSteps`. */
+/** The forms of a screen that follows `formEpics`. */
 export const createCurrentUserForms = connectSlice(FormList, { forms: 'userForms', standing: 'activeFormStatus' });
 
 const styles = StyleSheet.create({

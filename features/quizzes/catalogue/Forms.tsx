@@ -14,7 +14,7 @@ import { countDuels } from './countDuels';
 import { FormCard } from './FormCard';
 import { createCurrentUserForms } from './FormList';
 import { createFormGroupList, createFormStatus } from './formMenus';
-import { formSlices, formSteps, openForms } from './formSteps';
+import { formSlices, formEpics, openForms } from './formEpics';
 import { createDuelCard, SurveyButton } from './WaysOut';
 
 const slices = {
@@ -27,7 +27,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), tellAnswer, countDuels]);
+const store = createScreenStore(slices, [...formEpics({ formUType: 'QUIZ' }), tellAnswer, countDuels]);
 
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {

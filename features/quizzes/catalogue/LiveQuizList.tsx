@@ -8,7 +8,7 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { momentOf } from '#/ui-kit/texts/dateText';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import type { FormListSlice } from './formSteps';
+import type { FormListSlice } from './formEpics';
 import { liveRule } from './liveRule';
 
 interface LiveQuizListProps {

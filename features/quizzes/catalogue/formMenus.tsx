@@ -5,7 +5,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { type ISecondaryTabMenuProps, SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
-import { ongoing } from './formSteps';
+import { ongoing } from './formEpics';
 
 interface Standing {
   title: string;

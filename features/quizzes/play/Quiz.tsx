@@ -12,7 +12,7 @@ import { playStore } from './playStore';
 import { QuestionList } from './QuestionList';
 import { isLive } from './runRules';
 import { useRunTitle } from './RunTitle';
-import { formRequest } from './steps/questionSteps';
+import { formRequest } from './epics/questionEpics';
 import { useLeaveWarning } from './useLeaveWarning';
 
 /** One run of a quiz, a survey, a daily question, a duel or a live quiz. */

@@ -1,16 +1,16 @@
 import { createScreenStore } from '#/data/core';
 import { playSlices } from './playSlices';
-import { answerSteps } from './steps/answerSteps';
-import { duelSteps } from './steps/duelSteps';
-import { endSteps } from './steps/endSteps';
-import { lifelineSteps } from './steps/lifelineSteps';
-import { questionSteps } from './steps/questionSteps';
+import { answerEpics } from './epics/answerEpics';
+import { duelEpics } from './epics/duelEpics';
+import { endEpics } from './epics/endEpics';
+import { lifelineEpics } from './epics/lifelineEpics';
+import { questionEpics } from './epics/questionEpics';
 
 /** What one run of a form holds, of whatever kind the form is. */
 export const playStore = createScreenStore(playSlices, [
-  ...questionSteps,
-  ...answerSteps,
-  ...lifelineSteps,
-  ...endSteps,
-  ...duelSteps,
+  ...questionEpics,
+  ...answerEpics,
+  ...lifelineEpics,
+  ...endEpics,
+  ...duelEpics,
 ]);

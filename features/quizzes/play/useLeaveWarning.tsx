@@ -8,8 +8,8 @@ import { useBackPress } from '#/ui-kit/useBackPress';
 import { BackArrow } from '#/ui-kit/widgets/BackArrow';
 import type { PlayInfo, PlayState } from './playSlices';
 import { hasRunsLeft } from './runRules';
-import { complete, openResult } from './steps/endSteps';
-import { leaveQuiz } from './steps/leave';
+import { complete, openResult } from './epics/endEpics';
+import { leaveQuiz } from './epics/leave';
 
 const meta = { name: 'currentInfo' };
 

@@ -4,7 +4,7 @@ import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { createFormGroupList } from '#/features/quizzes/catalogue/formMenus';
-import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
+import { formSlices, formEpics, openForms } from '#/features/quizzes/catalogue/formEpics';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Shimmer } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
@@ -13,7 +13,7 @@ import { CampaignCard, campaignCard, FirstCampaignCard } from './CampaignCard';
 const slices = { currentInfo: formSlices };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, formSteps({ formUType: 'SRVY', statusFor: () => 'CON' }));
+const store = createScreenStore(slices, formEpics({ formUType: 'SRVY', statusFor: () => 'CON' }));
 
 /** Who has answered a running survey still finds it here. */
 const everyStanding = 'NON,CON,WTG,CMP';

@@ -12,8 +12,8 @@ import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { isLive } from '../runRules';
-import { afterPause } from '../steps/endSteps';
-import { leaveFor, leaveQuiz } from '../steps/leave';
+import { afterPause } from '../epics/endEpics';
+import { leaveFor, leaveQuiz } from '../epics/leave';
 import { EndPicture } from './EndPicture';
 import { type Ending, follow, gameNow } from './game';
 

@@ -82,4 +82,4 @@ const greetMe = onSuccess(loadCurrentUser, (user, { state }: EpicApi<HomeState>)
   chosenIn(state.currentInfo) ? null : setActiveUser.triggerWithName(name, user),
 );
 
-export const choiceSteps = [loadBlocks, greetChosen, greetMe];
+export const choiceEpics = [loadBlocks, greetChosen, greetMe];

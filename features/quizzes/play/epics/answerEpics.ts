@@ -19,9 +19,9 @@ import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame, goOn } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
-import { afterPause, complete, endRun, openResult, stopClocks } from './endSteps';
+import { afterPause, complete, endRun, openResult, stopClocks } from './endEpics';
 import { leaveQuiz } from './leave';
-import { formRequest } from './questionSteps';
+import { formRequest } from './questionEpics';
 import { tellDailyResult, tellInSheet } from './tellEnd';
 
 // So long people see how they did before the next question is asked for.
@@ -184,4 +184,4 @@ const goToNext = onSet(goOn, (questionId, { screen, state, meta }: EpicApi<PlayS
   ];
 });
 
-export const answerSteps = [takeResult, takeRefusal, sayThatItFailed, goToNext];
+export const answerEpics = [takeResult, takeRefusal, sayThatItFailed, goToNext];

@@ -71,4 +71,4 @@ const showLastForm = onSuccess(a.loadLastForm, (form, { state, meta }: JourneyRu
 );
 
 /** From the mission that somebody has chosen to what the sheet shows of it. */
-export const sheetSteps: ScreenEpic[] = [openMission, showMission, showLevel, showTask, showLastForm];
+export const sheetEpics: ScreenEpic[] = [openMission, showMission, showLevel, showTask, showLastForm];

@@ -38,4 +38,4 @@ const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found, {
   popUpNotifications(found, screen),
 );
 
-export const messageSteps = [loadMessages, loadOwners, tellNotifications];
+export const messageEpics = [loadMessages, loadOwners, tellNotifications];

@@ -58,4 +58,4 @@ const showPart = onSuccess(detailRequests, (mission, { state }: EpicApi<HomeStat
   return a.setActiveMissionPartitionId.triggerWithName(name, paid?.MissionNodeId ?? '');
 });
 
-export const missionSteps = [showLevel, loadRanking, loadDetail, showPart];
+export const missionEpics = [showLevel, loadRanking, loadDetail, showPart];

@@ -61,4 +61,4 @@ const askForConsents: Epic<HomeState> = (record$, state$) =>
     map((hasRefused) => setConsentRefused.triggerWithName('currentInfo', hasRefused)),
   );
 
-export const consentSteps = [askForConsents];
+export const consentEpics = [askForConsents];

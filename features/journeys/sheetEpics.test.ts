@@ -5,10 +5,10 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, Mission, MissionBehaviour, MissionNode } from '#/data/records';
 import { goOn, showSheet } from './journeyActions';
 import { journeySlices, shownForm, shownMission, shownRanking } from './journeySlices';
-import { sheetSteps } from './sheetSteps';
+import { sheetEpics } from './sheetEpics';
 
 const name = 'currentInfo';
-const store = createScreenStore(journeySlices, sheetSteps);
+const store = createScreenStore(journeySlices, sheetEpics);
 const info = () => store.getState().currentInfo;
 
 let sent: ReturnType<typeof mockFetch>;

@@ -6,7 +6,7 @@ import { afterPress } from '#/ui-kit/dialog';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, formDeadline, hasRunsLeft, isLive, isOneByOne, questionDeadline } from '../runRules';
-import { afterPause, complete, openResult } from './endSteps';
+import { afterPause, complete, openResult } from './endEpics';
 import { leaveQuiz } from './leave';
 import { tellInSheet, tellSummary } from './tellEnd';
 
@@ -87,4 +87,4 @@ function endOfForm(form: Form, screen: ScreenHandle, meta: ActionMeta) {
   );
 }
 
-export const questionSteps = [showQuestions, showForm];
+export const questionEpics = [showQuestions, showForm];

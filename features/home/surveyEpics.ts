@@ -31,4 +31,4 @@ const compareSurvey = onSuccess(loadCurrentUserForms, (page) => {
   if (first) noteSurvey(String(first.FormId)).catch(() => undefined);
 });
 
-export const surveySteps = [openFirstGroup, compareSurvey];
+export const surveyEpics = [openFirstGroup, compareSurvey];

@@ -55,7 +55,7 @@ export function openForms(
 }
 
 /** What follows from each choice: the first group opens by itself, and every choice asks for its forms. */
-export function formSteps(rules: Rules): ScreenEpic[] {
+export function formEpics(rules: Rules): ScreenEpic[] {
   const showFirstGroup = onSuccess(loadCurrentUserFormGroups, (_groups, { state }: EpicApi<FormListState>) => {
     const first = state.currentInfo.formGroups?.[0];
     return first && setActiveFormGroupId.trigger(first.FormGroupId);

@@ -42,4 +42,4 @@ const tellDevice: Epic<HomeState> = (record$, state$) =>
     ignoreElements(),
   );
 
-export const userSteps = [notePicture, tellDevice];
+export const userEpics = [notePicture, tellDevice];

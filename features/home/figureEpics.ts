@@ -20,4 +20,4 @@ const openGrading = onSuccess(myMechanicAction.loadMissionMultipleParams, (missi
     : clearingRecords([loadCurrentUserMissionDetail], name);
 });
 
-export const figureSteps = [choosePeriod, openGrading];
+export const figureEpics = [choosePeriod, openGrading];

@@ -30,7 +30,7 @@ import { watchPlayer } from '../duel/watchPlayer';
 import { duelHub } from '../duelHub';
 import type { PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
-import { formRequest, openQuestion } from './questionSteps';
+import { formRequest, openQuestion } from './questionEpics';
 
 const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer } = myFormAction;
 
@@ -130,7 +130,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
   return send(record$, state$);
 };
 
-export const duelSteps = [
+export const duelEpics = [
   connectToHub,
   sayReady,
   leave,

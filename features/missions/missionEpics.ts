@@ -59,7 +59,7 @@ function missionsRequest(
 }
 
 /** The requests of such a screen, and what follows from each choice. */
-export function missionSteps(rules: Rules): Epic[] {
+export function missionEpics(rules: Rules): Epic[] {
   const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: EpicApi<MissionListState>) => {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
     const first = missionGroups?.[0];

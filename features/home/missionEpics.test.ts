@@ -3,10 +3,10 @@ import { createScreenStore } from '#/data/core';
 import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction } from '#/data/mechanic';
 import { homeSlices } from './homeSlices';
-import { missionSteps } from './missionSteps';
+import { missionEpics } from './missionEpics';
 
 it('the ranking of one level never stands in for that of another which could not be loaded', async () => {
-  const store = createScreenStore(homeSlices, missionSteps);
+  const store = createScreenStore(homeSlices, missionEpics);
   const { setActiveMissionId, setActiveMissionNodeId } = myMechanicAction;
   const ranking = () => store.getState().currentInfo.paramLeaderboard ?? [];
   mockFetch(200, '[{"Rank":1}]');

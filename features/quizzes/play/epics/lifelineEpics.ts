@@ -11,8 +11,8 @@ import { withoutOptions } from '../lifelineRules';
 import { armLifeline, goOn, pickAgain, strikeOptions } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
-import { followResult, outOfStep, resultRecords } from './answerSteps';
-import { afterPause, stopClocks, tellFailure } from './endSteps';
+import { followResult, outOfStep, resultRecords } from './answerEpics';
+import { afterPause, stopClocks, tellFailure } from './endEpics';
 
 const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: EpicApi<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;
@@ -112,4 +112,4 @@ const lookAgain = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicA
   return concat(from([...usage, stop]), question);
 });
 
-export const lifelineSteps = [useSecondAnswer, takeEffect, tellWhyNot, lookAgain];
+export const lifelineEpics = [useSecondAnswer, takeEffect, tellWhyNot, lookAgain];

@@ -120,4 +120,4 @@ const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, stat
   );
 });
 
-export const endSteps = [leaveWhenConfirmed, tellWhyNot, offerToConfirmAgain, endEarly];
+export const endEpics = [leaveWhenConfirmed, tellWhyNot, offerToConfirmAgain, endEarly];

@@ -5,10 +5,10 @@ import type { Form, PagedResult } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from '#/shell/systemConst';
 import { homeSlices } from './homeSlices';
-import { surveySteps } from './surveySteps';
+import { surveyEpics } from './surveyEpics';
 
 it('a new first survey is introduced again, and the same one is not', async () => {
-  const store = createScreenStore(homeSlices, surveySteps);
+  const store = createScreenStore(homeSlices, surveyEpics);
   const isKnown = () => keyValueStore.get(systemConst.IsShowDevidiDescription);
   const answer = (FormId: number) => {
     const page = { Data: [{ FormId }] } as PagedResult<Form>;

@@ -6,7 +6,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
 import { reload, setShown } from '#/shell/manager/shown';
 import { themeConst } from '#/ui-kit/theme/themeConst';
-import { missionSlices, missionSteps } from './missionSteps';
+import { missionSlices, missionEpics } from './missionEpics';
 
 vi.mock('#/data/core/tokenClaims', async (original) => ({
   ...(await original<object>()),
@@ -27,7 +27,7 @@ function open(theme = 'Demo') {
   const missionGroups = slice<MissionGroup[] | null>([{ MissionGroupId: 7 }], loadUserMissionGroups);
   const store = createScreenStore(
     { currentInfo: { ...missionSlices, missionGroups } },
-    missionSteps({ expand: 'Party', separatesOwn: true }),
+    missionEpics({ expand: 'Party', separatesOwn: true }),
   );
   const name = 'currentInfo';
   return {
