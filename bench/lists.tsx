@@ -79,10 +79,10 @@ function Quizzes() {
     ImageUrl: `${pictures}/forms/${place % 20}.svg`,
   }));
   const forms = { Data: quizzes, PageNumber: 1, HasNext: false };
-  return <FormList forms={forms} standing="CON" drawForm={(form) => <FormCard form={form} />} />;
+  return <FormList forms={forms} standing="CON" renderForm={(form) => <FormCard form={form} />} />;
 }
 
-const drawGoods = (reward: RewardDefinition) => <MarketTile reward={reward} onPress={noStep} />;
+const renderGoods = (reward: RewardDefinition) => <MarketTile reward={reward} onPress={noStep} />;
 
 function Market() {
   const goods = rowsOf((place): RewardDefinition => ({
@@ -91,7 +91,7 @@ function Market() {
     ImageUrl: `${pictures}/rewards/${place % 20}.svg`,
     RewardCosts: [{ RewardCostId: place, Score: 100 * place }],
   }));
-  return <MarketList page={{ Data: goods, PageNumber: 1, HasNext: false }} drawReward={drawGoods} />;
+  return <MarketList page={{ Data: goods, PageNumber: 1, HasNext: false }} renderReward={renderGoods} />;
 }
 
 function Transactions() {

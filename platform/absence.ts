@@ -1,7 +1,7 @@
 import { type AppStateName, currentAppState, onAppStateChange } from './appState';
 
 interface Absence {
-  longestMs: number;
+  maxMs: number;
   onLeave: () => void;
   /** They are back in time. */
   onReturn: () => void;
@@ -13,7 +13,7 @@ interface Absence {
  * timers in the background, and only a native module of our own could go on counting there: so it says so when they are
  * back.
  */
-export function watchAbsence({ longestMs, onLeave, onReturn, onTooLong }: Absence): () => void {
+export function watchAbsence({ maxMs, onLeave, onReturn, onTooLong }: Absence): () => void {
   let leftAt: number | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const end = () => {
@@ -28,10 +28,10 @@ export function watchAbsence({ longestMs, onLeave, onReturn, onTooLong }: Absenc
     if (leftAt === null) {
       if (state === 'active') return;
       leftAt = Date.now();
-      timer = setTimeout(giveUp, longestMs);
+      timer = setTimeout(giveUp, maxMs);
       onLeave();
     } else if (state === 'active') {
-      if (Date.now() - leftAt >= longestMs) return giveUp();
+      if (Date.now() - leftAt >= maxMs) return giveUp();
       end();
       onReturn();
     }

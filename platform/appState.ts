@@ -8,9 +8,9 @@ export function currentAppState(): AppStateName {
 
 /** Tells when the application goes to the background and comes back. */
 export function onAppStateChange(listener: (state: AppStateName) => void): () => void {
-  const tell = () => listener(currentAppState());
-  document?.addEventListener('visibilitychange', tell);
-  return () => document?.removeEventListener('visibilitychange', tell);
+  const notify = () => listener(currentAppState());
+  document?.addEventListener('visibilitychange', notify);
+  return () => document?.removeEventListener('visibilitychange', notify);
 }
 
 /** Tells when the user comes back to the application, and when the browser is online again. */

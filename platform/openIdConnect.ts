@@ -84,8 +84,8 @@ function checkIssuer(named: string | null | undefined, issuer: string): void {
   if (bare(named ?? '') !== bare(issuer)) throw new Error('Another identity provider has answered');
 }
 
-export async function discover(issuer: string, longestMs?: number): Promise<Provider> {
-  const answer = await fetch(`${bare(issuer)}/.well-known/openid-configuration`, { signal: timeLimit(longestMs) });
+export async function discover(issuer: string, maxMs?: number): Promise<Provider> {
+  const answer = await fetch(`${bare(issuer)}/.well-known/openid-configuration`, { signal: timeLimit(maxMs) });
   if (!answer.ok) throw new Error('The identity provider does not say where it signs people in');
   const provider = (await answer.json()) as Provider;
   checkIssuer(provider.issuer, issuer);
@@ -167,13 +167,13 @@ export async function refresh(
 }
 
 /** Whoever leaves waits for no provider that hangs. */
-const longestGoodbyeMs = 5000;
+const maxGoodbyeMs = 5000;
 
 export async function endSessionAddress(
   config: Pick<SignOnConfig, 'issuer' | 'clientId'>,
   { idToken, redirectUrl, state }: EndSessionOptions,
 ): Promise<string> {
-  const { end_session_endpoint } = await discover(config.issuer, longestGoodbyeMs);
+  const { end_session_endpoint } = await discover(config.issuer, maxGoodbyeMs);
   if (!end_session_endpoint) throw new Error('The identity provider ends no sessions');
   const query = formEncoded({
     id_token_hint: idToken,

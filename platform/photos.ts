@@ -16,7 +16,7 @@ export interface Photo {
 
 /** How a picture is drawn anew before it goes out. */
 export interface Redrawing {
-  longestEdge: number;
+  maxEdge: number;
   quality: number;
 }
 
@@ -25,7 +25,7 @@ export interface PhotoWish {
   /** From 0 to 1. */
   quality?: number;
   /** In pixels. A larger picture is made smaller, in its own proportions: at most as large as screens show it. */
-  longestEdge?: number;
+  maxEdge?: number;
   /** What the camera takes also goes into the phone's own library. */
   keepsCopy?: boolean;
 }
@@ -35,7 +35,7 @@ export interface PhotoWish {
  * first have to fetch it from elsewhere.
  */
 export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
-  const { from = 'library', quality = 0.7, longestEdge = 2048, keepsCopy } = wish;
+  const { from = 'library', quality = 0.7, maxEdge = 2048, keepsCopy } = wish;
   const options = {
     mediaTypes: ['images' as const],
     // It is packed only once, below.
@@ -50,7 +50,7 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
     if (!chosen.height) throw new Error('This is no picture');
     if (from === 'camera' && keepsCopy) void keepPhoto(chosen.uri);
     // The file of a photo says where it was taken, and colleagues can fetch it.
-    const picture = await redrawnPhoto(chosen, { longestEdge, quality });
+    const picture = await redrawnPhoto(chosen, { maxEdge, quality });
     const form = new FormData();
     form.append('image', uploadable(picture));
     return { uri: picture.uri, form };

@@ -5,12 +5,12 @@ import type { Redrawing } from './photos';
 /** The picture as it is seen, and nothing else that its file says. */
 export async function redrawnPhoto(
   picture: ImagePickerAsset,
-  { longestEdge, quality }: Redrawing,
+  { maxEdge, quality }: Redrawing,
 ): Promise<ImagePickerAsset> {
   const { width, height, uri, mimeType } = picture;
   const drawing = ImageManipulator.manipulate(uri);
-  if (Math.max(width, height) > longestEdge) {
-    drawing.resize(width > height ? { width: longestEdge } : { height: longestEdge });
+  if (Math.max(width, height) > maxEdge) {
+    drawing.resize(width > height ? { width: maxEdge } : { height: maxEdge });
   }
   const drawn = await drawing.renderAsync();
   // Only this format keeps what is transparent.

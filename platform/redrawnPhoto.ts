@@ -4,11 +4,11 @@ import type { Redrawing } from './photos';
 /** The picture as it is seen, and nothing else that its file says. */
 export async function redrawnPhoto(
   picture: ImagePickerAsset,
-  { longestEdge, quality }: Redrawing,
+  { maxEdge, quality }: Redrawing,
 ): Promise<ImagePickerAsset> {
   const { file } = picture;
   if (!file) throw new Error('The browser has handed over no file');
-  const scale = Math.min(1, longestEdge / Math.max(picture.width, picture.height));
+  const scale = Math.min(1, maxEdge / Math.max(picture.width, picture.height));
   const [width, height] = [Math.round(picture.width * scale), Math.round(picture.height * scale)];
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const original = await createImageBitmap(file);

@@ -2,7 +2,7 @@
 const forPresses = ['navigate', 'navigateBack', 'returnTo', 'closeDialog', 'tell'];
 const isOfKit = (source) => /(^|\/)ui-kit\/(navigation|dialog)($|\/)/.test(source);
 
-/** How a quiz in play goes on from what it has sent. Everybody else waits for the end of `attempt`. */
+/** How a quiz in play goes on from what it has sent. Everybody else waits for the end of `sendSilently`. */
 const forPlay = ['onDone', 'onRefused', 'onUnknown', 'afterPress'];
 
 const functions = ['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression'];

@@ -13,17 +13,17 @@ import { screenSize } from '#/platform/screen';
 import { surviveErrors } from '#/platform/surviveErrors';
 import { systemSigns } from '#/platform/systemSigns';
 import { useWatched, watched } from '#/platform/watched';
-import { Caught } from '#/ui-kit/Caught';
+import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
 import { LayerHost } from '#/ui-kit/base/LayerHost';
 import { column } from '#/ui-kit/base/column';
-import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { lazyHook } from '#/ui-kit/base/lazyHook';
 import type { DialogHost } from '#/ui-kit/dialog';
 import { DialogBase, setRef } from '#/ui-kit/dialog';
 import { navigationRef } from '#/ui-kit/navigation';
-import { useTheme, useTypefaces } from '#/ui-kit/theme';
-import { WholeWindow } from '#/ui-kit/widgets/AboveBar';
+import { useTheme, useTenantFont } from '#/ui-kit/theme';
+import { WindowInsetsProvider } from '#/ui-kit/widgets/SafeAreaBottom';
 import { keepUpdated } from './keepUpdated';
 import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
@@ -31,7 +31,7 @@ import { BelowAccessInfo } from './session/BelowAccessInfo';
 import { followOtherPages } from './session/endSession';
 import { followRoutes, trackRoutes } from './trackRoutes';
 
-const useSurroundings = loadedLater(async () => (await import('./inside')).Surroundings);
+const useSurroundings = lazyHook(async () => (await import('./inside')).Surroundings);
 
 /** What lies around the pages of somebody who is signed in, from their first page on. */
 function SignedIn() {
@@ -58,11 +58,17 @@ function Frame() {
   useEffect(() => followRoutes(() => ajax.authorization && setSignedIn(true)), []);
 
   // Whatever follows the pages begins once the container can say which one is open.
-  const stops = useRef<(() => void)[]>([]);
+  const cleanups = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
-    stops.current = [trackRoutes(), followPageHistory(), followOtherPages(), followControlKeys(), followPageScroll()];
+    cleanups.current = [
+      trackRoutes(),
+      followPageHistory(),
+      followOtherPages(),
+      followControlKeys(),
+      followPageScroll(),
+    ];
   }, []);
-  useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
+  useEffect(() => () => cleanups.current.splice(0).forEach((stop) => stop()), []);
 
   return (
     // Pages above the tabs name tabs as well.
@@ -101,7 +107,7 @@ export function Root() {
 }
 
 function Application() {
-  const canDraw = useTypefaces();
+  const canDraw = useTenantFont();
   useEffect(() => {
     // Until now an error has brought the former bundle back, where there is one.
     surviveErrors();
@@ -111,7 +117,9 @@ function Application() {
   return (
     <GestureRoot style={styles.window}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
-        <WholeWindow>{canDraw && <Caught>{ajax.config ? <Frame /> : <NoServer />}</Caught>}</WholeWindow>
+        <WindowInsetsProvider>
+          {canDraw && <ErrorBoundary>{ajax.config ? <Frame /> : <NoServer />}</ErrorBoundary>}
+        </WindowInsetsProvider>
       </SafeAreaProvider>
     </GestureRoot>
   );

@@ -42,7 +42,7 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
     <View style={styles.card}>
       <Touchable
         aria-label={t('dialog_close_lowercase')}
-        label="dialog_close"
+        eventName="dialog_close"
         onPress={closeDialog}
         style={styles.close}
       >

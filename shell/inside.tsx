@@ -1,7 +1,7 @@
 import '#/ui-kit/texts/laterTexts';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
-import { Caught } from '#/ui-kit/Caught';
+import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { createConnectionStatus } from './connection/ConnectionStatus';
 import { slot } from './Feature';
 import { rootStore, type RootState } from './rootStore';
@@ -24,9 +24,9 @@ export function Surroundings() {
       {overlays.map(
         (Overlay, index) =>
           Overlay && (
-            <Caught key={index} isSilent>
+            <ErrorBoundary key={index} isSilent>
               <Overlay />
-            </Caught>
+            </ErrorBoundary>
           ),
       )}
     </Provider>

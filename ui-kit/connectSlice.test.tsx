@@ -4,7 +4,7 @@ import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { expect, it } from 'vitest';
 import { createScreenStore, defineDomain, asQuery, RequestError, slice } from '#/data/core';
 import { connectSlice } from './connectSlice';
-import { useLoad } from './failedLoad';
+import { useLoadStatus } from './loadStatus';
 
 const fails = (): Observable<number> => throwError(() => new RequestError(null));
 const answerTo = (way: string) => (way === 'slow' ? NEVER : way === 'broken' ? fails() : of(Number(way)));
@@ -15,8 +15,8 @@ const { loadPoints, loadTeams } = defineDomain(
 ).actions;
 
 function Points({ points }: { points: number | null }) {
-  const { isComing, retry } = useLoad();
-  return isComing ? 'coming' : retry ? 'failed' : String(points);
+  const { isLoading, retry } = useLoadStatus();
+  return isLoading ? 'coming' : retry ? 'failed' : String(points);
 }
 
 it.each([

@@ -3,8 +3,8 @@ import { useMemo } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import type { SliceApi, NamedRequest, RequestStates, ScreenStore } from '#/data/core';
 import { hasActionStatuses, useScreenStore } from '#/data/core';
-import { Caught } from './Caught';
-import { LoadState, useRetry } from './failedLoad';
+import { ErrorBoundary } from './ErrorBoundary';
+import { LoadStatusContext, useRetry } from './loadStatus';
 
 type Supplied<Data, Calls> = keyof Data | keyof Calls | 'isLoading';
 // Keeps the members apart where the component takes one of several records.
@@ -31,13 +31,13 @@ type Connect<Props, Slice, Data, Calls> = <State>(
 
 /** What the component can do. Functions that return the promise of `ask` can't be pressed again meanwhile. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each names the state that it looks at
-type MakeCalls<Calls> = (api: SliceApi<any>) => Calls;
+type MakeActions<Calls> = (api: SliceApi<any>) => Calls;
 
 type Press = (...values: unknown[]) => unknown;
 
 /** Every press speaks for the page as it is at that moment. */
-function pressesOf(calls: MakeCalls<object>, getApi: () => SliceApi): Record<string, Press> {
-  const now = () => calls(getApi()) as Record<string, Press>;
+function bindActions(makeActions: MakeActions<object>, getApi: () => SliceApi): Record<string, Press> {
+  const now = () => makeActions(getApi()) as Record<string, Press>;
   return Object.fromEntries(Object.keys(now()).map((name) => [name, (...values) => now()[name]?.(...values)]));
 }
 
@@ -53,7 +53,7 @@ function readerOf(values: Read | readonly string[] | Record<string, string>): Re
 }
 
 /** Notes which values are read, through whatever rules they go. */
-const noting = (slice: Values, read: Set<string>): Values =>
+const trackReads = (slice: Values, read: Set<string>): Values =>
   new Proxy(slice, {
     get(values, name: string) {
       read.add(name);
@@ -84,7 +84,7 @@ export function connectSlice<
 >(
   Component: ComponentType<Props>,
   values: N,
-  calls?: MakeCalls<Calls>,
+  makeActions?: MakeActions<Calls>,
 ): Connect<Props, Named<Props, N>, Taken<Props, N>, Calls>;
 export function connectSlice<
   Props extends object,
@@ -94,12 +94,12 @@ export function connectSlice<
 >(
   Component: ComponentType<Props>,
   read: (slice: Slice) => Data,
-  calls?: MakeCalls<Calls>,
+  makeActions?: MakeActions<Calls>,
 ): Connect<Props, Slice, Data, Calls>;
 export function connectSlice(
   Component: ComponentType<object>,
   values: Read | readonly string[] | Record<string, string>,
-  calls?: MakeCalls<object>,
+  makeActions?: MakeActions<object>,
 ) {
   const read = readerOf(values);
   return (sliceName: string, others: readonly NamedRequest[] = []) => {
@@ -109,7 +109,7 @@ export function connectSlice(
 
     // The same record holds the same, so nothing is worked out again while other slices change.
     const dataOf = (slice: Values) => {
-      if (slice !== last.slice) last = { slice, data: read(noting(slice, names)) };
+      if (slice !== last.slice) last = { slice, data: read(trackReads(slice, names)) };
       return last.data;
     };
     const requestsOf = (store: ScreenStore) => {
@@ -126,15 +126,15 @@ export function connectSlice(
         const values = dataOf(slice);
         return { ...values, isLoading: hasActionStatuses(slice.actionStatuses, requestsOf(store)) };
       }, shallowEqual);
-      const bound = useMemo(() => calls && pressesOf(calls, () => store.in(sliceName as never)), [store]);
+      const bound = useMemo(() => makeActions && bindActions(makeActions, () => store.in(sliceName as never)), [store]);
       const retry = useRetry<Record<string, object>>(sliceName, requestsOf(store));
-      const load = useMemo(() => ({ isComing: data.isLoading, retry }), [data.isLoading, retry]);
+      const load = useMemo(() => ({ isLoading: data.isLoading, retry }), [data.isLoading, retry]);
       return (
-        <LoadState value={load}>
-          <Caught newWith={data} onRetry={() => store.resetQueries(sliceName, names)}>
+        <LoadStatusContext value={load}>
+          <ErrorBoundary resetKey={data} onRetry={() => store.resetQueries(sliceName, names)}>
             <Component {...own} {...data} {...bound} />
-          </Caught>
-        </LoadState>
+          </ErrorBoundary>
+        </LoadStatusContext>
       );
     }
     Connected.displayName = `${Component.displayName ?? Component.name}(${sliceName})`;

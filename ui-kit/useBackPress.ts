@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { onBackPress } from '#/platform/backPress';
-import { useIsInFront } from './useIsInFront';
+import { useIsScreenFocused } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
 
 /**
@@ -9,6 +9,6 @@ import { useLatest } from './useLatest';
  */
 export function useBackPress(isOpen: boolean, close: () => void): void {
   const latest = useLatest(close);
-  const isHeard = useIsInFront() && isOpen;
+  const isHeard = useIsScreenFocused() && isOpen;
   useEffect(() => (isHeard ? onBackPress(() => latest.current()) : undefined), [isHeard, latest]);
 }

@@ -8,7 +8,7 @@ import {
 import { useLatest } from './useLatest';
 
 /** Holds the scroller around what is dragged. */
-export const HoldScroll = createContext<(isHeld: boolean) => void>(() => undefined);
+export const ScrollLock = createContext<(isHeld: boolean) => void>(() => undefined);
 
 type Step = (event: GestureResponderEvent, way: PanResponderGestureState) => void;
 
@@ -24,7 +24,7 @@ interface Drag {
  * so what scrolls around it has to be a `DragScroll`.
  */
 export function useDrag(drag: Drag): GestureResponderHandlers {
-  const latest = useLatest({ ...drag, hold: use(HoldScroll) });
+  const latest = useLatest({ ...drag, hold: use(ScrollLock) });
   const [pan] = useState(() => {
     const end: Step = (event, way) => {
       latest.current.hold(false);

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Touchable } from '#/ui-kit/base';
 
 interface HeaderButtonProps {
-  label?: string;
+  eventName?: string;
   'aria-label': string;
   'aria-expanded'?: boolean;
   onPress: () => void;

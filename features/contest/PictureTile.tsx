@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Image, Touchable } from '#/ui-kit/base';
 
 interface PictureTileProps {
-  label?: string;
+  eventName?: string;
   picture: string | null | undefined;
   /** Over the picture, where it is dark enough for white words. */
   above?: ReactNode;
@@ -16,8 +16,8 @@ interface PictureTileProps {
 const dark = '#000000B3';
 
 /** A picture that fills its tile, with words on it. */
-export const PictureTile = ({ label, picture, above, below, onPress, style }: PictureTileProps) => (
-  <Touchable label={label} onPress={onPress} style={[styles.tile, style]}>
+export const PictureTile = ({ eventName, picture, above, below, onPress, style }: PictureTileProps) => (
+  <Touchable eventName={eventName} onPress={onPress} style={[styles.tile, style]}>
     <Image source={picture} style={StyleSheet.absoluteFill} />
     {above ? (
       <LinearGradient colors={[dark, 'transparent']} style={styles.above}>

@@ -1,11 +1,11 @@
 import { type ReactElement, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Grid, type GridProps, Shimmer } from '#/ui-kit/base';
+import { Grid, type GridProps, Skeleton } from '#/ui-kit/base';
 
 interface TileGridProps<Item> extends Omit<GridProps<Item>, 'groups' | 'columnCount'> {
   items: readonly Item[] | null | undefined;
   tileHeight: number;
-  drawItem: (item: Item) => ReactElement;
+  renderItem: (info: { item: Item }) => ReactElement;
 }
 
 const none: readonly never[] = [];
@@ -27,7 +27,7 @@ export function TileGrid<Item>({ items, tileHeight, ...grid }: TileGridProps<Ite
 const LoadingTiles = ({ height }: { height: number }) => (
   <View style={styles.loading}>
     {[0, 1, 2, 3].map((tile) => (
-      <Shimmer key={tile} width="48%" height={height} radius={12} />
+      <Skeleton key={tile} width="48%" height={height} radius={12} />
     ))}
   </View>
 );

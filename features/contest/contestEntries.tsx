@@ -24,11 +24,11 @@ const post: Post = {
 export const contestEntries: GalleryEntry[] = [
   {
     title: 'CardDetail: an outfit of a contest whose votes are open',
-    draw: () => (
+    render: () => (
       <Provider store={store}>
         <Button
           title="Open"
-          label="open_outfit"
+          eventName="open_outfit"
           onPress={() => {
             store.set(systemAction.setCardDetail, post);
             store.set(systemAction.setShowCardDetail, true);

@@ -4,7 +4,7 @@ import { usePartyPopup } from '#/features/rankings/usePartyPopup';
 import { TaskValues } from '#/features/rankings/TaskValues';
 import { useLatest } from '#/ui-kit/useLatest';
 
-const drawValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
+const renderValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
 
 /** Tells who has sent an outfit. What can't be loaded is left to what the outfit itself knows. */
 export function useAuthorPopup(user: User | null | undefined) {
@@ -13,5 +13,5 @@ export function useAuthorPopup(user: User | null | undefined) {
     party: (await loadParty(party)) ?? party,
     isSelf: latest.current?.PartyUId === party.PartyUId,
   });
-  return usePartyPopup({ describe, drawValues });
+  return usePartyPopup({ describe, renderValues });
 }

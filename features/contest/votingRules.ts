@@ -5,7 +5,7 @@ import { momentOf } from '#/ui-kit/texts/dateText';
 
 type Contest = Topic | null | undefined;
 
-const usualLimit = 4;
+const defaultLimit = 4;
 
 export const isPast = (time: DateTimeText | null | undefined, now = serverNow()): boolean =>
   (momentOf(time)?.valueOf() ?? Infinity) < now;
@@ -26,7 +26,7 @@ export const canVote = (contest: Contest, now = serverNow()): boolean =>
   isVotingOpen(contest, now) && contest?.CanVote === true;
 
 /** How many outfits of a contest somebody may vote for. */
-export const voteLimit = (contest: Contest): number => contest?.MaxFavouriteCount || usualLimit;
+export const voteLimit = (contest: Contest): number => contest?.MaxFavouriteCount || defaultLimit;
 
 export const isFavourite = ({ ChildrenInfo }: Post): boolean => ChildrenInfo?.IsFavourite === 1;
 

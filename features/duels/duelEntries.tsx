@@ -11,11 +11,11 @@ const accepted: DuelInvitation = { ...asked, PartyUId: 'u1', Status: 'WTG' };
 export const duelEntries: readonly GalleryEntry[] = [
   ...[asked, accepted].map((request) => ({
     title: `DuelNotification: ${request === asked ? 'asked' : 'accepted'}`,
-    draw: () => (
+    render: () => (
       <View style={{ height: 180, overflow: 'hidden' }}>
         <DuelNotification forms={[request]} checkDuelForms={() => undefined} />
       </View>
     ),
   })),
-  { title: 'DuelInvitationItem', draw: () => <DuelInvitationItem /> },
+  { title: 'DuelInvitationItem', render: () => <DuelInvitationItem /> },
 ];

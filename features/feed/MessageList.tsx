@@ -17,9 +17,9 @@ export interface MessageListProps {
 }
 
 interface Drawing {
-  drawMessage: (message: Commessage) => ReactElement | null;
+  renderMessage: (message: Commessage) => ReactElement | null;
   /** Drawn in the place of a message that is still to come. */
-  drawPlaceholder: (index: number) => ReactElement;
+  renderPlaceholder: (index: number) => ReactElement;
   empty: ReactElement;
   /** For a short list inside something that scrolls already. */
   scrollEnabled?: boolean;
@@ -30,19 +30,19 @@ const placeholders = [0, 1, 2, 3, 4, 5];
 
 /** Messages page by page, with placeholders before the first ones. */
 export function MessageList(props: MessageListProps & Drawing) {
-  const { messages, pageInfo, isLoading = false, drawPlaceholder } = props;
+  const { messages, pageInfo, isLoading = false, renderPlaceholder } = props;
   return (
     <View style={[props.scrollEnabled !== false && styles.fill, props.containerStyle]}>
       <List
         items={messages}
         page={pageInfo}
-        keyOf={keyOf}
-        drawItem={props.drawMessage}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => props.renderMessage(item)}
         isLoading={isLoading}
         loading={
           <View style={props.contentStyle}>
             {placeholders.map((index) => (
-              <View key={index}>{drawPlaceholder(index)}</View>
+              <View key={index}>{renderPlaceholder(index)}</View>
             ))}
           </View>
         }

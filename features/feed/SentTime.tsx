@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { DateTimeText } from '#/data/records';
-import { Icon, Shimmer, Text } from '#/ui-kit/base';
+import { Icon, Skeleton, Text } from '#/ui-kit/base';
 import { timeAgo } from '#/ui-kit/texts/timeAgo';
 
 /** How long ago a message was sent; a placeholder without a message. */
@@ -9,7 +9,7 @@ export function SentTime({ time, isPlaceholder }: { time?: DateTimeText; isPlace
     <View style={styles.row}>
       <Icon outline="clock-outline" size={14} color="SecondaryTextColor" />
       {isPlaceholder ? (
-        <Shimmer width={70} height={10} />
+        <Skeleton width={70} height={10} />
       ) : (
         <Text size="SmallSize" color="SecondaryTextColor">
           {timeAgo(time)}

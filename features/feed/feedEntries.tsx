@@ -31,24 +31,29 @@ const mottos = ['team_Stronger_together', 'summit_Small steps,_big goals'].map((
   aPicture(index, words, { MediaUrl: `/pictures/mottos/${words}.svg` }),
 );
 
-function Stories(looks: Partial<AnnouncementsProps>) {
+function Stories(appearance: Partial<AnnouncementsProps>) {
   const [open, setOpen] = useState<Commessage | null>(null);
   return (
     <View>
-      <Announcements {...looks} announcements={stories} userInfo={{ PartyUId: 'u1' }} onChangeAnnouncement={setOpen} />
+      <Announcements
+        {...appearance}
+        announcements={stories}
+        userInfo={{ PartyUId: 'u1' }}
+        onChangeAnnouncement={setOpen}
+      />
       <Text>{open ? `Açık: ${open.Name}` : 'Kapalı'}</Text>
     </View>
   );
 }
 
 export const feedEntries: readonly GalleryEntry[] = [
-  { title: 'Stories', draw: () => <Stories showUserInfo /> },
-  { title: 'Stories to read', draw: () => <Stories showOnePage showSingleProgress readIds={[1]} /> },
-  { title: 'No stories', draw: () => <Announcements announcements={[]} /> },
-  { title: 'Mottos', draw: () => <MottoList mottos={mottos} showArrow /> },
+  { title: 'Stories', render: () => <Stories showUserInfo /> },
+  { title: 'Stories to read', render: () => <Stories showOnePage showSingleProgress readIds={[1]} /> },
+  { title: 'No stories', render: () => <Announcements announcements={[]} /> },
+  { title: 'Mottos', render: () => <MottoList mottos={mottos} showArrow /> },
   {
     title: 'What is new',
-    draw: () => (
+    render: () => (
       <View style={{ gap: 8 }}>
         <Button title="New notifications" onPress={() => popUpNotifications(stories, focusedScreen())} />
         <Button title="A new announcement" onPress={() => popUpAnnouncement(stories, () => undefined)} />

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '#/ui-kit/base';
 import type { TextKey } from '#/ui-kit/texts';
 
-export const StateBadge = ({ text, color, ground }: { text?: TextKey; color: string; ground: string }) => (
-  <View style={[styles.badge, { backgroundColor: ground }]}>
+export const StateBadge = ({ text, color, background }: { text?: TextKey; color: string; background: string }) => (
+  <View style={[styles.badge, { backgroundColor: background }]}>
     {text && <Text text={text} size="SmallSize" weight="600" style={{ color }} />}
   </View>
 );

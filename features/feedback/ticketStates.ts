@@ -3,16 +3,16 @@ import type { TextKey } from '#/ui-kit/texts';
 interface TicketState {
   text?: TextKey;
   color: string;
-  ground: string;
+  background: string;
 }
 
 const states: Record<string, TicketState> = {
-  ANS: { text: 'feedback_answered', color: '#027A48', ground: '#ECFDF3' },
-  PUB: { text: 'feedback_waiting', color: '#5925DC', ground: '#F4F3FF' },
-  CMP: { text: 'feedback_completed', color: '#027A48', ground: '#ECFDF3' },
-  CNL: { text: 'feedback_cancelled', color: '#DD1686', ground: '#FDF3F9' },
+  ANS: { text: 'feedback_answered', color: '#027A48', background: '#ECFDF3' },
+  PUB: { text: 'feedback_waiting', color: '#5925DC', background: '#F4F3FF' },
+  CMP: { text: 'feedback_completed', color: '#027A48', background: '#ECFDF3' },
+  CNL: { text: 'feedback_cancelled', color: '#DD1686', background: '#FDF3F9' },
 };
 
 /** What a ticket's state is called, and its colours. */
 export const ticketState = (status: string | undefined): TicketState =>
-  states[status ?? ''] ?? { color: '#027A48', ground: '#ECFDF3' };
+  states[status ?? ''] ?? { color: '#027A48', background: '#ECFDF3' };

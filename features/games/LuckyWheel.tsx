@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+import { supportsNativeDriver } from '#/ui-kit/base/supportsNativeDriver';
 import { G, Path, Svg, SvgText } from '#/ui-kit/base/svg';
 import { readableOn, type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { useDrag } from '#/ui-kit/useDrag';
@@ -33,7 +33,7 @@ export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props)
     if (isSpinning.current || !(Math.abs(velocity) >= slowestSpin)) return;
     isSpinning.current = true;
     onSpinningStart();
-    Animated.decay(turned, { velocity, deceleration: friction, useNativeDriver: drivesNatively }).start(() =>
+    Animated.decay(turned, { velocity, deceleration: friction, useNativeDriver: supportsNativeDriver }).start(() =>
       turned.stopAnimation((angle) => {
         isSpinning.current = false;
         onSpinningEnd(sliceAtTop(angle));

@@ -93,7 +93,7 @@ function Board({ pieces, isComplete, onPress }: BoardProps) {
         <Touchable
           aria-label={String(piece + 1)}
           key={piece}
-          label={`puzzle_piece_${piece + 1}`}
+          eventName={`puzzle_piece_${piece + 1}`}
           disabled={!onPress || piece === blankPiece}
           activeOpacity={1}
           onPress={() => onPress?.(piece)}

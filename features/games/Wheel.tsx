@@ -3,9 +3,9 @@ import { Platform, StyleSheet } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base';
-import { useRoom } from '#/ui-kit/widgets/AboveBar';
+import { useVisibleHeight } from '#/ui-kit/widgets/SafeAreaBottom';
 import { DragScroll } from '#/ui-kit/widgets/DragScroll';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { GameTitle } from './GameTitle';
 import { LuckyWheel, type LuckyWheelHandle } from './LuckyWheel';
 
@@ -19,7 +19,7 @@ export class Wheel extends NativeLoader {
 function WheelContent() {
   const { width } = useScreenSize();
   // On a short phone the button would lie below the edge.
-  const size = Math.min(width * 0.85, useRoom() * 0.45);
+  const size = Math.min(width * 0.85, useVisibleHeight() * 0.45);
   const wheel = useRef<LuckyWheelHandle>(null);
   const [isLocked, setLocked] = useState(false);
   const [result, setResult] = useState('');
@@ -43,7 +43,7 @@ function WheelContent() {
           setResult(slice.label);
         }}
       />
-      <Spoken>{result}</Spoken>
+      <Announce>{result}</Announce>
       <Button title="ÇEVİR" disabled={isLocked} onPress={spin} style={styles.button} />
     </DragScroll>
   );

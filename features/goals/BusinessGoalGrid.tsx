@@ -84,8 +84,8 @@ export function BusinessGoals({
         items={cells}
         page={pageInfo}
         numColumns={2}
-        keyOf={(cell) => (cell === 'first' ? cell : cell.MissionId)}
-        drawItem={(cell) =>
+        keyExtractor={(cell) => (cell === 'first' ? cell : cell.MissionId)}
+        renderItem={({ item: cell }) =>
           cell === 'first' ? (
             <View style={styles.first}>{stickyChildren}</View>
           ) : (

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Mission, MissionNode } from '#/data/records';
-import { Image, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Image, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { ProgressArc } from '#/ui-kit/widgets/ProgressArc';
 import { currentLevelIndex, ringColor, ringProgress } from './goalRules';
@@ -19,7 +19,7 @@ export function GoalCard({ goal, onPress }: GoalCardProps) {
   if (!level) return <View style={styles.cell} />;
   return (
     <Touchable
-      label={`business_goal_${goal.MissionId}`}
+      eventName={`business_goal_${goal.MissionId}`}
       activeOpacity={1}
       onPress={() => onPress(index)}
       style={styles.cell}
@@ -45,9 +45,9 @@ export function GoalPlaceholder() {
     <View style={styles.cell}>
       <Card>
         <View style={styles.prize}>
-          <Shimmer width={100} height={100} radius={50} />
+          <Skeleton width={100} height={100} radius={50} />
         </View>
-        <Shimmer width="100%" height={10} radius={10} style={styles.nameShimmer} />
+        <Skeleton width="100%" height={10} radius={10} style={styles.nameShimmer} />
       </Card>
     </View>
   );
@@ -71,7 +71,7 @@ function Prize({ level }: { level: MissionNode }) {
           source={prize.Reward?.ImageUrl}
           mode="mobile"
           contentFit="contain"
-          placeholder={<Shimmer height="100%" radius={50} />}
+          placeholder={<Skeleton height="100%" radius={50} />}
           style={styles.picture}
         />
       ) : (

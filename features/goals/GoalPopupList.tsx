@@ -32,10 +32,10 @@ export function GoalPopupList({ items, activeIndex = 0 }: GoalPopupListProps) {
       <Carousel
         style={styles.carousel}
         items={pages}
-        keyOf={(level) => level.MissionNodeId}
+        keyExtractor={(level) => level.MissionNodeId}
         pageWidth={width}
         firstIndex={items.length === 0 ? 0 : isReversed ? items.length - 1 - activeIndex : activeIndex}
-        drawItem={(level, page) => (
+        renderItem={({ item: level, index: page }) => (
           <View style={styles.screen}>
             <View style={[styles.card, Elevation.Level2, { width: width - 100 }]}>
               <GoalLevelCard

@@ -40,7 +40,7 @@ export function GoalSliderPopupList({
     <View style={[styles.panel, { width, height: height + bottom, paddingBottom: bottom }, containerStyle]}>
       <Carousel
         items={items}
-        keyOf={(level) => level.MissionNodeId}
+        keyExtractor={(level) => level.MissionNodeId}
         pageWidth={width}
         firstIndex={items.length ? currentIndex : 0}
         onSnap={(index) => {
@@ -48,7 +48,7 @@ export function GoalSliderPopupList({
           onSnapToItem?.(items[index] ?? null);
         }}
         style={{ height: height - 70, flexGrow: 0 }}
-        drawItem={(level) => {
+        renderItem={({ item: level }) => {
           const { amounts, percentage } = progressAmong(level, items.length, activeIndex);
           return (
             <GoalLevelCard

@@ -8,14 +8,14 @@ interface LevelStepsProps {
   currentIndex: number;
 }
 
-const mostSteps = 7;
+const maxSteps = 7;
 
 /** Numbered steps on a line: those behind are filled, the current one is large. */
 export function LevelSteps({ count, currentIndex }: LevelStepsProps) {
   const { Colors } = useTheme();
   return (
     <View style={styles.row} aria-hidden>
-      {indexesAround(currentIndex, count, mostSteps).map((index) => {
+      {indexesAround(currentIndex, count, maxSteps).map((index) => {
         const isCurrent = index === currentIndex;
         const isPassed = index < currentIndex;
         const color = isCurrent || isPassed ? Colors.AccentColor : Colors.SecondaryColor;

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useLoad } from '#/ui-kit/failedLoad';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { type MissionListSlice, shownMissions } from '#/features/missions/list/missionList';
 import { BusinessGoals, type IBusinessGoalsProps } from './BusinessGoalGrid';
 import type { Goals } from './keptGoals';
@@ -17,8 +17,8 @@ function GroupGoals({ userMissions, activeMissionStatuses, kept, ...grid }: Grou
     () => shownMissions({ userMissions, activeMissionStatuses }),
     [userMissions, activeMissionStatuses],
   );
-  const { isComing, retry } = useLoad();
-  return <BusinessGoals {...grid} {...(!userMissions && (isComing || retry) ? kept : goals)} />;
+  const { isLoading, retry } = useLoadStatus();
+  return <BusinessGoals {...grid} {...(!userMissions && (isLoading || retry) ? kept : goals)} />;
 }
 
 /** The goals of a slice's active group. */

@@ -27,7 +27,7 @@ const GoalBadges = createBusinessGoalBadgeList<StateOf<typeof slices>>('currentI
 export const goalEntries: GalleryEntry[] = [
   {
     title: 'Badges that goals bring',
-    draw: () => (
+    render: () => (
       <Provider store={store}>
         <View style={{ height: 240 }}>
           <GoalBadges />
@@ -37,7 +37,7 @@ export const goalEntries: GalleryEntry[] = [
   },
   {
     title: 'Levels of a goal',
-    draw: () => (
+    render: () => (
       <>
         <Button title="Cards" onPress={() => openLevels({ levels, levelIndex: 1, popupType: 'Default' })} />
         <Button title="Sheet" onPress={() => openLevels({ levels, levelIndex: 1, popupType: 'Slider' })} />

@@ -42,7 +42,7 @@ function CloseStrip() {
     <View style={styles.strip} pointerEvents="box-none">
       <Touchable
         aria-label={t('dialog_close_lowercase')}
-        label="business_goal_close"
+        eventName="business_goal_close"
         onPress={closeDialog}
         style={[styles.button, { backgroundColor: Colors.AccentColor }]}
       >

@@ -7,7 +7,7 @@ import { createEvaluationCards } from '#/features/performance/home/EvaluationCar
 import { createMiniCards } from '#/features/performance/home/MiniCards';
 import { ofOneself, ofPersons, useChosen } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
-import { Caught } from '#/ui-kit/Caught';
+import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { navigate } from '#/ui-kit/navigation';
 import { useTenant } from '#/ui-kit/theme';
 import { BadgesEmpty } from './BadgesEmpty';
@@ -70,9 +70,9 @@ function LatestBadges() {
 export function Block({ name: wanted }: { name: BlockName }) {
   const Found = blocks[wanted];
   return (
-    <Caught>
+    <ErrorBoundary>
       <Found />
-    </Caught>
+    </ErrorBoundary>
   );
 }
 

@@ -12,7 +12,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { useTenant } from '#/ui-kit/theme';
-import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import { Block } from './Block';
 import { homeBlocks } from './blocks';
 import type { HomeState } from './homeSlices';
@@ -99,7 +99,7 @@ function useUnreadMark(): boolean {
       stopListening();
     };
   }, []);
-  useWhileInFront(read);
+  useScreenFocusEffect(read);
   return hasUnread;
 }
 

@@ -22,7 +22,7 @@ async function openJourneys(): Promise<void> {
 
 export function JourneyCard() {
   const { Colors, Elevation } = useTheme();
-  const ink = readableOn(Colors.SecondaryBackground, Colors.PrimaryInvertedColor);
+  const textColor = readableOn(Colors.SecondaryBackground, Colors.PrimaryInvertedColor);
   return (
     <Touchable
       activeOpacity={0.8}
@@ -32,10 +32,10 @@ export function JourneyCard() {
       <Cloud style={styles.left} />
       <Cloud style={styles.right} />
       <Lottie source={balloon} autoPlay style={styles.balloon} />
-      <Text size="HeaderSize" weight="700" color={ink} style={styles.title}>
+      <Text size="HeaderSize" weight="700" color={textColor} style={styles.title}>
         Vevu-d Uved
       </Text>
-      <Icon outline="chevron-right" size={28} color={ink} />
+      <Icon outline="chevron-right" size={28} color={textColor} />
     </Touchable>
   );
 }

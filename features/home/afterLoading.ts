@@ -1,6 +1,6 @@
 import { homeStore } from './homeStore';
 
-const longestWaitMs = 2000;
+const maxWaitMs = 2000;
 
 /** Runs something once all that the home waits for is there, or has kept it waiting for long. */
 export function afterLoading(run: () => void): void {
@@ -13,7 +13,7 @@ export function afterLoading(run: () => void): void {
       stop();
       run();
     };
-    const timer = setTimeout(goOn, longestWaitMs);
+    const timer = setTimeout(goOn, maxWaitMs);
     const stop = homeStore.subscribe(() => !isLoading() && goOn());
   }, 0);
 }

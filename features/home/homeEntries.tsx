@@ -7,6 +7,6 @@ const me = { PartyUId: 'u1', Name: 'Ayşe', ImageUrl: '/pictures/people/u1.svg' 
 export const homeEntries: readonly GalleryEntry[] = [
   {
     title: 'CreateStoryCard',
-    draw: () => <CreateStoryCard currentUser={me} onItemClick={() => navigate('CreateStory')} />,
+    render: () => <CreateStoryCard currentUser={me} onItemClick={() => navigate('CreateStory')} />,
   },
 ];

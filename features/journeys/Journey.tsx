@@ -8,7 +8,7 @@ import { myOrganizationAction } from '#/data/organization';
 import { FormDoor } from '#/features/quizzes/start/FormDoor';
 import { RoundBackButton } from '#/shell/navigation/RoundBackButton';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { outOfReach } from '#/ui-kit/base';
+import { inertWhen } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
@@ -62,7 +62,7 @@ function Chapter() {
   useWayOutOfForm();
   return (
     <View style={styles.screen}>
-      <View {...outOfReach(isCovered)} style={styles.screen}>
+      <View {...inertWhen(isCovered)} style={styles.screen}>
         <Map
           onClickItem={({ MissionId }) => {
             set(myMechanicAction.setActiveMissionId, MissionId);

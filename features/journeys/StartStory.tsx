@@ -6,9 +6,9 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Story } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Button, Image, Shimmer, Text } from '#/ui-kit/base';
+import { Button, Image, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
@@ -45,23 +45,25 @@ function StoryList({ userStories, isLoading }: StoryListProps) {
   const { width, height } = useScreenSize();
   const [shown, setShown] = useState(0);
   const pages = useRef<CarouselHandle>(null);
-  const loadAgain = useFailedLoad();
+  const loadAgain = useErrorRetry();
   return (
     <View style={styles.screen}>
       {loadAgain && !stories.length && <LoadFailure onRetry={loadAgain} />}
       {isLoading && !userStories ? (
         <View style={[styles.pages, styles.story]}>
-          <Shimmer width="50%" height={28} />
-          <Shimmer width="70%" />
-          <Shimmer height={width * 0.6} radius={0} />
+          <Skeleton width="50%" height={28} />
+          <Skeleton width="70%" />
+          <Skeleton height={width * 0.6} radius={0} />
           <View style={styles.foot} />
         </View>
       ) : (
         <Carousel
           ref={pages}
           items={stories}
-          keyOf={({ StoryId }) => `sli_${StoryId}`}
-          drawItem={(story, index) => <StoryDetail item={story} isLastItem={index === stories.length - 1} />}
+          keyExtractor={({ StoryId }) => `sli_${StoryId}`}
+          renderItem={({ item: story, index }) => (
+            <StoryDetail item={story} isLastItem={index === stories.length - 1} />
+          )}
           pageWidth={width}
           onSnap={setShown}
           style={styles.pages}
@@ -70,7 +72,7 @@ function StoryList({ userStories, isLoading }: StoryListProps) {
       <PageDots
         count={stories.length}
         activeIndex={shown}
-        onPress={(index) => pages.current?.show(index)}
+        onPress={(index) => pages.current?.scrollTo(index)}
         style={{ marginBottom: height * 0.1 }}
       />
     </View>
@@ -104,8 +106,8 @@ function StartButton() {
   return (
     <Button
       text="quiz_journey_start_button"
-      label="startStory"
-      tone={Colors.MainToolbarEnd}
+      eventName="startStory"
+      color={Colors.MainToolbarEnd}
       onPress={start}
       style={styles.start}
     />

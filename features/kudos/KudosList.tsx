@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { KudosCondition, PagedResult, RewardDefinition } from '#/data/records';
-import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { List, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -33,8 +33,10 @@ export function KudosList({ isLoading, kudosConditions, userKudosRewards }: Kudo
         key={String(whispersKudos)}
         items={userKudosRewards?.Data}
         page={userKudosRewards}
-        keyOf={keyOf}
-        drawItem={(reward) => (whispersKudos ? <TitleCard reward={reward} /> : <TitleRow reward={reward} />)}
+        keyExtractor={keyOf}
+        renderItem={({ item: reward }) =>
+          whispersKudos ? <TitleCard reward={reward} /> : <TitleRow reward={reward} />
+        }
         numColumns={whispersKudos ? 2 : 1}
         isLoading={isLoading}
         loading={<Placeholders />}
@@ -58,8 +60,8 @@ export function KudosList({ isLoading, kudosConditions, userKudosRewards }: Kudo
 function Placeholders() {
   return [0, 1, 2, 3].map((row) => (
     <View key={row} style={styles.placeholder}>
-      <Shimmer width={36} height={36} />
-      <Shimmer width="60%" />
+      <Skeleton width={36} height={36} />
+      <Skeleton width="60%" />
     </View>
   ));
 }

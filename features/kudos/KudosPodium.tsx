@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { KudosPerformance } from '#/data/records';
 import { PodiumName } from '#/features/rankings/PodiumName';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
@@ -20,7 +20,7 @@ export interface KudosPodiumProps extends KudosTitleParams {
 export function KudosPodium({ reward, best, isLoading }: KudosPodiumProps) {
   const { Colors } = useTheme();
   const { whispersKudos } = useTenant();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   if (isLoading && !best) return <Placeholder />;
   if (retry && !best) return <LoadFailure onRetry={retry} isSmall />;
   const [first, second, third] = best ?? [];
@@ -127,13 +127,13 @@ function Placeholder() {
   const { whispersKudos } = useTenant();
   return (
     <View style={[styles.panel, styles.frameless]}>
-      <Shimmer width="40%" height={headHeight} />
+      <Skeleton width="40%" height={headHeight} />
       <View style={[styles.places, { minHeight: whispersKudos ? 205 : 188 }]}>
         {[0, 1, 2].map((place) => (
           <View key={place} style={styles.place}>
-            <Shimmer width={80} height={80} radius={40} />
+            <Skeleton width={80} height={80} radius={40} />
             {[0.2, 0.15, 0.1].map((share) => (
-              <Shimmer key={share} width={width * share} height={10} />
+              <Skeleton key={share} width={width * share} height={10} />
             ))}
           </View>
         ))}

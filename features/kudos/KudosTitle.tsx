@@ -4,7 +4,7 @@ import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { navigate } from '#/ui-kit/navigation';
 import { readableOn, useTheme } from '#/ui-kit/theme';
-import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 
 interface Props {
   reward: RewardDefinition;
@@ -18,7 +18,7 @@ export function TitleRow({ reward }: Props) {
   const { RewardUId, Name, ImageUrl, WinCount = 0 } = reward;
   return (
     <Touchable
-      label={`kudos_${RewardUId}`}
+      eventName={`kudos_${RewardUId}`}
       onPress={() => openResults(reward)}
       style={[styles.row, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}
     >
@@ -43,33 +43,33 @@ export function TitleCard({ reward }: Props) {
   const { RewardUId, Name, ImageUrl, Description } = reward;
   return (
     <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
-      <Touchable label={`kudos_${RewardUId}`} onPress={() => openResults(reward)} style={styles.content}>
+      <Touchable eventName={`kudos_${RewardUId}`} onPress={() => openResults(reward)} style={styles.content}>
         <Image source={ImageUrl} mode="mobile" contentFit="contain" style={styles.picture} />
         <Text weight="600" align="center">
           {Name}
         </Text>
       </Touchable>
-      <InfoTip
-        about={Name}
+      <InfoTooltip
+        labelSuffix={Name}
         tip={<About name={Name} text={plainTextOf(Description)} />}
-        spoken={`${Name}. ${plainTextOf(Description)}`}
+        accessibilityText={`${Name}. ${plainTextOf(Description)}`}
         style={styles.info}
       >
         <Icon outline="information-outline" size={20} color="PrimaryDarkColor" />
-      </InfoTip>
+      </InfoTooltip>
     </View>
   );
 }
 
 function About({ name, text }: { name?: string; text: string }) {
   const { Colors } = useTheme();
-  const ink = readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor);
+  const textColor = readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor);
   return (
     <>
-      <Text weight="700" color={ink}>
+      <Text weight="700" color={textColor}>
         {name}
       </Text>
-      <Text size="SmallSize" color={ink}>
+      <Text size="SmallSize" color={textColor}>
         {text}
       </Text>
     </>

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PagedResult, UserReward } from '#/data/records';
-import { Image, List, mostLines, Shimmer, Text } from '#/ui-kit/base';
+import { Image, List, maxLines, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText } from '#/ui-kit/texts';
@@ -13,19 +13,19 @@ interface KudosRowsProps {
   isLoading?: boolean;
   /** Scrolls away with the rows. */
   header: ReactElement;
-  drawSentence: (kudos: UserReward) => ReactNode;
+  renderSentence: (kudos: UserReward) => ReactNode;
 }
 
 const keyOf = ({ UserRewardId, RewardUId, WinTime }: UserReward, index: number) =>
   UserRewardId ?? `kli_${RewardUId}_${WinTime}_${index}`;
 
-function KudosRows({ page, isLoading, header, drawSentence }: KudosRowsProps) {
+function KudosRows({ page, isLoading, header, renderSentence }: KudosRowsProps) {
   return (
     <List
       items={page?.Data}
       page={page}
-      keyOf={keyOf}
-      drawItem={(kudos) => <KudosRow kudos={kudos} sentence={drawSentence(kudos)} />}
+      keyExtractor={keyOf}
+      renderItem={({ item: kudos }) => <KudosRow kudos={kudos} sentence={renderSentence(kudos)} />}
       isLoading={isLoading}
       header={header}
       loading={<Placeholders />}
@@ -48,7 +48,7 @@ function KudosRow({ kudos, sentence }: { kudos: UserReward; sentence: ReactNode 
     <View style={[styles.row, { borderBottomColor: Colors.GrayBackground }]}>
       <Image source={ImageUrl} mode="mobile" contentFit="contain" style={styles.picture} />
       <View style={styles.words}>
-        {!!note && <Text weight="700" numberOfLines={mostLines}>{`"${note}"`}</Text>}
+        {!!note && <Text weight="700" numberOfLines={maxLines}>{`"${note}"`}</Text>}
         {sentence}
         <Text size="SmallSize" color="SecondaryTextColor">
           {dateText(WinTime, 'DD/MM/YYYY HH:mm')}
@@ -61,8 +61,8 @@ function KudosRow({ kudos, sentence }: { kudos: UserReward; sentence: ReactNode 
 function Placeholders() {
   return [0, 1, 2, 3].map((row) => (
     <View key={row} style={[styles.row, styles.plain]}>
-      <Shimmer width={36} height={36} />
-      <Shimmer width="70%" height={36} />
+      <Skeleton width={36} height={36} />
+      <Skeleton width="70%" height={36} />
     </View>
   ));
 }
@@ -73,29 +73,29 @@ const Name = ({ children }: { children?: string }) => (
   </Text>
 );
 
-type Rows = Omit<KudosRowsProps, 'drawSentence'>;
+type Rows = Omit<KudosRowsProps, 'renderSentence'>;
 
 /** What others have sent to the signed-in person. */
 function ReceivedKudos(props: Rows) {
-  const drawSentence = ({ ReferenceParty: sender, Name: title }: UserReward) =>
+  const renderSentence = ({ ReferenceParty: sender, Name: title }: UserReward) =>
     sender && (
       <Text>
         <Name>{sender.Name}</Name> tarafından {title} olarak aday gösterildin.
       </Text>
     );
-  return <KudosRows {...props} drawSentence={drawSentence} />;
+  return <KudosRows {...props} renderSentence={renderSentence} />;
 }
 
 /** What anybody has sent to anybody. */
 function GivenKudos(props: Rows) {
-  const drawSentence = ({ ReferenceParty: sender, Party: receiver, Name: title }: UserReward) =>
+  const renderSentence = ({ ReferenceParty: sender, Party: receiver, Name: title }: UserReward) =>
     sender &&
     receiver && (
       <Text>
         <Name>{sender.Name}</Name>, <Name>{receiver.Name}</Name> için {title} mesajı gönderdi.
       </Text>
     );
-  return <KudosRows {...props} drawSentence={drawSentence} />;
+  return <KudosRows {...props} renderSentence={renderSentence} />;
 }
 
 export const createReceivedKudos = connectSlice(ReceivedKudos, { page: 'userKudosRewards' });

@@ -5,15 +5,15 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { ApiError, PagedResult, Party, RewardDefinition } from '#/data/records';
 import { pointOut } from '#/platform/focus';
 import { Button, Image, Input, Text, Touchable } from '#/ui-kit/base';
-import { outOfReach } from '#/ui-kit/base/outOfReach';
+import { inertWhen } from '#/ui-kit/base/inertWhen';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 
 interface Praise {
   TargetUserUId: string;
@@ -48,7 +48,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const colleagueField = useRef<TextInputInstance>(null);
   const noteField = useRef<TextInputInstance>(null);
   const isNoteEmpty = !note.trim();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   // The menu shows all titles there are.
   useEffect(() => {
     if (kudosRewards) void fetchNextPage(kudosRewards);
@@ -97,19 +97,19 @@ export function SendKudosForm(props: SendKudosFormProps) {
             {titleFirst}
           </Text>
         )}
-        <Spoken>{needsTitle === 'explained' && titleFirst}</Spoken>
+        <Announce>{needsTitle === 'explained' && titleFirst}</Announce>
         <Text weight="600" style={styles.label}>
           Takdir Edeceğin Kişi
         </Text>
         <View style={styles.search}>
-          <View {...outOfReach(!rewardUId)}>
+          <View {...inertWhen(!rewardUId)}>
             <AutocompleteInput
               items={kudosUsers?.Data ?? []}
-              keyOf={({ PartyUId }) => `tli_${PartyUId}`}
+              keyExtractor={({ PartyUId }) => `tli_${PartyUId}`}
               titleOf={({ Name }) => Name ?? ''}
-              drawItem={(party) => <Colleague party={party} />}
-              rowLabel="kudosUser"
-              detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
+              renderItem={({ item: party }) => <Colleague party={party} />}
+              rowEventName="kudosUser"
+              rowEventParams={({ PartyUId }) => ({ partyUId: PartyUId })}
               text={colleague?.Name ?? typed}
               onChangeText={type}
               onSearch={(text) => onSearch(rewardUId, text)}
@@ -118,7 +118,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
               onClear={clear}
               placeholder={t('compare_search_user')}
               field={colleagueField}
-              isWrong={isRefused && !colleague && 'unmarked'}
+              isInvalid={isRefused && !colleague && 'unmarked'}
               emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
             />
           </View>
@@ -137,11 +137,11 @@ export function SendKudosForm(props: SendKudosFormProps) {
           value={note}
           onChangeText={setNote}
           placeholderKey="kudos_leave_a_note"
-          isWrong={isRefused && isNoteEmpty && 'unmarked'}
+          isInvalid={isRefused && isNoteEmpty && 'unmarked'}
           style={styles.note}
         />
       </ScrollView>
-      <Button text="settings_feedback_button" label="sendKudos" onPress={send} style={styles.send} />
+      <Button text="settings_feedback_button" eventName="sendKudos" onPress={send} style={styles.send} />
     </View>
   );
 }
@@ -166,7 +166,7 @@ function TitleMenu({ titles, chosen, onChoose, isMissing, field }: TitleMenuProp
       activeItemValue={chosen}
       onItemSelected={onChoose}
       field={field}
-      isWrong={isMissing}
+      isInvalid={isMissing}
       showSingleItem
       clickSingleItem={titles.length > 0}
       menuHeight={200}

@@ -20,7 +20,7 @@ import type { Chosen } from '#/shell/manager/shown';
 import { missionSlices, missionEpics } from './missionEpics';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses } = myMechanicAction;
 
@@ -80,7 +80,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
 function MissionsContent() {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   useLanguage();
   return (
     <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>

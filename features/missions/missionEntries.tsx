@@ -72,7 +72,7 @@ const groups = [{ MissionGroupId: 1, Name: 'Satış', ChildrenInfo: { StatusCoun
 export const missionEntries: GalleryEntry[] = [
   {
     title: 'List of missions with the headers of their statuses',
-    draw: function Missions() {
+    render: function Missions() {
       const [statuses, setStatuses] = useState<string | null>('CON');
       return (
         <View style={{ height: 520 }}>
@@ -89,13 +89,13 @@ export const missionEntries: GalleryEntry[] = [
   },
   {
     title: 'Missions of a home page',
-    draw: () => <ParamMission showArrow paramMissions={missions} leaderboard={leaderboard} referencePartyUId="u1" />,
+    render: () => <ParamMission showArrow paramMissions={missions} leaderboard={leaderboard} referencePartyUId="u1" />,
   },
-  { title: 'Before they are there', draw: () => <ParamMission isLoading /> },
-  { title: 'Without any', draw: () => <ParamMission /> },
+  { title: 'Before they are there', render: () => <ParamMission isLoading /> },
+  { title: 'Without any', render: () => <ParamMission /> },
   {
     title: 'Tasks of a form',
-    draw: function FormTasks() {
+    render: function FormTasks() {
       const [task, setTask] = useState<Id>(1);
       const tasks = ['Video', 'Kısa Test', 'Anket'].map((Name, index) => ({ MissionTaskId: index + 1, Name }));
       const mission = { MissionId: 1, Nodes: [{ MissionNodeId: 1, Tasks: tasks }] };

@@ -1,7 +1,7 @@
-import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { lazyHook } from '#/ui-kit/base/lazyHook';
 import { useTenant } from '#/ui-kit/theme';
 
-const useLevel = loadedLater(async () => (await import('./levels/DrawerLevel')).DrawerLevel);
+const useLevel = lazyHook(async () => (await import('./levels/DrawerLevel')).DrawerLevel);
 
 function LevelCard() {
   const DrawerLevel = useLevel();

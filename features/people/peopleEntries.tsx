@@ -25,17 +25,17 @@ const duels = { DuelCount: 9, ChildrenInfo: { Completed: 2, Continue: 1, Finish:
 export const peopleEntries: GalleryEntry[] = [
   {
     title: 'UserStatistics: with duels, without',
-    draw: () => (
+    render: () => (
       <View style={styles.stack}>
         <UserStatistics earnedScores={scores} userFormStat={tests} userDuelStat={duels} />
         <UserStatistics earnedScores={[]} userFormStat={tests} hideTitle hideDuelStat />
       </View>
     ),
   },
-  { title: 'UserBasicInfo', draw: () => <UserBasicInfo user={user} /> },
+  { title: 'UserBasicInfo', render: () => <UserBasicInfo user={user} /> },
   {
     title: 'AvatarGallery',
-    draw: () => (
+    render: () => (
       <View style={styles.gallery}>
         <AvatarGallery avatarList={avatars} user={user} />
       </View>

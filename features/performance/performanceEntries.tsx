@@ -30,11 +30,11 @@ const items: EvaluationDashboardItem[] = [
 const store = createScreenStore({ currentInfo: managerSlices });
 
 export const performanceEntries: GalleryEntry[] = [
-  { title: 'EvaluationCards', draw: () => <EvaluationCards evaluationDashboard={items} /> },
-  { title: 'MiniCards', draw: () => <MiniCards evaluations={parts} /> },
+  { title: 'EvaluationCards', render: () => <EvaluationCards evaluationDashboard={items} /> },
+  { title: 'MiniCards', render: () => <MiniCards evaluations={parts} /> },
   {
     title: 'RootEvaluationCard',
-    draw: () => (
+    render: () => (
       <>
         {items.map((item, index) => (
           <RootEvaluationCard key={item.id} item={item} index={index} width={300} />
@@ -44,7 +44,7 @@ export const performanceEntries: GalleryEntry[] = [
   },
   {
     title: 'Activities of a colleague',
-    draw: () => (
+    render: () => (
       <Provider store={store}>
         <EvaluationDashboard
           activePeriodCode="7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603"
@@ -60,11 +60,11 @@ export const performanceEntries: GalleryEntry[] = [
       </Provider>
     ),
   },
-  { title: 'AreaChart', draw: () => <AreaChart values={[12, 30, 18, 26]} width={320} height={160} gridLines={4} /> },
-  { title: 'QuickDeclaration', draw: () => <Button title="Hızlı Veri Girişi" onPress={openQuickDeclaration} /> },
+  { title: 'AreaChart', render: () => <AreaChart values={[12, 30, 18, 26]} width={320} height={160} gridLines={4} /> },
+  { title: 'QuickDeclaration', render: () => <Button title="Hızlı Veri Girişi" onPress={openQuickDeclaration} /> },
   {
     title: 'FloatingButton',
-    draw: () => (
+    render: () => (
       <View style={styles.page}>
         <FloatingButton activeMission={null} />
       </View>

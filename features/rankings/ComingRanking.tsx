@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Shimmer } from '#/ui-kit/base';
+import { Skeleton } from '#/ui-kit/base';
 
 const places = [84, 100, 84];
 const rows = [0, 1, 2, 3, 4, 5];
@@ -11,18 +11,18 @@ export function ComingRanking() {
       <View style={styles.podium}>
         {places.map((size, index) => (
           <View key={index} style={styles.place}>
-            <Shimmer width={size} height={size} radius={size / 2} />
-            <Shimmer width={size * 0.8} height={12} />
+            <Skeleton width={size} height={size} radius={size / 2} />
+            <Skeleton width={size * 0.8} height={12} />
           </View>
         ))}
       </View>
       {rows.map((row) => (
         <View key={row} style={styles.row}>
-          <Shimmer width={24} />
-          <Shimmer width={42} height={42} radius={21} />
+          <Skeleton width={24} />
+          <Skeleton width={42} height={42} radius={21} />
           <View style={styles.words}>
-            <Shimmer width="60%" height={14} />
-            <Shimmer width="30%" height={12} />
+            <Skeleton width="60%" height={14} />
+            <Skeleton width="30%" height={12} />
           </View>
         </View>
       ))}

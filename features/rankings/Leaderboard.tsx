@@ -79,7 +79,7 @@ export function Leaderboard(props: ILeaderboardProps) {
   };
   const popup = usePartyPopup({
     describe,
-    drawValues: (row) => (row.Duration || popupValues(row.ValueInfos).length ? <PopupValues row={row} /> : null),
+    renderValues: (row) => (row.Duration || popupValues(row.ValueInfos).length ? <PopupValues row={row} /> : null),
     defaultImageUri,
     defaultGroupImageUri,
   });
@@ -95,11 +95,11 @@ export function Leaderboard(props: ILeaderboardProps) {
     scrollToParty: (partyUId) => scrollToIndex(rows.list.findLastIndex((row) => isRowOf(row, partyUId))),
   }));
 
-  const looks = { showEarned, referencePartyUId, renderValues, defaultImageUri, defaultGroupImageUri };
+  const appearance = { showEarned, referencePartyUId, renderValues, defaultImageUri, defaultGroupImageUri };
   const onItemClick = props.showProfile ? popup.open : undefined;
-  const drawPodium = (podium: LeaderboardEntry[]) =>
-    props.renderTopLeaderboard?.(podium) ?? <Podium rows={podium} {...looks} onItemClick={onItemClick} />;
-  const podium = rows.podium && drawPodium(rows.podium);
+  const renderPodium = (podium: LeaderboardEntry[]) =>
+    props.renderTopLeaderboard?.(podium) ?? <Podium rows={podium} {...appearance} onItemClick={onItemClick} />;
+  const podium = rows.podium && renderPodium(rows.podium);
   const scrolled = showTopAboveList ? null : podium;
 
   const ownRow = useMemo(
@@ -114,9 +114,11 @@ export function Leaderboard(props: ILeaderboardProps) {
       <List
         ref={list}
         items={rows.list}
-        keyOf={keyOf}
-        drawItem={
-          renderLeaderboardItem ?? ((row) => <LeaderboardItem item={row} {...looks} onItemClick={onItemClick} />)
+        keyExtractor={keyOf}
+        renderItem={
+          renderLeaderboardItem
+            ? ({ item, index }) => renderLeaderboardItem(item, index)
+            : ({ item: row }) => <LeaderboardItem item={row} {...appearance} onItemClick={onItemClick} />
         }
         header={
           props.header ? (

@@ -34,7 +34,7 @@ export const LeaderboardItem = memo(function LeaderboardItem({
   const isStacked = (infos?.length ?? 0) > 1;
   return (
     <Touchable
-      label={Party ? `leaderboard_${Party.PartyUId}` : undefined}
+      eventName={Party ? `leaderboard_${Party.PartyUId}` : undefined}
       role={onItemClick ? 'button' : 'none'}
       disabled={!onItemClick}
       activeOpacity={0.9}

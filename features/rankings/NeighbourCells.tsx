@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Skeleton, Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { rankOf } from './arrangeRows';
@@ -13,16 +13,16 @@ interface NeighbourCellsProps {
   showEarned?: boolean;
   showNames?: boolean;
   defaultImageUri?: string;
-  drawValue: (row: LeaderboardEntry, isOwn: boolean) => ReactNode;
+  renderValue: (row: LeaderboardEntry, isOwn: boolean) => ReactNode;
 }
 
 /** Somebody in a race, between who follows and who has to be overtaken next. Also the first and the last stand in the middle. */
 export function NeighbourCells(props: NeighbourCellsProps) {
-  const { neighbours, showEarned, showNames, defaultImageUri, drawValue } = props;
+  const { neighbours, showEarned, showNames, defaultImageUri, renderValue } = props;
   const { Colors } = useTheme();
   const own = neighbours?.own;
 
-  const drawNeighbour = (row: LeaderboardEntry | undefined) => (
+  const renderNeighbour = (row: LeaderboardEntry | undefined) => (
     <View style={styles.cell}>
       {row && (
         <>
@@ -32,7 +32,7 @@ export function NeighbourCells(props: NeighbourCellsProps) {
               {row.Party?.Name ?? '-'}
             </Text>
           )}
-          {drawValue(row, false)}
+          {renderValue(row, false)}
         </>
       )}
     </View>
@@ -40,7 +40,7 @@ export function NeighbourCells(props: NeighbourCellsProps) {
 
   return (
     <View style={styles.row}>
-      {drawNeighbour(neighbours?.behind)}
+      {renderNeighbour(neighbours?.behind)}
       <View style={styles.cell}>
         {own ? (
           <>
@@ -52,29 +52,29 @@ export function NeighbourCells(props: NeighbourCellsProps) {
             />
             <View style={[styles.connector, { backgroundColor: Colors.PrimaryDarkColor }]} />
             <RankBubble rank={rankOf(own, showEarned)} isOwn />
-            {drawValue(own, true)}
+            {renderValue(own, true)}
           </>
         ) : (
           <>
-            <Shimmer width={40} height={40} radius={20} />
-            <Shimmer width={30} height={24} radius={12} style={styles.coming} />
-            <Shimmer width={60} height={10} style={styles.value} />
+            <Skeleton width={40} height={40} radius={20} />
+            <Skeleton width={30} height={24} radius={12} style={styles.coming} />
+            <Skeleton width={60} height={10} style={styles.value} />
           </>
         )}
       </View>
-      {drawNeighbour(neighbours?.ahead)}
+      {renderNeighbour(neighbours?.ahead)}
     </View>
   );
 }
 
 function RankBubble({ rank, isOwn = false }: { rank: number; isOwn?: boolean }) {
   const { Colors } = useTheme();
-  const [fill, ink] = isOwn
+  const [fill, textColor] = isOwn
     ? [Colors.PrimaryDarkColor, Colors.DefaultBackground]
     : [Colors.DefaultBackground, Colors.PrimaryDarkColor];
   return (
     <View style={[styles.bubble, { backgroundColor: fill }]}>
-      <Text size="SmallSize" weight="700" color={ink}>
+      <Text size="SmallSize" weight="700" color={textColor}>
         {`${rank === -1 ? '-' : rank}.`}
       </Text>
     </View>

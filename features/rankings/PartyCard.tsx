@@ -57,7 +57,7 @@ export function PartyCard(props: PartyCardProps) {
     >
       <Touchable
         aria-label={t('dialog_close_lowercase')}
-        label="party_close"
+        eventName="party_close"
         hitSlop={8}
         style={styles.close}
         onPress={closeDialog}
@@ -109,7 +109,7 @@ export function PartyCard(props: PartyCardProps) {
           )}
           <Button
             text="visit_profile"
-            look="outline"
+            variant="outline"
             onPress={leave(() => {
               // A manager's own page may be about somebody else at the moment.
               if (isSelf && !managerChoice.get().team) navigate('Profile');

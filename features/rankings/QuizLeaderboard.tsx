@@ -2,7 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LeaderboardEntry, Party } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import type { QuizValues } from './chosenValues';
@@ -49,7 +49,7 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
   const { leaderboard, user, isLoading, defaultProps = {}, showBackground, bigPreview = true } = props;
   const { hasInstance, hasAllValues, defaultImageUri, defaultGroupImageUri } = props;
   const { Colors } = useTheme();
-  const loadAgain = useFailedLoad();
+  const loadAgain = useErrorRetry();
   const [openPartyUId, setOpenPartyUId] = useState<string | null>(null);
   const rows = leaderboard ?? [];
   const limit = rowLimit(rows, props.maxCount);
@@ -58,16 +58,18 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
   const popup = usePartyPopup({
     ...pictures,
     describe: (party) => describeTeam(party, user),
-    drawValues: (row) => <TaskValues row={row} />,
+    renderValues: (row) => <TaskValues row={row} />,
   });
   const onPress = defaultProps.showProfile ? popup.open : undefined;
-  const drawChips = (row: LeaderboardEntry) => <QuizRowValues row={row} isColumn {...{ hasInstance, hasAllValues }} />;
+  const renderChips = (row: LeaderboardEntry) => (
+    <QuizRowValues row={row} isColumn {...{ hasInstance, hasAllValues }} />
+  );
 
-  const drawRow = (row: LeaderboardEntry, index: number) => {
+  const renderRow = (row: LeaderboardEntry, index: number) => {
     if (index >= limit || row === props.shownElsewhere || (props.showRanked && row.Rank === -1)) return null;
     if (props.renderLeaderboardItem) return props.renderLeaderboardItem(row, index);
     if (bigPreview && rows.length < 5 && isPlace(row.Rank)) {
-      return <QuizPodiumCard row={row} place={row.Rank} onPress={onPress} drawValues={drawChips} {...pictures} />;
+      return <QuizPodiumCard row={row} place={row.Rank} onPress={onPress} renderValues={renderChips} {...pictures} />;
     }
     const partyUId = row.Party?.PartyUId;
     const isOpen = !!partyUId && partyUId === openPartyUId;
@@ -97,13 +99,13 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
         leaderboard={rows}
         isLoading={isLoading}
         listStyle={styles.list}
-        renderLeaderboardItem={drawRow}
+        renderLeaderboardItem={renderRow}
         renderTopLeaderboard={(podium) => (
           <QuizPodium
             rows={podium}
-            ground={showBackground ? Colors.MainToolbarEnd : undefined}
+            background={showBackground ? Colors.MainToolbarEnd : undefined}
             onPress={onPress}
-            drawValues={defaultProps.includeTopRanking ? undefined : drawChips}
+            renderValues={defaultProps.includeTopRanking ? undefined : renderChips}
             {...pictures}
           />
         )}

@@ -14,16 +14,16 @@ type Place = 1 | 2 | 3;
 interface CardProps extends PartyPictures {
   onPress?: (row: LeaderboardEntry) => void;
   /** What the cards stand on, if not on the page. */
-  ground?: string;
-  drawValues?: (row: LeaderboardEntry) => ReactNode;
+  background?: string;
+  renderValues?: (row: LeaderboardEntry) => ReactNode;
 }
 
 /** The first three of a quiz, the winner in the middle. */
 export function QuizPodium({ rows, ...card }: CardProps & { rows: readonly LeaderboardEntry[] }) {
-  const { ground } = card;
+  const { background } = card;
   return (
-    <View style={[styles.podium, !!ground && styles.raised]}>
-      {!!ground && <View style={[styles.ground, { backgroundColor: ground }]} />}
+    <View style={[styles.podium, !!background && styles.raised]}>
+      {!!background && <View style={[styles.ground, { backgroundColor: background }]} />}
       {podiumOrder(rows).map(({ row, place }) => (
         <QuizPodiumCard key={place} row={row} place={place} {...card} />
       ))}
@@ -32,7 +32,7 @@ export function QuizPodium({ rows, ...card }: CardProps & { rows: readonly Leade
 }
 
 export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place: Place }) {
-  const { row, place, ground, onPress, drawValues } = props;
+  const { row, place, background, onPress, renderValues } = props;
   const { Colors } = useTheme();
   const { Party, Rank } = row;
   const isFirst = place === 1;
@@ -62,11 +62,11 @@ export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place
       </View>
       <PodiumName
         size="SmallSize"
-        style={[styles.name, !!ground && { color: readableOn(ground, Colors.PrimaryInvertedColor) }]}
+        style={[styles.name, !!background && { color: readableOn(background, Colors.PrimaryInvertedColor) }]}
       >
         {nameOfParty(row)}
       </PodiumName>
-      {drawValues?.(row)}
+      {renderValues?.(row)}
     </Touchable>
   );
 }

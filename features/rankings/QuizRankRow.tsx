@@ -28,7 +28,7 @@ export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
   const { Party, Rank = -1 } = row;
   const isTeam = !!Party && Party.PartyUType !== 'USR';
   const frame = { 1: Colors.AccentColor, 2: Colors.SecondaryColor, 3: Colors.PrimaryColor }[Rank];
-  const ink = readableOn(Colors.SecondaryBackground, Colors.PrimaryInvertedColor, Colors.PrimaryTextColor);
+  const textColor = readableOn(Colors.SecondaryBackground, Colors.PrimaryInvertedColor, Colors.PrimaryTextColor);
   return (
     <View
       style={[
@@ -46,7 +46,7 @@ export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
           style={styles.row}
         >
           <View style={[styles.rank, { backgroundColor: Colors.SecondaryBackground }]}>
-            <Text size={frame ? 'HeaderBigSize' : 'TextFieldSize'} weight="700" style={{ color: ink }}>
+            <Text size={frame ? 'HeaderBigSize' : 'TextFieldSize'} weight="700" style={{ color: textColor }}>
               {rankText(row)}
             </Text>
             {!!rewardImageUrl && <Image source={rewardImageUrl} contentFit="contain" style={styles.reward} />}

@@ -133,14 +133,14 @@ interface HeaderLooks {
 function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, hasPrizes }: HeaderLooks): void {
   const mission = useSelector(({ currentInfo }: State) => currentInfo.paramMission);
   const leaderboard = useSelector(({ currentInfo }: State) => currentInfo.leaderboard);
-  const isComing = useSelector(({ currentInfo }: State) =>
+  const isLoading = useSelector(({ currentInfo }: State) =>
     hasActionStatuses(currentInfo.actionStatuses, [loadMissionParam]),
   );
   const { Colors } = useTheme();
   const color = Colors.PrimaryTextColor;
   const search = useRankingSearch(leaderboard);
   useEffect(() => {
-    const name = mission?.Nodes?.length ? (mission.Name ?? '') : isComing ? '' : t('missions_tab_leaderboard');
+    const name = mission?.Nodes?.length ? (mission.Name ?? '') : isLoading ? '' : t('missions_tab_leaderboard');
     navigation.setOptions({
       title: hasPrizes && name.length > 20 ? `${name.slice(0, 20)}...` : name,
       headerTitleStyle: { fontSize: 16, color },
@@ -151,21 +151,29 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
               <HeaderButton icon="trophy" onPress={() => openPrizes(mission)} />
             )}
             <HeaderButton
-              label="ranking_search"
+              eventName="ranking_search"
               icon="magnify"
               onPress={() => search({ includeDeclared: true, ...(hasAllValues && { hasAllValues }) })}
             />
           </View>
         ),
     });
-  }, [navigation, mission, leaderboard, search, isComing, hasAllValues, hasPrizes, color]);
+  }, [navigation, mission, leaderboard, search, isLoading, hasAllValues, hasPrizes, color]);
 }
 
-function HeaderButton({ label, icon, onPress }: { label?: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {
+function HeaderButton({
+  eventName,
+  icon,
+  onPress,
+}: {
+  eventName?: string;
+  icon: 'trophy' | 'magnify';
+  onPress: () => void;
+}) {
   const { Colors } = useTheme();
   return (
     <Touchable
-      label={label}
+      eventName={eventName}
       aria-label={t(icon === 'trophy' ? 'missions_tab_prizes' : 'search')}
       hitSlop={6}
       onPress={onPress}

@@ -43,7 +43,7 @@ const badge = {
 export const rankingEntries: GalleryEntry[] = [
   {
     title: 'Leaderboard',
-    draw: () => (
+    render: () => (
       <View style={styles.list}>
         <Leaderboard leaderboard={rows} referencePartyUId="u11" showProfile showMyPosition />
       </View>
@@ -51,7 +51,7 @@ export const rankingEntries: GalleryEntry[] = [
   },
   {
     title: 'PodiumLeaderboard',
-    draw: () => (
+    render: () => (
       <View style={styles.list}>
         <PodiumLeaderboard leaderboard={rows} user={rows[10]?.Party} type="Quiz" showBackground showPage />
       </View>
@@ -59,16 +59,16 @@ export const rankingEntries: GalleryEntry[] = [
   },
   {
     title: "The month's best, where the firm has them",
-    draw: () => (
+    render: () => (
       <View style={styles.dark}>
         <BestTableIcon />
-        <Button label="load_best" title="Load" onPress={loadMostValuableParties} />
+        <Button eventName="load_best" title="Load" onPress={loadMostValuableParties} />
       </View>
     ),
   },
   {
     title: 'Reward',
-    draw: () => (
+    render: () => (
       <View style={styles.tiles}>
         <Reward reward={badge} showDetail showShare />
         <Reward reward={badge} type="allReward" date="12.03.2026" containerStyle={styles.held} />

@@ -10,7 +10,7 @@ export type DescribedParty = Pick<PartyCardProps, 'party' | 'isSelf' | 'level'>;
 interface Popup extends PartyPictures {
   /** Loads what is to be said about the party of a pressed row; null opens nothing. */
   describe: (party: Party) => Promise<DescribedParty | null>;
-  drawValues: (row: LeaderboardEntry) => ReactNode;
+  renderValues: (row: LeaderboardEntry) => ReactNode;
 }
 
 /**
@@ -34,12 +34,12 @@ export function usePartyPopup(popup: Popup) {
     if (lastPress.current !== press) return;
     setLoading(false);
     if (!found || activeRouteName() !== route || isDialogOpen()) return;
-    const { drawValues, defaultImageUri, defaultGroupImageUri } = latest.current;
+    const { renderValues, defaultImageUri, defaultGroupImageUri } = latest.current;
     const ranked = found.party.PartyUId === row.Party.PartyUId ? undefined : row.Party;
     showCard(
       found.party.Name,
       <PartyCard {...found} {...{ ranked, defaultImageUri, defaultGroupImageUri }}>
-        {drawValues(row)}
+        {renderValues(row)}
       </PartyCard>,
     );
   });

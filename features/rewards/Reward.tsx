@@ -1,6 +1,6 @@
 import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { RewardDefinition, UserReward } from '#/data/records';
-import { Image, pictureAddress, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Image, pictureAddress, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, show } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { dateText } from '#/ui-kit/texts/dateText';
@@ -70,12 +70,12 @@ export function Reward(props: IRewardProps) {
   if (props.showPlaceholder) {
     return (
       <View style={[styles.tile, props.containerStyle]}>
-        <Shimmer width={imageSize} height={imageSize} style={props.imageStyle as StyleProp<ViewStyle>} />
+        <Skeleton width={imageSize} height={imageSize} style={props.imageStyle as StyleProp<ViewStyle>} />
         {!hideName && (
           // As high as the name will be, so that nothing below moves when it comes.
           <View style={styles.coming}>
             <Text size={props.fontSize ?? 12}>{'\u00A0'}</Text>
-            <Shimmer width={imageSize} height={12} style={styles.bar} />
+            <Skeleton width={imageSize} height={12} style={styles.bar} />
           </View>
         )}
       </View>
@@ -93,7 +93,7 @@ export function Reward(props: IRewardProps) {
   const address = reward?.ImageUrl;
   return (
     <Touchable
-      label={isPressable ? `reward_${reward?.RewardUType ?? ''}_${reward?.RewardUId ?? ''}` : undefined}
+      eventName={isPressable ? `reward_${reward?.RewardUType ?? ''}_${reward?.RewardUId ?? ''}` : undefined}
       role={isPressable ? 'button' : 'none'}
       disabled={!isPressable}
       onPress={press}

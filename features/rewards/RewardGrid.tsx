@@ -9,7 +9,7 @@ export interface RewardGridProps<R extends AnyReward> extends Pick<
 > {
   rewards?: readonly R[] | null;
   columnCount?: number;
-  drawReward: (reward: R) => ReactElement;
+  renderReward: (reward: R) => ReactElement;
   emptyStateProps?: IEmptyStateProps;
 }
 
@@ -17,15 +17,15 @@ const keyOf = (reward: AnyReward) => `${'UserRewardId' in reward ? reward.UserRe
 
 /** Badges or goods side by side. */
 export function RewardGrid<R extends AnyReward>(props: RewardGridProps<R>) {
-  const { rewards, columnCount = 2, drawReward, emptyStateProps, contentStyle, ...list } = props;
+  const { rewards, columnCount = 2, renderReward, emptyStateProps, contentStyle, ...list } = props;
   const groups = useMemo(() => [{ key: 'all', items: rewards ?? [] }], [rewards]);
   return (
     <Grid
       {...list}
       groups={groups}
       columnCount={columnCount}
-      keyOf={keyOf}
-      drawItem={drawReward}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => renderReward(item)}
       empty={<EmptyState {...emptyStateProps} />}
       contentStyle={[{ paddingHorizontal: 12, paddingBottom: 100 }, contentStyle]}
     />

@@ -2,14 +2,14 @@ import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { outOfReach } from '#/ui-kit/base/outOfReach';
+import { inertWhen } from '#/ui-kit/base/inertWhen';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots, type PageDotsProps } from '#/ui-kit/widgets/PageDots';
 
 interface Props {
   rewards: readonly UserReward[];
-  drawPage: (reward: UserReward) => ReactElement;
+  renderPage: (reward: UserReward) => ReactElement;
   firstIndex?: number;
   onChangeIndex?: (index: number) => void;
 }
@@ -17,7 +17,7 @@ interface Props {
 const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
 
 /** Rewards of one kind in a dialog, one at a time. */
-export function RewardPages({ rewards, drawPage, firstIndex = 0, onChangeIndex }: Props) {
+export function RewardPages({ rewards, renderPage, firstIndex = 0, onChangeIndex }: Props) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(firstIndex);
   const pages = useRef<CarouselHandle>(null);
@@ -26,7 +26,7 @@ export function RewardPages({ rewards, drawPage, firstIndex = 0, onChangeIndex }
       <Carousel
         ref={pages}
         items={rewards}
-        keyOf={keyOf}
+        keyExtractor={keyOf}
         pageWidth={width - 56}
         firstIndex={firstIndex}
         onSnap={(shown) => {
@@ -34,10 +34,12 @@ export function RewardPages({ rewards, drawPage, firstIndex = 0, onChangeIndex }
           onChangeIndex?.(shown);
         }}
         // All of them would be read out as if they were one.
-        drawItem={(reward, place) => <View {...outOfReach(place !== index)}>{drawPage(reward)}</View>}
+        renderItem={({ item: reward, index: place }) => (
+          <View {...inertWhen(place !== index)}>{renderPage(reward)}</View>
+        )}
       />
       {rewards.length > 1 && (
-        <RewardDots count={rewards.length} activeIndex={index} onPress={(place) => pages.current?.show(place)} />
+        <RewardDots count={rewards.length} activeIndex={index} onPress={(place) => pages.current?.scrollTo(place)} />
       )}
     </View>
   );

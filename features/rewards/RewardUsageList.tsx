@@ -22,8 +22,8 @@ export function RewardUsageList({ rewardUsages, ...list }: RewardUsageListProps)
     <List
       {...list}
       items={rewardUsages}
-      keyOf={keyOf}
-      drawItem={(usage) => <UsageCard usage={usage} />}
+      keyExtractor={keyOf}
+      renderItem={({ item: usage }) => <UsageCard usage={usage} />}
       empty={<EmptyState svg={<EmptyPicture name="medal" />} />}
     />
   );

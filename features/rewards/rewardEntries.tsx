@@ -34,7 +34,7 @@ const voucher: UserReward = {
 export const rewardEntries: GalleryEntry[] = [
   {
     title: 'List of badges',
-    draw: () => (
+    render: () => (
       <Provider store={store}>
         <View style={styles.short}>
           <BadgeList />
@@ -44,22 +44,22 @@ export const rewardEntries: GalleryEntry[] = [
   },
   {
     title: 'Goods that open their own details',
-    draw: () => (
+    render: () => (
       <View style={styles.card}>
         <GoodsCard goods={voucher} onUse={() => {}} />
       </View>
     ),
   },
-  { title: 'LastBadges', draw: () => <LastBadges lastRewards={badges} /> },
+  { title: 'LastBadges', render: () => <LastBadges lastRewards={badges} /> },
   {
     title: 'RewardUsageList',
-    draw: () => (
+    render: () => (
       <View style={styles.list}>
         <RewardUsageList rewardUsages={badges} />
       </View>
     ),
   },
-  { title: 'QrCode', draw: () => <QrCode value="BRL-007919" /> },
+  { title: 'QrCode', render: () => <QrCode value="BRL-007919" /> },
 ];
 
 const styles = StyleSheet.create({

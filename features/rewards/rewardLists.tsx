@@ -3,14 +3,14 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { Reward } from './Reward';
 import { RewardGrid, type RewardGridProps } from './RewardGrid';
 
-type RewardListProps = Omit<RewardGridProps<UserReward>, 'drawReward'> &
-  Partial<Pick<RewardGridProps<UserReward>, 'drawReward'>>;
+type RewardListProps = Omit<RewardGridProps<UserReward>, 'renderReward'> &
+  Partial<Pick<RewardGridProps<UserReward>, 'renderReward'>>;
 
-const drawTile = (reward: UserReward) => <Reward reward={reward} showDetail />;
+const renderTile = (reward: UserReward) => <Reward reward={reward} showDetail />;
 
 /** Badges or goods, page after page; each tells more about itself unless the page draws it in another way. */
-export const RewardList = ({ drawReward = drawTile, columnCount = 3, ...grid }: RewardListProps) => (
-  <RewardGrid {...grid} columnCount={columnCount} drawReward={drawReward} />
+export const RewardList = ({ renderReward = renderTile, columnCount = 3, ...grid }: RewardListProps) => (
+  <RewardGrid {...grid} columnCount={columnCount} renderReward={renderReward} />
 );
 
 type Rewards = UserReward[] | null;

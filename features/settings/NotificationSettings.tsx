@@ -8,11 +8,11 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
-import { outOfReach } from '#/ui-kit/base';
+import { inertWhen } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { SettingsLayout } from './SettingsLayout';
@@ -44,9 +44,9 @@ export class NotificationSettings extends NativeLoader<ScreenProps<'Notification
 const { MissionNotification, RewardNotification, SystemNotification } = systemConst.UserFields;
 
 const switches = [
-  { code: MissionNotification, text: 'notification_settings_mission', label: 'updateFieldMission' },
-  { code: RewardNotification, text: 'notification_settings_reward', label: 'updateFieldReward' },
-  { code: SystemNotification, text: 'notification_settings_system', label: 'updateFieldSystem' },
+  { code: MissionNotification, text: 'notification_settings_mission', eventName: 'updateFieldMission' },
+  { code: RewardNotification, text: 'notification_settings_reward', eventName: 'updateFieldReward' },
+  { code: SystemNotification, text: 'notification_settings_system', eventName: 'updateFieldSystem' },
 ] as const;
 
 type Choices = Partial<Record<string, boolean>>;
@@ -79,7 +79,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
   const kept = useKeptChoices();
   const [pressed, setPressed] = useState<Choices>({});
 
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
 
   /** Undefined as long as nobody knows. What nobody has ever switched is on. */
   const isOn = (code: string) => {
@@ -110,12 +110,12 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
   return (
     <SettingsLayout>
       <SettingsHeader>{t('settings_notification')}</SettingsHeader>
-      {switches.map(({ code, text, label }) => {
+      {switches.map(({ code, text, eventName }) => {
         const value = isOn(code);
         return (
           <SettingsRow
             key={code}
-            label={label}
+            eventName={eventName}
             role="switch"
             aria-checked={value}
             activeOpacity={1}
@@ -123,8 +123,8 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
             onPress={() => value !== undefined && toggle(code, value)}
             end={
               // The whole row is what is pressed.
-              <View pointerEvents="none" {...outOfReach(true)}>
-                <Awaited value={value}>{(known) => <CustomSwitch value={known} />}</Awaited>
+              <View pointerEvents="none" {...inertWhen(true)}>
+                <AsyncValue value={value}>{(known) => <CustomSwitch value={known} />}</AsyncValue>
               </View>
             }
           />

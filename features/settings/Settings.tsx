@@ -27,7 +27,7 @@ function SettingsList() {
       {!hidesPolicies && (
         <SettingsRow title={policiesTitle ?? t('settings_contracts')} onPress={() => navigate('Policies')} />
       )}
-      <SettingsRow label="exit" title={t('settings_exit')} onPress={askToSignOut} />
+      <SettingsRow eventName="exit" title={t('settings_exit')} onPress={askToSignOut} />
       {!hidesLegal && (
         <>
           <SettingsHeader>{t('settings_legal')}</SettingsHeader>

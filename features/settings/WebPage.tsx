@@ -27,7 +27,7 @@ function PageContent({ url, itemId, name }: WebPageParams) {
         <>
           <WebFrame title={name || 'Detay'} address={url} />
           {/* Many sites refuse to be shown inside another page. */}
-          {Platform.OS === 'web' && <Button look="plain" text="open_in_window" onPress={() => links.open(url)} />}
+          {Platform.OS === 'web' && <Button variant="plain" text="open_in_window" onPress={() => links.open(url)} />}
         </>
       ) : (
         address && <HtmlPage address={address} gap={12} contentStyle={styles.text} />

@@ -11,16 +11,16 @@ const questions = ['Market', 'Market', 'Görevler'].map((HashTag, index): Commes
   HashTag,
 }));
 
-const Help = (looks: Partial<IHelpListProps>) => (
+const Help = (appearance: Partial<IHelpListProps>) => (
   <View style={{ height: 360 }}>
-    <HelpList faqs={questions} {...looks} />
+    <HelpList faqs={questions} {...appearance} />
   </View>
 );
 
 export const settingsEntries: readonly GalleryEntry[] = [
   {
     title: 'HelpList in other looks',
-    draw: () => (
+    render: () => (
       <Help
         searchStyle={{ marginHorizontal: 0 }}
         searchInputStyle={{ fontWeight: '700' }}
@@ -35,7 +35,7 @@ export const settingsEntries: readonly GalleryEntry[] = [
   },
   {
     title: 'HelpList without questions',
-    draw: () => (
+    render: () => (
       <Help faqs={[]} renderSvg={() => <Drawing name="feedback" size={80} />} emptyStateProps={{ title: 'Soru yok' }} />
     ),
   },

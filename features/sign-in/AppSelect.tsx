@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { Button, Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Button, Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { createScreenStore, hasActionStatuses, type StateOf, useScreenStore } from '#/data/core';
 import { SignInLayout } from './pieces/SignInLayout';
@@ -23,7 +23,7 @@ function AppList() {
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   if (isLoading) {
-    const coming = <Shimmer height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} />;
+    const coming = <Skeleton height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} />;
     // Nobody with a single one comes here.
     return (
       <View style={styles.list}>
@@ -83,7 +83,7 @@ export class AppSelect extends SignInScreen {
         />
         <AppList />
         <Button
-          look="plain"
+          variant="plain"
           text="settings_sign_out"
           onPress={() => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' })}
           style={styles.leave}

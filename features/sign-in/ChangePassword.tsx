@@ -10,7 +10,7 @@ import { PasswordInput } from './pieces/PasswordInput';
 import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
 import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
-import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import { validateFields, useValidatedField, useNewPassword } from '#/ui-kit/widgets/useValidatedField';
 import { t, type TextKey } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
@@ -45,10 +45,10 @@ async function change({ sendSilently, screen }: SliceApi, passwords: PasswordCha
 
 function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => unknown }) {
   const { Space } = useTheme();
-  const current = useCheckedText((text) => text.length >= 2);
+  const current = useValidatedField((text) => text.length >= 2);
   const fresh = useNewPassword(isNewPassword);
   const submit = () => {
-    if (!areAllRight(current, fresh.password, fresh.confirmation)) return undefined;
+    if (!validateFields(current, fresh.password, fresh.confirmation)) return undefined;
     return onSubmit({
       CurrentPassword: current.text,
       NewPassword: fresh.password.text,
@@ -68,7 +68,7 @@ function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => u
           value={current.text}
           onChangeText={(text) => current.change(withoutBlanks(text))}
           ref={current.field}
-          isWrong={current.hasError}
+          isInvalid={current.hasError}
         />
         <NewPasswordFields
           {...fresh}
@@ -77,7 +77,7 @@ function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => u
           clean={withoutBlanks}
           showsErrors
         />
-        <SubmitButton label="changePassword" text="login_button_change_password" onPress={submit} />
+        <SubmitButton eventName="changePassword" text="login_button_change_password" onPress={submit} />
       </View>
     </SignInLayout>
   );

@@ -72,7 +72,7 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
       )}
       <Text text="reset_password_success_title" size={24} weight="600" align="center" style={styles.title} />
       <Text text="reset_password_success_desc" size={14} color="#5F6269" align="center" style={styles.text} />
-      <Button label="dialog_confirm_button" text="dialog_confirm_button" onPress={onConfirm} />
+      <Button eventName="dialog_confirm_button" text="dialog_confirm_button" onPress={onConfirm} />
     </View>
   );
 }

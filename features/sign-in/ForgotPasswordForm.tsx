@@ -17,7 +17,7 @@ import { showPolicySheet } from './pieces/PolicySheet';
 import { SignInLayout } from './pieces/SignInLayout';
 import { SlidingPages } from './pieces/SlidingPages';
 import { SubmitButton } from './pieces/SubmitButton';
-import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import { validateFields, useValidatedField, useNewPassword } from '#/ui-kit/widgets/useValidatedField';
 import { useCodeEntry } from './pieces/useCodeEntry';
 import { useConsent } from './pieces/useConsent';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
@@ -45,11 +45,11 @@ export function ForgotPasswordForm({
   const { Colors } = useTheme();
   const { needsRenewalConsent: needsConsent } = useTenant();
   useLanguage();
-  const email = useCheckedText(isEmailAddress);
+  const email = useValidatedField(isEmailAddress);
   const consent = useConsent(needsConsent);
   const fresh = useNewPassword(isNewPassword);
 
-  const send = () => areAllRight(email) && consent.check() && onSubmit(email.text);
+  const send = () => validateFields(email) && consent.check() && onSubmit(email.text);
   const onClear = () => {
     email.clear();
     consent.clear();
@@ -58,7 +58,7 @@ export function ForgotPasswordForm({
   };
   const { fields, onShown } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack: onAskCode });
   const change = () => {
-    if (areAllRight(fresh.password, fresh.confirmation)) onOtpSubmit(fields.code, fresh.password.text);
+    if (validateFields(fresh.password, fresh.confirmation)) onOtpSubmit(fields.code, fresh.password.text);
   };
   const readPolicy = () =>
     showPolicySheet({
@@ -82,7 +82,7 @@ export function ForgotPasswordForm({
             onChangeText={(text) => email.change(text.trim())}
             onSubmitEditing={send}
             ref={email.field}
-            isWrong={email.hasError}
+            isInvalid={email.hasError}
             error={
               email.hasError
                 ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}`
@@ -96,7 +96,7 @@ export function ForgotPasswordForm({
             onPress={send}
             style={!isEmailAddress(email.text) && styles.incomplete}
           />
-          <Touchable role="link" label="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
+          <Touchable role="link" eventName="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
             <Text text="reset_password_remember" align="center" />
             <Text text="reset_password_remember_2" align="center" color="PrimaryColor" style={styles.underlined} />
           </Touchable>
@@ -123,7 +123,7 @@ export function ForgotPasswordForm({
             showsStrength
           />
           <SubmitButton
-            label="changePassword"
+            eventName="changePassword"
             text="login_button_change_password"
             isBusy={isLoading}
             onPress={change}

@@ -90,7 +90,12 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
         style={hasDarkSignIn && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 }}
       />
       {renewsPasswords && (
-        <Touchable role="link" label="forgot_password" onPress={() => navigate('ForgotPassword')} style={styles.link}>
+        <Touchable
+          role="link"
+          eventName="forgot_password"
+          onPress={() => navigate('ForgotPassword')}
+          style={styles.link}
+        >
           <Text text="forgot_password_header" color="SecondaryColor" style={styles.underlined} />
         </Touchable>
       )}

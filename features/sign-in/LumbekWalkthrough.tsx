@@ -51,10 +51,10 @@ function WalkthroughPages() {
         ref={pager}
         onSnap={setActiveIndex}
         items={pages}
-        keyOf={({ title }) => title}
+        keyExtractor={({ title }) => title}
         pageWidth={width}
         style={styles.pages}
-        drawItem={({ title, description, image, sky }) => (
+        renderItem={({ item: { title, description, image, sky } }) => (
           <LinearGradient colors={sky} style={styles.screen}>
             <View style={[styles.texts, { marginTop: height * 0.12 }]}>
               <Text size="HeaderHugeSize" weight="700" color="PrimaryDarkColor" align="center" role="heading">
@@ -83,7 +83,7 @@ function WalkthroughPages() {
         </Touchable>
       )}
       <View style={[styles.dots, { bottom: insets.bottom + 20 }]}>
-        <PageDots count={pages.length} activeIndex={activeIndex} onPress={(index) => pager.current?.show(index)} />
+        <PageDots count={pages.length} activeIndex={activeIndex} onPress={(index) => pager.current?.scrollTo(index)} />
       </View>
     </View>
   );

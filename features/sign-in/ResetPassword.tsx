@@ -11,7 +11,7 @@ import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { isRenewedPassword } from './pieces/passwordRules';
 import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
-import { useCheckedText } from '#/ui-kit/widgets/useCheckedText';
+import { useValidatedField } from '#/ui-kit/widgets/useValidatedField';
 import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
@@ -61,10 +61,10 @@ const withoutBlank = (text: string) => text.replace(' ', '');
 
 function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentProps) {
   const { Space } = useTheme();
-  const fresh = useCheckedText(isRenewedPassword);
-  const confirmation = useCheckedText((text) => text !== '' && text === fresh.text);
+  const fresh = useValidatedField(isRenewedPassword);
+  const confirmation = useValidatedField((text) => text !== '' && text === fresh.text);
   // The repetition may have been right all along, and the password above it corrected since.
-  const isWrong = fresh.hasError || (confirmation.hasError && confirmation.text !== fresh.text);
+  const isInvalid = fresh.hasError || (confirmation.hasError && confirmation.text !== fresh.text);
   const submit = () => {
     const areRight = [fresh.check(), confirmation.check()];
     if (areRight.every(Boolean)) onSubmit(fresh.text);
@@ -80,7 +80,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
           labels={['login_password', 'login_password_cnf']}
           clean={withoutBlank}
         />
-        <SubmitButton text="login_button" disabled={isWrong} isBusy={isLoading} onPress={submit} />
+        <SubmitButton text="login_button" disabled={isInvalid} isBusy={isLoading} onPress={submit} />
       </View>
       <Loader isLoading={isLoading} />
     </SignInLayout>

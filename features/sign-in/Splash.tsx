@@ -6,7 +6,7 @@ import { whenActive } from '#/platform/whenActive';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { Loader } from '#/ui-kit/widgets/Loader';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { openFirstScreen } from './openFirstScreen';
 
@@ -43,7 +43,7 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
   return (
     <View style={styles.screen}>
       {obstacle && <Text text={reasons[obstacle]} size="TextFieldSize" align="center" />}
-      <Spoken>{obstacle && t(reasons[obstacle])}</Spoken>
+      <Announce>{obstacle && t(reasons[obstacle])}</Announce>
       <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />
     </View>
   );

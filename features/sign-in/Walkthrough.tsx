@@ -78,7 +78,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   // The page counts at once, so that a second press goes on from there.
   const show = (index: number, isAnimated = true) => {
     setActiveIndex(index);
-    pager.current?.show(index, isAnimated);
+    pager.current?.scrollTo(index, isAnimated);
   };
 
   return (
@@ -96,10 +96,10 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
         ref={pager}
         onSnap={setActiveIndex}
         items={pages}
-        keyOf={({ title }) => title}
+        keyExtractor={({ title }) => title}
         pageWidth={width}
         style={styles.pages}
-        drawItem={({ title, description, image }) => (
+        renderItem={({ item: { title, description, image } }) => (
           <View style={styles.content}>
             <View style={styles.picture}>
               <Illustration name={image} width="70%" height="80%" style={styles.drawing} />

@@ -47,7 +47,7 @@ export interface Start {
 // The first screen should stand there when the picture goes.
 const drawnMs = 500;
 
-const longestVerdictMs = 3000;
+const maxVerdictMs = 3000;
 
 /** Finds out who is there and shows them their first screen. */
 export async function openFirstScreen(start: Start): Promise<void> {
@@ -162,7 +162,7 @@ async function versionVerdict(): Promise<Verdict> {
       return undefined;
     }
   };
-  const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, longestVerdictMs));
+  const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, maxVerdictMs));
   return Promise.race([ask(), isLate]);
 }
 

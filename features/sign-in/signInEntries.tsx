@@ -6,7 +6,7 @@ import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
 import { PhoneInput } from './pieces/PhoneInput';
 import { logoNames, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
-import { useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import { useNewPassword } from '#/ui-kit/widgets/useValidatedField';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 
 const wrapped = { flexDirection: 'row', flexWrap: 'wrap', gap: 16, justifyContent: 'center' } as const;
@@ -38,7 +38,7 @@ function PhoneAndConsent() {
 export const signInEntries: GalleryEntry[] = [
   {
     title: 'Logos',
-    draw: () => (
+    render: () => (
       <View style={wrapped}>
         {logoNames.map((name) => (
           <TenantLogo key={name} name={name} width={150} />
@@ -48,7 +48,7 @@ export const signInEntries: GalleryEntry[] = [
   },
   {
     title: 'Illustrations',
-    draw: () => (
+    render: () => (
       <View style={wrapped}>
         {illustrationNames.map((name) => (
           <Illustration key={name} name={name} width={150} height={125} />
@@ -56,6 +56,6 @@ export const signInEntries: GalleryEntry[] = [
       </View>
     ),
   },
-  { title: 'New password', draw: NewPassword },
-  { title: 'Phone and consent', draw: PhoneAndConsent },
+  { title: 'New password', render: NewPassword },
+  { title: 'Phone and consent', render: PhoneAndConsent },
 ];

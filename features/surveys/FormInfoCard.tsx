@@ -30,8 +30,8 @@ export const FormInfoCard = memo(function FormInfoCard({ item: form, index, form
   const badge = badgeColors[index % 2] ?? Colors.AccentColor;
   return (
     <Touchable
-      label="showQuiz"
-      details={{ formId: FormId, formUType: FormUType }}
+      eventName="showQuiz"
+      eventParams={{ formId: FormId, formUType: FormUType }}
       activeOpacity={0.9}
       onPress={() => navigate('StartQuiz', { formInfo: form })}
       style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}

@@ -15,7 +15,7 @@ type MenuProps = Pick<ISecondaryMenuProps<Standing>, 'activeItemValue' | 'onItem
 
 function StandingMenu(menu: MenuProps) {
   const { Colors } = useTheme();
-  const ground = Colors.SecondaryBackground;
+  const background = Colors.SecondaryBackground;
   return (
     <SecondaryMenu
       {...menu}
@@ -27,9 +27,9 @@ function StandingMenu(menu: MenuProps) {
       itemTextStyle={styles.text}
       activeItemTextStyle={[
         styles.text,
-        { color: readableOn(ground, Colors.PrimaryColor, Colors.PrimaryInvertedColor) },
+        { color: readableOn(background, Colors.PrimaryColor, Colors.PrimaryInvertedColor) },
       ]}
-      activeItemStyle={[styles.active, { backgroundColor: ground }]}
+      activeItemStyle={[styles.active, { backgroundColor: background }]}
     />
   );
 }

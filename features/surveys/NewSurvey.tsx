@@ -39,7 +39,7 @@ function Surveys() {
       <SurveyList
         isSurvey
         header={<StatusMenu />}
-        drawForm={(form, index) => <Card item={form} index={index} />}
+        renderForm={(form, index) => <Card item={form} index={index} />}
         emptyStateProps={{
           title: 'Henüz bir anket yok',
           description: 'Katılabileceğin bir anket olduğunda buradan görüntüleyebileceksin.',

@@ -5,6 +5,6 @@ import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 export const surveyEntries: GalleryEntry[] = [
   {
     title: 'Announcement of a new survey, for firms that have one',
-    draw: () => <Button title="Announce" onPress={() => setShowTooltip(true)} />,
+    render: () => <Button title="Announce" onPress={() => setShowTooltip(true)} />,
   },
 ];

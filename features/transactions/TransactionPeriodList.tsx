@@ -70,7 +70,7 @@ function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
       <Touchable
         aria-label={t('button_filter')}
         ref={anchor}
-        label="transaction_filter"
+        eventName="transaction_filter"
         aria-expanded={isOpen}
         hitSlop={8}
         onPress={() => setOpen(true)}

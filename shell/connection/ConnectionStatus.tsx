@@ -7,7 +7,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import type { ThemeColorName } from '#/ui-kit/theme';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import type { Quality } from './quality';
 import { nextQuality } from './quality';
 
@@ -54,7 +54,7 @@ export function ConnectionStatus({ connectionStatus }: Props) {
       pointerEvents="none"
       style={[styles.banner, { top, padding: Space.Small, backgroundColor: Colors[color] ?? undefined }]}
     >
-      <Spoken>{text}</Spoken>
+      <Announce>{text}</Announce>
       <Text size="SmallSize" weight="700" color="PrimaryInvertedColor" align="center">
         {text}
       </Text>

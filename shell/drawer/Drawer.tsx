@@ -9,12 +9,12 @@ import { Provider, useSelector } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { takeFocus } from '#/platform/focus';
 import { updates } from '#/platform/updates';
-import { Icon, outOfReach, Text, Touchable } from '#/ui-kit/base';
+import { Icon, inertWhen, Text, Touchable } from '#/ui-kit/base';
 import { landmark } from '#/ui-kit/base/landmark';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { useDrawnLater } from '#/ui-kit/useDrawnLater';
-import { useGroundPress } from '#/ui-kit/useGroundPress';
+import { useDeferredRender } from '#/ui-kit/useDeferredRender';
+import { useMarginPress } from '#/ui-kit/useMarginPress';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { slot } from '../Feature';
 import { currentRoot } from '../routes/currentRoot';
@@ -44,8 +44,8 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => showChosenUser(), [state]);
   // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
   const isClosed = useDrawerStatus() === 'closed';
-  const isDrawn = useDrawnLater(isClosed);
-  useGroundPress(!isClosed, () => navigation.dispatch(DrawerActions.closeDrawer()));
+  const isDrawn = useDeferredRender(isClosed);
+  useMarginPress(!isClosed, () => navigation.dispatch(DrawerActions.closeDrawer()));
   useEffect(() => {
     if (!isClosed) lookAgain();
   }, [isClosed]);
@@ -61,7 +61,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
         ref={menu}
         tabIndex={-1}
         {...landmark('navigation', t('button_menu'))}
-        {...outOfReach(isClosed)}
+        {...inertWhen(isClosed)}
         style={styles.drawer}
       >
         {isDrawn && <Content navigation={navigation} />}
@@ -97,7 +97,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
         {isTabbed && (
           <Touchable
             aria-label={t('drawer_close')}
-            label="drawer_navigation_close"
+            eventName="drawer_navigation_close"
             onPress={close}
             style={[styles.close, { backgroundColor: Colors.GrayBackground }]}
           >
@@ -148,7 +148,7 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
     <View style={[styles.footer, isTabbed && styles.lined, { borderTopColor: Colors.GrayBackground }]}>
       {hasSignOut && (
         <DrawerRow
-          label="exit"
+          eventName="exit"
           title={t('header_exit')}
           icon={<DrawerIcon name="exit-to-app" />}
           onPress={signOutFromFooter}

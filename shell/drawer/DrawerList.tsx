@@ -65,7 +65,7 @@ const MenuRow = memo(function MenuRow({ item, isFeedbackUnread, onPress }: MenuR
   const isHighlighted = item.Id === 0;
   return (
     <DrawerRow
-      label={item.accessibilityLabel ?? `drawer_navigation_${item.RouteName ?? item.Id}`}
+      eventName={item.accessibilityLabel ?? `drawer_navigation_${item.RouteName ?? item.Id}`}
       title={item.Title}
       icon={<DrawerIcon name={item.Icon} isHighlighted={isHighlighted} isUnread={isFeedbackUnread} />}
       isHighlighted={isHighlighted}

@@ -10,7 +10,7 @@ const narrowWidth = 360;
 
 interface Props {
   /** Without one, the title is the row's name. */
-  label?: string;
+  eventName?: string;
   title: string;
   icon: ReactNode;
   onPress: () => void;
@@ -20,14 +20,14 @@ interface Props {
 }
 
 /** One line of the side drawer. */
-export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, isOn }: Props) {
+export function DrawerRow({ eventName, title, icon, onPress, isHighlighted = false, isOn }: Props) {
   const { Colors, Space } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
   const isNarrow = useScreenSize().width / useFontScale() < narrowWidth;
   const color = hasOwnDrawerLook ? Colors.PrimaryDarkColor : '#1E2024';
   return (
     <Touchable
-      label={label}
+      eventName={eventName}
       role={isOn === undefined ? 'button' : 'switch'}
       aria-checked={isOn}
       activeOpacity={0.8}

@@ -63,7 +63,7 @@ export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
   );
   if (!user) return <View style={style}>{card}</View>;
   return (
-    <Touchable label="drawer_navigation_Profile" onPress={onPress} style={style}>
+    <Touchable eventName="drawer_navigation_Profile" onPress={onPress} style={style}>
       {card}
     </Touchable>
   );

@@ -44,7 +44,7 @@ export function Gallery({ route }: GalleryProps) {
             <Text size="SmallSize" weight="600" color="SecondaryTextColor">
               {entry.title}
             </Text>
-            <entry.draw />
+            <entry.render />
           </View>
         ))}
       </ScrollView>
@@ -86,7 +86,7 @@ function Choices(props: ChoicesProps) {
         return (
           <Touchable
             key={item}
-            label={`gallery_${item}`}
+            eventName={`gallery_${item}`}
             onPress={() => props.onChoose(item)}
             style={[styles.choice, { backgroundColor: fill }]}
           >

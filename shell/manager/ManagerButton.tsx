@@ -62,8 +62,8 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
         <View style={styles.choice}>
           <Touchable
             aria-label={t('clear')}
-            about={chosen.Name}
-            label="manager_clear"
+            labelSuffix={chosen.Name}
+            eventName="manager_clear"
             onPress={clear}
             style={[styles.clear, Elevation.Level4]}
           >
@@ -78,8 +78,8 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
       )}
       <Touchable
         aria-label={t('user_selection')}
-        about={chosen?.Name}
-        label="manager_select"
+        labelSuffix={chosen?.Name}
+        eventName="manager_select"
         disabled={areTeamsComing}
         onPress={open}
         style={[styles.select, Elevation.Level8, { backgroundColor: Colors.PrimaryDarkColor }]}

@@ -2,10 +2,10 @@ import { type ComponentProps, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import type { Party } from '#/data/records';
-import { List, Shimmer, Text } from '#/ui-kit/base';
+import { List, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
-import { useLoad } from '#/ui-kit/failedLoad';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -52,7 +52,7 @@ function TeamSelection({ teams, teamMembers, onChosen }: Props) {
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <AutocompleteInput
         items={searchParties(teams, typedTeam).sort(byNameDescending)}
-        keyOf={({ PartyUId }) => PartyUId}
+        keyExtractor={({ PartyUId }) => PartyUId}
         titleOf={({ Name }) => Name ?? ''}
         text={typedTeam || (team?.Name ?? '')}
         onChangeText={searchTeam}
@@ -78,8 +78,8 @@ interface MembersProps extends Omit<ComponentProps<typeof TeamUser>, 'user'> {
 }
 
 function Members({ members, isAwaited, ...row }: MembersProps) {
-  const { isComing, retry } = useLoad();
-  if (isAwaited && isComing) return <Shimmer height={78} radius={12} />;
+  const { isLoading, retry } = useLoadStatus();
+  if (isAwaited && isLoading) return <Skeleton height={78} radius={12} />;
   if (isAwaited && retry) return <LoadFailure onRetry={retry} isSmall />;
   if (!members.length) {
     return (
@@ -91,8 +91,8 @@ function Members({ members, isAwaited, ...row }: MembersProps) {
   return (
     <List
       items={members}
-      keyOf={({ PartyUId }) => PartyUId}
-      drawItem={(user) => <TeamUser user={user} {...row} />}
+      keyExtractor={({ PartyUId }) => PartyUId}
+      renderItem={({ item: user }) => <TeamUser user={user} {...row} />}
       nestedScrollEnabled
       style={styles.members}
     />

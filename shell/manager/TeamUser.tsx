@@ -14,11 +14,11 @@ export function TeamUser({ user, activeUId, onUserSelect }: Props) {
   const { Colors } = useTheme();
   if (!user) return null;
   const isActive = user.PartyUId === activeUId;
-  const ink = isActive ? 'DefaultBackground' : 'PrimaryDarkColor';
+  const textColor = isActive ? 'DefaultBackground' : 'PrimaryDarkColor';
   const title = user.Taxonomies?.[0]?.Name;
   return (
     <Touchable
-      label={`team_user_${user.PartyUId}`}
+      eventName={`team_user_${user.PartyUId}`}
       role="radio"
       aria-checked={isActive}
       onPress={() => onUserSelect(user)}
@@ -26,11 +26,11 @@ export function TeamUser({ user, activeUId, onUserSelect }: Props) {
     >
       <UserImage imageUrl={user.ImageUrl} size={60} style={styles.frame} />
       <View style={styles.words}>
-        <Text weight="700" color={ink} numberOfLines={1}>
+        <Text weight="700" color={textColor} numberOfLines={1}>
           {user.Name}
         </Text>
         {!!title && (
-          <Text size="SmallSize" color={ink} numberOfLines={1}>
+          <Text size="SmallSize" color={textColor} numberOfLines={1}>
             {title}
           </Text>
         )}

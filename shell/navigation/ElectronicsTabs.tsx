@@ -55,10 +55,10 @@ export function ElectronicsTabs({ route }: TabsProps) {
   const { Colors } = useTheme();
   const { hasTradeFairTabs } = useTenant();
   const buttonHeight = useButtonHeight();
-  const looks = {
+  const appearance = {
     tabBarActiveTintColor: Colors.PrimaryColor,
     tabBarInactiveTintColor: Colors.DefaultPageBackground,
     tabBarStyle: [barShadow, { height: 60 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
   };
-  return <MainTabs route={route} tabs={hasTradeFairTabs ? tradeFair : standard} looks={looks} />;
+  return <MainTabs route={route} tabs={hasTradeFairTabs ? tradeFair : standard} looks={appearance} />;
 }

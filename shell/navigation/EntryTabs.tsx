@@ -41,9 +41,9 @@ export function EntryTabs({ route }: TabsProps) {
   const { height } = useScreenSize();
   const { top } = useSafeAreaInsets();
   const buttonHeight = useButtonHeight();
-  const looks = {
+  const appearance = {
     tabBarStyle: [barShadow, { height: height * 0.08 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
     tabBarIconStyle: { flex: 1, marginBottom: top > 20 ? 30 - top : 0 },
   };
-  return <MainTabs route={route} tabs={tabs} looks={looks} />;
+  return <MainTabs route={route} tabs={tabs} looks={appearance} />;
 }

@@ -16,7 +16,7 @@ LogBox.ignoreLogs(['Found screens with the same name']);
 
 const Drawer = createDrawerNavigator<{ Main: undefined }>();
 
-const drawContent = (props: DrawerContentComponentProps) => <DrawerContent {...props} />;
+const renderContent = (props: DrawerContentComponentProps) => <DrawerContent {...props} />;
 
 /** The side drawer around the tabs: what "Main" shows. */
 export function MainDrawer({ route }: TabsProps) {
@@ -30,7 +30,7 @@ export function MainDrawer({ route }: TabsProps) {
   return (
     <Provider store={rootStore}>
       <Drawer.Navigator
-        drawerContent={drawContent}
+        drawerContent={renderContent}
         screenOptions={{
           headerShown: false,
           drawerType: 'slide',

@@ -1,6 +1,6 @@
 import { useDrawerStatus } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
-import { outOfReach } from '#/ui-kit/base';
+import { inertWhen } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { ActivityTour } from '../tour/ActivityTour';
@@ -17,7 +17,7 @@ function TabArea({ route }: TabsProps) {
   const { tour } = useTenant();
   const isAside = useDrawerStatus() === 'open';
   return (
-    <View style={styles.tabs} {...outOfReach(isAside)}>
+    <View style={styles.tabs} {...inertWhen(isAside)}>
       <Tabs route={route} />
       {currentRoot === 'T' && tour && <ActivityTour />}
     </View>

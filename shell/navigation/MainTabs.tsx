@@ -3,10 +3,10 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType, ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { outOfSight } from '#/ui-kit/base';
+import { hiddenStyle } from '#/ui-kit/base';
 import { useLanguage } from '#/ui-kit/texts';
-import { useIsInFront } from '#/ui-kit/useIsInFront';
-import { FootCovered } from '#/ui-kit/widgets/AboveBar';
+import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
+import { WithoutBottomInset } from '#/ui-kit/widgets/SafeAreaBottom';
 import { ScreenArea } from '#/ui-kit/widgets/ScreenArea';
 import type { RouteTitle } from '../routes/routes';
 import { textOfTitle } from '../routes/routes';
@@ -47,7 +47,7 @@ const optionsOf = ({ title, testID, icon: Icon }: Tab): BottomTabNavigationOptio
 });
 
 /** The tabs around the home page, by route name and in their order. "Back" leads home from all others. */
-export function MainTabs({ route, tabs, looks, tabBar }: Props) {
+export function MainTabs({ route, tabs, looks: appearance, tabBar }: Props) {
   useLanguage();
   return (
     <Tabs.Navigator
@@ -60,7 +60,7 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
         tabBarShowLabel: false,
         tabBarItemStyle: styles.item,
         tabBarIconStyle: styles.icon,
-        ...looks,
+        ...appearance,
       }}
     >
       {Object.entries(tabs).map(([name, tab]) => (
@@ -78,13 +78,13 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
 
 /** Browsers go on drawing the tabs that have been left, and their keyboard would still walk through them. */
 function TabScreen({ title, children }: { title?: string; children: ReactNode }) {
-  const isInFront = useIsInFront();
-  const focus = useScreenAnnouncement(isInFront, title);
+  const isFocused = useIsScreenFocused();
+  const focus = useScreenAnnouncement(isFocused, title);
   return (
-    <View {...focus} style={[styles.screen, !isInFront && outOfSight]}>
-      <FootCovered>
+    <View {...focus} style={[styles.screen, !isFocused && hiddenStyle]}>
+      <WithoutBottomInset>
         <ScreenArea>{children}</ScreenArea>
-      </FootCovered>
+      </WithoutBottomInset>
     </View>
   );
 }

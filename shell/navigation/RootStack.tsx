@@ -10,7 +10,7 @@ import { whenIdle } from '#/platform/whenIdle';
 import { fetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
-import { AboveBar } from '#/ui-kit/widgets/AboveBar';
+import { SafeAreaBottom } from '#/ui-kit/widgets/SafeAreaBottom';
 import { currentRoot } from '../routes/currentRoot';
 import type { MaybeLazy } from '../Feature';
 import { lazyScreen } from '../routes/lazyScreen';
@@ -42,7 +42,7 @@ const screenOf = ({ name, screen }: Route): MaybeLazy =>
   own[name] ?? (screen === 'Main' ? MainDrawer : featureScreen(screen));
 
 // Navigation calls a layout as a function while it draws itself, so none may use hooks.
-const aboveBar = ({ children }: { children: ReactElement }) => <AboveBar>{children}</AboveBar>;
+const aboveBar = ({ children }: { children: ReactElement }) => <SafeAreaBottom>{children}</SafeAreaBottom>;
 
 const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
   ...headerOptions(look),

@@ -11,7 +11,7 @@ export function RoundBackButton({ onPress }: { onPress: () => void }) {
   return (
     <Touchable
       aria-label={t('back')}
-      label="MainMenuIcon"
+      eventName="MainMenuIcon"
       onPress={onPress}
       style={[styles.circle, { backgroundColor: Colors.MainToolbarEnd }]}
     >

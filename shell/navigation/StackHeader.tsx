@@ -47,7 +47,7 @@ function BackButton({ look, tint }: BackProps) {
     return (
       <Touchable
         aria-label={t('back')}
-        label="header_back"
+        eventName="header_back"
         hitSlop={10}
         onPress={() => navigateBack(1)}
         style={styles.plain}
@@ -61,7 +61,7 @@ function BackButton({ look, tint }: BackProps) {
   return (
     <Touchable
       aria-label={t('back')}
-      label="header_back"
+      eventName="header_back"
       hitSlop={currentRoot === 'E' ? 30 : 10}
       onPress={() => navigateBack(1)}
       style={{ marginLeft: isApple ? (hasGradient ? 8 : 0) : 12, marginRight: isApple ? 0 : 8 }}

@@ -2,7 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { Traits } from '#/config/traits';
-import { Caught } from '#/ui-kit/Caught';
+import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { Icon } from '#/ui-kit/base';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
@@ -78,15 +78,15 @@ const tabs: Record<Traits['tabs'][number], Tab> = {
   Profile: { ...tabStacks.profile, testID: 'navigation_main_profile', icon: icon('profile') },
 };
 
-const drawBar = (props: BottomTabBarProps) => (
-  <Caught isSilent>
+const renderBar = (props: BottomTabBarProps) => (
+  <ErrorBoundary isSilent>
     <FloatingTabBar {...props} />
-  </Caught>
+  </ErrorBoundary>
 );
 
 export function TabMenu({ route }: TabsProps) {
   const shown = tenant.tabs.map((name) => [name, tabs[name]] as const);
-  return <MainTabs route={route} tabs={Object.fromEntries(shown)} tabBar={drawBar} />;
+  return <MainTabs route={route} tabs={Object.fromEntries(shown)} tabBar={renderBar} />;
 }
 
 const styles = StyleSheet.create({

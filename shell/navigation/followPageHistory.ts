@@ -37,10 +37,10 @@ function show() {
 export function followPageHistory(): () => void {
   if (!pageHistory) return () => undefined;
   testPage.brelliumOpen = navigate;
-  const stops = [pageHistory.start(goBack), navigationRef.addListener('state', show)];
+  const cleanups = [pageHistory.start(goBack), navigationRef.addListener('state', show)];
   // Not on the window: while a page is locked, the key is held back there, whenever that began to listen.
   document.addEventListener('keyup', closeByKey, true);
-  stops.push(() => document.removeEventListener('keyup', closeByKey, true));
+  cleanups.push(() => document.removeEventListener('keyup', closeByKey, true));
   show();
-  return () => stops.forEach((stop) => stop());
+  return () => cleanups.forEach((stop) => stop());
 }

@@ -1,13 +1,13 @@
 import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { lazyHook } from '#/ui-kit/base/lazyHook';
 
 /** "untitled" leaves the title to browsers and screen readers. */
 export type HeaderLook = 'default' | 'flat' | 'inverted' | 'untitled' | 'hidden' | 'tab';
 
-const useStackHeader = loadedLater(async () => (await import('./StackHeader')).StackHeader);
+const useStackHeader = lazyHook(async () => (await import('./StackHeader')).StackHeader);
 
 /** The first pages have no header, those that follow want it at once. */
-export const fetchHeader = useStackHeader.fetchAhead;
+export const fetchHeader = useStackHeader.prefetch;
 
 function LaterHeader(props: NativeStackHeaderProps & { look: HeaderLook }) {
   const StackHeader = useStackHeader();

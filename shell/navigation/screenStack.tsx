@@ -20,7 +20,7 @@ import type {
 } from '@react-navigation/native-stack';
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { outOfSight } from '#/ui-kit/base/outOfReach';
+import { hiddenStyle } from '#/ui-kit/base/inertWhen';
 import { useScreenAnnouncement } from './useScreenAnnouncement';
 
 interface StackScreenProps extends Pick<NativeStackHeaderProps, 'route' | 'back'> {
@@ -38,7 +38,7 @@ const StackScreen = memo(function StackScreen({ route, back, descriptor, isOpen 
     <View
       {...(route.name !== 'Main' && focus)}
       aria-hidden={!isOpen}
-      style={[StyleSheet.absoluteFill, !isOpen && outOfSight]}
+      style={[StyleSheet.absoluteFill, !isOpen && hiddenStyle]}
     >
       {headerShown === false ? (
         content

@@ -5,12 +5,12 @@ import { landmark } from '#/ui-kit/base/landmark';
 
 /** What a browser has to know of a page to announce it. Phones announce theirs by themselves. */
 export function useScreenAnnouncement(
-  isInFront: boolean,
+  isFocused: boolean,
   title: string | undefined,
 ): ViewProps & { ref?: Ref<ViewInstance> } {
   const view = useRef<ViewInstance>(null);
   useLayoutEffect(() => {
-    if (isInFront) focusScreen(view.current);
-  }, [isInFront]);
+    if (isFocused) focusScreen(view.current);
+  }, [isFocused]);
   return { ref: view, ...landmark('main', title) };
 }

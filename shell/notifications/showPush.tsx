@@ -5,7 +5,7 @@ import { Image, Text } from '#/ui-kit/base';
 import type { DialogButton, DialogButtons } from '#/ui-kit/dialog';
 import { closeDialog, Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { rejectDuel } from '../duels/openForm';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
@@ -56,7 +56,7 @@ export function showPush(payload: PushPayload): void {
 
 /** What a notification says, inside the dialog that shows it. */
 function PushPopup({ title, body, imageUrl }: PushPayload) {
-  const size = useIsLow() ? 64 : 150;
+  const size = useIsShortScreen() ? 64 : 150;
   return (
     <View style={styles.column}>
       {imageUrl ? <Image source={imageUrl} style={{ width: size, height: size }} contentFit="contain" /> : null}

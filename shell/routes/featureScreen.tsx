@@ -1,6 +1,6 @@
 import { createElement } from 'react';
-import { Caught } from '#/ui-kit/Caught';
-import { KeyboardRoom } from '#/ui-kit/widgets/KeyboardRoom';
+import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
+import { KeyboardAvoider } from '#/ui-kit/widgets/KeyboardAvoider';
 import { type MaybeLazy, slot } from '../Feature';
 import type { ScreenName } from './routes';
 
@@ -18,11 +18,11 @@ export function featureScreen(name: ScreenName) {
     return createElement(one, props);
   };
   const Screen = (props: object) => (
-    <KeyboardRoom>
-      <Caught>
+    <KeyboardAvoider>
+      <ErrorBoundary>
         <Found {...props} />
-      </Caught>
-    </KeyboardRoom>
+      </ErrorBoundary>
+    </KeyboardAvoider>
   );
   Screen.displayName = name;
   const made = Object.assign(Screen, { fetchAhead: async () => find(name)?.fetchAhead?.() });

@@ -5,7 +5,7 @@ import { updates } from '#/platform/updates';
 import { Button, Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { useRetryAtReturn } from '#/ui-kit/useRetryAtReturn';
+import { useRetryOnAppFocus } from '#/ui-kit/useRetryOnAppFocus';
 
 /** Each page takes its own properties. */
 export type ScreenComponent = FunctionComponent<never> | (new (props: never) => Component);
@@ -35,7 +35,7 @@ interface FailedProps {
 }
 
 function Failed({ onReturn, onRetry }: FailedProps) {
-  useRetryAtReturn(onReturn);
+  useRetryOnAppFocus(onReturn);
   return (
     <View style={styles.failed}>
       <Text text="dialog_error_occurred" align="center" />

@@ -27,8 +27,8 @@ const isActing = () => looksOn() && activeRouteName() !== 'Splash';
 /** Empty while it is on its way. */
 function useName(): string {
   const { userInfo, actionStatuses } = useSelector(({ currentInfo }: RootState) => currentInfo);
-  const isComing = hasActionStatuses(actionStatuses, [myCommonAction.loadAuthInfo]);
-  return userInfo?.Name || (isComing ? '' : t('login_access_unknown'));
+  const isLoading = hasActionStatuses(actionStatuses, [myCommonAction.loadAuthInfo]);
+  return userInfo?.Name || (isLoading ? '' : t('login_access_unknown'));
 }
 
 /** Says as whom an administrator looks at the application, and leads back. */
@@ -61,7 +61,7 @@ export function AccessInfo() {
         <Text weight="700">{name}</Text>
         {!!name && t('login_access_info_2')}
       </Text>
-      <Touchable aria-label={t('menu_exit')} label="login_access_exit" onPress={leave} style={styles.exit}>
+      <Touchable aria-label={t('menu_exit')} eventName="login_access_exit" onPress={leave} style={styles.exit}>
         <Icon outline="exit-to-app" size={Sizes.HeaderHugeSize} color="#FFFFFF" />
       </Touchable>
     </View>

@@ -55,6 +55,6 @@ function refreshDuels() {
 
 /** What somebody's pages need beside them, wherever they are: who they are, their duels, a log of their way. */
 export function serveSession(): () => void {
-  const stops = [followRoutes(follow), onAppStateChange((state) => state === 'active' && refreshDuels())];
-  return () => stops.forEach((stop) => stop());
+  const cleanups = [followRoutes(follow), onAppStateChange((state) => state === 'active' && refreshDuels())];
+  return () => cleanups.forEach((stop) => stop());
 }

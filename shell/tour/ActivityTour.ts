@@ -51,14 +51,14 @@ export function ActivityTour() {
   const isInPlace = useDrawerStatus() === 'closed';
 
   useEffect(() => {
-    const stops = [
+    const cleanups = [
       tour.on('start', () => askForTour(false)),
       tour.on('stop', end),
       tour.on('stepChange', scrollTo),
       // An announcement that lay over the tour may lead away from the home page, or a message that was opened.
       navigationRef.addListener('state', () => !isAtHome() && tour.stop()),
     ];
-    return () => stops.forEach((stop) => stop());
+    return () => cleanups.forEach((stop) => stop());
   }, []);
 
   useEffect(() => {

@@ -90,7 +90,12 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
       {...landmark('dialog', title)}
       style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}
     >
-      <Touchable aria-label={t('dialog_close_lowercase')} label="tour_close" onPress={tour.stop} style={styles.close}>
+      <Touchable
+        aria-label={t('dialog_close_lowercase')}
+        eventName="tour_close"
+        onPress={tour.stop}
+        style={styles.close}
+      >
         <Icon outline="close" size={25} />
       </Touchable>
       <Text size={14} weight="700" align="center" style={styles.title}>
@@ -115,7 +120,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
           </Touchable>
           <Touchable
             aria-label={t('button_next')}
-            label="tour_next"
+            eventName="tour_next"
             disabled={isLastStep}
             onPress={tour.next}
             style={styles.arrow}

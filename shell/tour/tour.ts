@@ -24,11 +24,11 @@ export function createTour() {
   let current: TourStep | null = null;
 
   const ordered = () => [...steps].filter(({ zone }) => zone > 0).sort((a, b) => a.zone - b.zone);
-  const tell = (event: TourEvent) => news[event].send(current);
+  const notify = (event: TourEvent) => news[event].send(current);
   const show = (step: TourStep | undefined) => {
     if (!step || step === current) return;
     current = step;
-    tell('stepChange');
+    notify('stepChange');
     changed();
   };
   const move = (by: number) => {
@@ -56,7 +56,7 @@ export function createTour() {
     start(): void {
       const [first] = ordered();
       if (!first || current) return;
-      tell('start');
+      notify('start');
       show(first);
     },
     next: () => move(1),
@@ -64,7 +64,7 @@ export function createTour() {
     stop(): void {
       if (!current) return;
       current = null;
-      tell('stop');
+      notify('stop');
       changed();
     },
     on: (event: TourEvent, listener: (step: TourStep | null) => void) => news[event].listen(listener),

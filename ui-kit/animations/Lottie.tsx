@@ -1,8 +1,8 @@
 import { type Ref, useCallback, useImperativeHandle, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { mayMove } from '#/platform/movement';
-import { drivesNatively } from '../base/drivesNatively';
-import { useMovement } from '../useMovement';
+import { supportsNativeDriver } from '../base/supportsNativeDriver';
+import { useMotionSafeEffect } from '../useMotionSafeEffect';
 import type { AnimationScene } from './AnimationScene';
 
 export interface LottiePlayer {
@@ -40,7 +40,7 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
         toValue: end,
         duration: (Math.max(end - start, 0) / framesPerSecond) * 1000,
         easing: Easing.linear,
-        useNativeDriver: drivesNatively,
+        useNativeDriver: supportsNativeDriver,
       });
     },
     [frame, framesPerSecond],
@@ -65,7 +65,7 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
       frame.setValue(frames);
     };
   }, [autoPlay, course, frame, frames, loop]);
-  useMovement(playByItself);
+  useMotionSafeEffect(playByItself);
 
   const fits = box && [box.width / width, box.height / height];
   const scale = !fits || resizeMode === 'center' ? 1 : resizeMode === 'cover' ? Math.max(...fits) : Math.min(...fits);

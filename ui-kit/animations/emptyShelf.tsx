@@ -10,7 +10,7 @@ function Draw({ frame }: { frame: Animated.Value }) {
   return (
     <>
       <Svg width={150} height={150} viewBox="5 -15 150 150" fill="none">
-        {emptyScenes.market.draw(tonesOf(useTheme()))}
+        {emptyScenes.market.render(tonesOf(useTheme()))}
       </Svg>
       <Animated.View
         style={{

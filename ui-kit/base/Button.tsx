@@ -5,15 +5,15 @@ import { readableOn, type Theme, useTheme } from '../theme';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 
-export type ButtonLook = 'primary' | 'positive' | 'negative' | 'outline' | 'plain';
+export type ButtonVariant = 'primary' | 'positive' | 'negative' | 'outline' | 'plain';
 
 export interface ButtonProps extends Omit<TouchableProps, 'children'> {
   /** A key of the text tables, or the finished `title`. */
   text?: TextKey;
   title?: string;
-  look?: ButtonLook;
+  variant?: ButtonVariant;
   /** The colour of a primary button, where it is not the theme's. */
-  tone?: string;
+  color?: string;
   textStyle?: StyleProp<TextStyle>;
   /** Drawn before the caption, in its colour. */
   icon?: (color: string) => ReactNode;
@@ -21,31 +21,31 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
 
 function colorsOf(
   { Colors }: Theme,
-  look: ButtonLook,
+  look: ButtonVariant,
   tone = Colors.PrimaryColor,
-): { fill: string; ink: string; border?: string } {
+): { fill: string; textColor: string; border?: string } {
   switch (look) {
     case 'primary':
-      return { fill: tone, ink: readableOn(tone, Colors.PrimaryInvertedColor) };
+      return { fill: tone, textColor: readableOn(tone, Colors.PrimaryInvertedColor) };
     case 'positive':
       return {
         fill: Colors.DialogPositiveButton,
-        ink: readableOn(Colors.DialogPositiveButton, Colors.DialogPositiveButtonText, Colors.PrimaryDarkColor),
+        textColor: readableOn(Colors.DialogPositiveButton, Colors.DialogPositiveButtonText, Colors.PrimaryDarkColor),
       };
     case 'negative':
       return {
         fill: Colors.DialogNegativeButton,
-        ink: readableOn(Colors.DialogNegativeButton, Colors.DialogNegativeButtonText, Colors.PrimaryDarkColor),
+        textColor: readableOn(Colors.DialogNegativeButton, Colors.DialogNegativeButtonText, Colors.PrimaryDarkColor),
         border: Colors.DialogNegativeButtonText,
       };
     case 'outline': {
-      const ink = readableOn(Colors.DefaultPageBackground, Colors.PrimaryColor, Colors.PrimaryDarkColor);
-      return { fill: 'transparent', ink, border: ink };
+      const textColor = readableOn(Colors.DefaultPageBackground, Colors.PrimaryColor, Colors.PrimaryDarkColor);
+      return { fill: 'transparent', textColor, border: textColor };
     }
     case 'plain':
       return {
         fill: 'transparent',
-        ink: readableOn(Colors.DefaultPageBackground, Colors.PrimaryColor, Colors.PrimaryDarkColor),
+        textColor: readableOn(Colors.DefaultPageBackground, Colors.PrimaryColor, Colors.PrimaryDarkColor),
       };
   }
 }
@@ -54,7 +54,17 @@ function colorsOf(
  * A button with a caption. While `isBusy`, or until the promise of its press has ended, it turns a wheel in the caption's
  * place and ignores presses.
  */
-export function Button({ text, title, look = 'primary', tone, style, textStyle, icon, onPress, ...rest }: ButtonProps) {
+export function Button({
+  text,
+  title,
+  variant = 'primary',
+  color,
+  style,
+  textStyle,
+  icon,
+  onPress,
+  ...rest
+}: ButtonProps) {
   const theme = useTheme();
   const [isRunning, setRunning] = useState(false);
   const isBusy = rest.isBusy || isRunning;
@@ -67,10 +77,10 @@ export function Button({ text, title, look = 'primary', tone, style, textStyle, 
     }
     return result;
   };
-  const { fill, ink, border } = colorsOf(theme, look, tone);
+  const { fill, textColor, border } = colorsOf(theme, variant, color);
   return (
     <Touchable
-      aria-label={rest.about ? (text ? t(text) : title) : undefined}
+      aria-label={rest.labelSuffix ? (text ? t(text) : title) : undefined}
       {...rest}
       isBusy={isBusy}
       onPress={onPress && press}
@@ -82,18 +92,18 @@ export function Button({ text, title, look = 'primary', tone, style, textStyle, 
         style as StyleProp<ViewStyle>,
       ]}
     >
-      {icon && !isBusy && icon(ink)}
+      {icon && !isBusy && icon(textColor)}
       <Text
         text={text}
         size="TextSize"
         weight="600"
-        color={ink}
+        color={textColor}
         align="center"
         style={[textStyle, isBusy && styles.hidden]}
       >
         {title}
       </Text>
-      {isBusy && <ActivityIndicator color={ink} style={styles.wheel} />}
+      {isBusy && <ActivityIndicator color={textColor} style={styles.wheel} />}
     </Touchable>
   );
 }

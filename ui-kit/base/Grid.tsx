@@ -2,23 +2,23 @@ import { type ReactElement, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GridGroup, gridRows } from './gridRows';
 import { List, type ListProps } from './List';
-import { Shimmer } from './Shimmer';
+import { Skeleton } from './Skeleton';
 
 export interface GridProps<Item> extends Omit<
   ListProps<unknown>,
-  'items' | 'keyOf' | 'drawItem' | 'numColumns' | 'stickyHeaderIndices' | 'ref'
+  'items' | 'keyExtractor' | 'renderItem' | 'numColumns' | 'stickyHeaderIndices' | 'ref'
 > {
   /** Keep the same list as long as its content is the same. */
   groups: readonly GridGroup<Item>[];
   columnCount: number;
-  keyOf: (item: Item) => string;
-  drawItem: (item: Item) => ReactElement | null;
+  keyExtractor: (item: Item) => string;
+  renderItem: (info: { item: Item }) => ReactElement | null;
 }
 
 /** Tiles in columns, of which only the rows in sight are drawn. The heading of a group stays in sight with its rows. */
-export function Grid<Item>({ groups, columnCount, keyOf, drawItem, ...list }: GridProps<Item>) {
+export function Grid<Item>({ groups, columnCount, keyExtractor, renderItem, ...list }: GridProps<Item>) {
   const { rows, headings } = useMemo(
-    () => gridRows(groups, columnCount, keyOf),
+    () => gridRows(groups, columnCount, keyExtractor),
     // A caller's function is new at every drawing, but tells the same tiles apart.
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [groups, columnCount],
@@ -29,14 +29,14 @@ export function Grid<Item>({ groups, columnCount, keyOf, drawItem, ...list }: Gr
       loading={<LoadingTiles columnCount={columnCount} />}
       {...list}
       items={rows}
-      keyOf={(row) => row.key}
+      keyExtractor={(row) => row.key}
       stickyHeaderIndices={headings}
-      drawItem={(row) =>
+      renderItem={({ item: row }) =>
         row.heading ?? (
           <View style={styles.row}>
             {row.items.map((item) => (
-              <View key={keyOf(item)} style={[styles.cell, { width }]}>
-                {drawItem(item)}
+              <View key={keyExtractor(item)} style={[styles.cell, { width }]}>
+                {renderItem({ item })}
               </View>
             ))}
           </View>
@@ -54,8 +54,8 @@ function LoadingTiles({ columnCount }: { columnCount: number }) {
     <View style={[styles.row, styles.wrapping]}>
       {Array.from({ length: loadingCount }, (_, index) => (
         <View key={index} style={[styles.cell, styles.loading, { width: `${100 / columnCount}%` }]}>
-          <Shimmer width={size} height={size} radius={12} />
-          <Shimmer width={size} height={12} />
+          <Skeleton width={size} height={size} radius={12} />
+          <Skeleton width={size} height={12} />
         </View>
       ))}
     </View>

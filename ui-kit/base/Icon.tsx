@@ -4,7 +4,7 @@ import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type ThemeColorName, useTheme } from '../theme';
 import { drawingOf } from './iconDrawings';
-import { loadedLater } from './loadedLater';
+import { lazyHook } from './lazyHook';
 import { Shape } from './Shape';
 import { colorOf } from './Text';
 
@@ -22,8 +22,8 @@ export function useLooks({ size = 16, color = 'PrimaryTextColor', style }: IconL
 }
 
 // For a name that is nowhere written down whole.
-const useOutlineSet = loadedLater(async () => (await import('./OutlineSet')).OutlineSet);
-const useSolidSet = loadedLater(async () => (await import('./SolidSet')).SolidSet);
+const useOutlineSet = lazyHook(async () => (await import('./OutlineSet')).OutlineSet);
+const useSolidSet = lazyHook(async () => (await import('./SolidSet')).SolidSet);
 
 type Found = ReturnType<typeof useLooks>;
 
@@ -42,10 +42,12 @@ export type IconProps = IconLooks &
   ({ name: SolidIconName; outline?: never } | { outline: OutlineIconName; name?: never });
 
 export const Icon = memo(function Icon({ name, outline, ...rest }: IconProps) {
-  const looks = useLooks(rest);
+  const appearance = useLooks(rest);
   const drawing = outline ? drawingOf('outline', outline) : drawingOf('solid', name);
-  if (!drawing) return outline ? <FoundOutline name={outline} {...looks} /> : <FoundSolid name={name} {...looks} />;
-  const { size, color, style } = looks;
+  if (!drawing) {
+    return outline ? <FoundOutline name={outline} {...appearance} /> : <FoundSolid name={name} {...appearance} />;
+  }
+  const { size, color, style } = appearance;
   const [width, shape] = drawing;
   return (
     <Shape

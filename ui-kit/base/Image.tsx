@@ -3,10 +3,10 @@ import { type ImageStyle, Platform, type StyleProp, StyleSheet, View, type ViewS
 import { ajax } from '#/data/core/ajax';
 import { useTheme } from '../theme';
 import { useTimer } from '../useTimer';
-import { fetchAhead, isAtHand, KeptImage, type KeptImageProps } from './KeptImage';
+import { prefetch, isCached, CachedImage, type CachedImageProps } from './CachedImage';
 import { pictureAddress, type PictureMode } from './pictureAddress';
 
-export interface ImageProps extends Partial<Omit<KeptImageProps, 'address' | 'token' | 'onLoad'>> {
+export interface ImageProps extends Partial<Omit<CachedImageProps, 'address' | 'token' | 'onLoad'>> {
   /** A server path ("/…") or a full address. */
   source: string | null | undefined;
   mode?: PictureMode;
@@ -43,7 +43,7 @@ export function Image({
   const address = source ? (isComplete ? source : pictureAddress(source, mode)) : null;
   const [reached, setReached] = useState<{ address: string | null; stage: Stage } | null>(null);
   const failures = useRef({ address, count: 0 });
-  const stage = reached?.address === address ? reached.stage : address && isAtHand(address) ? 'shown' : 'awaited';
+  const stage = reached?.address === address ? reached.stage : address && isCached(address) ? 'shown' : 'awaited';
 
   return (
     <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
@@ -59,7 +59,7 @@ export function Image({
         </View>
       )}
       {!!address && stage !== 'failed' && (
-        <KeptImage
+        <CachedImage
           key={address}
           contentFit="cover"
           {...rest}
@@ -96,7 +96,7 @@ const givingWay = (ms: number) =>
 
 /** Fetches pictures ahead of time. */
 export const preloadImages = (paths: string[], mode?: PictureMode): void =>
-  fetchAhead(paths.map((path) => pictureAddress(path, mode)));
+  prefetch(paths.map((path) => pictureAddress(path, mode)));
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },

@@ -13,8 +13,8 @@ import { latinDigits } from '#/platform/latinDigits';
 import { largestFontScale, useScreenSize } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
-import { Spoken } from '../widgets/Spoken';
-import { inkOf, Text } from './Text';
+import { Announce } from '../widgets/Announce';
+import { readableColorOf, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   placeholderKey?: TextKey;
@@ -24,7 +24,7 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   /** Shown below the field, which then wears the error colour, and said. */
   error?: string | null;
   /** Somebody has to fill it in or change it: marks it, or else only tells screen readers. */
-  isWrong?: boolean | 'unmarked';
+  isInvalid?: boolean | 'unmarked';
   /** Drawn inside the frame, before and after what is typed. */
   before?: ReactNode;
   after?: ReactNode;
@@ -34,7 +34,7 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
 }
 
 /** The ground of what somebody has to fill in or change. */
-export const wrongField = { backgroundColor: '#F9D3D3' };
+export const invalidFieldStyle = { backgroundColor: '#F9D3D3' };
 
 /** A text field. */
 export function Input({
@@ -42,7 +42,7 @@ export function Input({
   placeholder,
   title,
   error,
-  isWrong,
+  isInvalid,
   before,
   after,
   containerStyle,
@@ -76,15 +76,15 @@ export function Input({
         style={[
           styles.frame,
           { backgroundColor: Colors.DefaultBackground, borderColor: border, borderRadius: Space.Small },
-          isWrong === true && wrongField,
+          isInvalid === true && invalidFieldStyle,
           frameStyle,
         ]}
       >
         {before}
         <TextInput
-          accessibilityLabel={isWrong || error ? `${name}, ${error || t('field_wrong')}` : name}
+          accessibilityLabel={isInvalid || error ? `${name}, ${error || t('field_wrong')}` : name}
           maxFontSizeMultiplier={largestFontScale}
-          placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
+          placeholderTextColor={readableColorOf(theme, 'SecondaryTextColor')}
           // A form in a browser keeps the focus where Enter was pressed; below a search the keyboard is in the way.
           blurOnSubmit={Platform.OS === 'web' ? rest.enterKeyHint === 'search' : undefined}
           {...rest}
@@ -118,7 +118,7 @@ export function Input({
           {error}
         </Text>
       )}
-      <Spoken>{error}</Spoken>
+      <Announce>{error}</Announce>
     </View>
   );
 }

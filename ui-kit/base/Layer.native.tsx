@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, Keyboard, StyleSheet } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
-import { useIsInFront } from '../useIsInFront';
-import { Spoken } from '../widgets/Spoken';
+import { useIsScreenFocused } from '../useIsScreenFocused';
+import { Announce } from '../widgets/Announce';
 import type { LayerProps } from './Layer';
 import { AboveScreens } from './LayerHost.native';
 
@@ -12,8 +12,8 @@ const fadeMs = 200;
 
 /** Lies over the whole screen, in the app's own view. It waits while another page lies above the one that opened it. */
 export function Layer({ title, visible = true, isClosing, animationType = 'none', ref, children }: LayerProps) {
-  const isInFront = useIsInFront();
-  const isShown = visible && isInFront;
+  const isFocused = useIsScreenFocused();
+  const isShown = visible && isFocused;
   const { isMounted, progress } = useFade(isShown, animationType === 'none' ? 0 : fadeMs);
   const { height } = useScreenSize();
   useLayoutEffect(() => {
@@ -25,7 +25,7 @@ export function Layer({ title, visible = true, isClosing, animationType = 'none'
   const styles = { none: null, fade: { opacity: progress }, slide: { transform: [{ translateY }] } };
   return (
     <AboveScreens isOpen={isShown && !isClosing}>
-      <Spoken>{title}</Spoken>
+      <Announce>{title}</Announce>
       <Animated.View ref={ref} style={[StyleSheet.absoluteFill, styles[animationType]]}>
         {children}
       </Animated.View>

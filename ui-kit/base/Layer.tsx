@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Modal, View } from 'react-native';
 import { returnFocus } from '#/platform/focus';
-import { useIsInFront } from '../useIsInFront';
-import { ToEdges } from '../widgets/AboveBar';
+import { useIsScreenFocused } from '../useIsScreenFocused';
+import { WindowSafeArea } from '../widgets/SafeAreaBottom';
 import { column } from './column';
 
 export interface LayerProps {
@@ -27,7 +27,7 @@ function useOpenings(isShown: boolean): number {
 
 /** Lies over all of the application, and no wider. It waits while another page lies above the one that opened it. */
 export function Layer({ title, visible = true, isClosing: _, animationType, ref, children, ...props }: LayerProps) {
-  const isShown = useIsInFront() && visible;
+  const isShown = useIsScreenFocused() && visible;
   const openings = useOpenings(isShown);
   return (
     <Modal
@@ -43,7 +43,7 @@ export function Layer({ title, visible = true, isClosing: _, animationType, ref,
       onDismiss={returnFocus}
     >
       <View style={column}>
-        <ToEdges>{children}</ToEdges>
+        <WindowSafeArea>{children}</WindowSafeArea>
       </View>
     </Modal>
   );

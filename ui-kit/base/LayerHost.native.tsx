@@ -15,11 +15,11 @@ import {
 import { type HostInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { ReactReduxContext } from 'react-redux';
 import { pointOut } from '#/platform/focus.native';
-import { LoadState } from '../failedLoad';
+import { LoadStatusContext } from '../loadStatus';
 import { focusedRouteKey } from '../navigation';
 import type { LayerHostProps } from './LayerHost';
-import { NotePress } from './NotePress';
-import { outOfReach } from './outOfReach';
+import { PressContext } from './PressContext';
+import { inertWhen } from './inertWhen';
 
 interface Layer {
   content: ReactNode;
@@ -69,7 +69,7 @@ interface LevelProps {
 
 function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
   const view = useRef<ViewInstance>(null);
-  const notePress = useReaderFocus(view, { isOpen, isTop, isLayer });
+  const rememberPress = useReaderFocus(view, { isOpen, isTop, isLayer });
   return (
     <View
       ref={view}
@@ -78,10 +78,10 @@ function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
       pointerEvents={isTop ? 'auto' : 'none'}
       // TalkBack looks for the first control in here only if the view itself counts.
       importantForAccessibility="yes"
-      {...outOfReach(!isTop)}
+      {...inertWhen(!isTop)}
       style={isLayer ? StyleSheet.absoluteFill : styles.screens}
     >
-      <NotePress value={notePress}>{children}</NotePress>
+      <PressContext value={rememberPress}>{children}</PressContext>
     </View>
   );
 }
@@ -91,7 +91,7 @@ function useReaderFocus(
   view: RefObject<ViewInstance | null>,
   { isOpen, isTop, isLayer }: Omit<LevelProps, 'children'>,
 ) {
-  const pressed = useRef<{ control: HostInstance; page?: string }>(null);
+  const pressed = useRef<{ control: HostInstance; routeKey?: string }>(null);
   useEffect(() => {
     pressed.current = null;
   }, [isOpen]);
@@ -102,13 +102,13 @@ function useReaderFocus(
     if (!isTop || !wasCovered.current) return undefined;
     // The native views change at the end of the current task.
     const timer = setTimeout(() => {
-      const { control, page } = pressed.current ?? {};
-      pointOut(control?.isConnected && page === focusedRouteKey() ? control : view.current);
+      const { control, routeKey } = pressed.current ?? {};
+      pointOut(control?.isConnected && routeKey === focusedRouteKey() ? control : view.current);
     });
     return () => clearTimeout(timer);
   }, [isTop, view]);
 
-  return useCallback((control: HostInstance) => void (pressed.current = { control, page: focusedRouteKey() }), []);
+  return useCallback((control: HostInstance) => void (pressed.current = { control, routeKey: focusedRouteKey() }), []);
 }
 
 interface AboveScreensProps {
@@ -123,7 +123,7 @@ export function AboveScreens({ isOpen = true, children }: AboveScreensProps) {
   const store = use(ReactReduxContext);
   const navigation = use(NavigationContext);
   const route = use(NavigationRouteContext);
-  const load = use(LoadState);
+  const load = use(LoadStatusContext);
   const [failure, setFailure] = useState<{ error: unknown } | null>(null);
   // The error boundary around the owner handles it, not the one around the whole app.
   if (failure) throw failure.error;
@@ -133,7 +133,7 @@ export function AboveScreens({ isOpen = true, children }: AboveScreensProps) {
       <ReactReduxContext value={store}>
         <NavigationContext value={navigation}>
           <NavigationRouteContext value={route}>
-            <LoadState value={load}>{children}</LoadState>
+            <LoadStatusContext value={load}>{children}</LoadStatusContext>
           </NavigationRouteContext>
         </NavigationContext>
       </ReactReduxContext>

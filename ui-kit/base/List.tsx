@@ -2,7 +2,7 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { Fragment, type ReactElement, type Ref, use, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
 import type { AnyPage } from '#/data/core';
-import { useFailedLoad } from '../failedLoad';
+import { useErrorRetry } from '../loadStatus';
 import { t } from '../texts';
 import { useTheme } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
@@ -10,9 +10,9 @@ import { Cell } from './Cell';
 import { fillEmptyRanges } from './fillEmptyRanges';
 import { RefreshControl } from './RefreshControl';
 import { ScrollHost } from './ScrollHost';
-import { Shimmer } from './Shimmer';
+import { Skeleton } from './Skeleton';
 import { useNextPage } from './useNextPage';
-import { usePlace } from './usePlace';
+import { useScrollPosition } from './useScrollPosition';
 import { useTrueSize } from './useTrueSize';
 
 fillEmptyRanges();
@@ -27,12 +27,12 @@ export interface ListProps<Item> extends Pick<
   /** The last page that a store holds of them. The list asks for the next ones by itself. */
   page?: AnyPage | null;
   /** What has chosen the rows beside the words that `page` was asked with. After another choice they begin at their top. */
-  about?: unknown;
+  scrollResetKey?: unknown;
   /** Goes on to the last page without anybody scrolling: what is looked for may stand there. */
-  goesOn?: boolean;
+  loadsAllPages?: boolean;
   /** Tells rows apart; a row whose key was there already is left out. */
-  keyOf: (item: Item, index: number) => string | number;
-  drawItem: (item: Item, index: number) => ReactElement | null;
+  keyExtractor: (item: Item, index: number) => string | number;
+  renderItem: (info: { item: Item; index: number }) => ReactElement | null;
   /** For rows that don't come from `page`, or not all of them. Once for each page. */
   onEndReached?: () => void;
   /** For whoever pulls the list down. They see that until the promise ends. */
@@ -56,10 +56,10 @@ export interface ListProps<Item> extends Pick<
 export function List<Item>({
   items,
   page,
-  about,
-  goesOn,
-  keyOf,
-  drawItem,
+  scrollResetKey,
+  loadsAllPages,
+  keyExtractor,
+  renderItem,
   onEndReached,
   onRefresh,
   isLoading = false,
@@ -83,7 +83,7 @@ export function List<Item>({
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
     const found = (items ?? []).filter((item, index) => {
-      const key = keyOf(item, index);
+      const key = keyExtractor(item, index);
       return !seen.has(key) && seen.add(key);
     });
     // Callers that choose or put together rows make a new array at every drawing.
@@ -95,41 +95,41 @@ export function List<Item>({
 
   const list = useRef<ListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current as ListRef<Item>);
-  const place = usePlace({ list, rows, page, about, horizontal: rest.horizontal });
-  const next = useNextPage({ rows, page, goesOn, isLoading, horizontal: rest.horizontal, onEndReached });
+  const scrollPosition = useScrollPosition({ list, rows, page, scrollResetKey, horizontal: rest.horizontal });
+  const next = useNextPage({ rows, page, loadsAllPages, isLoading, horizontal: rest.horizontal, onEndReached });
   const [isPulled, setPulled] = useState(false);
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
   // Whoever comes to the last row that is there would take it for the end.
   const hasEndedEarly = rows.length > 0 && !!page?.HasNext && !isLoading;
-  const foot =
+  const listFooter =
     retry && hasEndedEarly ? (
       <>
-        <LoadFailure onRetry={() => next.askAgain() || retry()} isSmall />
+        <LoadFailure onRetry={() => next.retry() || retry()} isSmall />
         {footer}
       </>
     ) : (
       footer
     );
-  const coming = (
+  const loadingRows = (
     <View role="progressbar" aria-label={t('loading')}>
       {loading}
     </View>
   );
-  const placeholder = isLoading ? coming : (failure ?? (next.isSearching ? coming : empty));
+  const placeholder = isLoading ? loadingRows : (failure ?? (next.isSearching ? loadingRows : empty));
 
   if (!scrollEnabled) {
     return (
       <View style={[style, contentStyle]}>
         {header}
         {rows.map((item, index) => (
-          <Fragment key={keyOf(item, index)}>
+          <Fragment key={keyExtractor(item, index)}>
             {index > 0 && Separator && <Separator />}
-            {drawItem(item, index)}
+            {renderItem({ item, index })}
           </Fragment>
         ))}
         {rows.length === 0 && placeholder}
-        {foot}
+        {listFooter}
       </View>
     );
   }
@@ -139,7 +139,7 @@ export function List<Item>({
   const edges = { paddingHorizontal };
 
   return (
-    <View ref={frame} {...(next.goesOn && next.attempts)} style={[styles.frame, style]}>
+    <View ref={frame} {...(next.mayHaveMore && next.scrollAttempts)} style={[styles.frame, style]}>
       <FlashList
         {...rest}
         ref={list}
@@ -147,23 +147,27 @@ export function List<Item>({
         keyboardShouldPersistTaps="handled"
         scrollEnabled={!host?.isLocked}
         data={rows}
-        keyExtractor={(item, index) => String(keyOf(item, index))}
+        keyExtractor={(item, index) => String(keyExtractor(item, index))}
         renderItem={({ item, index, target }) =>
-          target === 'StickyHeader' ? <View style={edges}>{drawItem(item, index)}</View> : drawItem(item, index)
+          target === 'StickyHeader' ? (
+            <View style={edges}>{renderItem({ item, index })}</View>
+          ) : (
+            renderItem({ item, index })
+          )
         }
-        onEndReached={next.goesOn ? next.reachEnd : undefined}
+        onEndReached={next.mayHaveMore ? next.handleEndReached : undefined}
         onScroll={(event) => {
           onScroll?.(event);
-          place.followScroll(event);
-          next.followScroll(event);
+          scrollPosition.handleScroll(event);
+          next.handleScroll(event);
         }}
         onCommitLayoutEffect={() => {
-          place.settle();
+          scrollPosition.restorePosition();
           keepTrueSize();
         }}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
-        ListFooterComponent={foot}
+        ListFooterComponent={listFooter}
         ListEmptyComponent={placeholder}
         ItemSeparatorComponent={Separator}
         CellRendererComponent={Cell}
@@ -196,7 +200,7 @@ function LoadingRows() {
   return (
     <View style={styles.loading}>
       {[0, 1, 2, 3, 4].map((row) => (
-        <Shimmer key={row} height={64} radius={12} />
+        <Skeleton key={row} height={64} radius={12} />
       ))}
     </View>
   );

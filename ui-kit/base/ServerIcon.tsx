@@ -3,11 +3,11 @@ import glyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/gl
 import { memo } from 'react';
 import { Icon, type IconLooks, type SolidIconName, useLooks } from './Icon';
 import { drawingOf } from './iconDrawings';
-import { loadedLater } from './loadedLater';
+import { lazyHook } from './lazyHook';
 import { SolidSet } from './SolidSet';
 
 // The solid typeface lacks the trade marks that its table names; a sister typeface has them.
-const useTradeMarks = loadedLater(async () => {
+const useTradeMarks = lazyHook(async () => {
   const { brands } =
     await import('@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free_meta.json');
   const font = require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Brands.ttf');
@@ -37,11 +37,11 @@ export const ServerIcon = memo(function ServerIcon({ name, ...rest }: Props) {
 });
 
 function TypefaceIcon({ name, ...rest }: IconLooks & { name: SolidIconName }) {
-  const looks = { ...useLooks(rest), allowFontScaling: false, 'aria-hidden': true };
+  const appearance = { ...useLooks(rest), allowFontScaling: false, 'aria-hidden': true };
   const tradeMarks = useTradeMarks();
   return tradeMarks?.names.has(name) ? (
-    <tradeMarks.Glyph name={name} {...looks} />
+    <tradeMarks.Glyph name={name} {...appearance} />
   ) : (
-    <SolidSet name={name} {...looks} />
+    <SolidSet name={name} {...appearance} />
   );
 }

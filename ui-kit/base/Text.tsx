@@ -30,7 +30,7 @@ export interface TextProps extends Omit<PlainTextProps, 'children'> {
 }
 
 /** For what colleagues write: below two thousand empty lines nobody would find what others have written. */
-export const mostLines = 20;
+export const maxLines = 20;
 
 const InsideText = createContext(false);
 
@@ -49,7 +49,7 @@ export function colorOf(theme: Theme, color: string | null | undefined): string 
 }
 
 /** For words in one of a firm's own colours on a light ground: most of these are too pale, and are drawn darker. */
-export function inkOf(theme: Theme, color: string): string | undefined {
+export function readableColorOf(theme: Theme, color: string): string | undefined {
   const wanted = colorOf(theme, color);
   // Cards are white, grey or tinted; none is darker than this.
   const { ProgressBackground, PrimaryDarkColor } = theme.Colors;
@@ -82,17 +82,17 @@ export function Text({ text, children, size, weight, color, align, style, ...res
     ? {}
     : { color: theme.Colors.PrimaryTextColor, fontSize: theme.Text.TextSize, minWidth: 0, maxWidth: '100%' };
   const wantsFamily = !isInside || weight || own.fontWeight || own.fontFamily;
-  const looks: { -readonly [Key in keyof TextStyle]: TextStyle[Key] } = { ...outer };
-  if (size) looks.fontSize = typeof size === 'number' ? size : theme.Text[size];
-  if (color) looks.color = (onLightGrounds.has(color) ? inkOf : colorOf)(theme, color);
-  if (align) looks.textAlign = align;
-  const fontSize = own.fontSize ?? looks.fontSize;
-  if (fontSize) looks.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
+  const appearance: { -readonly [Key in keyof TextStyle]: TextStyle[Key] } = { ...outer };
+  if (size) appearance.fontSize = typeof size === 'number' ? size : theme.Text[size];
+  if (color) appearance.color = (onLightGrounds.has(color) ? readableColorOf : colorOf)(theme, color);
+  if (align) appearance.textAlign = align;
+  const fontSize = own.fontSize ?? appearance.fontSize;
+  if (fontSize) appearance.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
 
   // Beyond the limit, set both here instead of leaving it to the system.
   const limit = rest.maxFontSizeMultiplier ?? largestFontScale;
   const isBeyondLimit = useBeyondLimit(limit);
-  const lineHeight = own.lineHeight ?? looks.lineHeight;
+  const lineHeight = own.lineHeight ?? appearance.lineHeight;
   const limited: TextStyle | false = isBeyondLimit && {
     fontSize: fontSize && fontSize * limit,
     lineHeight: lineHeight && lineHeight * limit,
@@ -106,7 +106,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
       aria-level={rest.role === 'heading' ? 2 : undefined}
       {...rest}
       style={[
-        looks,
+        appearance,
         own,
         limited,
         upright,

@@ -11,8 +11,8 @@ import {
 import { isStrayPress } from '#/platform/strayPress';
 import { loggingErrors } from '#/platform/surviveErrors';
 import { Icon } from './Icon';
-import { NotePress } from './NotePress';
-import { PressArea } from './PressArea';
+import { PressContext } from './PressContext';
+import { HitArea } from './HitArea';
 
 export interface TouchableProps extends Omit<
   PressableProps,
@@ -20,13 +20,13 @@ export interface TouchableProps extends Omit<
 > {
   children?: ReactNode;
   /** Names a press in the log, and the control for tests. Nobody hears it. */
-  label?: string;
+  eventName?: string;
   /** What the log says of a press besides. */
-  details?: object;
+  eventParams?: object;
   /** Read out where no words stand on the control. */
   'aria-label'?: string;
   /** Tells it from equal ones for those who hear it: the name of whom or what it is for, after the `aria-label`. */
-  about?: string | null;
+  labelSuffix?: string | null;
   role?: AccessibilityRole;
   style?: StyleProp<ViewStyle>;
   /** Until a returned promise has ended, it looks held and ignores further presses. */
@@ -38,7 +38,7 @@ export interface TouchableProps extends Omit<
   ref?: Ref<ViewInstance>;
 }
 
-export type PressLogger = (label: string, details: object | undefined) => void;
+export type PressLogger = (eventName: string, eventParams: object | undefined) => void;
 
 let logPress: PressLogger | null = null;
 
@@ -49,8 +49,8 @@ export function setPressLogger(logger: PressLogger | null): void {
 
 /** Whatever can be pressed. */
 export function Touchable({
-  label,
-  details,
+  eventName,
+  eventParams,
   role = 'button',
   style,
   onPress,
@@ -59,18 +59,18 @@ export function Touchable({
   activeOpacity = 0.6,
   children,
   'aria-label': words,
-  about,
+  labelSuffix,
   ...rest
 }: TouchableProps) {
-  const notePress = use(NotePress);
+  const rememberPress = use(PressContext);
   const isRunning = useRef(false);
-  const [isHeld, setHeld] = useState(false);
+  const [isPending, setHeld] = useState(false);
 
   const press = (event?: GestureResponderEvent) => {
     if (isBusy || isRunning.current || isStrayPress(isRunning, event)) return;
     // React Native's types still allow the tag of the old architecture.
-    if (typeof event?.currentTarget === 'object') notePress?.(event.currentTarget);
-    if (label) logPress?.(label, details);
+    if (typeof event?.currentTarget === 'object') rememberPress?.(event.currentTarget);
+    if (eventName) logPress?.(eventName, eventParams);
     const result = onPress?.();
     if (!(result instanceof Promise)) return;
     isRunning.current = true;
@@ -88,17 +88,17 @@ export function Touchable({
   return (
     <Pressable
       accessibilityRole={role}
-      testID={label}
-      aria-label={about ? `${words}, ${about}` : words}
+      testID={eventName}
+      aria-label={labelSuffix ? `${words}, ${labelSuffix}` : words}
       aria-busy={isBusy || undefined}
       // Nothing to press, or only a larger reach of something else: a keyboard passes over it.
       tabIndex={role === 'none' ? -1 : undefined}
       {...rest}
       disabled={disabled}
-      onPress={onPress || label ? loggingErrors(press) : undefined}
-      style={({ pressed }) => [style, (pressed || (isHeld && !isBusy)) && { opacity: activeOpacity }]}
+      onPress={onPress || eventName ? loggingErrors(press) : undefined}
+      style={({ pressed }) => [style, (pressed || (isPending && !isBusy)) && { opacity: activeOpacity }]}
     >
-      <PressArea hitSlop={rest.hitSlop} isIcon={isValidElement(children) && children.type === Icon} />
+      <HitArea hitSlop={rest.hitSlop} isIcon={isValidElement(children) && children.type === Icon} />
       {children}
     </Pressable>
   );

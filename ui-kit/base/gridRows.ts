@@ -18,7 +18,7 @@ interface GridRow<Item> {
 export function gridRows<Item>(
   groups: readonly GridGroup<Item>[],
   columnCount: number,
-  keyOf: (item: Item) => string,
+  keyExtractor: (item: Item) => string,
 ): { rows: GridRow<Item>[]; headings: number[] } {
   const rows: GridRow<Item>[] = [];
   const headings: number[] = [];
@@ -28,7 +28,7 @@ export function gridRows<Item>(
       rows.push({ key: `${key}`, heading, items: [] });
     }
     const seen = new Set<string>();
-    const tiles = items.filter((item) => !seen.has(keyOf(item)) && seen.add(keyOf(item)));
+    const tiles = items.filter((item) => !seen.has(keyExtractor(item)) && seen.add(keyExtractor(item)));
     for (let start = 0; start < tiles.length; start += columnCount) {
       rows.push({ key: `${key}_${start}`, items: tiles.slice(start, start + columnCount) });
     }

@@ -1,13 +1,13 @@
-export { Button, type ButtonLook, type ButtonProps } from './Button';
-export { drivesNatively } from './drivesNatively';
+export { Button, type ButtonVariant, type ButtonProps } from './Button';
+export { supportsNativeDriver } from './supportsNativeDriver';
 export { Grid, type GridProps } from './Grid';
 export { Icon, type IconProps, type OutlineIconName, type SolidIconName } from './Icon';
 export { Image, type ImageProps, preloadImages } from './Image';
 export { Input, type InputProps } from './Input';
 export { List, type ListProps, type ListRef } from './List';
-export { outOfReach, outOfSight } from './outOfReach';
+export { inertWhen, hiddenStyle } from './inertWhen';
 export { pictureAddress, type PictureMode } from './pictureAddress';
 export { isIconName, ServerIcon } from './ServerIcon';
-export { Shimmer, type ShimmerProps } from './Shimmer';
-export { inkOf, mostLines, Text, type TextProps } from './Text';
+export { Skeleton, type SkeletonProps } from './Skeleton';
+export { readableColorOf, maxLines, Text, type TextProps } from './Text';
 export { type PressLogger, setPressLogger, Touchable, type TouchableProps } from './Touchable';

@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
-import { loadedLater } from '../base/loadedLater';
+import { lazyHook } from '../base/lazyHook';
 import { DialogHost, type DialogInputs } from './DialogHost';
 
 export interface DialogEvents {
@@ -14,10 +14,10 @@ export interface DialogBaseProps extends DialogInputs, DialogEvents {
   ref?: Ref<DialogHost>;
 }
 
-const useDialogLayer = loadedLater(async () => (await import('./DialogLayer')).DialogLayer);
+const useDialogLayer = lazyHook(async () => (await import('./DialogLayer')).DialogLayer);
 
 /** What a dialog is drawn with, before the first one is wanted: by then the connection may be gone. */
-export const fetchDialogs = useDialogLayer.fetchAhead;
+export const fetchDialogs = useDialogLayer.prefetch;
 
 /** Holds the application's one dialog. A root mounts it once, above its screens. */
 export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...inputs }: DialogBaseProps) {

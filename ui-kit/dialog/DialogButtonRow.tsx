@@ -18,21 +18,21 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
   const negativeButton = drawnOne(state.buttons?.negativeButton);
   if (!positiveButton && !negativeButton) return <View style={styles.spacer} />;
 
-  const draw = (button: DialogButton, kind: 'positive' | 'negative', fill: string, ink: string) => {
+  const render = (button: DialogButton, kind: 'positive' | 'negative', fill: string, textColor: string) => {
     const isResting = !!state.awaitedButton && state.awaitedButton !== button;
     const isDisabled = button.isDisabled || isResting;
     const suffix = button.accessibilityLabel ? `_${button.accessibilityLabel}` : '';
     return (
       <Touchable
-        label={`dialog_${kind}_button${suffix}`}
-        details={button.details}
+        eventName={`dialog_${kind}_button${suffix}`}
+        eventParams={button.eventParams}
         hitSlop={{ top: 4, bottom: 4 }}
         disabled={isDisabled}
         onPress={() => host.press(button)}
         style={[
           styles.button,
           isStacked ? styles.stacked : { flex: 1, marginHorizontal: Space.Small },
-          { backgroundColor: fill, borderColor: ink, borderRadius: areRound ? 50 : Space.Small },
+          { backgroundColor: fill, borderColor: textColor, borderRadius: areRound ? 50 : Space.Small },
           state.useStyle && state.buttonStyle,
           isDisabled && styles.disabled,
         ]}
@@ -40,7 +40,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
         <Text
           size="SmallSize"
           weight="700"
-          color={readableOn(fill, ink, Colors.PrimaryDarkColor)}
+          color={readableOn(fill, textColor, Colors.PrimaryDarkColor)}
           align="center"
           numberOfLines={2}
           style={state.useStyle && state.buttonTextStyle}
@@ -53,8 +53,10 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
 
   return (
     <View style={isStacked ? undefined : styles.row}>
-      {positiveButton && draw(positiveButton, 'positive', Colors.DialogPositiveButton, Colors.DialogPositiveButtonText)}
-      {negativeButton && draw(negativeButton, 'negative', Colors.DialogNegativeButton, Colors.DialogNegativeButtonText)}
+      {positiveButton &&
+        render(positiveButton, 'positive', Colors.DialogPositiveButton, Colors.DialogPositiveButtonText)}
+      {negativeButton &&
+        render(negativeButton, 'negative', Colors.DialogNegativeButton, Colors.DialogNegativeButtonText)}
     </View>
   );
 }

@@ -10,12 +10,12 @@ import {
 } from 'react-native';
 import { hasFocus, takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
-import { Caught } from '../Caught';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
-import { useIsLow } from '../useIsLow';
+import { useIsShortScreen } from '../useIsShortScreen';
 import { ScoreList } from '../values/ScoreList';
-import { Spoken } from '../widgets/Spoken';
+import { Announce } from '../widgets/Announce';
 import { DialogButtonRow } from './DialogButtonRow';
 import type { DialogButton, DialogHost, DialogIconType, DialogState } from './DialogHost';
 
@@ -30,14 +30,14 @@ const shown = (button?: DialogButton | null) => button && { ...button, isHidden:
 /** The body of a dialog. What can't be drawn may have had the only way out, so the dialog's own buttons take its place. */
 export function DialogCard(props: DialogCardProps) {
   const { visible, canShow, type, buttonType, title, buttons } = props.state;
-  const drawFailure = (content: ReactNode) => {
+  const renderFailure = (content: ReactNode) => {
     const all = { positiveButton: shown(buttons?.positiveButton), negativeButton: shown(buttons?.negativeButton) };
     return <Card {...props} state={{ visible, canShow, type, buttonType, title, content, buttons: all }} />;
   };
   return (
-    <Caught newWith={props.state} around={drawFailure}>
+    <ErrorBoundary resetKey={props.state} renderFallback={renderFailure}>
       <Card {...props} />
-    </Caught>
+    </ErrorBoundary>
   );
 }
 
@@ -48,7 +48,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
   const card = useRef<ViewInstance>(null);
   const isSheet = state.type === 'BottomSheet';
   // In a low window the words need the room that a mere sign would take.
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const isTight = isLow && !state.imageUrl;
   const hasSign = state.showIcon && !state.imageUrl && !isTight;
 
@@ -86,7 +86,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
       ]}
     >
       {/* A browser reads the card, which has the focus. */}
-      {Platform.OS !== 'web' && <Spoken>{state.message}</Spoken>}
+      {Platform.OS !== 'web' && <Announce>{state.message}</Announce>}
       {state.header}
       {(hasSign || !!state.imageUrl) && (
         <View

@@ -20,7 +20,7 @@ export interface DialogButton {
   /** Ends the label that names its press in the log. Nobody hears it. */
   accessibilityLabel?: string;
   /** What the log says of its press besides. */
-  details?: object;
+  eventParams?: object;
 }
 
 export interface DialogButtons {
@@ -93,7 +93,7 @@ const blank = {
   valueInfos: undefined,
 } satisfies Partial<DialogState>;
 
-const longestWaitMs = 500;
+const maxWaitMs = 500;
 
 /** Holds the one dialog of the application; `DialogBase` draws it. Each new dialog takes the place of the last. */
 export class DialogHost {
@@ -210,8 +210,8 @@ export class DialogHost {
     onShown?: (() => void) | null,
   ): void {
     const given = { title: title ?? undefined, message: message ?? undefined, buttons, header };
-    const looks = { showIcon: !!showIcon, iconType: iconType || 'info', useStyle: !!useStyle };
-    this.show({ ...given, ...looks, hasBackdrop: hasBackdrop ?? true }, onShown);
+    const appearance = { showIcon: !!showIcon, iconType: iconType || 'info', useStyle: !!useStyle };
+    this.show({ ...given, ...appearance, hasBackdrop: hasBackdrop ?? true }, onShown);
   }
 
   createReward(
@@ -244,8 +244,11 @@ export class DialogHost {
     hasBackdrop?: boolean | null,
     onShown?: (() => void) | null,
   ): void {
-    const looks = { showIcon: !!showIcon, iconType: iconType || 'info', useStyle: !!useStyle };
-    this.show({ title: title ?? undefined, content, buttons, ...looks, hasBackdrop: hasBackdrop ?? true }, onShown);
+    const appearance = { showIcon: !!showIcon, iconType: iconType || 'info', useStyle: !!useStyle };
+    this.show(
+      { title: title ?? undefined, content, buttons, ...appearance, hasBackdrop: hasBackdrop ?? true },
+      onShown,
+    );
   }
 
   /** For the dialog just shown. */
@@ -397,7 +400,7 @@ export class DialogHost {
       if (onShown) queueMicrotask(onShown);
     };
     const stopWaiting = whenStill(complete);
-    const timer = setTimeout(complete, longestWaitMs);
+    const timer = setTimeout(complete, maxWaitMs);
     const attempt = {
       cancel() {
         stopWaiting();

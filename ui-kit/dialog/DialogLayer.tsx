@@ -3,13 +3,13 @@ import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
 import { LightSigns } from '#/platform/systemSigns';
-import { drivesNatively } from '../base/drivesNatively';
+import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { Layer } from '../base/Layer';
-import { outOfReach } from '../base/outOfReach';
+import { inertWhen } from '../base/inertWhen';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
-import { KeyboardRoom } from '../widgets/KeyboardRoom';
+import { KeyboardAvoider } from '../widgets/KeyboardAvoider';
 import { DialogButtonRow } from './DialogButtonRow';
 import { DialogCard } from './DialogCard';
 import type { DialogEvents } from './DialogBase';
@@ -34,25 +34,25 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
   const [isMounted, setMounted] = useState(false);
   if (isOpen && !isMounted) setMounted(true);
 
-  const heard = useLatest({ onShow, onRequestClose });
+  const callbacks = useLatest({ onShow, onRequestClose });
   useEffect(() => {
     if (!isMounted) return;
     const run = Animated.timing(progress, {
       toValue: isOpen ? 1 : 0,
       duration: isOpen ? 220 : 160,
-      useNativeDriver: drivesNatively,
+      useNativeDriver: supportsNativeDriver,
     });
     run.start(({ finished }) => {
       if (!finished) return;
-      if (isOpen) heard.current.onShow?.();
+      if (isOpen) callbacks.current.onShow?.();
       else {
         setMounted(false);
         setLeaving(null);
-        heard.current.onRequestClose?.();
+        callbacks.current.onRequestClose?.();
       }
     });
     return () => run.stop();
-  }, [isOpen, isMounted, progress, heard]);
+  }, [isOpen, isMounted, progress, callbacks]);
 
   useBackPress(isOpen, host.leave);
 
@@ -74,20 +74,20 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
           ]}
         />
         {drawn && (
-          <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...outOfReach(!isOpen)}>
-            <KeyboardRoom>
+          <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...inertWhen(!isOpen)}>
+            <KeyboardAvoider>
               {drawn.type === 'BottomSheet' ? (
                 <Sheet
                   host={host}
                   state={drawn}
                   progress={progress}
                   areRound={showCircleButtons}
-                  onSwipe={() => heard.current.onRequestClose?.()}
+                  onSwipe={() => callbacks.current.onRequestClose?.()}
                 />
               ) : (
                 <Popup host={host} state={drawn} progress={progress} areRound={showCircleButtons} />
               )}
-            </KeyboardRoom>
+            </KeyboardAvoider>
           </View>
         )}
       </View>

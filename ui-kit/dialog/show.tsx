@@ -57,7 +57,7 @@ export const closeDialog = (): void => Dialog.current?.close();
 /** True from the moment a dialog is asked for. */
 export const isDialogOpen = (): boolean => !!Dialog.current?.isVisible();
 
-const watchDialog = (heard: () => void) => Dialog.current?.watch(heard) ?? (() => undefined);
+const watchDialog = (listener: () => void) => Dialog.current?.watch(listener) ?? (() => undefined);
 
 /** The same for what gives way to dialogs, and comes when they have closed. */
 export const useDialogOpen = (): boolean => useSyncExternalStore(watchDialog, isDialogOpen);

@@ -55,8 +55,8 @@ export const unknownNotice: Notice = { text: 'sent_unknown', icon: 'warning' };
 interface Answer {
   text: TextKey;
   /** What the log says of its press. */
-  label?: string;
-  details?: object;
+  eventName?: string;
+  eventParams?: object;
   onPress?: () => unknown;
   /** The question stays until what the press has started has ended, and for another try where that ends with false. */
   isAwaited?: boolean;
@@ -73,10 +73,10 @@ export interface Question {
 
 /** A dialog with two ways out. */
 export function ask({ in: type, title, text, icon = 'warning', positive, negative }: Question): void {
-  const buttonOf = ({ text: words, label, ...answer }: Answer) => ({
+  const buttonOf = ({ text: words, eventName, ...answer }: Answer) => ({
     ...answer,
     text: t(words),
-    accessibilityLabel: label,
+    accessibilityLabel: eventName,
   });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
   show({ in: type, title: t(title), text: textOf(text), buttons, icon });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Icon, Image, Input, List, ServerIcon, Shimmer, Text } from '..';
+import { Button, Icon, Image, Input, List, ServerIcon, Skeleton, Text } from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -8,7 +8,7 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export const baseEntries: GalleryEntry[] = [
   {
     title: 'Text',
-    draw: () => (
+    render: () => (
       <View>
         <Text size="HeaderHugeSize" weight="700">
           Şampiyon takım, İyi iş!
@@ -26,7 +26,7 @@ export const baseEntries: GalleryEntry[] = [
   },
   {
     title: 'Button',
-    draw: function Buttons() {
+    render: function Buttons() {
       const [isBusy, setBusy] = useState(false);
       const work = async () => {
         setBusy(true);
@@ -35,11 +35,11 @@ export const baseEntries: GalleryEntry[] = [
       };
       return (
         <View style={styles.stack}>
-          <Button text="dialog_okay" label="primary" isBusy={isBusy} onPress={work} />
-          <Button text="dialog_okay" look="positive" />
-          <Button text="dialog_close" look="negative" />
-          <Button text="dialog_close" look="outline" />
-          <Button text="dialog_close" look="plain" />
+          <Button text="dialog_okay" eventName="primary" isBusy={isBusy} onPress={work} />
+          <Button text="dialog_okay" variant="positive" />
+          <Button text="dialog_close" variant="negative" />
+          <Button text="dialog_close" variant="outline" />
+          <Button text="dialog_close" variant="plain" />
           <Button text="dialog_okay" disabled />
         </View>
       );
@@ -47,7 +47,7 @@ export const baseEntries: GalleryEntry[] = [
   },
   {
     title: 'Input',
-    draw: function Inputs() {
+    render: function Inputs() {
       const [value, setValue] = useState('');
       return (
         <View style={styles.stack}>
@@ -64,7 +64,7 @@ export const baseEntries: GalleryEntry[] = [
   },
   {
     title: 'Icon',
-    draw: () => (
+    render: () => (
       <View style={styles.row}>
         <Icon name="trophy" size={24} color="PrimaryColor" />
         <Icon name="chevron-down" size={24} />
@@ -77,7 +77,7 @@ export const baseEntries: GalleryEntry[] = [
   },
   {
     title: 'Image: loading, missing',
-    draw: () => (
+    render: () => (
       <View style={styles.row}>
         <Image source="/pictures/rewards/watch.svg" mode="mobile" style={styles.picture} />
         <Image
@@ -85,17 +85,17 @@ export const baseEntries: GalleryEntry[] = [
           style={styles.picture}
           placeholder={<Icon name="user" size={32} color="SecondaryColor" />}
         />
-        <Shimmer width={120} height={80} />
+        <Skeleton width={120} height={80} />
       </View>
     ),
   },
   {
     title: 'List of 10,000',
-    draw: () => (
+    render: () => (
       <List
         items={manyRows}
-        keyOf={(row) => row}
-        drawItem={(row) => (
+        keyExtractor={(row) => row}
+        renderItem={({ item: row }) => (
           <View style={styles.line}>
             <Text>{row}</Text>
           </View>

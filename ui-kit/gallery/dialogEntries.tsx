@@ -21,14 +21,14 @@ function Broken(): never {
 export const dialogEntries: GalleryEntry[] = [
   {
     title: 'Kinds',
-    draw: () => (
+    render: () => (
       <View style={{ gap: 8 }}>
         {['error', 'info', 'success', 'warning', 'gift'].map((kind) => (
           <Button
             key={kind}
-            label={`raise_${kind}`}
+            eventName={`raise_${kind}`}
             title={kind}
-            look="outline"
+            variant="outline"
             onPress={() =>
               raise('Popup', 'InContent', () =>
                 show({ title: t('dialog_info'), text: t('dialog_error_occurred'), icon: kind, buttons: bothButtons() }),
@@ -41,7 +41,7 @@ export const dialogEntries: GalleryEntry[] = [
   },
   {
     title: 'Places',
-    draw: () => (
+    render: () => (
       <View style={{ gap: 8 }}>
         <Button
           title="Separated buttons"
@@ -57,7 +57,7 @@ export const dialogEntries: GalleryEntry[] = [
           }
         />
         <Button
-          label="raise_sheet"
+          eventName="raise_sheet"
           title="Sheet"
           onPress={() =>
             raise('BottomSheet', 'InContent', () =>
@@ -71,7 +71,7 @@ export const dialogEntries: GalleryEntry[] = [
           }
         />
         <Button
-          label="raise_two"
+          eventName="raise_two"
           title="One after the other"
           onPress={() =>
             raise('Popup', 'InContent', () => {
@@ -90,7 +90,7 @@ export const dialogEntries: GalleryEntry[] = [
           }
         />
         <Button
-          label="raise_consent"
+          eventName="raise_consent"
           title="Consent"
           onPress={() =>
             raise('Popup', 'InContent', () =>
@@ -104,7 +104,7 @@ export const dialogEntries: GalleryEntry[] = [
             )
           }
         />
-        <Button label="raise_broken" title="Broken" onPress={() => showSheet('Broken', <Broken />)} />
+        <Button eventName="raise_broken" title="Broken" onPress={() => showSheet('Broken', <Broken />)} />
         <Button
           title="Reward"
           onPress={() =>

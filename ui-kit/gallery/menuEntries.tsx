@@ -25,7 +25,7 @@ function useSelection() {
 export const menuEntries: GalleryEntry[] = [
   {
     title: 'PrimaryMenu: some, long captions, many with a search field, one, none',
-    draw: function DropDowns() {
+    render: function DropDowns() {
       const model = useSelection();
       return (
         <View>
@@ -40,7 +40,7 @@ export const menuEntries: GalleryEntry[] = [
   },
   {
     title: 'SecondaryMenu: with counts, two, long captions',
-    draw: function Pills() {
+    render: function Pills() {
       const model = useSelection();
       return (
         <View>
@@ -54,7 +54,7 @@ export const menuEntries: GalleryEntry[] = [
   },
   {
     title: 'SecondaryTabMenu: three, two, long captions',
-    draw: function Segments() {
+    render: function Segments() {
       const model = useSelection();
       return (
         <View style={styles.stack}>
@@ -68,7 +68,7 @@ export const menuEntries: GalleryEntry[] = [
   },
   {
     title: 'MainToolbar: with and without its two buttons; ProfileButton',
-    draw: function Toolbars() {
+    render: function Toolbars() {
       const [active, setActive] = useState(0);
       return (
         <View style={styles.stack}>

@@ -15,7 +15,7 @@ const drawingNames = Object.keys(shapes) as DrawingName[];
 export const pictureEntries: GalleryEntry[] = [
   {
     title: 'Drawing',
-    draw: function Drawings() {
+    render: function Drawings() {
       const { Colors } = useTheme();
       return (
         <View style={styles.grid}>
@@ -40,7 +40,7 @@ export const pictureEntries: GalleryEntry[] = [
   },
   {
     title: 'Picture',
-    draw: () => (
+    render: () => (
       <View style={styles.grid}>
         {pictureNames.map((name) => (
           <View key={name} style={styles.wide}>
@@ -53,7 +53,7 @@ export const pictureEntries: GalleryEntry[] = [
   },
   {
     title: 'EmptyPicture',
-    draw: () => (
+    render: () => (
       <View style={styles.grid}>
         {emptyNames.map((name) => (
           <View key={name} style={styles.half}>
@@ -65,7 +65,7 @@ export const pictureEntries: GalleryEntry[] = [
   },
   {
     title: 'FullScreenPicture',
-    draw: () => (
+    render: () => (
       <View style={styles.row}>
         {(['welcome', 'race', 'prizes', 'statistics'] as const).map((name) => (
           <View key={name} style={styles.page}>
@@ -75,7 +75,7 @@ export const pictureEntries: GalleryEntry[] = [
       </View>
     ),
   },
-  { title: 'Lottie: bestOfMonth', draw: () => <Lottie source={bestOfMonth} autoPlay style={{ width: '60%' }} /> },
+  { title: 'Lottie: bestOfMonth', render: () => <Lottie source={bestOfMonth} autoPlay style={{ width: '60%' }} /> },
 ];
 
 const styles = StyleSheet.create({

@@ -49,7 +49,7 @@ function Bars() {
 export const valueEntries: GalleryEntry[] = [
   {
     title: 'ValueInfos: grouped, with a prefix and hidden ones, larger, none',
-    draw: () => (
+    render: () => (
       <View style={{ gap: 8 }}>
         <ValueInfos valueInfos={values} useSeparator />
         <ValueInfos valueInfos={values} showEarnedValue={false} prefix="Hedef" />
@@ -60,7 +60,7 @@ export const valueEntries: GalleryEntry[] = [
   },
   {
     title: 'ScoreList: two columns, three, one row',
-    draw: () => (
+    render: () => (
       <View style={{ gap: 16 }}>
         <ScoreList scoreInfos={balances} showScoreName showDivider />
         <ScoreList scoreInfos={balances} columnCount={3} showScoreName showDivider />
@@ -68,5 +68,5 @@ export const valueEntries: GalleryEntry[] = [
       </View>
     ),
   },
-  { title: 'Progress', draw: Bars },
+  { title: 'Progress', render: Bars },
 ];

@@ -8,7 +8,7 @@ import {
   type CarouselHandle,
   EmptyState,
   Icon,
-  InfoTip,
+  InfoTooltip,
   Loader,
   type OtpForm,
   OtpFormContent,
@@ -42,9 +42,9 @@ function Stories() {
         </View>
       )}
       <View style={styles.row}>
-        <Button title={isHeld ? 'Go on' : 'Hold'} look="outline" onPress={() => setHeld(!isHeld)} />
+        <Button title={isHeld ? 'Go on' : 'Hold'} variant="outline" onPress={() => setHeld(!isHeld)} />
         <Text>{`${told} told`}</Text>
-        <Button title={isOpen ? 'Close' : 'Open'} look="outline" onPress={() => setOpen(!isOpen)} />
+        <Button title={isOpen ? 'Close' : 'Open'} variant="outline" onPress={() => setOpen(!isOpen)} />
       </View>
     </View>
   );
@@ -57,7 +57,7 @@ function Code() {
     <View style={styles.stack}>
       <OtpFormContent ref={form} onSubmit={(code) => setCodes([...codes, code])} />
       <Text align="center">{`Codes: ${codes.join(' ')}`}</Text>
-      <Button title="Reset" look="plain" onPress={() => form.current?.handleReset()} />
+      <Button title="Reset" variant="plain" onPress={() => form.current?.handleReset()} />
     </View>
   );
 }
@@ -84,7 +84,7 @@ function Suggestions() {
   return (
     <AutocompleteInput
       items={people.filter((name) => name.toLowerCase().includes(text.toLowerCase()))}
-      keyOf={(name) => name}
+      keyExtractor={(name) => name}
       titleOf={(name) => name}
       text={text}
       onChangeText={setText}
@@ -103,15 +103,15 @@ function LoadingBesideTabs() {
     <View style={styles.stack}>
       <View style={styles.tabPage}>
         <ScreenArea>
-          <Loading label="load_in_tab" />
+          <Loading eventName="load_in_tab" />
         </ScreenArea>
       </View>
-      <Button label="next_tab" title={`Tab ${tab}`} look="plain" onPress={() => setTab(tab + 1)} />
+      <Button eventName="next_tab" title={`Tab ${tab}`} variant="plain" onPress={() => setTab(tab + 1)} />
     </View>
   );
 }
 
-function Loading({ label }: { label: string }) {
+function Loading({ eventName }: { eventName: string }) {
   const [isLoading, setLoading] = useState(false);
   const [presses, setPresses] = useState(0);
   const load = () => {
@@ -121,7 +121,7 @@ function Loading({ label }: { label: string }) {
   };
   return (
     <View style={styles.stack}>
-      <Button label={label} title="Load for two seconds" look="outline" onPress={load} />
+      <Button eventName={eventName} title="Load for two seconds" variant="outline" onPress={load} />
       <Text>{`Loaded ${presses} times`}</Text>
       <Loader isLoading={isLoading} />
     </View>
@@ -133,7 +133,7 @@ function Pages() {
   const { width } = useScreenSize();
   const carousel = useRef<CarouselHandle>(null);
   const [index, setIndex] = useState(0);
-  const drawPage = (page: number, _index: number, offset: PageOffset) => {
+  const renderPage = (page: number, _index: number, offset: PageOffset) => {
     const scale = offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [0.8, 1, 0.8], extrapolate: 'clamp' });
     return (
       <Animated.View style={[styles.page, { backgroundColor: Colors.GrayBackground, transform: [{ scale }] }]}>
@@ -146,18 +146,18 @@ function Pages() {
       <Carousel
         ref={carousel}
         items={[1, 2, 3]}
-        keyOf={(page) => page}
-        drawItem={drawPage}
+        keyExtractor={(page) => page}
+        renderItem={({ item, index, offset }) => renderPage(item, index, offset)}
         pageWidth={(width - 32) * 0.65}
         width={width - 32}
-        goesRound
-        turnsEvery={5000}
+        isLooping
+        autoPlayMs={5000}
         onSnap={setIndex}
       />
       <View style={styles.row}>
-        <Button title="Back" look="outline" onPress={() => carousel.current?.turn(-1)} />
+        <Button title="Back" variant="outline" onPress={() => carousel.current?.moveBy(-1)} />
         <Text>{`At page ${index + 1}`}</Text>
-        <Button title="On" look="outline" onPress={() => carousel.current?.turn(1)} />
+        <Button title="On" variant="outline" onPress={() => carousel.current?.moveBy(1)} />
       </View>
     </View>
   );
@@ -181,28 +181,28 @@ function Frame() {
 }
 
 export const widgetEntries: GalleryEntry[] = [
-  { title: 'StoryTimer', draw: Stories },
-  { title: 'OtpFormContent', draw: Code },
-  { title: 'SearchBar: while typing, on Enter', draw: Search },
-  { title: 'AutocompleteInput', draw: Suggestions },
-  { title: 'Loader', draw: () => <Loading label="raise_loader" /> },
-  { title: 'Loader of a page in a tab', draw: LoadingBesideTabs },
-  { title: 'Carousel: going round by itself, the neighbours in sight', draw: Pages },
+  { title: 'StoryTimer', render: Stories },
+  { title: 'OtpFormContent', render: Code },
+  { title: 'SearchBar: while typing, on Enter', render: Search },
+  { title: 'AutocompleteInput', render: Suggestions },
+  { title: 'Loader', render: () => <Loading eventName="raise_loader" /> },
+  { title: 'Loader of a page in a tab', render: LoadingBesideTabs },
+  { title: 'Carousel: going round by itself, the neighbours in sight', render: Pages },
   {
-    title: 'InfoTip',
-    draw: () => (
+    title: 'InfoTooltip',
+    render: () => (
       <View style={styles.row}>
         {['gallery_tip_left', 'gallery_tip_right'].map((label) => (
-          <InfoTip key={label} label={label} tip="23.12.2026 14:05 son tarihli faturaları ifade etmektedir.">
+          <InfoTooltip key={label} eventName={label} tip="23.12.2026 14:05 son tarihli faturaları ifade etmektedir.">
             <Icon outline="information-outline" size={24} />
-          </InfoTip>
+          </InfoTooltip>
         ))}
       </View>
     ),
   },
   {
     title: 'UserImage',
-    draw: () => (
+    render: () => (
       <View style={styles.row}>
         <UserImage size={56} />
         <UserImage size={56} isGrup />
@@ -210,8 +210,8 @@ export const widgetEntries: GalleryEntry[] = [
       </View>
     ),
   },
-  { title: 'WebFrame', draw: Frame },
-  { title: 'EmptyState', draw: () => <EmptyState /> },
+  { title: 'WebFrame', render: Frame },
+  { title: 'EmptyState', render: () => <EmptyState /> },
 ];
 
 const styles = StyleSheet.create({

@@ -38,18 +38,18 @@ function usePage(address: string) {
 }
 
 /** A page of the firm's portal, drawn like the application's own texts. */
-export function HtmlPage({ address, contentStyle, onShown, ...looks }: HtmlPageProps) {
+export function HtmlPage({ address, contentStyle, onShown, ...appearance }: HtmlPageProps) {
   const { Colors } = useTheme();
   const { page, tryAgain } = usePage(address);
-  const tell = useLatest(onShown);
+  const notify = useLatest(onShown);
   const isThere = page.state === 'there';
   useEffect(() => {
-    if (isThere) tell.current?.();
-  }, [isThere, tell]);
+    if (isThere) notify.current?.();
+  }, [isThere, notify]);
   if (page.state === 'there') {
     return (
       <ScrollView style={styles.page} contentContainerStyle={contentStyle}>
-        <HtmlView {...looks} html={page.html} />
+        <HtmlView {...appearance} html={page.html} />
       </ScrollView>
     );
   }

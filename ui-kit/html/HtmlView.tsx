@@ -40,12 +40,12 @@ const tagStyles = new Map<string, TextStyle>([
 const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'HeaderSize', h3: 'TextFieldSize' };
 
 // Of more, amounts would break in the middle on a phone: they are scrolled sideways.
-const mostColumns = 3;
+const maxColumns = 3;
 const columnWidth = 104;
 
-function drawInline(node: HtmlNode, key: number): ReactNode {
+function renderInline(node: HtmlNode, key: number): ReactNode {
   if (typeof node === 'string') return node;
-  const children = node.children.map(drawInline);
+  const children = node.children.map(renderInline);
   const { tag, address } = node;
   if (tag === 'br') return '\n';
   if (tag === 'a' && address) {
@@ -66,17 +66,17 @@ function drawInline(node: HtmlNode, key: number): ReactNode {
 }
 
 /** Pieces that stand side by side in a line become one text; what stands by itself keeps its place. */
-function drawBlocks(nodes: HtmlNode[], looks: Looks, ownStyle?: TextStyle): ReactNode[] {
+function renderBlocks(nodes: HtmlNode[], appearance: Looks, ownStyle?: TextStyle): ReactNode[] {
   const drawn: ReactNode[] = [];
   let line: HtmlNode[] = [];
   const endLine = () => {
     const first = line[0];
     if (typeof first === 'string') line[0] = first.trimStart();
     if (line.some((node) => typeof node !== 'string' || node.trim())) {
-      const { size = 'TextSize', color, textStyle, link } = looks;
+      const { size = 'TextSize', color, textStyle, link } = appearance;
       drawn.push(
         <Text key={drawn.length} size={size} color={color} style={[textStyle, ownStyle]}>
-          {link ? drawInline({ tag: 'a', address: link, children: line }, 0) : line.map(drawInline)}
+          {link ? renderInline({ tag: 'a', address: link, children: line }, 0) : line.map(renderInline)}
         </Text>,
       );
     }
@@ -86,7 +86,7 @@ function drawBlocks(nodes: HtmlNode[], looks: Looks, ownStyle?: TextStyle): Reac
     if (!isBlock(node)) line.push(node);
     else {
       endLine();
-      drawn.push(<Block key={drawn.length} element={node} looks={looks} given={ownStyle} />);
+      drawn.push(<Block key={drawn.length} element={node} looks={appearance} given={ownStyle} />);
     }
   }
   endLine();
@@ -108,21 +108,21 @@ interface BlockProps {
   given?: TextStyle;
 }
 
-function Block({ element, looks, given }: BlockProps) {
+function Block({ element, looks: appearance, given }: BlockProps) {
   const { tag, address, children } = element;
-  const gap = { gap: looks.gap };
+  const gap = { gap: appearance.gap };
   const ownStyle = { ...given, ...tagStyles.get(tag) };
-  if (tag === 'img') return address ? <Picture address={address} link={looks.link} /> : null;
+  if (tag === 'img') return address ? <Picture address={address} link={appearance.link} /> : null;
   if (tag === 'hr') return <View style={styles.rule} />;
   if (/^h\d$/.test(tag)) {
     const title: TextStyle = {
       ...ownStyle,
       fontWeight: '700',
-      ...(looks.hasCentredTitles && tag === 'h1' && { textAlign: 'center' }),
+      ...(appearance.hasCentredTitles && tag === 'h1' && { textAlign: 'center' }),
     };
     return (
       <View role="heading" aria-level={Math.max(2, Number(tag[1]))}>
-        {drawBlocks(children, { ...looks, size: titleSizes[tag] ?? looks.size }, title)}
+        {renderBlocks(children, { ...appearance, size: titleSizes[tag] ?? appearance.size }, title)}
       </View>
     );
   }
@@ -131,10 +131,10 @@ function Block({ element, looks, given }: BlockProps) {
       <View style={styles.list}>
         {children.filter(isBlock).map((item, index) => (
           <View key={index} style={styles.item}>
-            <Text size={looks.size ?? 'TextSize'} color={looks.color} style={looks.textStyle}>
+            <Text size={appearance.size ?? 'TextSize'} color={appearance.color} style={appearance.textStyle}>
               {tag === 'ol' ? `${index + 1}.` : '•'}
             </Text>
-            <View style={[styles.cell, gap]}>{drawBlocks(item.children, looks, ownStyle)}</View>
+            <View style={[styles.cell, gap]}>{renderBlocks(item.children, appearance, ownStyle)}</View>
           </View>
         ))}
       </View>
@@ -145,22 +145,22 @@ function Block({ element, looks, given }: BlockProps) {
       <View style={styles.item}>
         {children.filter(isBlock).map((cell, index) => (
           <View key={index} style={styles.cell}>
-            {drawBlocks(cell.children, looks, { ...ownStyle, ...tagStyles.get(cell.tag) })}
+            {renderBlocks(cell.children, appearance, { ...ownStyle, ...tagStyles.get(cell.tag) })}
           </View>
         ))}
       </View>
     );
   }
   const columns = tag === 'table' ? columnsOf(element) : 0;
-  if (columns > mostColumns) {
+  if (columns > maxColumns) {
     return (
       <ScrollView horizontal style={styles.table}>
-        <View style={[gap, { width: columns * columnWidth }]}>{drawBlocks(children, looks, ownStyle)}</View>
+        <View style={[gap, { width: columns * columnWidth }]}>{renderBlocks(children, appearance, ownStyle)}</View>
       </ScrollView>
     );
   }
-  const link = (tag === 'a' && address) || looks.link;
-  return <View style={gap}>{drawBlocks(children, { ...looks, link }, ownStyle)}</View>;
+  const link = (tag === 'a' && address) || appearance.link;
+  return <View style={gap}>{renderBlocks(children, { ...appearance, link }, ownStyle)}</View>;
 }
 
 function Picture({ address, link }: { address: string; link?: string }) {
@@ -174,9 +174,9 @@ function Picture({ address, link }: { address: string; link?: string }) {
 }
 
 /** Text with markup from the server: titles, paragraphs, lists, links and pictures. */
-export function HtmlView({ html, style, gap = 8, ...looks }: HtmlViewProps) {
+export function HtmlView({ html, style, gap = 8, ...appearance }: HtmlViewProps) {
   const nodes = useMemo(() => parseHtml(html ?? ''), [html]);
-  return <View style={[styles.whole, { gap }, style]}>{drawBlocks(nodes, { ...looks, gap })}</View>;
+  return <View style={[styles.whole, { gap }, style]}>{renderBlocks(nodes, { ...appearance, gap })}</View>;
 }
 
 const styles = StyleSheet.create({

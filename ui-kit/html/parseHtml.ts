@@ -1,4 +1,4 @@
-import { signNamed } from './namedSigns';
+import { htmlEntity } from './htmlEntities';
 
 export interface HtmlElement {
   tag: string;
@@ -31,7 +31,7 @@ const endsOpen = new Map([
 ]);
 // Each level takes room on the stack of whoever draws it, and without any left the application ends. What lies deeper
 // stands beside the last of these.
-const mostLevels = 50;
+const maxLevels = 50;
 // A text can't raise its letters, but digits have raised signs of their own.
 const raisedDigits = new Map([
   ['sup', '⁰¹²³⁴⁵⁶⁷⁸⁹'],
@@ -42,7 +42,7 @@ function decodeEntities(text: string): string {
   return text.replace(
     /&(?:#(\d{1,7})|#x([0-9a-f]{1,6})|(\w+));/gi,
     (all, decimal?: string, hex?: string, name = '') => {
-      if (!decimal && !hex) return signNamed(name) ?? all;
+      if (!decimal && !hex) return htmlEntity(name) ?? all;
       const code = decimal ? Number(decimal) : parseInt(hex ?? '', 16);
       return code <= 0x10ffff ? String.fromCodePoint(code) : '';
     },
@@ -87,7 +87,7 @@ export function parseHtml(html: string): HtmlNode[] {
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
     const element: HtmlElement = { tag, children: [], ...(address !== undefined && { address }) };
     top().children.push(element);
-    if (childless.has(tag) || attributes.endsWith('/') || open.length > mostLevels) continue;
+    if (childless.has(tag) || attributes.endsWith('/') || open.length > maxLevels) continue;
     open.push(element);
     // Some editors cross words out by style alone.
     if (attributes.includes('line-through')) {

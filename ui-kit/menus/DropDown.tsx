@@ -3,10 +3,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { enterChoices } from '#/platform/focus';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { useTheme } from '../theme';
-import { useWindowEdges } from '../widgets/AboveBar';
+import { useWindowInsets } from '../widgets/SafeAreaBottom';
 import { AnchoredLayer, type AnchoredLayerProps } from '../widgets/AnchoredLayer';
 
-export interface DropDownProps extends Omit<AnchoredLayerProps, 'draw'> {
+export interface DropDownProps extends Omit<AnchoredLayerProps, 'render'> {
   /** The anchor is a field, and the list as wide as that. */
   isField?: boolean;
   /** What it holds: things to choose from (`MenuEntry`), or things to do. */
@@ -25,10 +25,10 @@ const gap = 4;
 export function DropDown({ isField, role = 'radiogroup', style, children, ...layer }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const screen = useScreenSize();
-  const bars = useWindowEdges();
+  const bars = useWindowInsets();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
-  const drawList = (anchor: Box) => {
+  const renderList = (anchor: Box) => {
     const width = Math.min(screen.width - 2 * edge, Math.max(anchor.width, isField ? 0 : narrowest));
     const under = anchor.y + anchor.height + gap;
     const [highest, lowest] = [bars.top + edge, screen.height - bars.bottom - edge];
@@ -60,7 +60,7 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
       </View>
     );
   };
-  return <AnchoredLayer {...layer} draw={drawList} />;
+  return <AnchoredLayer {...layer} render={renderList} />;
 }
 
 const styles = StyleSheet.create({

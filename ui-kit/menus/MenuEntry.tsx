@@ -4,7 +4,7 @@ import { Touchable } from '../base/Touchable';
 
 interface MenuEntryProps {
   isChosen: boolean;
-  label?: string;
+  eventName?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

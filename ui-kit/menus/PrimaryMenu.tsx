@@ -11,13 +11,13 @@ import {
 } from 'react-native';
 import { largestFontScale } from '#/platform/screen';
 import { Icon } from '../base/Icon';
-import { Shimmer } from '../base/Shimmer';
-import { inkOf, Text } from '../base/Text';
+import { Skeleton } from '../base/Skeleton';
+import { readableColorOf, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
-import { useLoad } from '../failedLoad';
+import { useLoadStatus } from '../loadStatus';
 import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
-import { Again } from '../values/Awaited';
+import { RetryButton } from '../values/AsyncValue';
 import { DropDown } from './DropDown';
 import { MenuEntry } from './MenuEntry';
 import { activeItem, isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
@@ -36,7 +36,7 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
   spokenTitle?: string;
   renderItem?: (item: Item) => ReactNode;
   /** Marks a menu in which something has to be chosen. */
-  isWrong?: boolean;
+  isInvalid?: boolean;
   /** For who wants to lead somebody there. */
   field?: RefObject<ViewInstance | null>;
   /** Drawn before the caption. */
@@ -63,7 +63,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const own = useRef<ViewInstance>(null);
   const box = props.field ?? own;
   const count = items?.length ?? 0;
-  const { isComing, retry } = useLoad();
+  const { isLoading, retry } = useLoadStatus();
   const [isOpen, setOpen] = useState(false);
 
   const chosen = activeItem(props);
@@ -99,14 +99,14 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
     styles.box,
     {
       backgroundColor: Colors.DefaultBackground,
-      borderColor: props.isWrong ? Colors.ErrorColor : `${Colors.SoftGray}5A`,
+      borderColor: props.isInvalid ? Colors.ErrorColor : `${Colors.SoftGray}5A`,
     },
     props.containerStyle,
   ];
-  if (!items && !isComing && retry) {
+  if (!items && !isLoading && retry) {
     return (
       <View style={[boxStyle, styles.failed]}>
-        <Again onRetry={retry} />
+        <RetryButton onRetry={retry} />
       </View>
     );
   }
@@ -123,7 +123,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
       ) : (
         <Touchable
           ref={box}
-          aria-label={props.isWrong ? `${spoken}, ${t('field_wrong')}` : spoken}
+          aria-label={props.isInvalid ? `${spoken}, ${t('field_wrong')}` : spoken}
           aria-expanded={canOpen ? isOpen : undefined}
           role={canOpen ? 'button' : 'none'}
           activeOpacity={canOpen ? 0.6 : 1}
@@ -132,9 +132,9 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
           style={boxStyle}
         >
           {props.children}
-          {!chosen && isComing ? (
+          {!chosen && isLoading ? (
             <View style={styles.caption}>
-              <Shimmer width="50%" />
+              <Skeleton width="50%" />
             </View>
           ) : (
             <Text
@@ -192,7 +192,7 @@ function SearchField({ placeholder, onSubmit, ...field }: SearchFieldProps) {
       {...field}
       accessibilityLabel={placeholder}
       placeholder={placeholder}
-      placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
+      placeholderTextColor={readableColorOf(theme, 'SecondaryTextColor')}
       autoCorrect={false}
       enterKeyHint="search"
       maxFontSizeMultiplier={largestFontScale}
@@ -221,7 +221,7 @@ function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item
   const isActive = isSameValue(value, menu.activeItemValue);
   return (
     <MenuEntry
-      label={`primary_menu_${String(value)}`}
+      eventName={`primary_menu_${String(value)}`}
       isChosen={isActive}
       onPress={onPress}
       style={[menu.textStyle, isActive && menu.activeTextStyle]}

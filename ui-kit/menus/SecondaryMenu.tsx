@@ -11,7 +11,7 @@ import {
 import { getMemberValue } from '#/data/core';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
-import { useLoad } from '../failedLoad';
+import { useLoadStatus } from '../loadStatus';
 import { readableOn, useTheme } from '../theme';
 import { equalShares } from './equalShares';
 import { isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
@@ -39,7 +39,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   const { items, valueMember, activeItemValue } = props;
   const { Colors, Space } = useTheme();
   const strip = useRef<ScrollViewInstance>(null);
-  const { isComing } = useLoad();
+  const { isLoading } = useLoadStatus();
   const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
 
   // The choice can change without a press, and must be in sight then, too.
@@ -49,7 +49,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   }, [activeIndex]);
 
   // Otherwise it would push down what is already there.
-  if (!items && isComing) return <View style={[styles.coming, { marginVertical: Space.MidSmall }]} />;
+  if (!items && isLoading) return <View style={[styles.coming, { marginVertical: Space.MidSmall }]} />;
   if (!items || (items.length === 1 && !props.showSingleItem)) return null;
   const scrolls = items.length > 2;
 
@@ -126,7 +126,7 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
   const fill = isActive ? activeFill : Colors.GrayBackground;
   return (
     <Touchable
-      label={`secondary_menu_${String(value)}`}
+      eventName={`secondary_menu_${String(value)}`}
       role="tab"
       aria-selected={isActive}
       hitSlop={10}

@@ -17,11 +17,11 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
   const segments = items.map((item, index) => {
     const value = valueOf(item, valueMember);
     const isActive = isSameValue(value, activeItemValue);
-    const ink = readableOn(Colors.TertiaryColor, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
+    const textColor = readableOn(Colors.TertiaryColor, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
     return (
       <Touchable
         key={`${String(value)}_${index}`}
-        label={`secondary_menu_tab_${String(value)}`}
+        eventName={`secondary_menu_tab_${String(value)}`}
         role="tab"
         aria-selected={isActive}
         hitSlop={{ top: 8, bottom: 8 }}
@@ -32,7 +32,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
           isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor },
         ]}
       >
-        <Text align="center" weight={isActive ? '700' : '400'} color={isActive ? ink : 'PrimaryDarkColor'}>
+        <Text align="center" weight={isActive ? '700' : '400'} color={isActive ? textColor : 'PrimaryDarkColor'}>
           {titleOf(item, titleMember)}
         </Text>
       </Touchable>

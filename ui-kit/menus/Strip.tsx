@@ -25,7 +25,7 @@ export function Strip({ children, contentStyle, ref }: Props) {
   };
   const { backgroundColor } = StyleSheet.flatten(contentStyle) ?? {};
   const isClear = typeof backgroundColor !== 'string' || backgroundColor === 'transparent';
-  const ground = isClear ? Colors.DefaultBackground : backgroundColor;
+  const background = isClear ? Colors.DefaultBackground : backgroundColor;
   return (
     <View style={styles.frame}>
       <ScrollView
@@ -42,17 +42,22 @@ export function Strip({ children, contentStyle, ref }: Props) {
       >
         {children}
       </ScrollView>
-      {more.before && <Fade ground={ground} style={styles.before} />}
-      {more.behind && <Fade ground={ground} style={styles.behind} />}
+      {more.before && <Fade background={background} style={styles.before} />}
+      {more.behind && <Fade background={background} style={styles.behind} />}
     </View>
   );
 }
 
 /** From clear to the colour below the strip, on which an arrow tells that there is more, also where a gap lies there. */
-const Fade = ({ ground, style }: { ground: string; style: ViewStyle }) => (
+const Fade = ({ background, style }: { background: string; style: ViewStyle }) => (
   <View pointerEvents="none" style={[styles.fade, style]}>
-    <LinearGradient colors={[`${ground}00`, ground]} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.half} />
-    <View style={[styles.half, styles.end, { backgroundColor: ground }]}>
+    <LinearGradient
+      colors={[`${background}00`, background]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.half}
+    />
+    <View style={[styles.half, styles.end, { backgroundColor: background }]}>
       <Icon name="chevron-right" size={12} color="SecondaryTextColor" />
     </View>
   </View>

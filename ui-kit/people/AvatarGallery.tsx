@@ -26,11 +26,11 @@ export function AvatarGallery(props: AvatarGalleryProps) {
   const { avatarList, pageInfo, user, isLoading, onUserImageSelected } = props;
   const { Colors } = useTheme();
   useLanguage();
-  const drawAvatar = ({ ShortId, DownloadUrl }: Avatar, index: number) => (
+  const renderAvatar = ({ ShortId, DownloadUrl }: Avatar, index: number) => (
     <Touchable
       aria-label={`Avatar ${index + 1}`}
-      label="avatar_select"
-      details={{ ShortId }}
+      eventName="avatar_select"
+      eventParams={{ ShortId }}
       onPress={() => onUserImageSelected?.(ShortId)}
       style={styles.cell}
     >
@@ -49,8 +49,8 @@ export function AvatarGallery(props: AvatarGalleryProps) {
         items={avatarList}
         page={pageInfo}
         numColumns={3}
-        keyOf={keyOf}
-        drawItem={drawAvatar}
+        keyExtractor={keyOf}
+        renderItem={({ item, index }) => renderAvatar(item, index)}
         isLoading={isLoading}
       />
     </View>

@@ -7,7 +7,7 @@ import { Text } from '../base/Text';
 import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { readableOn, useTheme, visibleOn } from '../theme';
-import { Awaited } from '../values/Awaited';
+import { AsyncValue } from '../values/AsyncValue';
 import { scoreName } from '../values/scoreName';
 import { duelFigures, testFigures } from './statisticsRules';
 
@@ -26,21 +26,21 @@ export function UserStatistics(props: IUserStatisticsProps) {
   const { Colors } = useTheme();
   useLanguage();
   const total = t('quiz_statistics_total_title');
-  const grounds = ['#CEEDF9', Colors.SecondaryBackground, '#FFFFFF'];
+  const backgrounds = ['#CEEDF9', Colors.SecondaryBackground, '#FFFFFF'];
 
-  const drawBalance = (score: ScoreInfo, index: number) => (
+  const renderBalance = (score: ScoreInfo, index: number) => (
     <Card
       key={score.ScoreTypeId ?? index}
       title={`${t('quiz_statistics_score_total_title')} ${scoreName(score)}`}
-      ground={grounds[index % grounds.length]}
-      drawPicture={(color) =>
+      background={backgrounds[index % backgrounds.length]}
+      renderPicture={(color) =>
         !!score.Icon && <ServerIcon name={score.Icon.replaceAll(' ', '-')} size={20} color={color} />
       }
     >
       <Figure value={Math.round(Number(score.Value ?? 0))} />
     </Card>
   );
-  const drawTests = (stats: readonly FormStatSummary[] | null) => {
+  const renderTests = (stats: readonly FormStatSummary[] | null) => {
     const { forms, correct, wrong } = testFigures(stats);
     return (
       <>
@@ -58,7 +58,7 @@ export function UserStatistics(props: IUserStatisticsProps) {
       </>
     );
   };
-  const drawDuels = (stat: DuelStatistics | null) => {
+  const renderDuels = (stat: DuelStatistics | null) => {
     const { won, lost, played } = duelFigures(stat);
     return (
       <>
@@ -74,27 +74,27 @@ export function UserStatistics(props: IUserStatisticsProps) {
         <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.title} />
       )}
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        <Awaited value={earnedScores} width={140} height={90}>
-          {(scores) => scores.map(drawBalance)}
-        </Awaited>
+        <AsyncValue value={earnedScores} width={140} height={90}>
+          {(scores) => scores.map(renderBalance)}
+        </AsyncValue>
         <Card
           title={`${total}\n${t('quiz_statistics_form_count')}`}
-          ground="#FFFFFF"
-          drawPicture={(color) => <Icon outline="comment-question-outline" size={24} color={color} />}
+          background="#FFFFFF"
+          renderPicture={(color) => <Icon outline="comment-question-outline" size={24} color={color} />}
         >
-          <Awaited value={userFormStat} none={drawTests(null)}>
-            {drawTests}
-          </Awaited>
+          <AsyncValue value={userFormStat} none={renderTests(null)}>
+            {renderTests}
+          </AsyncValue>
         </Card>
         {!hideDuelStat && (
           <Card
             title={`${total}\n${t('quiz_statistics_duel_count')}`}
-            ground={Colors.SecondaryMenuBackground}
-            drawPicture={(color) => <Icon outline="sword-cross" size={24} color={color} />}
+            background={Colors.SecondaryMenuBackground}
+            renderPicture={(color) => <Icon outline="sword-cross" size={24} color={color} />}
           >
-            <Awaited value={userDuelStat} none={drawDuels(null)}>
-              {drawDuels}
-            </Awaited>
+            <AsyncValue value={userDuelStat} none={renderDuels(null)}>
+              {renderDuels}
+            </AsyncValue>
           </Card>
         )}
       </ScrollView>
@@ -104,26 +104,26 @@ export function UserStatistics(props: IUserStatisticsProps) {
 
 interface CardProps {
   title: string;
-  ground?: string;
-  drawPicture: (color: string) => ReactNode;
+  background?: string;
+  renderPicture: (color: string) => ReactNode;
   children: ReactNode;
 }
 
 /** What can be read on the card around it: some firms give theirs a strong colour. */
 const Ink = createContext('PrimaryTextColor');
 
-function Card({ title, ground = '#FFFFFF', drawPicture, children }: CardProps) {
+function Card({ title, background = '#FFFFFF', renderPicture, children }: CardProps) {
   const { Colors, Elevation } = useTheme();
-  const ink = readableOn(ground, Colors.PrimaryTextColor);
+  const textColor = readableOn(background, Colors.PrimaryTextColor);
   return (
-    <View style={[styles.card, Elevation.Level4, { backgroundColor: ground }]}>
+    <View style={[styles.card, Elevation.Level4, { backgroundColor: background }]}>
       <View style={styles.row}>
-        <Text size="SmallSize" color={ink} numberOfLines={3} style={styles.grow}>
+        <Text size="SmallSize" color={textColor} numberOfLines={3} style={styles.grow}>
           {title}
         </Text>
-        {drawPicture(visibleOn(ground, Colors.PrimaryColor))}
+        {renderPicture(visibleOn(background, Colors.PrimaryColor))}
       </View>
-      <Ink value={ink}>{children}</Ink>
+      <Ink value={textColor}>{children}</Ink>
     </View>
   );
 }
@@ -135,14 +135,14 @@ const Figure = ({ value }: { value: string | number }) => (
 );
 
 function Detail({ title, value, icon }: { title: string; value: string | number; icon?: ReactNode }) {
-  const ink = use(Ink);
+  const textColor = use(Ink);
   return (
     <View style={styles.row}>
       {icon}
-      <Text size="SmallSize" color={ink} numberOfLines={1} style={styles.grow}>
+      <Text size="SmallSize" color={textColor} numberOfLines={1} style={styles.grow}>
         {title}
       </Text>
-      <Text size="SmallSize" weight="700" color={ink}>
+      <Text size="SmallSize" weight="700" color={textColor}>
         {value}
       </Text>
     </View>

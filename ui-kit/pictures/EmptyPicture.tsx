@@ -11,7 +11,7 @@ export function EmptyPicture({ name = 'info' }: { name?: EmptyName }) {
   return (
     <View aria-hidden style={size}>
       <Svg {...size} viewBox="0 0 160 120" fill="none">
-        {emptyScenes[name].draw(tonesOf(useTheme()))}
+        {emptyScenes[name].render(tonesOf(useTheme()))}
       </Svg>
     </View>
   );

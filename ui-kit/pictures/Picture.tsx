@@ -53,7 +53,7 @@ export function Picture({
       fill="none"
       aria-hidden
     >
-      {scene.draw({
+      {scene.render({
         ...tones,
         main: fill ?? tones.main,
         accent: fillSecondary ?? tones.accent,

@@ -15,5 +15,5 @@ export interface Tones {
 export interface Scene {
   width: number;
   height: number;
-  draw: (tones: Tones) => ReactElement;
+  render: (tones: Tones) => ReactElement;
 }

@@ -134,13 +134,16 @@ export function TenantLogo({ name, width, maxHeight = Infinity }: TenantLogoProp
     ? { width: markSize, height: markSize + size }
     : { width: markSize + gap + length, height: markSize };
   const scale = Math.min(width / box.width, maxHeight / box.height);
-  const looks = { fontFamily: familyOf(Fonts.Default, '700').fontFamily, fill: Colors.PrimaryDarkColor ?? undefined };
+  const appearance = {
+    fontFamily: familyOf(Fonts.Default, '700').fontFamily,
+    fill: Colors.PrimaryDarkColor ?? undefined,
+  };
   return (
     <View accessible role="img" aria-label={name}>
       <Svg width={box.width * scale} height={box.height * scale} viewBox={`0 0 ${box.width} ${box.height}`} aria-hidden>
         {marks[name]({ main, accent: Colors.AccentColor })}
         <SvgText
-          {...looks}
+          {...appearance}
           x={isBelow ? 0 : markSize + gap}
           y={isBelow ? markSize + size * 0.85 : 46}
           fontSize={size}
@@ -149,7 +152,7 @@ export function TenantLogo({ name, width, maxHeight = Infinity }: TenantLogoProp
           {word}
         </SvgText>
         {name === 'DunmarIfa' && (
-          <SvgText {...looks} fill={Colors.AccentColor} x={markSize + gap} y={62} fontSize={13} letterSpacing={4}>
+          <SvgText {...appearance} fill={Colors.AccentColor} x={markSize + gap} y={62} fontSize={13} letterSpacing={4}>
             IFA
           </SvgText>
         )}

@@ -7,7 +7,7 @@ import { star } from './shapes';
 const person: Scene = {
   width: 100,
   height: 100,
-  draw: ({ main, soft }) => (
+  render: ({ main, soft }) => (
     <>
       <Circle cx={50} cy={50} r={50} fill={soft} />
       <G fill={main} fillOpacity={0.55}>
@@ -21,7 +21,7 @@ const person: Scene = {
 const group: Scene = {
   width: 100,
   height: 100,
-  draw: ({ main, soft }) => (
+  render: ({ main, soft }) => (
     <>
       <Circle cx={50} cy={50} r={50} fill={soft} />
       <G fill={main} fillOpacity={0.35}>
@@ -41,7 +41,7 @@ const group: Scene = {
 const targetActive: Scene = {
   width: 100,
   height: 100,
-  draw: ({ main, accent, paper, gold }) => (
+  render: ({ main, accent, paper, gold }) => (
     <>
       <Circle cx={50} cy={50} r={49} fill={main} fillOpacity={0.15} />
       <Circle cx={50} cy={50} r={40} fill={main} />
@@ -55,7 +55,7 @@ const targetActive: Scene = {
 const emptyList: Scene = {
   width: 100,
   height: 100,
-  draw: ({ main, dark, accent }) => (
+  render: ({ main, dark, accent }) => (
     <G stroke={dark} strokeWidth={2.4} strokeLinecap="round" strokeLinejoin="round" fill="none">
       <Rect x={26} y={10} width={56} height={66} rx={7} fill={main} fillOpacity={0.12} />
       <Rect x={16} y={20} width={56} height={68} rx={7} fill={main} fillOpacity={0.28} />

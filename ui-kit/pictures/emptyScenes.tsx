@@ -7,13 +7,13 @@ import { star } from './shapes';
  * Pictures for pages without rows. Everything is in its place except what the page would show: there is a dashed line
  * around the gap. All are drawn on 160 by 120 and stand on a height of 104.
  */
-const scene = (draw: Scene['draw']): Scene => ({
+const scene = (render: Scene['render']): Scene => ({
   width: 160,
   height: 120,
-  draw: (tones) => (
+  render: (tones) => (
     <>
       <Ground {...tones} />
-      {draw(tones)}
+      {render(tones)}
     </>
   ),
 });
@@ -177,7 +177,7 @@ const survey = scene((tones) => (
   </>
 ));
 
-const talk = (sign: Scene['draw']) =>
+const talk = (sign: Scene['render']) =>
   scene((tones) => (
     <>
       <Path

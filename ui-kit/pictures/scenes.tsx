@@ -192,7 +192,7 @@ const confettiPieces = Array.from({ length: 60 }, (_, index) => ({
 const confetti: Scene = {
   width: 200,
   height: 160,
-  draw: (tones) => (
+  render: (tones) => (
     <>
       {confettiPieces.map(({ x, y, turn, tone }, index) =>
         index % 5 === 0 ? (
@@ -277,16 +277,16 @@ const ideas = scene((tones) => (
   </>
 ));
 
-function scene(draw: Scene['draw']): Scene {
+function scene(render: Scene['render']): Scene {
   return {
     width: 200,
     height: 160,
-    draw: (tones) => (
+    render: (tones) => (
       <>
         <G transform="translate(0 12) scale(1.25)">
           <Ground {...tones} />
         </G>
-        {draw(tones)}
+        {render(tones)}
       </>
     ),
   };

@@ -58,7 +58,7 @@ export function MainToolbar({
       >
         <Touchable
           aria-label={t('button_menu')}
-          label="MainMenuIcon"
+          eventName="MainMenuIcon"
           hitSlop={30}
           onPress={() => navigation?.dispatch(DrawerActions.openDrawer())}
         >
@@ -98,7 +98,7 @@ export function MainToolbar({
             <Half
               key={index}
               caption={caption}
-              label={`MainToolBar_${index}`}
+              eventName={`MainToolBar_${index}`}
               isActive={index === activeIndex}
               onPress={() => onButtonClick?.(index)}
             />
@@ -112,18 +112,18 @@ export function MainToolbar({
 
 interface HalfProps {
   caption: string;
-  label: string;
+  eventName: string;
   isActive: boolean;
   onPress: () => void;
 }
 
-function Half({ caption, label, isActive, onPress }: HalfProps) {
+function Half({ caption, eventName, isActive, onPress }: HalfProps) {
   const { Colors, Space } = useTheme();
   const wanted = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
   const underline = visibleOn(Colors.MainToolbarEnd, wanted, Colors.PrimaryInvertedColor);
   return (
     <Touchable
-      label={label}
+      eventName={eventName}
       role="tab"
       aria-selected={isActive}
       onPress={onPress}

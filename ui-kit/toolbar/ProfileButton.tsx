@@ -7,7 +7,7 @@ import { t } from '../texts';
 /** The user's picture for a toolbar; a press opens their profile. */
 export function ProfileButton(props: Pick<IUserImageProps, 'imageUrl' | 'defaultImageUri'>) {
   return (
-    <Touchable aria-label={t('menu_my_profile')} label="MainProfileImage" onPress={() => navigate('Profile')}>
+    <Touchable aria-label={t('menu_my_profile')} eventName="MainProfileImage" onPress={() => navigate('Profile')}>
       <UserImage size={40} {...props} style={styles.frame} />
     </Touchable>
   );

@@ -11,7 +11,7 @@ interface Props extends Pick<IconProps, 'size' | 'color'> {
 /** In place of a single figure that could not be loaded. */
 export const RetryIcon = ({ onRetry, size = 18, color = 'SecondaryTextColor', style }: Props) => (
   <Touchable
-    label="try_again"
+    eventName="try_again"
     aria-label={t('dialog_try_again_button')}
     hitSlop={12}
     onPress={onRetry}

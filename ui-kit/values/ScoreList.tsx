@@ -9,7 +9,7 @@ import { equalShares } from '../menus/equalShares';
 import { Drawing } from '../pictures/Drawing';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
-import { Awaited } from './Awaited';
+import { AsyncValue } from './AsyncValue';
 import { highestFirst } from './highestFirst';
 import { scoreName } from './scoreName';
 
@@ -64,7 +64,7 @@ export function ScoreList({
   // Typefaces differ in height: what comes takes no less room than what was coming.
   const room = { minHeight: showScoreName ? 44 : 36 };
 
-  const drawScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
+  const renderScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
     const isLast = index === row.length - 1;
     const name = scoreName(score);
     return (
@@ -109,15 +109,15 @@ export function ScoreList({
   return (
     <View style={containerStyle}>
       <View style={!scoreInfos && [room, scoreStyle, styles.coming]}>
-        <Awaited value={scoreInfos} width="60%">
+        <AsyncValue value={scoreInfos} width="60%">
           {() =>
             rows.map((row, index) => (
               <View key={index} style={styles.row}>
-                {row.map((score, column) => drawScore(score, column, row))}
+                {row.map((score, column) => renderScore(score, column, row))}
               </View>
             ))
           }
-        </Awaited>
+        </AsyncValue>
       </View>
     </View>
   );

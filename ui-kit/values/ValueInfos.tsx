@@ -67,7 +67,7 @@ export const ValueInfos = memo(function ValueInfos({
   const textColor = (StyleSheet.flatten(textStyle)?.color as string | undefined) ?? Colors.SecondaryColor;
 
   const hasIcon = ({ Icon: name }: ValueInfo) => !hideIcon && !!name && (!!renderIcon || isIconName(name));
-  const drawUnit = (info: ValueInfo) => {
+  const renderUnit = (info: ValueInfo) => {
     if (hideIcon) return null;
     if (!info.Icon || !hasIcon(info)) {
       return (
@@ -81,7 +81,7 @@ export const ValueInfos = memo(function ValueInfos({
     return <ServerIcon name={name} size={12} color={iconColor ?? textColor} />;
   };
 
-  const drawItem = (info: ValueInfo, index: number) => {
+  const renderItem = (info: ValueInfo, index: number) => {
     const text = `${prefix ? `${prefix}: ` : ''}${isMultiplier(info) ? 'x' : ''}${valueText(info, format)}`;
     return (
       <View
@@ -97,14 +97,14 @@ export const ValueInfos = memo(function ValueInfos({
             {text}
           </Text>
         )}
-        {drawUnit(info)}
+        {renderUnit(info)}
       </View>
     );
   };
 
   return (
     <View style={[isColumn ? styles.column : styles.row, containerStyle]}>
-      {infos.map(drawItem)}
+      {infos.map(renderItem)}
       {infos.length === 0 && !isNullable && <Icon name="minus" size={8} color={textColor} />}
     </View>
   );

@@ -27,24 +27,24 @@ export function WebFrame({
     () => ({ run: (script) => frame.current?.contentWindow?.postMessage({ run: script }, '*') }),
     [],
   );
-  const hear = useLatest(onMessage);
+  const handleEvent = useLatest(onMessage);
   // A page may speak as soon as it is there.
   useLayoutEffect(() => {
     const listen = ({ source, data }: MessageEvent<{ said?: unknown } | null>) => {
-      if (source === frame.current?.contentWindow && typeof data?.said === 'string') hear.current?.(data.said);
+      if (source === frame.current?.contentWindow && typeof data?.said === 'string') handleEvent.current?.(data.said);
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
-  }, [hear]);
+  }, [handleEvent]);
 
-  const looks = { width: '100%', height: '100%', border: 0 } as const;
+  const appearance = { width: '100%', height: '100%', border: 0 } as const;
   const allow = `fullscreen; encrypted-media${playsByItself ? '; autoplay' : ''}`;
   const shared = {
     ref: frame,
     title,
     allow,
     onLoad,
-    style: looks,
+    style: appearance,
     scrolling: scrollEnabled === false ? 'no' : undefined,
   };
   return (

@@ -5,7 +5,7 @@ import { Layer, type LayerProps } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
-import { useGroundPress } from '../useGroundPress';
+import { useMarginPress } from '../useMarginPress';
 
 export interface AnchoredLayerProps extends Pick<LayerProps, 'title'> {
   isOpen: boolean;
@@ -13,15 +13,15 @@ export interface AnchoredLayerProps extends Pick<LayerProps, 'title'> {
   onClose: () => void;
   anchor: RefObject<ViewInstance | null>;
   /** Draws what opens, placed absolutely by where the anchor stands. */
-  draw: (anchor: Box) => ReactNode;
+  render: (anchor: Box) => ReactNode;
 }
 
 /** Lies over the whole screen and knows where its anchor stands. */
-export function AnchoredLayer({ title, isOpen, onClose, anchor, draw }: AnchoredLayerProps) {
+export function AnchoredLayer({ title, isOpen, onClose, anchor, render }: AnchoredLayerProps) {
   const { width, height } = useScreenSize();
   const [box, setBox] = useState<Box | null>(null);
   useBackPress(isOpen, onClose);
-  useGroundPress(isOpen, onClose);
+  useMarginPress(isOpen, onClose);
 
   useLayoutEffect(() => {
     if (isOpen) findOnScreen(anchor.current, setBox);
@@ -30,7 +30,7 @@ export function AnchoredLayer({ title, isOpen, onClose, anchor, draw }: Anchored
 
   return (
     <Layer title={title} visible={isOpen} animationType="fade" onRequestClose={onClose}>
-      {box && draw(box)}
+      {box && render(box)}
       {/* Comes after what is drawn, so that the keyboard reaches that first. */}
       <Touchable
         aria-label={t('dialog_close_lowercase')}

@@ -16,22 +16,22 @@ import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
-import { usePressElsewhere } from '../usePressElsewhere';
+import { useOutsidePress } from '../useOutsidePress';
 import { useTimer } from '../useTimer';
 import { SearchGlass } from './SearchBar';
-import { Spoken } from './Spoken';
+import { Announce } from './Announce';
 import { useEndReached } from './useEndReached';
 
 export interface IAutocompleteInputProps<Item> {
   /** What is offered; narrowing it to the text is the caller's work. */
   items: readonly Item[];
-  keyOf: (item: Item) => string | number;
+  keyExtractor: (item: Item) => string | number;
   titleOf: (item: Item) => string;
   /** Draws a row's content in place of its title. */
-  drawItem?: (item: Item) => ReactNode;
+  renderItem?: (info: { item: Item }) => ReactNode;
   /** What a press on a row is called in the log, and what the log says of it besides. */
-  rowLabel?: string;
-  detailsOf?: (item: Item) => object;
+  rowEventName?: string;
+  rowEventParams?: (item: Item) => object;
   text: string;
   onChangeText: (text: string) => void;
   /** Gets the text once nobody has typed for a moment, for searches that the server makes. */
@@ -45,7 +45,7 @@ export interface IAutocompleteInputProps<Item> {
   /** In the list's place when there is nothing to offer. */
   emptyText?: string;
   icon?: ReactNode;
-  isWrong?: InputProps['isWrong'];
+  isInvalid?: InputProps['isInvalid'];
   /** For who wants to lead somebody there. */
   field?: RefObject<TextInputInstance | null>;
 }
@@ -58,7 +58,7 @@ const reachedByArrows = Platform.select({ web: { tabIndex: -1 } as const, defaul
 
 /** A text field whose suggestions open under it, over what follows. On Android they move that down. */
 export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
-  const { items, keyOf, titleOf, text, onChangeText, onItemSelected, onClear, onSearch } = props;
+  const { items, keyExtractor, titleOf, text, onChangeText, onItemSelected, onClear, onSearch } = props;
   const { Colors, Elevation } = useTheme();
   useLanguage();
   const [isOpen, setOpen] = useState(false);
@@ -68,7 +68,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const [reach, setReach] = useState(rowsAtOnce);
   const rows = items.slice(0, reach);
   const goOn = () => (rows.length < items.length ? setReach(reach + rowsAtOnce) : props.onEndReached?.());
-  const followScroll = useEndReached(rows.length, goOn, 0.5);
+  const handleScroll = useEndReached(rows.length, goOn, 0.5);
 
   const select = (item: Item) => {
     // The row goes, and a finger needs no keyboard any more.
@@ -103,27 +103,27 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   }, [field, isOpen, items]);
 
   const close = () => setOpen(false);
-  const around = usePressElsewhere(isOpen, close);
+  const around = useOutsidePress(isOpen, close);
   useBackPress(isOpen, close);
   // Also of a field that has the keyboard already.
   const press = Platform.select({ web: { onClick: () => setOpen(true) }, default: { onPress: () => setOpen(true) } });
 
   const clearButton = !!text && !!onClear && (
-    <Touchable aria-label={t('clear')} about={props.placeholder} hitSlop={10} onPress={clear}>
+    <Touchable aria-label={t('clear')} labelSuffix={props.placeholder} hitSlop={10} onPress={clear}>
       <Icon outline="close" size={18} color="SoftGray" />
     </Touchable>
   );
-  const drawRow = (item: Item) => (
+  const renderRow = (item: Item) => (
     <Touchable
-      key={keyOf(item)}
-      label={props.rowLabel ?? `autocomplete_${keyOf(item)}`}
-      details={props.detailsOf?.(item)}
+      key={keyExtractor(item)}
+      eventName={props.rowEventName ?? `autocomplete_${keyExtractor(item)}`}
+      eventParams={props.rowEventParams?.(item)}
       role="menuitem"
       {...reachedByArrows}
       onPress={() => select(item)}
       style={styles.item}
     >
-      {props.drawItem?.(item) ?? <Text>{titleOf(item)}</Text>}
+      {props.renderItem?.({ item }) ?? <Text>{titleOf(item)}</Text>}
     </Touchable>
   );
   return (
@@ -142,7 +142,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         autoCorrect={false}
         autoCapitalize="none"
         before={props.icon}
-        isWrong={props.isWrong}
+        isInvalid={props.isInvalid}
         after={clearButton || <SearchGlass />}
       />
       {isOpen && (
@@ -157,7 +157,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled
             scrollEventThrottle={16}
-            onScroll={followScroll}
+            onScroll={handleScroll}
             {...reachedByArrows}
           >
             {items.length === 0 && (
@@ -165,10 +165,10 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
                 <Text color="SecondaryTextColor" style={styles.item}>
                   {props.emptyText}
                 </Text>
-                <Spoken>{props.emptyText}</Spoken>
+                <Announce>{props.emptyText}</Announce>
               </>
             )}
-            {rows.map(drawRow)}
+            {rows.map(renderRow)}
           </ScrollView>
         </View>
       )}

@@ -9,7 +9,7 @@ export function BackArrow({ onPress }: { onPress: () => void }) {
   return (
     <Touchable
       aria-label={t('back')}
-      label="header_back"
+      eventName="header_back"
       hitSlop={8}
       onPress={onPress}
       style={{ marginLeft: isApple ? 8 : 12, marginRight: isApple ? 0 : 8 }}

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleSheet, View } from 'react-native';
-import { drivesNatively } from '../base/drivesNatively';
+import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { ScrollHost } from '../base/ScrollHost';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
@@ -48,7 +48,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
     isPlaced.current = true;
     const toValue = isFull ? 0 : travel;
     if (!isDragged) {
-      Animated.spring(shift, { toValue, bounciness: 0, speed: 16, useNativeDriver: drivesNatively }).start();
+      Animated.spring(shift, { toValue, bounciness: 0, speed: 16, useNativeDriver: supportsNativeDriver }).start();
     }
   }, [height, travel, isFull, isDragged, shift]);
 
@@ -110,7 +110,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
           <View {...pans.header.panHandlers} style={styles.header}>
             <Touchable
               aria-label={t(isFull ? 'less' : 'more')}
-              label="sheet_handle"
+              eventName="sheet_handle"
               hitSlop={10}
               style={styles.handle}
               onPress={() => move(!isFull)}

@@ -19,19 +19,19 @@ import {
 } from 'react-native';
 import { onAppStateChange } from '#/platform/appState';
 import { isByKeyboard } from '#/platform/focus';
-import { drivesNatively } from '../base/drivesNatively';
-import { outOfReach } from '../base/outOfReach';
-import { useWhileInFront } from '../useIsInFront';
+import { supportsNativeDriver } from '../base/supportsNativeDriver';
+import { inertWhen } from '../base/inertWhen';
+import { useScreenFocusEffect } from '../useIsScreenFocused';
 import { useLatest } from '../useLatest';
-import { useMovement } from '../useMovement';
+import { useMotionSafeEffect } from '../useMotionSafeEffect';
 import { dragByMouse } from './dragByMouse';
 
 export interface CarouselHandle {
   /** Moves so many pages on, or back; past either end it stays where it is, unless the carousel goes round. */
-  turn(pages: number): void;
-  show(index: number, isAnimated?: boolean): void;
+  moveBy(pages: number): void;
+  scrollTo(index: number, isAnimated?: boolean): void;
   /** Whether it has come to rest on this page. */
-  restsOn(index: number): boolean;
+  isRestingOn(index: number): boolean;
 }
 
 /** How many pages a page is away from the middle: 0 in the middle, -1 on its left, 1 on its right. */
@@ -39,16 +39,16 @@ export type PageOffset = Animated.AnimatedInterpolation<number>;
 
 export interface CarouselProps<Item> {
   items: readonly Item[];
-  keyOf: (item: Item, index: number) => string | number;
-  drawItem: (item: Item, index: number, offset: PageOffset) => ReactNode;
+  keyExtractor: (item: Item, index: number) => string | number;
+  renderItem: (info: { item: Item; index: number; offset: PageOffset }) => ReactNode;
   pageWidth: number;
   /** Where the carousel is wider than a page, the neighbours show at both sides. */
   width?: number;
   firstIndex?: number;
   /** The first page follows the last one. */
-  goesRound?: boolean;
+  isLooping?: boolean;
   /** Turns by itself each time that so many ms have passed, unless somebody is in it. */
-  turnsEvery?: number;
+  autoPlayMs?: number;
   /** False for a carousel that only follows another one. */
   scrollEnabled?: boolean;
   /** The carousel has come to rest on another page. */
@@ -63,13 +63,13 @@ const isAndroid = Platform.OS === 'android';
 /** Pages side by side, one in the middle. They follow the finger and always come to rest on a page. */
 export function Carousel<Item>({
   items,
-  keyOf,
-  drawItem,
+  keyExtractor,
+  renderItem,
   pageWidth,
   width = pageWidth,
   firstIndex = 0,
-  goesRound = false,
-  turnsEvery,
+  isLooping = false,
+  autoPlayMs,
   scrollEnabled = true,
   onSnap,
   style,
@@ -86,7 +86,7 @@ export function Carousel<Item>({
   // two where neighbours are in sight. Having come to rest on a copy, the carousel changes over to the page itself,
   // which nobody sees.
   const isNarrow = pageWidth < width;
-  const copies = goesRound && items.length > 1 ? (isNarrow ? 2 : 1) : 0;
+  const copies = isLooping && items.length > 1 ? (isNarrow ? 2 : 1) : 0;
   const first = items[0];
   const pages = copies ? [...items.slice(-copies), ...items, ...items.slice(0, copies)] : items;
   const indexAt = (place: number) => (place - copies + items.length) % items.length;
@@ -94,17 +94,17 @@ export function Carousel<Item>({
   const moveTo = (index: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: (index + copies) * pageWidth, y: 0, animated });
   const beyond = copies && 1;
-  const turn = (by: number) => moveTo(Math.min(lastPage + beyond, Math.max(-beyond, rest.current + by)), true);
+  const moveBy = (by: number) => moveTo(Math.min(lastPage + beyond, Math.max(-beyond, rest.current + by)), true);
 
   useImperativeHandle(ref, () => ({
-    turn,
-    show: (index, isAnimated = true) => moveTo(Math.min(lastPage, Math.max(0, index)), isAnimated),
-    restsOn: (index) => !isMoving.current && rest.current === index,
+    moveBy,
+    scrollTo: (index, isAnimated = true) => moveTo(Math.min(lastPage, Math.max(0, index)), isAnimated),
+    isRestingOn: (index) => !isMoving.current && rest.current === index,
   }));
 
   // Keeps its place when the screen turns or pages come in front, and goes to the last page when there are fewer.
   // Pages that come behind move nothing: that would take the carousel out of a hand.
-  const firstKey = first && keyOf(first, 0);
+  const firstKey = first && keyExtractor(first, 0);
   const isBeyond = rest.current > lastPage;
   const hadPages = useRef(false);
   useLayoutEffect(() => {
@@ -129,7 +129,7 @@ export function Carousel<Item>({
     rest.current = index;
     onSnap?.(index);
   };
-  const now = useLatest({ follow, turn, moveTo });
+  const now = useLatest({ follow, turn: moveBy, moveTo });
 
   // When Android takes over a swipe for a gesture of its own, React Native (before 0.89) leaves the pages where they are.
   const endLostSwipe = useCallback(() => {
@@ -141,24 +141,24 @@ export function Carousel<Item>({
     end();
     return onAppStateChange((state) => state === 'active' && end());
   }, [now]);
-  useWhileInFront(endLostSwipe);
+  useScreenFocusEffect(endLostSwipe);
 
-  const canTurn = !!turnsEvery && items.length > 1;
+  const canTurn = !!autoPlayMs && items.length > 1;
   const turnByItself = useCallback(() => {
     if (!canTurn) return () => undefined;
     const timer = setInterval(() => {
       if (isTouched.current || hasFocus.current) return;
       if (rest.current === lastPage && !copies) now.current.moveTo(0, true);
       else now.current.turn(1);
-    }, turnsEvery);
+    }, autoPlayMs);
     return () => clearInterval(timer);
-  }, [canTurn, turnsEvery, lastPage, copies, now]);
-  useMovement(turnByItself);
+  }, [canTurn, autoPlayMs, lastPage, copies, now]);
+  useMotionSafeEffect(turnByItself);
 
   const [scrolled] = useState(() => new Animated.Value((firstIndex + copies) * pageWidth));
   const [onScroll] = useState(() =>
     Animated.event<{ contentOffset: { x: number } }>([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
-      useNativeDriver: drivesNatively,
+      useNativeDriver: supportsNativeDriver,
       listener: ({ nativeEvent }) => now.current.follow(nativeEvent.contentOffset.x),
     }),
   );
@@ -202,13 +202,13 @@ export function Carousel<Item>({
         });
         return (
           <View
-            key={isCopy ? `copy ${place}` : keyOf(item, index)}
-            {...outOfReach(isCopy)}
+            key={isCopy ? `copy ${place}` : keyExtractor(item, index)}
+            {...inertWhen(isCopy)}
             // A neighbour that is partly in sight would stay at the edge.
             onFocus={() => isByKeyboard() && index !== rest.current && moveTo(index, true)}
             style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
           >
-            {drawItem(item, index, offset)}
+            {renderItem({ item, index, offset })}
           </View>
         );
       })}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { drivesNatively } from '../base/drivesNatively';
+import { supportsNativeDriver } from '../base/supportsNativeDriver';
 
 const dots = [0, 1, 2];
 const stepMs = 160;
@@ -15,7 +15,7 @@ export function DotsIndicator({ color, size = 10 }: { color: string; size?: numb
         toValue: dots.length + 2,
         duration: stepMs * (dots.length + 2),
         easing: Easing.linear,
-        useNativeDriver: drivesNatively,
+        useNativeDriver: supportsNativeDriver,
       }),
     );
     run.start();
@@ -26,12 +26,12 @@ export function DotsIndicator({ color, size = 10 }: { color: string; size?: numb
     <View style={[styles.row, { gap: size * 0.7 }]} aria-hidden>
       {dots.map((dot) => {
         const swelling = { inputRange: [dot, dot + 1, dot + 2], extrapolate: 'clamp' as const };
-        const looks = {
+        const appearance = {
           opacity: phase.interpolate({ ...swelling, outputRange: [0.45, 1, 0.45] }),
           transform: [{ scale: phase.interpolate({ ...swelling, outputRange: [0.8, 1.25, 0.8] }) }],
         };
         const shape = { width: size, height: size, borderRadius: size / 2, backgroundColor: color };
-        return <Animated.View key={dot} style={[shape, looks]} />;
+        return <Animated.View key={dot} style={[shape, appearance]} />;
       })}
     </View>
   );

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
-import { HoldScroll } from '../useDrag';
+import { ScrollLock } from '../useDrag';
 
 /** Scrolls what holds things that can be dragged, and stands still meanwhile. */
 export function DragScroll(props: ScrollViewProps) {
   const [isHeld, setHeld] = useState(false);
   return (
-    <HoldScroll value={setHeld}>
+    <ScrollLock value={setHeld}>
       <ScrollView {...props} scrollEnabled={!isHeld} />
-    </HoldScroll>
+    </ScrollLock>
   );
 }

@@ -4,11 +4,11 @@ import { type AnimationScene, Lottie } from '../animations';
 import { Image } from '../base/Image';
 import { Text } from '../base/Text';
 import { EmptyPicture } from '../pictures/EmptyPicture';
-import { useFailedLoad } from '../failedLoad';
+import { useErrorRetry } from '../loadStatus';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { LoadFailure } from './LoadFailure';
-import { SpokenInstead } from './Spoken';
+import { AnnounceDelayed } from './Announce';
 
 export interface IEmptyStateProps {
   /** What is drawn: an animation, a drawing or a picture, else the kit's own empty sheets. */
@@ -26,35 +26,43 @@ export interface IEmptyStateProps {
 }
 
 /** Fills the place of a list that has no rows; says so where the rows could not be loaded. */
-export function EmptyState({ lottie, svg, image, title, description, containerStyle, ...looks }: IEmptyStateProps) {
+export function EmptyState({
+  lottie,
+  svg,
+  image,
+  title,
+  description,
+  containerStyle,
+  ...appearance
+}: IEmptyStateProps) {
   const { Space } = useTheme();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   useLanguage();
   if (retry) return <LoadFailure onRetry={retry} />;
 
   const heading = title === undefined ? t('empty_state_title') : title;
   const text = description === undefined ? t('empty_state_description') : description;
 
-  const drawPicture = () => {
-    if (lottie) return <Lottie source={lottie} loop autoPlay style={[styles.picture, looks.imageStyle]} />;
+  const renderPicture = () => {
+    if (lottie) return <Lottie source={lottie} loop autoPlay style={[styles.picture, appearance.imageStyle]} />;
     if (svg) return svg;
     if (!image) return <EmptyPicture />;
-    const style = [styles.picture, looks.imageStyle] as StyleProp<ImageStyle>;
+    const style = [styles.picture, appearance.imageStyle] as StyleProp<ImageStyle>;
     return <Image source={image} contentFit="contain" placeholder={<View />} style={style} />;
   };
 
   return (
     <View style={[styles.container, containerStyle]}>
-      {drawPicture()}
-      <SpokenInstead>{[heading, text].find((words) => words?.trim()) ?? undefined}</SpokenInstead>
-      <View style={[styles.texts, { marginTop: Space.Medium, gap: Space.MidSmall }, looks.textContainer]}>
+      {renderPicture()}
+      <AnnounceDelayed>{[heading, text].find((words) => words?.trim()) ?? undefined}</AnnounceDelayed>
+      <View style={[styles.texts, { marginTop: Space.Medium, gap: Space.MidSmall }, appearance.textContainer]}>
         {!!heading && (
-          <Text size="HeaderSize" weight="700" align="center" style={looks.headerStyle}>
+          <Text size="HeaderSize" weight="700" align="center" style={appearance.headerStyle}>
             {heading}
           </Text>
         )}
         {text !== null && (
-          <Text size="TextFieldSize" color="SecondaryTextColor" align="center" style={looks.descriptionStyle}>
+          <Text size="TextFieldSize" color="SecondaryTextColor" align="center" style={appearance.descriptionStyle}>
             {text}
           </Text>
         )}

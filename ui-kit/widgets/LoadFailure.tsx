@@ -4,8 +4,8 @@ import { Button } from '../base/Button';
 import { Text } from '../base/Text';
 import { EmptyPicture } from '../pictures/EmptyPicture';
 import { t } from '../texts';
-import { useRetryAtReturn } from '../useRetryAtReturn';
-import { SpokenInstead } from './Spoken';
+import { useRetryOnAppFocus } from '../useRetryOnAppFocus';
+import { AnnounceDelayed } from './Announce';
 
 interface Props {
   onRetry: () => void;
@@ -15,7 +15,7 @@ interface Props {
 
 /** In place of what could not be loaded, which must not read as if there were nothing. */
 export function LoadFailure({ onRetry, isSmall }: Props) {
-  useRetryAtReturn(onRetry);
+  useRetryOnAppFocus(onRetry);
   // The button has to be in sight, also below what else stands on a short phone.
   const hasPicture = useScreenSize().height >= 600 && !isSmall;
   return (
@@ -30,10 +30,10 @@ export function LoadFailure({ onRetry, isSmall }: Props) {
             align="center"
             style={styles.text}
           />
-          <SpokenInstead>{t('dialog_error_occurred')}</SpokenInstead>
+          <AnnounceDelayed>{t('dialog_error_occurred')}</AnnounceDelayed>
         </>
       )}
-      <Button text="dialog_try_again_button" look="outline" label="try_again" onPress={onRetry} />
+      <Button text="dialog_try_again_button" variant="outline" eventName="try_again" onPress={onRetry} />
     </View>
   );
 }

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
-import { drivesNatively } from '../base/drivesNatively';
+import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { type NamedRequest, requestHandlerOf } from '#/data/core';
 import { connectSlice, type SliceOf } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { useTheme, visibleOn } from '../theme';
-import { useIsInFront } from '../useIsInFront';
+import { useIsScreenFocused } from '../useIsScreenFocused';
 import { DotsIndicator } from './DotsIndicator';
 import { ScreenOverlay } from './ScreenArea';
 
@@ -59,7 +59,7 @@ export const Loader = memo(function Loader({
   const { Colors } = useTheme();
   useLanguage();
   const isInWindow = useWindow(isLoading, delay);
-  const isInFront = useIsInFront();
+  const isFocused = useIsScreenFocused();
   if (!isLoading || !isInWindow) return null;
 
   // What is locked must be seen to be locked.
@@ -85,7 +85,7 @@ export const Loader = memo(function Loader({
   );
   if (!coversScreen) return dimmed;
   // A screen that reloads behind another one must not keep people from the one that they see.
-  return isInFront && <ScreenOverlay>{dimmed}</ScreenOverlay>;
+  return isFocused && <ScreenOverlay>{dimmed}</ScreenOverlay>;
 });
 
 /** So long an answer may take before anything grows dark: a whole page that did so for each would flicker. */
@@ -98,7 +98,7 @@ function Dimming({ color, covers, style, ...rest }: { color: string; covers: key
       toValue: 1,
       delay: quickAnswerMs[covers],
       duration: 250,
-      useNativeDriver: drivesNatively,
+      useNativeDriver: supportsNativeDriver,
     });
     fade.start();
     return () => fade.stop();

@@ -13,18 +13,18 @@ export interface PageDotsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const mostDots = 15;
+const maxDots = 15;
 
 /** Tells how many pages there are and which one is in view. Of many pages, it has dots for those around that one. */
 export function PageDots({ count, activeIndex, color, passiveColor, onPress, style }: PageDotsProps) {
   const { Colors } = useTheme();
   const active = color ?? Colors.AccentColor;
-  const drawDot = (index: number) => {
+  const renderDot = (index: number) => {
     const isActive = index === activeIndex;
-    const looks = isActive
+    const appearance = isActive
       ? [styles.active, { backgroundColor: active }]
       : [styles.passive, { backgroundColor: passiveColor ?? `${active}5A` }];
-    if (!onPress) return <View key={index} style={looks} />;
+    if (!onPress) return <View key={index} style={appearance} />;
     return (
       <Touchable
         key={index}
@@ -33,13 +33,13 @@ export function PageDots({ count, activeIndex, color, passiveColor, onPress, sty
         aria-selected={isActive}
         hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
         onPress={() => onPress(index)}
-        style={looks}
+        style={appearance}
       />
     );
   };
   return (
     <View role={onPress && 'tablist'} style={[styles.row, style]} aria-hidden={!onPress}>
-      {indexesAround(activeIndex, count, mostDots).map(drawDot)}
+      {indexesAround(activeIndex, count, maxDots).map(renderDot)}
     </View>
   );
 }

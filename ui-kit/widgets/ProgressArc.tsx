@@ -58,7 +58,7 @@ export function ProgressArc({
   const radius = (size - strokeWidth) / 2;
   const path = arcPath(size / 2, radius, start, sweep);
   const length = (2 * Math.PI * radius * sweep) / 360;
-  const looks = { d: path, fill: 'none', strokeWidth, strokeLinecap: 'round' as const };
+  const appearance = { d: path, fill: 'none', strokeWidth, strokeLinecap: 'round' as const };
   const isPlain = typeof color === 'string';
 
   return (
@@ -79,11 +79,11 @@ export function ProgressArc({
           </LinearGradient>
         </Defs>
       )}
-      {trackColor && <Path {...looks} stroke={trackColor} />}
+      {trackColor && <Path {...appearance} stroke={trackColor} />}
       {/* The round ends of an arc without length would still show as a dot. */}
       {filled > 0 && (
         <MovingPath
-          {...looks}
+          {...appearance}
           stroke={isPlain ? color : `url(#${gradientId})`}
           strokeDasharray={[length, length * 2]}
           strokeDashoffset={Animated.multiply(Animated.subtract(1, reached), length)}

@@ -42,10 +42,10 @@ export const progressOf = (percent: number): ViewProps => ({
   'aria-valuenow': Math.min(100, Math.round(percent)),
 });
 
-export function ProgressBar({ progress, height, row, children, ...looks }: IProgressBarProps) {
-  const { barColor, fillColor, borderColor, borderWidth, borderRadius } = looks;
+export function ProgressBar({ progress, height, row, children, ...appearance }: IProgressBarProps) {
+  const { barColor, fillColor, borderColor, borderWidth, borderRadius } = appearance;
   const reached = Number.isFinite(progress) ? Math.max(0, progress as number) : 0;
-  const colors = gradientAt(reached, looks);
+  const colors = gradientAt(reached, appearance);
   return (
     <View
       // What is written on it says more.

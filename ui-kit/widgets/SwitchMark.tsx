@@ -1,5 +1,5 @@
 import { type StyleProp, Switch, View, type ViewStyle } from 'react-native';
-import { outOfReach } from '../base/outOfReach';
+import { inertWhen } from '../base/inertWhen';
 import { useTheme } from '../theme';
 
 // A browser knows the thumb of a switch that is on by a name of its own.
@@ -9,7 +9,7 @@ const thumb = { thumbColor: '#FFFFFF', activeThumbColor: '#FFFFFF' };
 export function SwitchMark({ isOn, style }: { isOn: boolean; style?: StyleProp<ViewStyle> }) {
   const { Colors } = useTheme();
   return (
-    <View pointerEvents="none" {...outOfReach(true)}>
+    <View pointerEvents="none" {...inertWhen(true)}>
       <Switch
         value={isOn}
         trackColor={{ true: Colors.PrimaryColor, false: Colors.ProgressBackground }}

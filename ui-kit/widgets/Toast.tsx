@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { drivesNatively } from '../base/drivesNatively';
+import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { Text } from '../base/Text';
 import { useTheme } from '../theme';
-import { Spoken } from './Spoken';
+import { Announce } from './Announce';
 
 export interface ToastMessage {
   title?: string;
@@ -34,7 +34,7 @@ export function ToastHost({ bottom = 20 }: { bottom?: number }) {
   useEffect(() => {
     if (!message) return;
     const fade = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: drivesNatively });
+      Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: supportsNativeDriver });
     const run = Animated.sequence([fade(1), Animated.delay(shownMs), fade(0)]);
     run.start(({ finished }) => finished && setMessage(null));
     return () => run.stop();
@@ -45,7 +45,7 @@ export function ToastHost({ bottom = 20 }: { bottom?: number }) {
       pointerEvents="none"
       style={[styles.toast, { bottom, opacity, backgroundColor: Colors.DefaultBackground }]}
     >
-      <Spoken>{[message.title, message.text].filter(Boolean).join('. ')}</Spoken>
+      <Announce>{[message.title, message.text].filter(Boolean).join('. ')}</Announce>
       {!!message.title && (
         <Text size={14} weight="700" align="center">
           {message.title}

@@ -54,7 +54,7 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
 }
 
 const OutfitsButton = ({ topic }: { topic: Topic }) => (
-  <Button title="Kombinler" look="plain" onPress={() => navigate('Combination', { topic, isFinished: true })} />
+  <Button title="Kombinler" variant="plain" onPress={() => navigate('Combination', { topic, isFinished: true })} />
 );
 
 const VotedOutfits = createVotedOutfits<State>('currentInfo');

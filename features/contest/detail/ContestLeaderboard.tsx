@@ -37,7 +37,7 @@ function Ranking({ leaderboard, user, isLoading }: Props) {
   const list = useRef<LeaderboardHandle>(null);
   const popup = useAuthorPopup(user);
   const rows = useMemo(() => leaderboard?.map(withUnits), [leaderboard]);
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     (row: LeaderboardEntry, index: number) => <RankingRow row={row} isFirst={index === 0} onPress={popup.open} />,
     [popup.open],
   );
@@ -47,7 +47,7 @@ function Ranking({ leaderboard, user, isLoading }: Props) {
         ref={list}
         leaderboard={rows}
         isLoading={isLoading}
-        renderLeaderboardItem={drawRow}
+        renderLeaderboardItem={renderRow}
         renderTopLeaderboard={(top) => <ContestPodium rows={top} onPress={popup.open} />}
         listProps={{ empty: <EmptyState svg={<EmptyPicture name="ranking" />} description={t('performance_empty')} /> }}
       />

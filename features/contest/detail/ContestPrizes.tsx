@@ -9,7 +9,7 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 
 /** Contests and missions give the same prizes. */
 const asPrize = ({ TopicPrizeId, ...prize }: TopicPrize): MissionPrize => ({ ...prize, MissionPrizeId: TopicPrizeId });
@@ -35,7 +35,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
   const [isOpen, setOpen] = useState(isFirst);
   const tell = (prize: MissionPrize) => tellScore(prize, { in: 'Popup', button: t('dialog_close_upper') });
   return (
-    <FoldingCard
+    <CollapsibleCard
       openChevron="down"
       header={<Text weight="600">{bandText(head)}</Text>}
       isOpen={isOpen}
@@ -55,7 +55,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
           )}
         </ScrollView>
       </View>
-    </FoldingCard>
+    </CollapsibleCard>
   );
 }
 

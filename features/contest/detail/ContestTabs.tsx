@@ -29,18 +29,23 @@ export function ContestTabs({ topic, active, onPress }: Props) {
           {
             value: contestTabs.votes,
             title: 'Oylamalarım',
-            label: 'mission_detail_tasks',
+            eventName: 'mission_detail_tasks',
             drawing: 'medal',
             isDisabled,
           },
           {
             value: contestTabs.leaderboard,
             title: t('missions_tab_leaderboard'),
-            label: 'mission_detail_leaderboard',
+            eventName: 'mission_detail_leaderboard',
             drawing: 'ranking',
             isDisabled,
           },
-          { value: contestTabs.prizes, title: t('missions_tab_prizes'), label: 'mission_detail_prize', drawing: 'cup' },
+          {
+            value: contestTabs.prizes,
+            title: t('missions_tab_prizes'),
+            eventName: 'mission_detail_prize',
+            drawing: 'cup',
+          },
         ]}
       />
       {isDisabled && (

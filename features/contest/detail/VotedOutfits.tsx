@@ -23,8 +23,8 @@ function Outfits({ topic, favPosts, isLoading }: Props) {
       items={slots}
       page={favPosts}
       tileHeight={tile.height}
-      keyOf={keyOfVote}
-      drawItem={(vote) =>
+      keyExtractor={keyOfVote}
+      renderItem={({ item: vote }) =>
         isFree(vote) ? (
           <FreeVote style={tile} />
         ) : (

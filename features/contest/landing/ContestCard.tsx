@@ -75,9 +75,9 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
         {button && (
           <Button
             title={button}
-            about={Name}
-            label={`contest_enter_${TopicId}`}
-            tone={color}
+            labelSuffix={Name}
+            eventName={`contest_enter_${TopicId}`}
+            color={color}
             hitSlop={reach}
             onPress={enter}
             style={styles.button}
@@ -85,10 +85,10 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
         )}
         <Button
           title="Detaylar"
-          about={Name}
-          label={`contest_detail_${TopicId}`}
+          labelSuffix={Name}
+          eventName={`contest_detail_${TopicId}`}
           hitSlop={reach}
-          tone="#FFFFFF"
+          color="#FFFFFF"
           onPress={() => navigate('CombinationDetail', { item: topic })}
           style={styles.button}
         />

@@ -67,7 +67,7 @@ function FilterButton({ onPress }: { onPress: () => void }) {
   return (
     <Touchable
       aria-label={t('button_filter')}
-      label="Filtrele"
+      eventName="Filtrele"
       hitSlop={6}
       onPress={onPress}
       style={[styles.filter, { backgroundColor: Colors.LightGray }]}

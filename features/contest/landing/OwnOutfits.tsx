@@ -36,10 +36,10 @@ export function OwnOutfits({ posts, order, isLoading }: Props) {
       items={sorted}
       page={posts}
       // The oldest one may stand last.
-      goesOn
+      loadsAllPages
       tileHeight={tileHeight}
-      keyOf={({ PostId, PostUId }) => String(PostUId ?? PostId)}
-      drawItem={(post) => <OwnOutfit post={post} height={tileHeight} />}
+      keyExtractor={({ PostId, PostUId }) => String(PostUId ?? PostId)}
+      renderItem={({ item: post }) => <OwnOutfit post={post} height={tileHeight} />}
       isLoading={isLoading}
       style={sorted.length > 0 && [styles.panel, { backgroundColor: `${color}3A` }]}
       empty={

@@ -18,8 +18,8 @@ export const PastContests = ({ topics, isLoading }: Props) => (
     items={topics?.Data}
     page={topics}
     tileHeight={tileHeight}
-    keyOf={({ TopicId }) => String(TopicId)}
-    drawItem={(topic) => (
+    keyExtractor={({ TopicId }) => String(TopicId)}
+    renderItem={({ item: topic }) => (
       <PictureTile
         picture={topic.TopicMedias?.[0]?.MediaUrl}
         above={

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import type { Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Skeleton, Text } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { Carousel, type CarouselHandle, type PageOffset } from '#/ui-kit/widgets/Carousel';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -37,19 +37,19 @@ export function RunningContests({ topics, isLoading }: Props) {
   const activeIndex = Math.min(wanted, topics.length - 1);
   const turnTo = (index: number) => {
     setWanted(index);
-    words.current?.show(index, false);
+    words.current?.scrollTo(index, false);
   };
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Carousel
         ref={words}
         items={topics}
-        keyOf={keyOf}
+        keyExtractor={keyOf}
         pageWidth={width}
         firstIndex={activeIndex}
         scrollEnabled={false}
         style={{ flexGrow: 0, maxHeight: height * 0.17 }}
-        drawItem={({ Name, Description }) => (
+        renderItem={({ item: { Name, Description } }) => (
           <View style={styles.words}>
             <Text role="heading" size="HeaderBigSize" weight="700" align="center" numberOfLines={2}>
               {Name}
@@ -62,13 +62,13 @@ export function RunningContests({ topics, isLoading }: Props) {
       />
       <Carousel
         items={topics}
-        keyOf={keyOf}
+        keyExtractor={keyOf}
         pageWidth={width * 0.65}
         width={width}
         firstIndex={activeIndex}
         style={{ flexGrow: 0, height: cardHeight + 24 }}
         onSnap={turnTo}
-        drawItem={(topic, index, offset) => (
+        renderItem={({ item: topic, index, offset }) => (
           <Animated.View style={[styles.screen, besideTheMiddle(offset)]}>
             <ContestCard topic={topic} isCentred={index === activeIndex} width={width * 0.7} height={cardHeight} />
           </Animated.View>
@@ -87,9 +87,9 @@ const besideTheMiddle = (offset: PageOffset) => {
 const Placeholders = () => (
   <View style={styles.placeholders}>
     {(['40%', '80%', '70%', '50%'] as const).map((width) => (
-      <Shimmer key={width} width={width} />
+      <Skeleton key={width} width={width} />
     ))}
-    <Shimmer width="70%" height={360} radius={16} />
+    <Skeleton width="70%" height={360} radius={16} />
   </View>
 );
 

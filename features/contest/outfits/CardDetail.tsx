@@ -11,7 +11,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { dateText } from '#/ui-kit/texts';
 import { useLatest } from '#/ui-kit/useLatest';
-import { useLoaded } from '#/ui-kit/useLoaded';
+import { useAsyncData } from '#/ui-kit/useAsyncData';
 import { pictureOf } from '../pictureOf';
 import { isAuthor, isFavourite, isVotingOpen, voteLimit } from '../votingRules';
 import { UserList } from './UserList';
@@ -73,10 +73,10 @@ function Outfit(props: CardDetailProps & { item: Post }) {
           <Button title="Düzenle" onPress={closeAnd(() => navigate('ShareCombination', { topic, post: item }))} />
         )}
         {isOpen && !isFavourite(item) && favCount < voteLimit(topic) && (
-          <Button title="Oy ver" label="savePostFavorite" onPress={closeAnd(() => onSendFav?.(PostUId))} />
+          <Button title="Oy ver" eventName="savePostFavorite" onPress={closeAnd(() => onSendFav?.(PostUId))} />
         )}
         {isOpen && isFavourite(item) && (
-          <Button title="Geri Al" label="deletePostFavorite" onPress={closeAnd(() => onDeleteFav?.(PostUId))} />
+          <Button title="Geri Al" eventName="deletePostFavorite" onPress={closeAnd(() => onDeleteFav?.(PostUId))} />
         )}
         {author && <Author party={author} />}
         <View style={styles.row}>
@@ -90,7 +90,7 @@ function Outfit(props: CardDetailProps & { item: Post }) {
 }
 
 function Author({ party }: { party: Party }) {
-  const { answer: known } = useLoaded(party.PartyUId, () => from(loadParty({ ...party, PartyUType: 'USR' })));
+  const { data: known } = useAsyncData(party.PartyUId, () => from(loadParty({ ...party, PartyUType: 'USR' })));
   const details = [known?.Taxonomies?.[0]?.Name, known?.Group?.DisplayName || known?.Group?.Name].filter(Boolean);
   return (
     <View style={styles.author}>

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry, Post, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, Image, mostLines, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Image, maxLines, Text, Touchable } from '#/ui-kit/base';
 import { showSheet } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -57,7 +57,7 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
           {isOwn && (
             <Touchable
               aria-label={t('edit_label')}
-              label={`outfit_edit_${item.PostUId}`}
+              eventName={`outfit_edit_${item.PostUId}`}
               hitSlop={8}
               onPress={() => navigate('ShareCombination', { topic: item.Topic, post: item })}
             >
@@ -68,7 +68,7 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
       )}
       <Voters item={item} />
       {(!!Party?.Name || !!Description) && (
-        <Text numberOfLines={mostLines} style={styles.text}>
+        <Text numberOfLines={maxLines} style={styles.text}>
           <Text weight="600">{Party?.Name}</Text> {Description}
         </Text>
       )}
@@ -100,9 +100,9 @@ function Star({ item, isVoted, hasVotesLeft, canChangeVote, onSendFav, onDeleteF
   return (
     <Touchable
       aria-label={t(isVoted ? 'outfit_withdraw_vote' : 'outfit_vote')}
-      about={item.Party?.Name}
-      label={label}
-      details={{ postUId: PostUId }}
+      labelSuffix={item.Party?.Name}
+      eventName={label}
+      eventParams={{ postUId: PostUId }}
       onPress={press}
       style={[styles.star, { backgroundColor: color }]}
     >

@@ -5,7 +5,7 @@ import { myOrganizationApi } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { navigateBack } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
-import { useLoaded } from '#/ui-kit/useLoaded';
+import { useAsyncData } from '#/ui-kit/useAsyncData';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { outfitChanged } from '../contestSignals';
 import type { OutfitParams } from '../routes';
@@ -24,7 +24,7 @@ export class CombinationDetailList extends NativeLoader<ScreenProps<'Combination
 function Outfit({ item, showVote = false, onSendFav, onDeleteFav }: OutfitParams) {
   const { Colors } = useTheme();
   // Only with it can the outfit be told from one's own; without it, it can still be looked at.
-  const { answer: user = null } = useLoaded('user', () => myOrganizationApi.getCurrentUser());
+  const { data: user = null } = useAsyncData('user', () => myOrganizationApi.getCurrentUser());
   const [outfit, setOutfit] = useState(item);
   const author = useAuthorPopup(user);
 

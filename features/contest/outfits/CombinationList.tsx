@@ -6,7 +6,7 @@ import type { Id, PagedResult, Post, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
-import { Icon, List, Shimmer } from '#/ui-kit/base';
+import { Icon, List, Skeleton } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -60,7 +60,7 @@ export function OutfitList(props: OutfitListProps) {
           >
             <Icon outline="magnify" size={24} color="PrimaryColor" />
           </HeaderButton>
-          <HeaderButton aria-label={t('outfit_votes')} label="outfit_votes" onPress={openVotes}>
+          <HeaderButton aria-label={t('outfit_votes')} eventName="outfit_votes" onPress={openVotes}>
             <Icon outline="star-outline" size={24} color="PrimaryColor" />
           </HeaderButton>
         </View>
@@ -91,8 +91,8 @@ export function OutfitList(props: OutfitListProps) {
       <List
         items={posts?.Data}
         page={posts}
-        keyOf={({ PostUId }, index) => PostUId ?? index}
-        drawItem={(post) => (
+        keyExtractor={({ PostUId }, index) => PostUId ?? index}
+        renderItem={({ item: post }) => (
           <CombinationCard
             item={post}
             user={user}
@@ -116,9 +116,9 @@ function Placeholder() {
   const { height } = useScreenSize();
   return (
     <View style={styles.placeholder}>
-      <Shimmer width="60%" height={40} radius={20} />
-      <Shimmer height={height * 0.6} radius={0} />
-      <Shimmer width="40%" />
+      <Skeleton width="60%" height={40} radius={20} />
+      <Skeleton height={height * 0.6} radius={0} />
+      <Skeleton width="40%" />
     </View>
   );
 }

@@ -22,7 +22,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-const longestTitle = 20;
+const maxTitleLength = 20;
 
 /** All outfits of a contest, to vote for. */
 export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
@@ -32,7 +32,7 @@ export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
   override onOpen() {
     const name = this.props.route.params?.topic.Name;
     if (!name) return;
-    const title = name.length > longestTitle ? `${name.slice(0, longestTitle)}...` : name;
+    const title = name.length > maxTitleLength ? `${name.slice(0, maxTitleLength)}...` : name;
     this.props.navigation.setOptions({ title });
   }
 

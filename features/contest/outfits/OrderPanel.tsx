@@ -75,7 +75,7 @@ export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
           </View>
         ))}
       </ScrollView>
-      <Button title="Ara" tone={color} onPress={search} style={styles.button} />
+      <Button title="Ara" color={color} onPress={search} style={styles.button} />
     </View>
   );
 }

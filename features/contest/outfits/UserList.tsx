@@ -61,8 +61,8 @@ export function UserList({ postUId, above }: UserListProps) {
             </>
           )
         }
-        keyOf={({ PartyUId }) => `favorite_users_${PartyUId}`}
-        drawItem={({ ImageUrl, Name }) => (
+        keyExtractor={({ PartyUId }) => `favorite_users_${PartyUId}`}
+        renderItem={({ item: { ImageUrl, Name } }) => (
           <View style={styles.voter}>
             <UserImage size={32} imageUrl={ImageUrl} />
             <Text numberOfLines={1}>{Name}</Text>

@@ -80,9 +80,9 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     />
   );
   const sendButton = (isEnabled: boolean) => (
-    <MainButton title="Devam Et" label="sharePost" disabled={!isEnabled} onPress={send} />
+    <MainButton title="Devam Et" eventName="sharePost" disabled={!isEnabled} onPress={send} />
   );
-  const drawStep = () => {
+  const renderStep = () => {
     if (isSent) return <Thanks />;
     if (post) {
       return (
@@ -91,7 +91,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
           <ChangingPicture source={picture?.uri ?? pictureOf(post)} onChoose={choose} />
           {words}
           {sendButton(!isUploading)}
-          <Button title="İptal" look="outline" onPress={() => navigateBack(1)} />
+          <Button title="İptal" variant="outline" onPress={() => navigateBack(1)} />
         </>
       );
     }
@@ -101,14 +101,14 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
         <Picture source={picture.uri} />
         {words}
         {sendButton(!!picture.shortId && !!topic)}
-        <Button title="İptal" look="outline" onPress={drop} />
+        <Button title="İptal" variant="outline" onPress={drop} />
       </>
     );
   };
   return (
     <View style={styles.screen}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {drawStep()}
+        {renderStep()}
       </ScrollView>
       <Loader isLoading={isUploading} />
       <SendingLoader />
@@ -128,13 +128,13 @@ function FirstStep({ onChoose }: { onChoose: Choose }) {
       <Button
         title="Kamera"
         icon={(color) => <Icon outline="camera-outline" size={20} color={color} />}
-        look="outline"
+        variant="outline"
         onPress={() => onChoose('camera')}
       />
       <Button
         title="Galeriden Seç"
         icon={(color) => <Icon outline="image-outline" size={20} color={color} />}
-        look="outline"
+        variant="outline"
         onPress={() => onChoose('library')}
       />
     </Centred>
@@ -169,8 +169,8 @@ const Centred = ({ picture, title, text, children }: CentredProps) => (
   </View>
 );
 
-function MainButton(props: { title: string; label?: string; disabled?: boolean; onPress: () => unknown }) {
-  return <Button {...props} tone={useContestColor()} />;
+function MainButton(props: { title: string; eventName?: string; disabled?: boolean; onPress: () => unknown }) {
+  return <Button {...props} color={useContestColor()} />;
 }
 
 const Picture = ({ source }: { source: string | undefined }) => (

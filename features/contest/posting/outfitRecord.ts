@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Id, Post, PostMedia } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
-import type { ChosenPhoto } from '#/ui-kit/usePhoto';
+import type { ChosenPhoto } from '#/ui-kit/usePhotoUpload';
 
 const mediaOf = (picture: Pick<PostMedia, 'MediaUrl' | 'ShortId'>): PostMedia => ({
   Ordinal: 1,

@@ -1,12 +1,12 @@
 import { Platform } from 'react-native';
 import type { PhotoWish } from '#/platform/photos';
-import { usePhoto } from '#/ui-kit/usePhoto';
+import { usePhotoUpload } from '#/ui-kit/usePhotoUpload';
 
 export function useOutfitPicture() {
-  const { photo: picture, isComing: isUploading, choose: choosePhoto, drop } = usePhoto('feedback');
+  const { photo: picture, isUploading: isUploading, choose: choosePhoto, drop } = usePhotoUpload('feedback');
   const choose = (from: PhotoWish['from']) => {
     const quality = from === 'camera' && Platform.OS === 'android' ? 0.7 : 0.5;
-    return choosePhoto({ from, quality, longestEdge: 700, keepsCopy: true });
+    return choosePhoto({ from, quality, maxEdge: 700, keepsCopy: true });
   };
   return { picture, isUploading, choose, drop };
 }

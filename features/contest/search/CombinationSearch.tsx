@@ -62,8 +62,8 @@ function OutfitSearch({ topicId, topic, posts, isLoading, onSearch }: SearchProp
         items={posts?.Data}
         page={posts}
         tileHeight={tileHeight}
-        keyOf={({ PostUId }) => String(PostUId)}
-        drawItem={(post) => <FoundOutfit post={post} height={tileHeight} threshold={voteLimit(topic)} />}
+        keyExtractor={({ PostUId }) => String(PostUId)}
+        renderItem={({ item: post }) => <FoundOutfit post={post} height={tileHeight} threshold={voteLimit(topic)} />}
         isLoading={isLoading}
         empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}
       />

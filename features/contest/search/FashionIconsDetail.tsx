@@ -56,10 +56,10 @@ function Participants({ topicPosts, isLoading }: ParticipantsProps) {
       <List
         items={people}
         page={topicPosts}
-        about={query}
-        goesOn={!!query}
-        keyOf={({ PartyUId }) => PartyUId}
-        drawItem={(party) => <Participant party={party} />}
+        scrollResetKey={query}
+        loadsAllPages={!!query}
+        keyExtractor={({ PartyUId }) => PartyUId}
+        renderItem={({ item: party }) => <Participant party={party} />}
         isLoading={isLoading}
         empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}
         contentStyle={styles.rows}

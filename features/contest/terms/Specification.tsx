@@ -40,7 +40,7 @@ function Terms({ navigation, route }: ScreenProps<'Specification'>) {
           <HtmlView html={item.Specification} color="SecondaryTextColor" textStyle={styles.centred} />
         </View>
       </ScrollView>
-      <Button title="Kabul Ediyorum" tone={color} onPress={accept} style={styles.accept} />
+      <Button title="Kabul Ediyorum" color={color} onPress={accept} style={styles.accept} />
     </View>
   );
 }

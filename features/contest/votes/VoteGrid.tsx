@@ -37,7 +37,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
   const message = atOpening && votesMessage(topic, hasFreeVotes);
   const timeLeft = timeToEnd(topic);
 
-  const drawOutfit = (post: Post) => {
+  const renderOutfit = (post: Post) => {
     const { PostUId = '' } = post;
     const withdraw = () => onDeleteFav(PostUId);
     const open = () =>
@@ -53,7 +53,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
         {!hideDelete && (
           <Touchable
             aria-label={t('outfit_withdraw_vote')}
-            about={post.Party?.Name}
+            labelSuffix={post.Party?.Name}
             hitSlop={6}
             onPress={withdraw}
             style={styles.withdraw}
@@ -70,8 +70,8 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
         items={slots}
         page={votes}
         tileHeight={tile.height}
-        keyOf={keyOfVote}
-        drawItem={(vote) =>
+        keyExtractor={keyOfVote}
+        renderItem={({ item: vote }) =>
           isFree(vote) ? (
             <FreeVote
               text="Bu alan boş kaldı! Hadi biraz daha kombin seç!"
@@ -80,7 +80,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
               onPress={() => navigateBack(1)}
             />
           ) : (
-            drawOutfit(vote)
+            renderOutfit(vote)
           )
         }
         isLoading={isLoading}
@@ -99,8 +99,8 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
           )}
           {canGoOn && (
             <>
-              <Button title="Keşfetmeye Devam Et" tone={color} onPress={() => navigateBack(1)} />
-              <Button title="Anasayfaya Dön" look="plain" onPress={() => navigateBack(3)} />
+              <Button title="Keşfetmeye Devam Et" color={color} onPress={() => navigateBack(1)} />
+              <Button title="Anasayfaya Dön" variant="plain" onPress={() => navigateBack(3)} />
             </>
           )}
         </View>

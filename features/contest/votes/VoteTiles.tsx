@@ -14,7 +14,7 @@ interface VotedProps {
 
 export const VotedOutfit = ({ post, style, onPress }: VotedProps) => (
   <PictureTile
-    label={`voted_${post.PostUId}`}
+    eventName={`voted_${post.PostUId}`}
     picture={pictureOf(post)}
     below={
       <View style={styles.author}>
@@ -43,7 +43,7 @@ export function FreeVote({ text, isSilent, style, onPress }: FreeProps) {
   return (
     <Touchable
       aria-label={text}
-      label={onPress && 'free_vote'}
+      eventName={onPress && 'free_vote'}
       role={onPress ? 'button' : 'none'}
       disabled={!onPress}
       onPress={onPress}

@@ -2,14 +2,14 @@ import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { myFormAction } from '#/data/form';
 import type { DuelInvitation } from '#/data/records';
-import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
+import { supportsNativeDriver, Icon, Text, Touchable } from '#/ui-kit/base';
 import { returnToPlayed } from '#/shell/duels/returnToPlayed';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { isReceived } from '../duelRequests';
 import { bannerWords } from './bannerWords';
 
@@ -85,7 +85,7 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
     const slide = Animated.timing(position, {
       toValue: isOpen ? 1 : 0,
       duration: slideMs,
-      useNativeDriver: drivesNatively,
+      useNativeDriver: supportsNativeDriver,
     });
     slide.start(({ finished }) => finished && !isOpen && setDrawn(false));
     return () => slide.stop();
@@ -104,7 +104,7 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
   const frame = { backgroundColor: duelBannerColor, borderColor: Colors.AccentColor, transform: [{ translateY }] };
   return (
     <Animated.View style={[styles.banner, Elevation.Level2, frame]}>
-      <Spoken>{`${title} ${text}`}</Spoken>
+      <Announce>{`${title} ${text}`}</Announce>
       <View style={[styles.sign, { backgroundColor: Colors.AccentColor }]}>
         <Icon outline="bullhorn-outline" size={24} color={Colors.PrimaryInvertedColor} />
       </View>

@@ -1,6 +1,6 @@
-import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { lazyHook } from '#/ui-kit/base/lazyHook';
 
-const useBanner = loadedLater(async () => (await import('./DuelBanner')).DuelBanner);
+const useBanner = lazyHook(async () => (await import('./DuelBanner')).DuelBanner);
 
 /** Tells of a duel that somebody has asked for, over whatever page is open. */
 export function DuelOverlay() {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DuelRequest } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormDefinition, PagedResult, Party, User } from '#/data/records';
-import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { List, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
@@ -28,12 +28,12 @@ function TeammateList({ user, teammates, formDefinitions, isLoading, sendDuelReq
       <List
         items={user && formDefinitions && colleagues}
         page={teammates}
-        keyOf={({ PartyUId }) => PartyUId}
+        keyExtractor={({ PartyUId }) => PartyUId}
         isLoading={isLoading}
         loading={<Placeholders />}
         empty={<EmptyState />}
         contentStyle={styles.list}
-        drawItem={(party) =>
+        renderItem={({ item: party }) =>
           user && <Colleague party={party} request={requestTo(party, user, formDefinitions)} onSend={sendDuelRequest} />
         }
       />
@@ -58,9 +58,9 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
       </Text>
       <Touchable
         aria-label={t('send_request')}
-        about={name}
-        label="sendDuelRequest"
-        details={{ ...request, InvitationWaitingDuration: undefined }}
+        labelSuffix={name}
+        eventName="sendDuelRequest"
+        eventParams={{ ...request, InvitationWaitingDuration: undefined }}
         hitSlop={8}
         onPress={() => onSend(request)}
         style={[styles.send, { backgroundColor: Colors.PrimaryColor }]}
@@ -74,11 +74,11 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
 function Placeholders() {
   return Array.from({ length: 10 }, (_, row) => (
     <View key={row} style={styles.row}>
-      <Shimmer width={50} height={50} radius={25} />
+      <Skeleton width={50} height={50} radius={25} />
       <View style={styles.name}>
-        <Shimmer height={10} />
+        <Skeleton height={10} />
       </View>
-      <Shimmer width={80} height={20} radius={10} />
+      <Skeleton width={80} height={20} radius={10} />
     </View>
   ));
 }

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Form, Id, User } from '#/data/records';
 import { Versus } from '#/features/quizzes/play/duel/Versus';
-import { Button, Shimmer, Text } from '#/ui-kit/base';
+import { Button, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useLoad } from '#/ui-kit/failedLoad';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -20,9 +20,9 @@ interface Props {
 
 function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }: Props) {
   const { Colors, Elevation } = useTheme();
-  const { isComing, retry } = useLoad();
+  const { isLoading, retry } = useLoadStatus();
   if (!formDetail && retry) return <LoadFailure onRetry={retry} />;
-  if (isComing && !(formDetail && teammate)) return <Placeholder />;
+  if (isLoading && !(formDetail && teammate)) return <Placeholder />;
   const facts = duelFacts(formDetail);
   const isOwn = !!currentUser && formDetail?.FormParties?.[0]?.PartyUId === currentUser.PartyUId;
   const details = { formId: formDetail?.FormId };
@@ -47,17 +47,17 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
       </View>
       <Button
         title="HEMEN BAŞLA"
-        label="acceptForm"
+        eventName="acceptForm"
         disabled={!formDetail}
-        details={details}
+        eventParams={details}
         onPress={() => formDetail && acceptForm(formDetail.FormId)}
       />
       <Button
         text={isOwn ? 'dialog_cancel_button_upper' : 'quiz_duel_reject_button'}
-        look="outline"
-        label="rejectForm"
+        variant="outline"
+        eventName="rejectForm"
         disabled={!formDetail}
-        details={details}
+        eventParams={details}
         onPress={() => formDetail && rejectForm(formDetail.FormId)}
       />
     </ScrollView>
@@ -66,8 +66,8 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
 
 const Placeholder = () => (
   <View style={styles.page}>
-    <Shimmer height={270} radius={12} />
-    <Shimmer height={130} radius={12} />
+    <Skeleton height={270} radius={12} />
+    <Skeleton height={130} radius={12} />
   </View>
 );
 

@@ -20,9 +20,9 @@ function PairList({ leagues, isLoading }: Props) {
   return (
     <List
       items={leagueRows(leagues, open)}
-      keyOf={({ section, pair }, index) => (pair ? `key_leaderboard_${index}` : section)}
+      keyExtractor={({ section, pair }, index) => (pair ? `key_leaderboard_${index}` : section)}
       isLoading={isLoading}
-      drawItem={({ section, pair }) =>
+      renderItem={({ item: { section, pair } }) =>
         pair ? (
           <Pair pair={pair} />
         ) : (

@@ -8,7 +8,7 @@ import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
 import { activeRouteName, navigate, navigateBack } from '#/ui-kit/navigation';
 import { themeConst, useTheme } from '#/ui-kit/theme';
@@ -52,7 +52,7 @@ function Lobby({
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const [tab, setTab] = useState(() => (themeConst.NotificationRef?.hasWaitingActiveDuel() ? 2 : 1));
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const player = useRef<LottiePlayer>(null);
   const pause = useTimer();
   const [isSearching, setSearching] = useState(false);
@@ -114,10 +114,10 @@ function Lobby({
       {tab === 1 && request && <Text align="center">{bannerWords(request).title}</Text>}
       <Button
         text="quiz_duel_pool_start_button"
-        label={formDefinitions?.length ? 'poolStart' : 'joinPool'}
+        eventName={formDefinitions?.length ? 'poolStart' : 'joinPool'}
         disabled={!hasRights || !formDefinitions || !duelInvitations || requests.length > 0}
         isBusy={isSearching}
-        tone={Colors.PrimaryColor}
+        color={Colors.PrimaryColor}
         onPress={search}
       />
     </View>

@@ -21,8 +21,8 @@ export function RequestList({ requests, isLoading, onAccept, onReject }: Props) 
     <List
       items={requests}
       isLoading={isLoading}
-      keyOf={({ FormId }) => FormId}
-      drawItem={(request) => <Request request={request} onAccept={onAccept} onReject={onReject} />}
+      keyExtractor={({ FormId }) => FormId}
+      renderItem={({ item: request }) => <Request request={request} onAccept={onAccept} onReject={onReject} />}
       separator={() => <View style={{ height: 1, backgroundColor: Colors.LightGray }} />}
       empty={
         <EmptyState
@@ -49,9 +49,9 @@ function Request({ request, onAccept, onReject }: Pick<Props, 'onAccept' | 'onRe
       </Text>
       <Touchable
         aria-label={t('cancel')}
-        about={Party?.Name}
-        label="rejectDuel"
-        details={details}
+        labelSuffix={Party?.Name}
+        eventName="rejectDuel"
+        eventParams={details}
         hitSlop={8}
         onPress={() => Party && onReject(Party.PartyUId)}
       >
@@ -60,10 +60,10 @@ function Request({ request, onAccept, onReject }: Pick<Props, 'onAccept' | 'onRe
       {isReceived(request) && (
         <Touchable
           aria-label={t('accept')}
-          about={Party?.Name}
-          label="acceptDuel"
+          labelSuffix={Party?.Name}
+          eventName="acceptDuel"
           hitSlop={{ top: 8, bottom: 8 }}
-          details={details}
+          eventParams={details}
           onPress={() => onAccept(request)}
           style={[styles.accept, { backgroundColor: Colors.SecondaryColor }]}
         >

@@ -56,7 +56,7 @@ function Result({ awaited, ...ending }: ResultProps) {
 }
 
 const pauseMs = 2000;
-const longestWaitMs = 30_000;
+const maxWaitMs = 30_000;
 
 /** Whoever has left a duel may be here before its end, because the server waits for them. Until then nobody has won. */
 function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean } {
@@ -73,7 +73,7 @@ function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean }
     if (isShown) void sendRequest(a.formLeaderboard, rankingOf(duel));
     if (!isGoingOn) return;
     const looks = setInterval(() => void sendRequest(a.loadCurrentUserFormDetail, { FormId: duel }), pauseMs);
-    const end = setTimeout(() => setPatient(false), longestWaitMs);
+    const end = setTimeout(() => setPatient(false), maxWaitMs);
     return () => {
       clearInterval(looks);
       clearTimeout(end);

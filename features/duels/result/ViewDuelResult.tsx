@@ -1,16 +1,16 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IDuelErrorCode } from '#/data/form';
 import type { DuelCompetitionStat, Form, LeaderboardEntry, Party } from '#/data/records';
-import { Button, Icon, Shimmer, Text } from '#/ui-kit/base';
+import { Button, Icon, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useLoad } from '#/ui-kit/failedLoad';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { navigateBack } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { DuelFigures } from '../DuelFigures';
 import { duelValues } from '../duelValues';
 import { earnedPrizes } from './earnedPrizes';
@@ -42,10 +42,10 @@ function ViewDuelResult({
   leaderboard,
   duelCompetitionStats,
 }: Props) {
-  const { isComing, retry } = useLoad();
+  const { isLoading, retry } = useLoadStatus();
   const isKnown = leaderboard && formDetail;
   if (retry && !isKnown) return <LoadFailure onRetry={retry} />;
-  if (isAwaited || (isComing && !isKnown)) return <Placeholder />;
+  if (isAwaited || (isLoading && !isKnown)) return <Placeholder />;
   const isDecided = !isGoingOn && !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>
@@ -64,8 +64,8 @@ function ViewDuelResult({
 
 const Placeholder = () => (
   <View style={styles.page}>
-    <Shimmer height={240} radius={12} />
-    <Shimmer height={60} radius={12} />
+    <Skeleton height={240} radius={12} />
+    <Skeleton height={60} radius={12} />
   </View>
 );
 
@@ -173,7 +173,7 @@ function Ending({ text }: { text: TextKey }) {
     <View style={[styles.ending, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.AccentColor }]}>
       <Icon outline="information-outline" size={24} color="AccentColor" />
       <Text text={text} style={styles.name} />
-      <Spoken>{t(text)}</Spoken>
+      <Announce>{t(text)}</Announce>
     </View>
   );
 }

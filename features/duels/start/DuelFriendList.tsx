@@ -13,7 +13,7 @@ const none: readonly string[] = [];
 
 /** Friends to duel with: nobody can be entered here yet. */
 export const DuelFriendList = ({ containerStyle }: DuelFriendListProps) => (
-  <List items={none} keyOf={String} drawItem={() => <DuelInvitationItem />} style={containerStyle} />
+  <List items={none} keyExtractor={String} renderItem={() => <DuelInvitationItem />} style={containerStyle} />
 );
 
 /** The row of a friend who is not known yet. */

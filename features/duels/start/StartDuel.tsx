@@ -4,13 +4,13 @@ import { NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RemainingDuelInfo } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Button, Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Button, Icon, Image, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { tenant, themeConst, useTenant, useTheme } from '#/ui-kit/theme';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { type StartState, startStore } from './startStore';
 
@@ -63,15 +63,15 @@ function Start() {
 
 /** Nobody knows a negative number either. */
 function RightsFigure({ info }: { info: RemainingDuelInfo | null }) {
-  const draw = (text: string | number) => (
+  const render = (text: string | number) => (
     <Text size="HeaderSize" weight="700" color="PrimaryColor">
       {text}
     </Text>
   );
   return (
-    <Awaited value={info} none={draw('-')} height={27}>
-      {({ RemainingDuelCount: count }) => draw(count == null || count < 0 ? '-' : count)}
-    </Awaited>
+    <AsyncValue value={info} none={render('-')} height={27}>
+      {({ RemainingDuelCount: count }) => render(count == null || count < 0 ? '-' : count)}
+    </AsyncValue>
   );
 }
 
@@ -87,7 +87,7 @@ interface RankingCardsProps {
 function RankingCards({ params, isLoading }: RankingCardsProps) {
   const valueOf = (code: string) => params?.find(({ Code }) => Code === code)?.Value;
   const { hasDuelLeague } = useTenant();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const league = hasDuelLeague && valueOf('Name');
   const icon = valueOf('Icon');
   return (
@@ -100,7 +100,7 @@ function RankingCards({ params, isLoading }: RankingCardsProps) {
           {!!icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
         </Card>
       ) : hasDuelLeague && isLoading ? (
-        <Shimmer height="auto" style={styles.card} />
+        <Skeleton height="auto" style={styles.card} />
       ) : (
         hasDuelLeague &&
         retry && (

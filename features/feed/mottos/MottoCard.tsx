@@ -24,7 +24,7 @@ export function MottoCard({ motto: { Name, MediaUrl, ActionLink }, height, style
   return (
     <Touchable
       aria-label={Name}
-      label="mottoPm.Slider"
+      eventName="mottoPm.Slider"
       role={ActionLink ? 'link' : 'image'}
       tabIndex={ActionLink ? 0 : -1}
       activeOpacity={ActionLink ? 0.7 : 1}

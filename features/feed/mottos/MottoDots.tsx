@@ -17,18 +17,18 @@ export interface MottoDotsProps {
   pagination?: StyleProp<ViewStyle>;
 }
 
-const mostDots = 9;
+const maxDots = 9;
 
 /** Which banner is in view, on the lower part of the banners themselves. */
-export function MottoDots({ count, activeIndex, ...looks }: MottoDotsProps) {
+export function MottoDots({ count, activeIndex, ...appearance }: MottoDotsProps) {
   const { Colors } = useTheme();
   if (count < 2) return null;
   return (
-    <View aria-hidden pointerEvents="none" style={[styles.row, looks.pagination]}>
-      {indexesAround(activeIndex, count, mostDots).map((index) => {
+    <View aria-hidden pointerEvents="none" style={[styles.row, appearance.pagination]}>
+      {indexesAround(activeIndex, count, maxDots).map((index) => {
         const isActive = index === activeIndex;
-        const { width, height } = (isActive ? looks.pageDotStyle : looks.inActivePageDotStyle) ?? {};
-        const color = isActive ? Colors.PrimaryColor : (looks.inActivePageDotColor ?? `${Colors.PrimaryColor}8A`);
+        const { width, height } = (isActive ? appearance.pageDotStyle : appearance.inActivePageDotStyle) ?? {};
+        const color = isActive ? Colors.PrimaryColor : (appearance.inActivePageDotColor ?? `${Colors.PrimaryColor}8A`);
         return (
           <View
             key={index}

@@ -2,9 +2,9 @@ import { type ReactElement, type ReactNode, useEffect, useRef, useState } from '
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, preloadImages, Shimmer, Touchable } from '#/ui-kit/base';
+import { Icon, preloadImages, Skeleton, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
@@ -41,7 +41,7 @@ export function MottoList(props: MottoListProps) {
   const { height = width / 2.5 } = props;
   const [activeIndex, setActiveIndex] = useState(0);
   const carousel = useRef<CarouselHandle>(null);
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const slides = mottos ?? [];
 
   useEffect(() => {
@@ -53,7 +53,11 @@ export function MottoList(props: MottoListProps) {
     return (
       <View style={[{ minHeight: height }, props.containerStyle]}>
         {isLoading ? (
-          <Shimmer height={height - roomForDots} radius={8} style={[styles.placeholder, !renderMotto && styles.card]} />
+          <Skeleton
+            height={height - roomForDots}
+            radius={8}
+            style={[styles.placeholder, !renderMotto && styles.card]}
+          />
         ) : retry ? (
           <LoadFailure onRetry={retry} isSmall />
         ) : (
@@ -71,19 +75,19 @@ export function MottoList(props: MottoListProps) {
       <Carousel
         ref={carousel}
         items={slides}
-        keyOf={({ CommessageId }) => CommessageId}
-        drawItem={(motto, index) =>
+        keyExtractor={({ CommessageId }) => CommessageId}
+        renderItem={({ item: motto, index }) =>
           renderMotto?.(motto, index) ?? <MottoCard motto={motto} height={(width - 24) / 3.3} style={styles.card} />
         }
         pageWidth={width}
-        goesRound
-        turnsEvery={isStill ? undefined : turnMs}
+        isLooping
+        autoPlayMs={isStill ? undefined : turnMs}
         onSnap={snap}
         style={[{ height }, props.mottoContainerStyle]}
       />
       <MottoDots {...props} count={slides.length} activeIndex={activeIndex} />
-      {showArrow && <Arrow to="left" onPress={() => carousel.current?.turn(-1)} />}
-      {showArrow && <Arrow to="right" onPress={() => carousel.current?.turn(1)} />}
+      {showArrow && <Arrow to="left" onPress={() => carousel.current?.moveBy(-1)} />}
+      {showArrow && <Arrow to="right" onPress={() => carousel.current?.moveBy(1)} />}
     </View>
   );
 }
@@ -93,7 +97,7 @@ function Arrow({ to, onPress }: { to: 'left' | 'right'; onPress: () => void }) {
   return (
     <Touchable
       aria-label={t(to === 'left' ? 'button_previous' : 'button_next')}
-      label={`motto_${to}`}
+      eventName={`motto_${to}`}
       activeOpacity={0.9}
       onPress={onPress}
       style={[styles.side, { [to]: 12 }]}

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { links } from '#/platform/links';
-import { Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Image, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
@@ -45,14 +45,14 @@ export const NewsFeed = memo(function NewsFeed({ newsFeed, containerStyle }: New
 function Placeholder({ style }: { style: StyleProp<ViewStyle> }) {
   return (
     <View style={style}>
-      <Shimmer width={90} height={90} radius={12} />
+      <Skeleton width={90} height={90} radius={12} />
       <View style={styles.words}>
         <View style={styles.author}>
-          <Shimmer width={24} height={24} radius={12} />
-          <Shimmer width="50%" height={12} />
+          <Skeleton width={24} height={24} radius={12} />
+          <Skeleton width="50%" height={12} />
         </View>
         {[0, 1, 2, 3].map((line) => (
-          <Shimmer key={line} height={10} />
+          <Skeleton key={line} height={10} />
         ))}
         <SentTime isPlaceholder />
       </View>

@@ -17,8 +17,8 @@ export function NewsFeedList(props: NewsFeedListProps) {
   return (
     <MessageList
       {...list}
-      drawMessage={(newsFeed) => <NewsFeed newsFeed={newsFeed} />}
-      drawPlaceholder={() => <NewsFeed newsFeed={null} />}
+      renderMessage={(newsFeed) => <NewsFeed newsFeed={newsFeed} />}
+      renderPlaceholder={() => <NewsFeed newsFeed={null} />}
       empty={showOnHome ? <View style={styles.homeBox}>{empty}</View> : empty}
       scrollEnabled={!showOnHome}
     />

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
-import { Icon, mostLines, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, maxLines, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { SentTime } from '../SentTime';
@@ -37,7 +37,7 @@ export const Notification = memo(function Notification({ notification, isNew, co
           {Name}
         </Text>
       </View>
-      <Text size="SmallSize" numberOfLines={mostLines}>
+      <Text size="SmallSize" numberOfLines={maxLines}>
         {Description}
       </Text>
       <SentTime time={BeginTime} />
@@ -53,9 +53,9 @@ function Placeholder({ style }: { style: StyleProp<ViewStyle> }) {
         <View style={[styles.bell, { backgroundColor: Colors.GrayBackground }]}>
           <Icon outline="bell-outline" size={20} color="PrimaryDarkColor" />
         </View>
-        <Shimmer width="60%" />
+        <Skeleton width="60%" />
       </View>
-      <Shimmer height={12} />
+      <Skeleton height={12} />
       <SentTime isPlaceholder />
     </View>
   );

@@ -25,15 +25,15 @@ export function NotificationList(props: NotificationListProps) {
   const { Colors } = useTheme();
   const { unreadNotificationList, renderNotification, renderEmptyState, emptyStateProps, ...list } = props;
   const isNew = ({ CommessageId }: Commessage) => unreadNotificationList.some((id) => isSameId(id, CommessageId));
-  const draw = (notification: Commessage | null) =>
+  const render = (notification: Commessage | null) =>
     renderNotification?.(notification) ?? (
       <Notification notification={notification} isNew={!!notification && isNew(notification)} />
     );
   return (
     <MessageList
       {...list}
-      drawMessage={draw}
-      drawPlaceholder={() => draw(null)}
+      renderMessage={render}
+      renderPlaceholder={() => render(null)}
       empty={
         renderEmptyState?.() ?? (
           <EmptyState

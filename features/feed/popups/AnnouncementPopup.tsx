@@ -7,7 +7,7 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Description'>> {
   gotToAnnouncements?: () => void;
@@ -17,7 +17,7 @@ interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Descript
 export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnouncements }: Props) {
   const { Colors } = useTheme();
   const width = useScreenSize().width * 0.85;
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const text = plainTextOf(Description);
   const goOn = () => {
     closeDialog();
@@ -40,7 +40,7 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
         {!!text && <Text align="center">{text}</Text>}
         {isLow && picture}
       </ScrollView>
-      <Touchable label="go_to_announcements" onPress={goOn} style={styles.button}>
+      <Touchable eventName="go_to_announcements" onPress={goOn} style={styles.button}>
         <LinearGradient colors={['#CCE6FF', '#0084FF']} style={StyleSheet.absoluteFill} />
         <Text text="go_to_announcements" weight="700" color="#0B2239" />
         <Icon outline="arrow-right" size={20} color="#0B2239" />

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
-import { Button, Image, outOfReach, pictureAddress, Text } from '#/ui-kit/base';
+import { Button, Image, inertWhen, pictureAddress, Text } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
@@ -39,8 +39,8 @@ export function NewNotificationList({ notifications }: { notifications: readonly
       <Carousel
         ref={carousel}
         items={notifications}
-        keyOf={({ CommessageId }) => CommessageId}
-        drawItem={(notification, index) => (
+        keyExtractor={({ CommessageId }) => CommessageId}
+        renderItem={({ item: notification, index }) => (
           <Card notification={notification} isActive={index === activeIndex} onHeight={measure} />
         )}
         pageWidth={width * 0.8}
@@ -52,13 +52,13 @@ export function NewNotificationList({ notifications }: { notifications: readonly
           count={notifications.length}
           activeIndex={activeIndex}
           color={Colors.PrimaryColor}
-          onPress={(index) => carousel.current?.show(index)}
+          onPress={(index) => carousel.current?.scrollTo(index)}
         />
       )}
       {active?.ActionLink ? (
         <>
           <Button text="notification_forms_info" onPress={() => followNotification(active, closeDialog)} />
-          <Button text="dialog_close_upper" look="plain" onPress={closeDialog} />
+          <Button text="dialog_close_upper" variant="plain" onPress={closeDialog} />
         </>
       ) : (
         <Button text="dialog_close_upper" onPress={closeDialog} />
@@ -78,7 +78,7 @@ function Card({ notification, isActive, onHeight }: CardProps) {
   const { Name, Description, MediaType, MediaUrl } = notification;
   const box = [styles.media, { height: width * 0.4 }];
   return (
-    <ScrollView {...outOfReach(!isActive)}>
+    <ScrollView {...inertWhen(!isActive)}>
       <View onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height + 30)} style={styles.card}>
         {MediaType === 'IMG' && !!MediaUrl && (
           <View style={box}>

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import type { Commessage, Id } from '#/data/records';
-import { Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Image, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { emptySlots, isRead } from './storyRules';
@@ -31,7 +31,7 @@ interface StoryBarProps extends StoryBarLooks {
   onOpen: (index: number) => void;
 }
 
-export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...looks }: StoryBarProps) {
+export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...appearance }: StoryBarProps) {
   const { Colors } = useTheme();
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false}>
@@ -39,12 +39,12 @@ export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...lo
       {stories.map((story, index) => (
         <Touchable
           key={story.CommessageId}
-          label={`announcement_story_${index}`}
+          eventName={`announcement_story_${index}`}
           activeOpacity={1}
           onPress={() => onOpen(index)}
-          style={[styles.slot, looks.itemContainerStyle]}
+          style={[styles.slot, appearance.itemContainerStyle]}
         >
-          <Ring isRead={isRead(story, readIds)} style={looks.imageContainerStyle}>
+          <Ring isRead={isRead(story, readIds)} style={appearance.imageContainerStyle}>
             <Image
               source={story.MediaUrl}
               mode="mobile"
@@ -52,20 +52,20 @@ export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...lo
               style={[
                 styles.preview,
                 { borderColor: Colors.AnnouncementBorder, backgroundColor: Colors.GrayBackground },
-                looks.imagePreviewStyle,
+                appearance.imagePreviewStyle,
               ]}
             />
           </Ring>
-          <Text size="SmallSize" numberOfLines={1} style={looks.previewTextStyle}>
+          <Text size="SmallSize" numberOfLines={1} style={appearance.previewTextStyle}>
             {story.Name}
           </Text>
         </Touchable>
       ))}
-      {Array.from({ length: emptySlots(stories.length, looks.showEmptyItems) }, (_, index) => (
-        <View key={index} aria-hidden style={[styles.slot, looks.itemContainerStyle]}>
-          <Ring isRead style={looks.imageContainerStyle}>
+      {Array.from({ length: emptySlots(stories.length, appearance.showEmptyItems) }, (_, index) => (
+        <View key={index} aria-hidden style={[styles.slot, appearance.itemContainerStyle]}>
+          <Ring isRead style={appearance.imageContainerStyle}>
             {isLoading ? (
-              <Shimmer height={60} radius={30} style={styles.empty} />
+              <Skeleton height={60} radius={30} style={styles.empty} />
             ) : (
               <View style={[styles.empty, { backgroundColor: Colors.GrayBackground }]}>
                 <Picture name="emptyList" size={34} />

@@ -12,7 +12,7 @@ import { navigateBack } from '#/ui-kit/navigation';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { familyOf, useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
-import { usePhoto } from '#/ui-kit/usePhoto';
+import { usePhotoUpload } from '#/ui-kit/usePhotoUpload';
 import { Loader } from '#/ui-kit/widgets/Loader';
 
 export interface StoryFormProps {
@@ -24,13 +24,13 @@ export interface StoryFormProps {
   submitStory: (story: Partial<Commessage>) => Promise<boolean>;
 }
 
-const longestTitle = 50;
+const maxTitleLength = 50;
 
 export function StoryForm({ announcement, isSending, submitStory }: StoryFormProps) {
   useLanguage();
   const { top } = useSafeAreaInsets();
   const { Fonts } = useTheme();
-  const { photo, isComing, choose, drop } = usePhoto('announcement', failure);
+  const { photo, isUploading: isLoading, choose, drop } = usePhotoUpload('announcement', failure);
   const [title, setTitle] = useState(announcement?.Name ?? '');
   const picture = announcement ? announcement.MediaUrl : photo?.uri;
   const canPost = !!title && (!!announcement || !!photo?.shortId);
@@ -74,7 +74,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
           <TextInput
             multiline
             // iOS refuses to shorten a text that stays above the limit, such as a longer title written elsewhere.
-            maxLength={Math.max(longestTitle, title.length)}
+            maxLength={Math.max(maxTitleLength, title.length)}
             value={title}
             onChangeText={setTitle}
             accessibilityLabel={t('story_title_enter')}
@@ -83,7 +83,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
             style={[styles.title, familyOf(Fonts.Default, '400')]}
           />
           <Touchable
-            label="story_post"
+            eventName="story_post"
             disabled={!canPost}
             onPress={post}
             style={[styles.post, !canPost && styles.off]}
@@ -99,7 +99,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
           <Choice icon="image" text="image_gallery" onPress={() => choose()} />
         </View>
       )}
-      <Loader isLoading={isComing} />
+      <Loader isLoading={isLoading} />
     </View>
   );
 }

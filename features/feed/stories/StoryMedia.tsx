@@ -9,7 +9,7 @@ import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
 import { StoryPicture } from './StoryPicture';
-import { isOver, isReadAt, usualMs, videoMs, videoPage } from './storyRules';
+import { isOver, isReadAt, defaultMs, videoMs, videoPage } from './storyRules';
 
 export interface StoryPageProps {
   story: Commessage;
@@ -108,14 +108,14 @@ interface VideoProps {
   onOver: () => void;
 }
 
-const longestWaitMs = 15_000;
+const maxWaitMs = 15_000;
 
 function Video({ story: { Name, MediaUrl }, isHeld, onTime, onOver }: VideoProps) {
   const frame = useRef<WebFrameHandle>(null);
   const latest = useLatest({ onTime, onOver });
   const patience = useTimer();
   useEffect(() => {
-    if (MediaUrl) patience.start(() => latest.current.onTime(usualMs), longestWaitMs);
+    if (MediaUrl) patience.start(() => latest.current.onTime(defaultMs), maxWaitMs);
     else latest.current.onOver();
   }, [MediaUrl, patience, latest]);
 

@@ -13,11 +13,11 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { useLatest } from '#/ui-kit/useLatest';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
 import { StoryArticle } from './StoryArticle';
 import { StoryMedia } from './StoryMedia';
-import { usualMs } from './storyRules';
+import { defaultMs } from './storyRules';
 
 export interface StoryViewerLooks {
   /** Who wrote a story, where that was a colleague. */
@@ -72,7 +72,7 @@ export function StoryViewer(props: StoryViewerProps) {
   const isStill = isHeld || isRead || isAway;
   const isVideo = story.MediaType === 'VID' && !showOnePage;
   const isWaiting = isVideo && videoTime === null;
-  const pictureTime = props.customDuration || props.changeMilliSecond || usualMs;
+  const pictureTime = props.customDuration || props.changeMilliSecond || defaultMs;
   const showNext = () => onOpen(openIndex + 1);
   const isOwn = !!story.ReporterUserUId && story.ReporterUserUId === userInfo?.PartyUId;
   const edit = () => {
@@ -118,7 +118,7 @@ export function StoryViewer(props: StoryViewerProps) {
               const isStopped = isStill || isWaiting;
               const status =
                 index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
-              const time = isVideo && index === openIndex ? (videoTime ?? usualMs) : pictureTime;
+              const time = isVideo && index === openIndex ? (videoTime ?? defaultMs) : pictureTime;
               return <StoryTimer key={CommessageId} totalTime={time} status={status} onComplete={showNext} />;
             })}
           </View>
@@ -151,7 +151,7 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
     <View style={styles.row}>
       {hasAuthor && <UserImage imageUrl={ReporterUser?.ImageUrl} size={32} />}
       {/* Stories go on by themselves. */}
-      <Spoken>{[hasAuthor && ReporterUser?.Name, Name].filter(Boolean).join('. ')}</Spoken>
+      <Announce>{[hasAuthor && ReporterUser?.Name, Name].filter(Boolean).join('. ')}</Announce>
       <View style={styles.names}>
         {hasAuthor && (
           <Text size="SmallSize" weight="700" color="#FFFFFF">

@@ -24,14 +24,14 @@ export function emptySlots(storyCount: number, showEmptyItems: boolean | undefin
 /** Whether a story has been scrolled to its second page. The next one begins a little before the last has gone. */
 export const isReadAt = (offset: number, height: number): boolean => Math.round(offset / (height - 200)) === 2;
 
-export const usualMs = 5000;
-const longestMs = 600_000;
+export const defaultMs = 5000;
+const maxMs = 600_000;
 
 /** How long a video runs, from what its page says: seconds as a text. One of unknown length says when it is over. */
 export function videoMs(said: string): number {
   const seconds = Number(said);
-  if (seconds === Infinity) return longestMs;
-  return Number.isFinite(seconds) && seconds > 0 ? seconds * 1000 : usualMs;
+  if (seconds === Infinity) return maxMs;
+  return Number.isFinite(seconds) && seconds > 0 ? seconds * 1000 : defaultMs;
 }
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);

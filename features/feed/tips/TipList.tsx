@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -18,16 +18,16 @@ export function TipList({ emptyStateProps, ...list }: TipListProps) {
   return (
     <MessageList
       {...list}
-      drawMessage={({ Name, Description }) => (
+      renderMessage={({ Name, Description }) => (
         <Panel>
           <Text weight="700">{Name}</Text>
           <HtmlView html={Description} gap={0} />
         </Panel>
       )}
-      drawPlaceholder={(index) => (
+      renderPlaceholder={(index) => (
         <Panel>
           {Array.from({ length: placeholderLines[index] ?? 1 }, (_, line) => (
-            <Shimmer key={line} height={20} />
+            <Skeleton key={line} height={20} />
           ))}
         </Panel>
       )}

@@ -3,10 +3,10 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-nat
 import { myCommunicationAction } from '#/data/communication';
 import { type SliceApi, useScreenStore } from '#/data/core';
 import type { PagedResult, Post, Topic } from '#/data/records';
-import { Button, Shimmer, Text } from '#/ui-kit/base';
+import { Button, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showSheet } from '#/ui-kit/dialog';
-import { useLoad } from '#/ui-kit/failedLoad';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -25,7 +25,7 @@ interface ConversationProps {
 const settleMs = 200;
 
 function Conversation({ topic, posts, onSolved }: ConversationProps) {
-  const { isComing, retry } = useLoad();
+  const { isLoading, retry } = useLoadStatus();
   const { fetchNextPage } = useScreenStore();
   const messages = posts?.Data ?? [];
   const last = messages.at(-1)?.ReporterType;
@@ -46,7 +46,7 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
         {messages.map((post, index) => (
           <Message key={post.PostUId ?? index} post={post} status={topic.Status} />
         ))}
-        {isComing && !posts && <Placeholders />}
+        {isLoading && !posts && <Placeholders />}
         {posts && !posts.HasNext && !messages.length && (
           <EmptyState svg={<EmptyPicture name="feedback" />} title={t('feedback_message_empty')} description={null} />
         )}
@@ -54,7 +54,7 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
         {last === 'USR' && <Text text="feedback_detail_message" align="center" color="SecondaryTextColor" />}
       </ScrollView>
       {last === 'SYS' && topic.Status !== 'CMP' && (
-        <Button text="actions" look="outline" onPress={openActions} style={styles.actions} />
+        <Button text="actions" variant="outline" onPress={openActions} style={styles.actions} />
       )}
     </View>
   );
@@ -62,8 +62,8 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
 
 const Placeholders = () => (
   <>
-    <Shimmer height={130} radius={12} />
-    <Shimmer height={130} radius={12} />
+    <Skeleton height={130} radius={12} />
+    <Skeleton height={130} radius={12} />
   </>
 );
 

@@ -3,7 +3,7 @@ import type { Post } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
-import { EnlargingImage } from '#/ui-kit/widgets/EnlargingImage';
+import { ExpandableImage } from '#/ui-kit/widgets/ExpandableImage';
 import { StateBadge } from '../StateBadge';
 import { ticketState } from '../ticketStates';
 
@@ -23,16 +23,16 @@ export function Message({ post, status }: { post: Post; status: string | undefin
         <Text weight="700" style={styles.name}>
           {isFirm ? 'Admin' : post.Party?.Name}
         </Text>
-        {isMarked && <StateBadge text={text} color={color} ground={tint} />}
+        {isMarked && <StateBadge text={text} color={color} background={tint} />}
       </View>
       <Text>{post.Description}</Text>
       {!!post.PostMedias?.length && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
           {post.PostMedias.map(({ MediaUrl }, index) => (
-            <EnlargingImage
+            <ExpandableImage
               aria-label={`${t('photo')} ${index + 1}`}
               key={index}
-              label={`photo_${index + 1}`}
+              eventName={`photo_${index + 1}`}
               source={MediaUrl}
               isPrivate
               style={styles.picture}

@@ -22,7 +22,7 @@ export function TicketActions({ topic, onSolved }: { topic: Topic; onSolved: () 
       <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog} style={styles.close}>
         <Icon outline="close" size={24} />
       </Touchable>
-      <Button text="feedback_reply" look="outline" disabled={isSaving} onPress={reply} />
+      <Button text="feedback_reply" variant="outline" disabled={isSaving} onPress={reply} />
       <Button text="feedback_marked_cmp_button" isBusy={isSaving} onPress={solve} />
     </View>
   );

@@ -3,13 +3,13 @@ import { isSameId } from '#/data/core';
 import type { PagedResult, Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { unreadFeedback } from '#/shell/drawer/unreadFeedback';
-import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, List, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { StateBadge } from '../StateBadge';
 import { ticketState } from '../ticketStates';
@@ -24,15 +24,15 @@ function MyFeedbacks({ tickets, isLoading }: MyFeedbacksProps) {
   const { height } = useScreenSize();
   useLanguage();
   // The mark goes while the conversation lies over this page.
-  useIsInFront();
+  useIsScreenFocused();
   const unread = unreadFeedback();
   return (
     <View style={styles.screen}>
       <List
         items={tickets?.Data}
         page={tickets}
-        keyOf={({ TopicId }) => TopicId}
-        drawItem={(topic) => <Ticket topic={topic} isUnread={isSameId(unread, topic.TopicId)} />}
+        keyExtractor={({ TopicId }) => TopicId}
+        renderItem={({ item: topic }) => <Ticket topic={topic} isUnread={isSameId(unread, topic.TopicId)} />}
         isLoading={isLoading}
         loading={<Placeholders />}
         separator={Line}
@@ -90,9 +90,9 @@ const Placeholders = () => (
   <>
     {[0, 1, 2, 3].map((row) => (
       <View key={row} style={styles.ticket}>
-        <Shimmer width="60%" height={18} />
-        <Shimmer height={18} />
-        <Shimmer width="40%" height={14} />
+        <Skeleton width="60%" height={18} />
+        <Skeleton height={18} />
+        <Skeleton width="40%" height={14} />
       </View>
     ))}
   </>

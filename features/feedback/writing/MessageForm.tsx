@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, type TextInputInstance, View } from 'react-nati
 import { Button, Input, Text } from '#/ui-kit/base';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useLatest } from '#/ui-kit/useLatest';
-import { usePhoto } from '#/ui-kit/usePhoto';
+import { usePhotoUpload } from '#/ui-kit/usePhotoUpload';
 import { Loader } from '#/ui-kit/widgets/Loader';
 import type { Draft } from './drafts';
 import { PhotoRow } from './PhotoRow';
@@ -29,7 +29,7 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
   const isEmpty = isRefused && !hasWords;
 
   // Until a photo is there, the message would go out without it.
-  const photo = usePhoto('feedback');
+  const photo = usePhotoUpload('feedback');
   const latest = useLatest({ photos: draft.photos, onChange });
   const add = async () => {
     const added = await photo.choose();
@@ -55,21 +55,21 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
           value={draft.text}
           placeholderKey="settings_feedback_input"
           error={isEmpty ? `* ${t('feedback_description_error')}` : null}
-          isWrong={isEmpty}
+          isInvalid={isEmpty}
           style={styles.field}
           onChangeText={(text) => onChange({ text })}
         />
         <PhotoRow photos={draft.photos} isDisabled={isBusy} onAdd={add} onChange={(photos) => onChange({ photos })} />
       </ScrollView>
       <Button
-        label="sendFeedback"
-        details={{ name: about }}
+        eventName="sendFeedback"
+        eventParams={{ name: about }}
         text="settings_feedback_button"
-        isBusy={isBusy || photo.isComing}
+        isBusy={isBusy || photo.isUploading}
         onPress={send}
         style={styles.send}
       />
-      <Loader isLoading={photo.isComing} />
+      <Loader isLoading={photo.isUploading} />
     </View>
   );
 }

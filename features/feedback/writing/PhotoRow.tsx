@@ -3,7 +3,7 @@ import type { PostMedia } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { EnlargingImage } from '#/ui-kit/widgets/EnlargingImage';
+import { ExpandableImage } from '#/ui-kit/widgets/ExpandableImage';
 
 interface PhotoRowProps {
   photos: PostMedia[];
@@ -31,9 +31,9 @@ export function PhotoRow({ photos, isDisabled, onAdd, onChange }: PhotoRowProps)
       >
         {photos.map(({ ShortId, Uri }, index) => (
           <View key={ShortId}>
-            <EnlargingImage
+            <ExpandableImage
               aria-label={`${t('photo')} ${index + 1}`}
-              label={`photo_${index + 1}`}
+              eventName={`photo_${index + 1}`}
               source={Uri}
               isComplete
               style={styles.tile}

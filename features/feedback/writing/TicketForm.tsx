@@ -6,7 +6,7 @@ import type { Category, Topic, User } from '#/data/records';
 import { pointOut } from '#/platform/focus';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -29,7 +29,7 @@ interface TicketFormProps {
 function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, onSubmit }: TicketFormProps) {
   const draft = draftOf(drafts, newTicket);
   const { Colors } = useTheme();
-  const loadAgain = useFailedLoad();
+  const loadAgain = useErrorRetry();
   const topicMenu = useRef<ViewInstance>(null);
   const subTopicMenu = useRef<ViewInstance>(null);
   const [lacksTopic, setLacksTopic] = useState(false);
@@ -46,7 +46,7 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
     showSingleItem: true,
     clickSingleItem: topics.length > 0,
     containerStyle: styles.menu,
-    isWrong: lacksTopic && !chosen,
+    isInvalid: lacksTopic && !chosen,
     onItemSelected: ({ CategoryId }: Category) => onChange({ ...draft, categoryId: CategoryId }),
   };
   return (

@@ -7,7 +7,7 @@ import { navigate, reset } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 /**
  * Why something has not got through. Where it may have, all tickets are one press away, and what was written stays until
@@ -45,7 +45,7 @@ export function tellSent(screen: ScreenHandle): void {
 
 function SentSheet({ goBack }: { goBack: () => void }) {
   const { Colors } = useTheme();
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const closeAnd = (go: () => void) => () => {
     closeDialog();
     go();
@@ -62,7 +62,7 @@ function SentSheet({ goBack }: { goBack: () => void }) {
       <Button text="feedback_home_button" onPress={closeAnd(goBack)} />
       <Button
         text="feedback_my_button"
-        look="outline"
+        variant="outline"
         style={styles.outlined}
         textStyle={styles.dark}
         onPress={closeAnd(() => navigate('MyFeedback', {}))}

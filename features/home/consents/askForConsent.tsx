@@ -8,7 +8,7 @@ import { Dialog, type DialogButtons, show } from '#/ui-kit/dialog';
 import { HtmlPage } from '#/ui-kit/html/HtmlPage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import type { Consent } from './nextConsent';
 
 const messages =
@@ -71,7 +71,7 @@ function Failure({ isSeen }: { isSeen: Watched<boolean> }) {
   return (
     <>
       <Text text="dialog_error_occurred" size="SmallSize" color="ErrorColor" align="center" style={styles.failure} />
-      <Spoken>{t('dialog_error_occurred')}</Spoken>
+      <Announce>{t('dialog_error_occurred')}</Announce>
     </>
   );
 }

@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { byOrdinal } from '#/data/core';
 import type { EvaluationDashboardItem, PerformanceEvaluation } from '#/data/records';
 import { useFontScale, useScreenSize } from '#/platform/screen';
-import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -24,11 +24,11 @@ const gap = 16;
 function Strip({ evaluations, isLoading }: Props) {
   const { width } = useScreenSize();
   const { hasShortFigures } = useTenant();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const height = (hasShortFigures ? 120 : 150) * useFontScale();
   const cards = useMemo(() => inOrder(evaluations ?? []), [evaluations]);
   if (cards.length === 0) {
-    if (isLoading) return <Shimmer height={height - 10} radius={12} style={styles.placeholder} />;
+    if (isLoading) return <Skeleton height={height - 10} radius={12} style={styles.placeholder} />;
     return retry && <LoadFailure onRetry={retry} isSmall />;
   }
   const cardWidth = cards.length === 1 ? width - 42 : (width - 3 * gap) / 2;

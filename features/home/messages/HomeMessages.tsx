@@ -14,10 +14,10 @@ import { ofOneself } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { systemConst } from '#/shell/systemConst';
 import { TourZone } from '#/shell/tour/TourZone';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { useRetry } from '#/ui-kit/loadStatus';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { useDrawnLater } from '#/ui-kit/useDrawnLater';
+import { useDeferredRender } from '#/ui-kit/useDeferredRender';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
@@ -44,7 +44,7 @@ const logAnnouncement = log('openAnnouncement');
 export function HomeMessages() {
   const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
   const { tour } = useTenant();
-  const hasAnnouncements = useDrawnLater(activeIndex !== 1);
+  const hasAnnouncements = useDeferredRender(activeIndex !== 1);
   useNewAnnouncements();
   // Whoever has scrolled down would not see what they have chosen.
   useEffect(() => systemConst.scrollRef?.scrollTo({ y: 0, animated: true }), [activeIndex]);

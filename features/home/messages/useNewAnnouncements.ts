@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { myCommunicationAction } from '#/data/communication';
 import { useScreenStore } from '#/data/core';
 import { popUpAnnouncement } from '#/features/feed/popups/popUp';
-import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import type { HomeState } from '../homeSlices';
 import { forgetNewAnnouncements } from './newAnnouncements';
 
@@ -18,5 +18,5 @@ export function useNewAnnouncements(): void {
     }
     return () => undefined;
   }, [found, store]);
-  useWhileInFront(tell);
+  useScreenFocusEffect(tell);
 }

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { Mission, MissionNode } from '#/data/records';
 import { chosenIn } from '#/shell/manager/shown';
 import { TourZone } from '#/shell/tour/TourZone';
-import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
@@ -30,7 +30,7 @@ function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: bo
         {linksAllTargets && !!level && (
           <Touchable
             aria-label={t('button_all')}
-            about={t('target_param_mission')}
+            labelSuffix={t('target_param_mission')}
             hitSlop={10}
             onPress={() => navigate('Missions')}
           >
@@ -57,8 +57,8 @@ export const CurrentLevel = connectSlice(Level, (info: HomeState['currentInfo'])
 }))<HomeState>('currentInfo');
 
 function NoLevel({ isLoading }: { isLoading?: boolean }) {
-  const retry = useFailedLoad();
-  if (isLoading) return <Shimmer height={180} radius={12} />;
+  const retry = useErrorRetry();
+  if (isLoading) return <Skeleton height={180} radius={12} />;
   return retry ? <LoadFailure onRetry={retry} isSmall /> : <MissionsEmpty height={180} />;
 }
 
@@ -67,8 +67,8 @@ function LevelInProgress({ mission, level, place }: { mission: Mission; level: M
   const { name, percentage, goal, value, unit, unitIcon } = levelTexts(level);
   return (
     <Touchable
-      label="showMission"
-      details={{ missionId: mission.MissionId }}
+      eventName="showMission"
+      eventParams={{ missionId: mission.MissionId }}
       activeOpacity={0.8}
       onPress={() => navigate('MissionDetail', { missionInfo: mission })}
       style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}

@@ -4,12 +4,12 @@ import { myMechanicApi } from '#/data/mechanic';
 import type { Id, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress } from '#/features/missions/param-missions/gauge';
 import { useChosen } from '#/shell/manager/ofPersons';
-import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { dateText, decimalText, t, wordsFor } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
-import { useLoaded } from '#/ui-kit/useLoaded';
+import { useAsyncData } from '#/ui-kit/useAsyncData';
 import { RetryIcon } from '#/ui-kit/values/RetryIcon';
 import { levelFigures, noRank, rankText } from './levelCards';
 import { LevelTrack } from './LevelTrack';
@@ -32,14 +32,14 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
   const { PrimaryLinearGradientStartColor, PrimaryLinearGradientEndColor } = Colors;
   const from = (hasEnglishGauges && PrimaryLinearGradientStartColor) || Colors.PrimaryColor;
   const to = (hasEnglishGauges && PrimaryLinearGradientEndColor) || Colors.PrimaryColor;
-  const ink = readableOn(from, '#FFFFFF');
+  const textColor = readableOn(from, '#FFFFFF');
   const progress = gaugeProgress(level);
   const { target, reached } = levelFigures(level, hasEnglishGauges);
   const unit = level.Tasks?.[0]?.CalcInfo;
   return (
     <Touchable
-      label="showMission"
-      details={{ missionId: mission.MissionId }}
+      eventName="showMission"
+      eventParams={{ missionId: mission.MissionId }}
       disabled={!isCommon}
       activeOpacity={0.8}
       onPress={() => navigate('MissionDetail', { missionInfo: mission })}
@@ -52,17 +52,17 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
         <Text
           size={width < 300 ? 'TextSize' : 'TextFieldSize'}
           weight="700"
-          color={ink}
+          color={textColor}
           numberOfLines={2}
           style={styles.title}
         >
           {title}
         </Text>
-        {isCommon && <Rank missionId={mission.MissionId} level={level} partyUId={partyUId} color={ink} />}
+        {isCommon && <Rank missionId={mission.MissionId} level={level} partyUId={partyUId} color={textColor} />}
         {!!mission.LastItemTime && (
           <View style={styles.chip}>
-            <Icon outline="clock-outline" size={12} color={ink} />
-            <Text size="MinSize" color={ink} numberOfLines={1}>
+            <Icon outline="clock-outline" size={12} color={textColor} />
+            <Text size="MinSize" color={textColor} numberOfLines={1}>
               {t('last_transaction_time')}
               {dateText(mission.LastItemTime, 'DD.MM.YYYY HH:mm')}
             </Text>
@@ -106,8 +106,8 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   const chosen = useChosen();
   const nodeId = level.MissionNodeId;
   const load = () => myMechanicApi.getCurrentUserMissionNodeLeaderboard({ missionId, nodeId });
-  const { answer: ranking, retry } = useLoaded(`${missionId} ${nodeId}`, load, { resetKey: level });
-  if (ranking === undefined) return <Shimmer width="40%" height={20} />;
+  const { data: ranking, retry } = useAsyncData(`${missionId} ${nodeId}`, load, { resetKey: level });
+  if (ranking === undefined) return <Skeleton width="40%" height={20} />;
   if (!ranking) return <RetryIcon onRetry={retry} size={14} color={color} style={styles.again} />;
   const rank = rankText(ranking, partyUId);
   // Where persons are ranked, a team has no place to wait for.

@@ -4,9 +4,9 @@ import type { Mission } from '#/data/records';
 import type { HomeState } from '../homeSlices';
 import { useScreenSize } from '#/platform/screen';
 import { chosenIn } from '#/shell/manager/shown';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { useTenant } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { LevelCard } from './LevelCard';
@@ -25,7 +25,7 @@ interface Props {
 function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
   const { width } = useScreenSize();
   const { hasLastMissionFirst } = useTenant();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const cards = useMemo(
     () => levelCards({ paramMission, paramMissions }, hasLastMissionFirst),
     [paramMission, paramMissions, hasLastMissionFirst],
@@ -45,7 +45,7 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
         </View>
       );
     }
-    return <View style={styles.place}>{isFirstLoad ? <Shimmer height={172} radius={12} /> : <MissionsEmpty />}</View>;
+    return <View style={styles.place}>{isFirstLoad ? <Skeleton height={172} radius={12} /> : <MissionsEmpty />}</View>;
   }
   const isAlone = cards.length === 1;
   const cardWidth = width - (isAlone ? 40 : 60);

@@ -27,8 +27,8 @@ export function SalesLevelPage(props: LevelPageProps) {
   const rank = entry && (entry.Rank ?? -1) >= 0 ? entry.Rank : '-';
   return (
     <PageCard
-      label="showMission"
-      details={{ missionId: mission?.MissionId }}
+      eventName="showMission"
+      eventParams={{ missionId: mission?.MissionId }}
       onPress={onPress}
       description={salesHint(level, !!chosen) ?? ''}
       params={params}

@@ -43,7 +43,7 @@ export function WhisperBoxes() {
 function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] & { isFirst: boolean }) {
   const { width, height } = useScreenSize();
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
-  const ground = params?.find(({ Name }) => Name === picture)?.Value;
+  const background = params?.find(({ Name }) => Name === picture)?.Value;
   const aspectRatio = height > 700 ? 1 : height < 650 ? 2 : 1.6;
   // On narrow phones, or larger still, a longer word would reach the arrow, or break.
   const isNarrow = width < 360;
@@ -59,9 +59,9 @@ function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] &
         <Circle cx={14} cy={98} r={42} fill="#000000" fillOpacity={0.08} />
         <Circle cx={2} cy={80} r={22} fill="#FFFFFF" fillOpacity={0.12} />
       </Svg>
-      {!!ground && (
+      {!!background && (
         <Image
-          source={ground}
+          source={background}
           placeholder={<View />}
           style={[styles.ground, { width: width * 0.44, height: width * 0.44 }]}
         />

@@ -26,7 +26,7 @@ export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) 
         return (
           <Touchable
             key={caption}
-            label={`MainToolBar_${index}`}
+            eventName={`MainToolBar_${index}`}
             role="tab"
             aria-selected={isActive}
             hitSlop={{ top: 8 }}

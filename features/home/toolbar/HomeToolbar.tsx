@@ -61,7 +61,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
         >
           <Touchable
             aria-label={t('button_menu')}
-            label="MainMenuIcon"
+            eventName="MainMenuIcon"
             hitSlop={8}
             onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
           >
@@ -98,7 +98,7 @@ function SignOut({ onPress }: { onPress: () => void }) {
   // On the smallest phones, and with large letters, the name needs the room.
   const hasWords = useScreenSize().width / useFontScale() >= 360;
   return (
-    <Touchable label="exit" aria-label={t('header_exit')} hitSlop={8} onPress={onPress} style={styles.exit}>
+    <Touchable eventName="exit" aria-label={t('header_exit')} hitSlop={8} onPress={onPress} style={styles.exit}>
       <Icon outline="logout" size={16} color="#D46162" />
       {hasWords && <Text text="header_exit" size="SmallSize" color="#D46162" />}
     </Touchable>

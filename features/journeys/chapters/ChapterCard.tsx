@@ -26,11 +26,11 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
   const { ChapterId, Name, MediaType, MediaUrl, EarnedScores } = chapter;
   const aside = (least: number) =>
     offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [least, 1, least], extrapolate: 'clamp' });
-  const ground = !MediaType || MediaType === 'IMG' ? '#FFFFFF' : MediaType;
+  const background = !MediaType || MediaType === 'IMG' ? '#FFFFFF' : MediaType;
   return (
     <Animated.View style={[styles.place, { transform: [{ scale: aside(0.7) }] }]}>
-      <View style={[styles.raised, Elevation.Level4, { backgroundColor: ground }]}>
-        <Touchable label={`chapter_${ChapterId}`} activeOpacity={0.95} onPress={onPress} style={styles.card}>
+      <View style={[styles.raised, Elevation.Level4, { backgroundColor: background }]}>
+        <Touchable eventName={`chapter_${ChapterId}`} activeOpacity={0.95} onPress={onPress} style={styles.card}>
           {/* Its words can be read beside the middle, too. */}
           <Animated.View role="img" aria-label={Name} style={[StyleSheet.absoluteFill, { opacity: aside(0.6) }]}>
             <Image source={MediaUrl} placeholder={<View />} style={StyleSheet.absoluteFill} />
@@ -58,8 +58,8 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
         {isLocked && (
           <Touchable
             aria-label={t('journey_mission_lock_title')}
-            about={Name}
-            label={`chapter_lock_${ChapterId}`}
+            labelSuffix={Name}
+            eventName={`chapter_lock_${ChapterId}`}
             onPress={onPressLock}
             style={styles.lock}
           >

@@ -4,10 +4,10 @@ import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } fro
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Chapter } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { useIsLow } from '#/ui-kit/useIsLow';
-import { Button, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
+import { Button, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -47,8 +47,8 @@ export function JourneyList({
   const { Colors, Text: Sizes } = useTheme();
   const { journeyStart } = useTenant();
   const { width, height } = useScreenSize();
-  const isLow = useIsLow();
-  const loadAgain = useFailedLoad();
+  const isLow = useIsShortScreen();
+  const loadAgain = useErrorRetry();
   // The header lets the page through, but not its title.
   const headerHeight = use(HeaderHeightContext) ?? 0;
   useLanguage();
@@ -69,13 +69,13 @@ export function JourneyList({
 
   const snap = (index: number) => {
     setShown(index);
-    names.current?.show(index, false);
+    names.current?.scrollTo(index, false);
   };
   const turn = (by: number) => {
     const next = shown + by;
     if (next < 0 || next >= items.length) return;
     setShown(next);
-    cards.current?.show(next);
+    cards.current?.scrollTo(next);
   };
 
   const showPrizes = () => {
@@ -90,7 +90,7 @@ export function JourneyList({
   const arrows = items.length > 0 && (
     <>
       <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
-      <Arrow label="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
+      <Arrow eventName="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
     </>
   );
   return (
@@ -109,8 +109,8 @@ export function JourneyList({
             <Carousel
               ref={names}
               items={items}
-              keyOf={({ ChapterId }) => ChapterId}
-              drawItem={({ Name, Description }) => (
+              keyExtractor={({ ChapterId }) => ChapterId}
+              renderItem={({ item: { Name, Description } }) => (
                 <View style={styles.name}>
                   <Text size={Sizes.HeaderSize + 8} weight="700" align="center" numberOfLines={1}>
                     {Name}
@@ -129,8 +129,8 @@ export function JourneyList({
               <Carousel
                 ref={cards}
                 items={items}
-                keyOf={({ ChapterId }) => ChapterId}
-                drawItem={(item, index, offset) => (
+                keyExtractor={({ ChapterId }) => ChapterId}
+                renderItem={({ item, index, offset }) => (
                   <ChapterCard
                     chapter={item}
                     offset={offset}
@@ -152,8 +152,8 @@ export function JourneyList({
         <Button
           text={journeyStart ? undefined : 'quiz_journey_start_button'}
           title={journeyStart ?? undefined}
-          label="startJourney"
-          tone={Colors.MainToolbarStart || Colors.PrimaryColor}
+          eventName="startJourney"
+          color={Colors.MainToolbarStart || Colors.PrimaryColor}
           disabled={!chapter}
           onPress={() => openChapter(chapter)}
           style={styles.start}
@@ -170,11 +170,11 @@ function ComingChapter({ strip, height }: { strip: StyleProp<ViewStyle>; height:
   return (
     <>
       <View style={[strip, styles.name, styles.coming]}>
-        <Shimmer width="60%" height={28} />
-        <Shimmer width="80%" />
+        <Skeleton width="60%" height={28} />
+        <Skeleton width="80%" />
       </View>
       <View style={[styles.cards, { height }]}>
-        <Shimmer width="65%" radius={12} style={styles.comingCard} />
+        <Skeleton width="65%" radius={12} style={styles.comingCard} />
       </View>
     </>
   );
@@ -212,16 +212,16 @@ function Counter({ number, count }: { number: number; count: number }) {
 }
 
 interface ArrowProps {
-  label?: string;
+  eventName?: string;
   isOn: boolean;
   isReversed?: boolean;
   onPress: () => void;
 }
 
-function Arrow({ label, isOn, isReversed, onPress }: ArrowProps) {
+function Arrow({ eventName, isOn, isReversed, onPress }: ArrowProps) {
   return (
     <Touchable
-      label={label}
+      eventName={eventName}
       aria-label={t(isReversed ? 'button_next' : 'button_previous')}
       disabled={!isOn}
       onPress={onPress}

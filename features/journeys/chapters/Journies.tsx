@@ -61,7 +61,7 @@ function Chapters() {
     >
       <Button
         title="LİDERLİK TABLOSU"
-        tone={Colors.MainToolbarStart || Colors.PrimaryColor}
+        color={Colors.MainToolbarStart || Colors.PrimaryColor}
         onPress={() => navigate('AllLeaderboard')}
         style={styles.button}
       />

@@ -43,8 +43,8 @@ function ChapterPrizes({ name, rewards }: ChapterPrizesProps) {
       <LastBadges lastRewards={rewards} hideHeader contentStyle={styles.badge} rewardStyle={styles.picture} />
       <Button
         text="dialog_continue_upper"
-        label="dialog_positive_button"
-        look="positive"
+        eventName="dialog_positive_button"
+        variant="positive"
         onPress={closeDialog}
         style={styles.button}
       />

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { isSameId } from '#/data/core';
 import type { Chapter, Id, Mission } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Image, List, type ListRef, preloadImages, Shimmer } from '#/ui-kit/base';
+import { Image, List, type ListRef, preloadImages, Skeleton } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTimer } from '#/ui-kit/useTimer';
 import { currentMission, missionState } from '../journeyRules';
@@ -46,8 +46,8 @@ export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }
     <List
       ref={list}
       items={missions}
-      keyOf={({ MissionId }) => MissionId}
-      drawItem={(mission) => (
+      keyExtractor={({ MissionId }) => MissionId}
+      renderItem={({ item: mission }) => (
         <MissionCard
           mission={mission}
           state={missionState(mission, current)}
@@ -56,7 +56,7 @@ export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }
         />
       )}
       isLoading={isLoading}
-      loading={<Shimmer height={height} radius={0} />}
+      loading={<Skeleton height={height} radius={0} />}
       header={
         isLoading ? null : cover ? (
           <Image source={cover} mode="mobile" style={{ width, height: width * 0.6 }} />

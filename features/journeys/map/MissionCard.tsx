@@ -6,7 +6,7 @@ import { Lottie } from '#/ui-kit/animations';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { doneGreen } from '#/features/missions/DoneMark';
 import type { MissionState } from '../journeyRules';
 import { hereAnimation } from './hereAnimation';
@@ -36,7 +36,7 @@ export const MissionCard = memo(function MissionCard({ mission, state, showsTip,
   return (
     <Touchable
       aria-label={mission.Name}
-      about={t(stateTexts[state])}
+      labelSuffix={t(stateTexts[state])}
       activeOpacity={1}
       onPress={() => onPress(mission)}
       // The mark of a keyboard's focus: around this piece of the landscape, the next one would cover it.
@@ -92,7 +92,7 @@ function LockTip() {
         <Icon outline="alert-circle-outline" size={20} color="AccentColor" />
       </View>
       <View style={[styles.divider, { backgroundColor: Colors.GrayBackground }]} />
-      <Spoken>{`${t('journey_mission_lock_title')}. ${t('journey_mission_lock_description')}`}</Spoken>
+      <Announce>{`${t('journey_mission_lock_title')}. ${t('journey_mission_lock_description')}`}</Announce>
       <View style={styles.words}>
         <Text text="journey_mission_lock_title" size="SmallSize" weight="700" />
         <Text text="journey_mission_lock_description" size="SmallSize" />

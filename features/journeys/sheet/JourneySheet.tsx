@@ -10,14 +10,14 @@ import { createMissionNodeSelectList } from '#/features/missions/detail/MissionN
 import { createMissionPartitions } from '#/features/missions/levels/UserMissionPartitions';
 import { createMissionPrizes } from '#/features/missions/prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { systemAction } from '#/shell/systemActions';
-import { Shimmer } from '#/ui-kit/base';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { Skeleton } from '#/ui-kit/base';
+import { useRetry } from '#/ui-kit/loadStatus';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { ClosingSheet } from '#/ui-kit/widgets/ClosingSheet';
+import { DismissibleSheet } from '#/ui-kit/widgets/DismissibleSheet';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { goOn, showSheet } from '../journeyActions';
@@ -51,12 +51,12 @@ export function JourneySheet() {
   const mission = useSelector(({ currentInfo }: JourneyState) => shownMission(currentInfo));
   const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo));
   const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
 
   const hasForm = useSelector(({ currentInfo }: JourneyState) => !!shownForm(currentInfo));
   const isWhole = useSelector(({ currentInfo }: JourneyState) => hasForm && !!shownRanking(currentInfo));
 
-  const drawContent = () => {
+  const renderContent = () => {
     if (isOfLevels) return <LevelTabs />;
     if (!isWhole && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (!isWhole && isLoading) return <ComingForm />;
@@ -73,7 +73,7 @@ export function JourneySheet() {
     );
   };
   return (
-    <ClosingSheet
+    <DismissibleSheet
       isOpen={isOpen}
       title={mission?.Name}
       onClose={() => set(showSheet, false)}
@@ -85,15 +85,15 @@ export function JourneySheet() {
           ) : (
             <>
               <Handle />
-              {isLoading && <Shimmer height={34} radius={17} />}
+              {isLoading && <Skeleton height={34} radius={17} />}
             </>
           )}
           {isOfLevels && <LevelHeader />}
         </View>
       }
     >
-      {drawContent()}
-    </ClosingSheet>
+      {renderContent()}
+    </DismissibleSheet>
   );
 }
 
@@ -123,12 +123,12 @@ function ComingForm() {
     <View style={styles.coming}>
       <View style={styles.comingFirst}>
         {[64, 88, 64].map((size, index) => (
-          <Shimmer key={index} width={size} height={size} radius={size} />
+          <Skeleton key={index} width={size} height={size} radius={size} />
         ))}
       </View>
-      <Shimmer width="80%" height={32} style={styles.middle} />
-      <Shimmer height={90} radius={12} />
-      <Shimmer height={48} radius={8} style={styles.comingButton} />
+      <Skeleton width="80%" height={32} style={styles.middle} />
+      <Skeleton height={90} radius={12} />
+      <Skeleton height={48} radius={8} style={styles.comingButton} />
     </View>
   );
 }
@@ -136,7 +136,7 @@ function ComingForm() {
 function LevelHeader() {
   const { set } = useJourney();
   const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   return (
     <>
       {(!isLow || tab === missionTabs.tasks) && <Header />}

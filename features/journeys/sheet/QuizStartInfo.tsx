@@ -102,7 +102,7 @@ function PrizesAndTime({ form }: { form: Form }) {
         <Text text="missions_tab_prizes" weight="700" />
         <Touchable
           aria-label={t('navigation_quiz_info')}
-          label="QuizInfo"
+          eventName="QuizInfo"
           hitSlop={12}
           onPress={() => navigate('QuizInfo', { formInfo: form })}
         >
@@ -208,8 +208,8 @@ function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps
   return (
     <Button
       text={captions[action]}
-      label={`journey_${action}`}
-      details={{ formId: form?.FormId, formUType: form?.FormUType }}
+      eventName={`journey_${action}`}
+      eventParams={{ formId: form?.FormId, formUType: form?.FormUType }}
       disabled={!form && !isBusy}
       isBusy={isBusy || isStarting}
       onPress={press}

@@ -5,7 +5,7 @@ import { Icon, Text } from '#/ui-kit/base';
 import { Drawing } from '#/ui-kit/pictures';
 import { dateText, t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 
 /** Tells on a press when the figures were last worked out. A dot marks a time that nobody has looked at yet. */
 export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: string }) {
@@ -13,9 +13,9 @@ export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: 
   const { namesCalculation: isChip } = useTenant();
   const [isNew, setNew] = useState(() => serverNow() > Date.parse(lastTransactionTime));
   return (
-    <InfoTip
-      label="last_calculation"
-      about={isChip ? undefined : t('last_transaction_time').trim()}
+    <InfoTooltip
+      eventName="last_calculation"
+      labelSuffix={isChip ? undefined : t('last_transaction_time').trim()}
       tip={`${t('last_transaction_time').trim()} ${dateText(lastTransactionTime, 'DD.MM.YYYY HH:mm')}`}
       onOpen={() => setNew(false)}
       style={isChip ? styles.chip : styles.icon}
@@ -29,7 +29,7 @@ export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: 
         <Icon outline="information-outline" size={24} color="PrimaryDarkColor" />
       )}
       {isNew && <View style={[styles.dot, !isChip && styles.onIcon, { backgroundColor: Colors.ErrorColor }]} />}
-    </InfoTip>
+    </InfoTooltip>
   );
 }
 

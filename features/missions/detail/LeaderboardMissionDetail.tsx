@@ -11,7 +11,7 @@ import { Folding, HeaderPlaceholder, MissionTitle } from './MissionHeader';
 import { MissionTabRow } from './MissionButtons';
 import { dateText } from '#/ui-kit/texts';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { useRetry } from '#/ui-kit/loadStatus';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { type CompetitionState, competitionStore } from './competitionStore';
 import { detailRequests } from './detailRequests';
@@ -45,11 +45,16 @@ function CompetitionContent() {
   const sheet = useRef<BottomSheetHandle>(null);
   const loadAgain = useRetry<CompetitionState>(slice, detailRequests);
 
-  const drawTab = () => {
+  const renderTab = () => {
     if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (tab === 'prizes') return <Prizes header={<Partitions />} />;
     return (
-      <Ranking showProfile showMyPosition onScrollPosition={() => sheet.current?.expand()} renderValues={drawNothing} />
+      <Ranking
+        showProfile
+        showMyPosition
+        onScrollPosition={() => sheet.current?.expand()}
+        renderValues={renderNothing}
+      />
     );
   };
 
@@ -75,12 +80,12 @@ function CompetitionContent() {
         </>
       }
     >
-      {drawTab()}
+      {renderTab()}
     </MissionSheet>
   );
 }
 
-const drawNothing = () => null;
+const renderNothing = () => null;
 
 function CompetitionHeader(folding: { isFullDescription: boolean; onFullDescription: () => void }) {
   const { missionDetail: mission, actionStatuses } = useSelector((state: CompetitionState) => state.currentInfo);

@@ -12,14 +12,14 @@ export const missionTabs = { tasks: 0, leaderboard: 1, prizes: 2 } as const;
 
 interface Tab {
   text: TextKey;
-  label: string;
+  eventName: string;
   drawing: DrawingName;
 }
 
 const tabs: Record<keyof typeof missionTabs, Tab> = {
-  tasks: { text: 'missions_tab_tasks', label: 'mission_detail_tasks', drawing: 'medal' },
-  leaderboard: { text: 'missions_tab_leaderboard', label: 'mission_detail_leaderboard', drawing: 'ranking' },
-  prizes: { text: 'missions_tab_prizes', label: 'mission_detail_prize', drawing: 'cup' },
+  tasks: { text: 'missions_tab_tasks', eventName: 'mission_detail_tasks', drawing: 'medal' },
+  leaderboard: { text: 'missions_tab_leaderboard', eventName: 'mission_detail_leaderboard', drawing: 'ranking' },
+  prizes: { text: 'missions_tab_prizes', eventName: 'mission_detail_prize', drawing: 'cup' },
 };
 
 interface DrawnTab<Value> extends Omit<Tab, 'text'> {
@@ -42,13 +42,13 @@ export function TabRow<Value extends string | number>({ tabs: all, active, onPre
   const border = Colors.PrimaryLinearGradientStartColor;
   return (
     <View role="tablist" style={styles.row}>
-      {all.map(({ value, title, label, drawing, isDisabled }) => {
+      {all.map(({ value, title, eventName, drawing, isDisabled }) => {
         const isActive = value === active;
-        const ink = isActive ? Colors.TabTextBackground : Colors.PrimaryDarkColor;
+        const textColor = isActive ? Colors.TabTextBackground : Colors.PrimaryDarkColor;
         return (
           <Touchable
             key={value}
-            label={label}
+            eventName={eventName}
             role="tab"
             aria-selected={isActive}
             disabled={isDisabled}
@@ -61,11 +61,11 @@ export function TabRow<Value extends string | number>({ tabs: all, active, onPre
             ]}
           >
             <View style={[styles.face, isDisabled && styles.disabled]}>
-              <Drawing name={drawing} size={24} fill={ink} isFilled={isActive} />
+              <Drawing name={drawing} size={24} fill={textColor} isFilled={isActive} />
               <Text
                 size={Math.min(12, widestLetters)}
                 weight={isActive ? '600' : '400'}
-                color={ink}
+                color={textColor}
                 align="center"
                 numberOfLines={2}
                 style={styles.label}

@@ -12,9 +12,9 @@ import { createMissionNodeSelectList } from './MissionNodeList';
 import { createMissionPartitions } from '../levels/UserMissionPartitions';
 import { createMissionPrizes } from '../prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '../ranking/MyMissionLeaderboard';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { useScreenSize } from '#/platform/screen';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { useRetry } from '#/ui-kit/loadStatus';
 import { textLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
@@ -83,10 +83,10 @@ function MissionContent() {
       {tab !== missionTabs.tasks && <LevelPicker />}
     </>
   );
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const scrolled = isLow && choices;
 
-  const drawTab = () => {
+  const renderTab = () => {
     if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (tab === missionTabs.tasks) return <Levels />;
     if (tab === missionTabs.prizes) {
@@ -133,7 +133,7 @@ function MissionContent() {
         </>
       }
     >
-      {drawTab()}
+      {renderTab()}
     </MissionSheet>
   );
 }

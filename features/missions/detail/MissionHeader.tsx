@@ -4,7 +4,7 @@ import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import { isByKeyboard } from '#/platform/focus';
 import { useFontScale, useScreenSize } from '#/platform/screen';
-import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { navigate } from '#/ui-kit/navigation';
@@ -66,8 +66,8 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
       {isLong && (
         <Touchable
           aria-label={t(isFolded ? 'more' : 'less')}
-          about={t('mission_description')}
-          label="mission_detail_description"
+          labelSuffix={t('mission_description')}
+          eventName="mission_detail_description"
           aria-expanded={!isFolded}
           activeOpacity={1}
           onPress={onFullDescription}
@@ -130,9 +130,9 @@ export function HeaderPlaceholder({ isLoading }: { isLoading?: boolean }) {
     <View style={[styles.placeholder, { minHeight: useFoldedHeight() + toggleHeight }]}>
       {isLoading && (
         <>
-          <Shimmer width="55%" height={20} />
-          <Shimmer width="85%" height={12} />
-          <Shimmer width="70%" height={12} />
+          <Skeleton width="55%" height={20} />
+          <Skeleton width="85%" height={12} />
+          <Skeleton width="70%" height={12} />
         </>
       )}
     </View>

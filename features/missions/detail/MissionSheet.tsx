@@ -16,7 +16,7 @@ interface Props {
 
 const overlap = 12;
 // So much holds the tabs, also in a low window or on a phone that lies on its side.
-const leastHeight = 300;
+const minHeight = 300;
 
 /** On a short phone there is no room for a ranking, unless the sheet is up and leaves out what the mission is about. */
 export const isShort = (height: number): boolean => height < 650;
@@ -27,7 +27,7 @@ export function MissionSheet({ pictures, about, header, children, onMove, ref }:
   const { width, height } = useScreenSize();
   const [isUp, setUp] = useState(false);
   const hidesAbout = isUp && isShort(height);
-  const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, leastHeight));
+  const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, minHeight));
   return (
     <View style={styles.screen}>
       {pictures}

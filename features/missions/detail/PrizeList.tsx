@@ -10,7 +10,7 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { Reward } from '#/features/rewards/Reward';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
 /** The prizes that a ranking's page hands over. */
@@ -47,7 +47,7 @@ function PrizeBands({ prizes }: { prizes: readonly MissionPrize[] }) {
 function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: boolean }) {
   const [isOpen, setOpen] = useState(isFirst);
   return (
-    <FoldingCard
+    <CollapsibleCard
       header={
         <Text size={16} weight="600">
           {bandText(head)}
@@ -82,7 +82,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
           })}
         </ScrollView>
       </View>
-    </FoldingCard>
+    </CollapsibleCard>
   );
 }
 

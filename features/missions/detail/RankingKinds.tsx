@@ -17,7 +17,7 @@ export function RankingKinds({ isTeamShown, onChange }: Props) {
         return (
           <Touchable
             key={text}
-            label={`secondary_menu_${value}`}
+            eventName={`secondary_menu_${value}`}
             role="tab"
             aria-selected={isActive}
             onPress={() => onChange(!!value)}

@@ -45,8 +45,8 @@ function Gallery({ addresses, size }: GalleryProps) {
     <>
       <Carousel
         items={addresses}
-        keyOf={(address) => address}
-        drawItem={(address) => <Image source={address} priority="high" style={size} />}
+        keyExtractor={(address) => address}
+        renderItem={({ item: address }) => <Image source={address} priority="high" style={size} />}
         pageWidth={size.width}
         onSnap={setActive}
       />

@@ -7,7 +7,7 @@ import { referencePartyOf } from '#/features/rankings/referenceParty';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { ProgressArc } from '#/ui-kit/widgets/ProgressArc';
 import { DoneMark, doneGreen } from '../DoneMark';
 import { currentLevel, type MissionSlice } from './missionLevels';
@@ -35,8 +35,8 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
     <View style={styles.container}>
       <List
         items={missionNodes}
-        keyOf={(level) => level.MissionNodeId}
-        drawItem={(level) => {
+        keyExtractor={(level) => level.MissionNodeId}
+        renderItem={({ item: level }) => {
           const isOpen = openId === level.MissionNodeId;
           return (
             <LevelCard
@@ -70,7 +70,7 @@ interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'ref
 
 function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePartyUId }: LevelCardProps) {
   return (
-    <FoldingCard
+    <CollapsibleCard
       header={
         <>
           <LevelMark level={level} mechanism={mechanism} />
@@ -103,7 +103,7 @@ function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePar
           referencePartyUId={referencePartyUId}
         />
       ))}
-    </FoldingCard>
+    </CollapsibleCard>
   );
 }
 

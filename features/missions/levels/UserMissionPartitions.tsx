@@ -7,7 +7,7 @@ import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
-import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
 import { DoneMark } from '../DoneMark';
 import { activeLevel, findLevel, hasOwnPrizes, type MissionSlice } from './missionLevels';
@@ -86,7 +86,7 @@ export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
 function TaskCard({ part }: { part: Part }) {
   const [isOpen, setOpen] = useState(true);
   return (
-    <FoldingCard
+    <CollapsibleCard
       header={
         <>
           <Text weight="600" style={styles.grow}>
@@ -101,7 +101,7 @@ function TaskCard({ part }: { part: Part }) {
       {part.Tasks?.map((task, index) => (
         <PartTask key={task.MissionTaskId} task={task} index={index} />
       ))}
-    </FoldingCard>
+    </CollapsibleCard>
   );
 }
 

@@ -2,13 +2,13 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '#/data/records';
-import { inkOf, ServerIcon, Text } from '#/ui-kit/base';
+import { readableColorOf, ServerIcon, Text } from '#/ui-kit/base';
 import { rankOf } from '#/features/rankings/arrangeRows';
 import { NeighbourCells } from '#/features/rankings/NeighbourCells';
 import { neighboursOf } from '#/features/rankings/neighboursOf';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { useLoaded } from '#/ui-kit/useLoaded';
+import { useAsyncData } from '#/ui-kit/useAsyncData';
 import { RetryIcon } from '#/ui-kit/values/RetryIcon';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
@@ -29,7 +29,7 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
   const { missionTask, missionMechanism, missionNodeUType, referencePartyUId } = props;
   const { Colors } = useTheme();
   const isRace = showsNeighbours(missionTask, missionNodeUType, missionMechanism);
-  const { answer: ranking, retry } = useTaskRanking(props, isRace);
+  const { data: ranking, retry } = useTaskRanking(props, isRace);
   const neighbours = neighboursOf(ranking, referencePartyUId);
   const percentage = taskPercentText(missionTask, missionMechanism);
   return (
@@ -57,7 +57,7 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
             <NeighbourCells
               neighbours={neighbours}
               showNames
-              drawValue={(row) => <RowValue row={row} task={missionTask} />}
+              renderValue={(row) => <RowValue row={row} task={missionTask} />}
             />
           )}
         </View>
@@ -110,13 +110,19 @@ function useTaskRanking({ missionTask, missionId, missionNodeId: nodeId }: UserM
   const taskId = missionTask.MissionTaskId;
   const load = () => myMechanicApi.getCurrentUserMissionTaskLeaderboard({ missionId: missionId ?? '', nodeId, taskId });
   const key = isWanted && missionId ? `${missionId} ${nodeId} ${taskId}` : '';
-  return useLoaded(key, load, { resetKey: missionTask });
+  return useAsyncData(key, load, { resetKey: missionTask });
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
   const theme = useTheme();
   if (useTenant().showsAllTaskValues) {
-    return <ValueInfos valueInfos={row.ValueInfos} useSeparator textStyle={{ color: inkOf(theme, 'ValueColor') }} />;
+    return (
+      <ValueInfos
+        valueInfos={row.ValueInfos}
+        useSeparator
+        textStyle={{ color: readableColorOf(theme, 'ValueColor') }}
+      />
+    );
   }
   return (
     <Text size="SmallSize" weight="600" numberOfLines={1}>

@@ -2,7 +2,7 @@ import { memo, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import type { Id, Mission, MissionMedia } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Image, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
 import { MenuEntry } from '#/ui-kit/menus/MenuEntry';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -32,7 +32,7 @@ export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMission
   return (
     <View style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}>
       <Touchable
-        label={`missions_${missionInfo.MissionUType}_${missionInfo.MissionId}`}
+        eventName={`missions_${missionInfo.MissionUType}_${missionInfo.MissionId}`}
         activeOpacity={1}
         onPress={() => onMissionSelected?.(shown)}
       >
@@ -164,7 +164,7 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
           aria-label={t('more')}
           role="tab"
           aria-selected={isFurther}
-          label={`missions_more_${mission.MissionId}`}
+          eventName={`missions_more_${mission.MissionId}`}
           onPress={() => setOpen(true)}
           style={[styles.tab, styles.more, isFurther && { backgroundColor: Colors.PrimaryDarkColor }]}
         >
@@ -194,13 +194,13 @@ function MissionPlaceholder() {
   const height = usePictureHeight();
   return (
     <View style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}>
-      <Shimmer height={height} radius={0} />
+      <Skeleton height={height} radius={0} />
       <View style={styles.words}>
         {(['100%', '70%', '80%'] as const).map((width) => (
-          <Shimmer key={width} width={width} height={16} />
+          <Skeleton key={width} width={width} height={16} />
         ))}
-        <Shimmer height={13} style={styles.description} />
-        <Shimmer width="60%" height={13} />
+        <Skeleton height={13} style={styles.description} />
+        <Skeleton width="60%" height={13} />
       </View>
     </View>
   );

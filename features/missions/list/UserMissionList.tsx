@@ -5,7 +5,7 @@ import { useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { Icon, List, preloadImages, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -51,7 +51,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   const { isLoading = false, missions, pageInfo, activeMissionGroupId, activeStatuses, hideStatus = false } = props;
   const { missionGroups, templateType, onMissionSelected, renderMissionImage } = props;
   const store = useScreenStore();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const isWaiting = isLoading && !missions?.length;
   // Only placeholders: nobody needs to come to them.
   const isOutOfReach = isWaiting && !props.header;
@@ -73,7 +73,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   const changeStatus = (statuses: string | null) =>
     props.onChangeStatus(templateType, activeMissionGroupId, statuses && withCommas(statuses));
 
-  const drawRow = (row: MissionRow) =>
+  const renderRow = (row: MissionRow) =>
     'status' in row ? (
       <Header header={row} isOpen={withCommas(row.status) === activeStatuses} onChange={changeStatus} />
     ) : (
@@ -93,8 +93,8 @@ export function UserMissionList(props: IUserMissionListProps) {
       <List
         items={rows}
         page={pageInfo}
-        keyOf={keyOf}
-        drawItem={drawRow}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => renderRow(item)}
         stickyHeaderIndices={hideStatus ? undefined : rows.flatMap((row, index) => ('status' in row ? index : []))}
         isLoading={isLoading}
         header={props.header || null}

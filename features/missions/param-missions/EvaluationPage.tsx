@@ -25,7 +25,7 @@ interface EvaluationPageProps extends EvaluationOptions {
 export const EvaluationPage = memo(function EvaluationPage(props: EvaluationPageProps) {
   const { evaluations, hideNodeDetail, ...options } = props;
   return (
-    <PageCard label="index_Home_Mission_Leaderboard" description={hideNodeDetail ? null : ''}>
+    <PageCard eventName="index_Home_Mission_Leaderboard" description={hideNodeDetail ? null : ''}>
       <View style={styles.pair}>
         {evaluations.map((evaluation, index) => (
           <EvaluationFigure key={evaluation.EvaluationUId} evaluation={evaluation} isSecond={index > 0} {...options} />
@@ -100,7 +100,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
       {!hideEvaluationSummary && (summary?.length ?? 0) >= shortestSummary && (
         <Touchable
           aria-label={t('dialog_info')}
-          about={Name}
+          labelSuffix={Name}
           hitSlop={12}
           onPress={() => showSummary(Name, summary!)}
           style={[styles.badge, { backgroundColor: Colors.PrimaryColor }]}

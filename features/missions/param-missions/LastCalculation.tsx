@@ -3,25 +3,25 @@ import { Icon, Text } from '#/ui-kit/base';
 import { Drawing } from '#/ui-kit/pictures';
 import { dateText } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 
 /** Tells on a press up to when the figures count. */
-export function LastCalculation({ lastCalculation, about }: { lastCalculation: string; about?: string }) {
+export function LastCalculation({ lastCalculation, labelSuffix }: { lastCalculation: string; labelSuffix?: string }) {
   const { Colors } = useTheme();
   const { namesHomeCalculation } = useTenant();
   const tip = `${dateText(lastCalculation, 'DD.MM.YYYY HH:mm')} son tarihli faturaları ifade etmektedir.`;
   if (!namesHomeCalculation) {
     return (
-      <InfoTip label="last_calculation" about={about} tip={tip} style={styles.icon}>
+      <InfoTooltip eventName="last_calculation" labelSuffix={labelSuffix} tip={tip} style={styles.icon}>
         <Icon outline="information-outline" size={24} color="PrimaryDarkColor" />
-      </InfoTip>
+      </InfoTooltip>
     );
   }
   return (
-    <InfoTip label="last_calculation" tip={tip} style={[styles.chip, { backgroundColor: Colors.LightGray }]}>
+    <InfoTooltip eventName="last_calculation" tip={tip} style={[styles.chip, { backgroundColor: Colors.LightGray }]}>
       <Drawing name="lastTransaction" size={15} fillSecondary={Colors.PrimaryTextColor} />
       <Text size="SmallSize">Son İşlem</Text>
-    </InfoTip>
+    </InfoTooltip>
   );
 }
 

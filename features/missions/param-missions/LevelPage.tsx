@@ -46,7 +46,7 @@ export function LevelPage(props: LevelPageProps) {
   const neighbours = neighboursOf(leaderboard, party, showEarned);
   const isRankPending = !hasRanking || (isLoading && !neighbours);
 
-  const drawContent = () => {
+  const renderContent = () => {
     if (level?.NodeUType !== 'LTS') {
       const known = neighbours?.own.Party ?? (user?.PartyUId === party ? user : null);
       return (
@@ -74,13 +74,13 @@ export function LevelPage(props: LevelPageProps) {
 
   return (
     <PageCard
-      label="showMission"
-      details={{ missionId: mission?.MissionId }}
+      eventName="showMission"
+      eventParams={{ missionId: mission?.MissionId }}
       onPress={onPress}
       description={hideNodeDetail ? null : level ? (level.Description ?? '') : '-'}
       params={params}
     >
-      {drawContent()}
+      {renderContent()}
     </PageCard>
   );
 }

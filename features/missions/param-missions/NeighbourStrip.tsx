@@ -41,7 +41,7 @@ export function NeighbourStrip({
           neighbours={neighbours}
           showEarned={showEarned}
           defaultImageUri={defaultImageUri}
-          drawValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
+          renderValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
         />
       </View>
       <View style={styles.info}>

@@ -6,9 +6,9 @@ import { useTheme } from '#/ui-kit/theme';
 import { cardMargin, cardPadding, descriptionHeight, usePageSizes } from './pageSizes';
 
 interface PageCardProps {
-  label: string;
+  eventName: string;
   /** What the log says of a press besides. */
-  details?: object;
+  eventParams?: object;
   onPress?: () => void;
   /** Below the card; null keeps no room for it. */
   description: string | null;
@@ -18,12 +18,12 @@ interface PageCardProps {
 }
 
 /** The ground of every page of the carousel. */
-export function PageCard({ label, details, onPress, description, params, children }: PageCardProps) {
+export function PageCard({ eventName, eventParams, onPress, description, params, children }: PageCardProps) {
   const { Colors, Elevation, Space } = useTheme();
   const { card } = usePageSizes(description !== null);
   const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
   const border = Colors.PrimaryLinearGradientStartColor;
-  const looks = [
+  const appearance = [
     styles.card,
     onPress || picture ? Elevation.Level4 : { borderWidth: 1, borderColor: Colors.GrayBackground },
     { height: card, borderRadius: Space.MidSmall, backgroundColor: Colors.DefaultBackground },
@@ -44,11 +44,17 @@ export function PageCard({ label, details, onPress, description, params, childre
   return (
     <View>
       {onPress ? (
-        <Touchable label={label} details={details} activeOpacity={1} onPress={onPress} style={looks}>
+        <Touchable
+          eventName={eventName}
+          eventParams={eventParams}
+          activeOpacity={1}
+          onPress={onPress}
+          style={appearance}
+        >
           {content}
         </Touchable>
       ) : (
-        <View testID={label} style={looks}>
+        <View testID={eventName} style={appearance}>
           {content}
         </View>
       )}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/ui-kit/base';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { LastCalculation } from './LastCalculation';
 import { cardMargin } from './pageSizes';
 
@@ -27,8 +27,8 @@ export function PageHeader({ title = '', lastCalculation, isRankMissing }: PageH
       >
         {title}
       </Text>
-      {isRankMissing && <Awaited value={null}>{() => null}</Awaited>}
-      {!!lastCalculation && <LastCalculation lastCalculation={lastCalculation} about={title} />}
+      {isRankMissing && <AsyncValue value={null}>{() => null}</AsyncValue>}
+      {!!lastCalculation && <LastCalculation lastCalculation={lastCalculation} labelSuffix={title} />}
     </View>
   );
 }

@@ -2,8 +2,8 @@ import { type ComponentType, type ReactElement, useEffect, useMemo, useRef, useS
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition, Party } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, type SolidIconName, Shimmer, Touchable } from '#/ui-kit/base';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { Icon, type SolidIconName, Skeleton, Touchable } from '#/ui-kit/base';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -68,7 +68,7 @@ export function ParamMission({
   const { Colors, Space } = useTheme();
   const { namesHomeLevels } = useTenant();
   const screen = useScreenSize();
-  const loadAgain = useFailedLoad();
+  const loadAgain = useErrorRetry();
   const carousel = useRef<CarouselHandle>(null);
   const [snapped, setSnapped] = useState(0);
   const isChanging = useChangeOfParty(referencePartyUId);
@@ -93,11 +93,11 @@ export function ParamMission({
 
   const { page: pageHeight, card: cardHeight } = usePageSizes(!hideNodeDetail);
 
-  const drawPage = (page: ParamPage, index: number) => {
+  const renderPage = (page: ParamPage, index: number) => {
     if (page.kind === 'evaluations') {
       // Nothing else, so that a ranking that arrives doesn't draw them anew.
-      const looks = { hideNodeDetail, hideEvaluationSummary, evaluationTextColor };
-      return <EvaluationPage {...looks} evaluations={page.evaluations} />;
+      const appearance = { hideNodeDetail, hideEvaluationSummary, evaluationTextColor };
+      return <EvaluationPage {...appearance} evaluations={page.evaluations} />;
     }
     if (page.kind === 'empty' && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
@@ -139,21 +139,21 @@ export function ParamMission({
           <Carousel
             ref={carousel}
             items={pages}
-            keyOf={(page) => page.key}
-            drawItem={drawPage}
+            keyExtractor={(page) => page.key}
+            renderItem={({ item, index }) => renderPage(item, index)}
             pageWidth={screen.width - Space.Large}
             onSnap={setSnapped}
           />
         </View>
         {(isChanging || pages.length === 0) && (
           <View style={styles.shimmer} pointerEvents="none">
-            <Shimmer height={cardHeight} radius={Space.MidSmall} />
+            <Skeleton height={cardHeight} radius={Space.MidSmall} />
           </View>
         )}
         {showArrow && (
           <>
-            <Arrow name="chevron-left" onPress={() => carousel.current?.turn(-1)} />
-            <Arrow name="chevron-right" onPress={() => carousel.current?.turn(1)} />
+            <Arrow name="chevron-left" onPress={() => carousel.current?.moveBy(-1)} />
+            <Arrow name="chevron-right" onPress={() => carousel.current?.moveBy(1)} />
           </>
         )}
       </View>

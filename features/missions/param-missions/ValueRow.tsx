@@ -1,5 +1,5 @@
 import type { ValueInfo } from '#/data/records';
-import { inkOf } from '#/ui-kit/base';
+import { readableColorOf } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 
@@ -21,7 +21,7 @@ export function ValueRow({ values, showEarned = false, isBold = false }: ValueRo
       showEarnedValue={showEarned}
       fontSize={10}
       unitSize={14}
-      textStyle={{ color: inkOf(theme, 'ValueColor'), fontWeight: isBold ? '700' : '400' }}
+      textStyle={{ color: readableColorOf(theme, 'ValueColor'), fontWeight: isBold ? '700' : '400' }}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { type RefObject, useCallback } from 'react';
 import type { Mission } from '#/data/records';
 import { navigate } from '#/ui-kit/navigation';
-import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import { useTimer } from '#/ui-kit/useTimer';
 import type { CarouselHandle } from '#/ui-kit/widgets/Carousel';
 
@@ -11,9 +11,9 @@ const turnMs = 300;
 export function usePageOpening(carousel: RefObject<CarouselHandle | null>) {
   const timer = useTimer();
   // Whoever has gone elsewhere in the meantime stays there.
-  useWhileInFront(useCallback(() => timer.stop, [timer]));
+  useScreenFocusEffect(useCallback(() => timer.stop, [timer]));
   return (index: number, missionInfo: Mission) =>
     timer.start(() => {
-      if (carousel.current?.restsOn(index)) navigate('MissionDetail', { missionInfo });
+      if (carousel.current?.isRestingOn(index)) navigate('MissionDetail', { missionInfo });
     }, turnMs);
 }

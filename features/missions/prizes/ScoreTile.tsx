@@ -20,7 +20,7 @@ export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
   const { Colors } = useTheme();
   const disc = { width: size, height: size, borderRadius: size / 2, backgroundColor: Colors.PrimaryTextColor };
   return (
-    <Touchable label={`prize_${prize.MissionPrizeId}`} onPress={onPress} style={styles.tile}>
+    <Touchable eventName={`prize_${prize.MissionPrizeId}`} onPress={onPress} style={styles.tile}>
       <View style={[styles.disc, disc]}>
         {/* The corners of the largest ones just keep within the disc. */}
         <ServerIcon name={iconOf(prize)} size={Math.min(40, size * 0.7)} color="DefaultBackground" />

@@ -10,7 +10,7 @@ import { t, type TextKey, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { DoneMark } from '../DoneMark';
 import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 import { bandText, type PrizeBand, prizeBands, subRanksText } from './prizeBands';
@@ -43,8 +43,8 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
     <View style={styles.container}>
       <List
         items={bands}
-        keyOf={({ head }) => head.MissionPrizeId}
-        drawItem={(band) => {
+        keyExtractor={({ head }) => head.MissionPrizeId}
+        renderItem={({ item: band }) => {
           const id = band.head.MissionPrizeId;
           const isOpen = id === opened?.band;
           return (
@@ -75,8 +75,8 @@ interface BandProps {
 function Band({ band: { head, prizes }, mission, isOpen, onToggle }: BandProps) {
   const subRanks = subRanksText(head, mission);
   return (
-    <FoldingCard
-      label={`mission_prize_${head.MissionPrizeId}`}
+    <CollapsibleCard
+      eventName={`mission_prize_${head.MissionPrizeId}`}
       header={
         <>
           <Text size="SmallSize" weight="600" color="AccentColor" style={styles.grow}>
@@ -113,7 +113,7 @@ function Band({ band: { head, prizes }, mission, isOpen, onToggle }: BandProps) 
           ),
         )}
       </ScrollView>
-    </FoldingCard>
+    </CollapsibleCard>
   );
 }
 

@@ -15,7 +15,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { RankingPodium } from './RankingPodium';
 import { lineColor, RankingRow } from './RankingRow';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 interface RankingProps extends PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;
@@ -36,7 +36,7 @@ export interface MissionLeaderboardProps extends RankingProps {
   ref?: Ref<LeaderboardHandle>;
 }
 
-const drawTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
+const renderTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
 
 /** Before there are rows, a search would find nobody in them. */
 function SearchField({ rows, onPress }: { rows?: readonly LeaderboardEntry[] | null; onPress: () => void }) {
@@ -55,15 +55,15 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
   const popup = usePartyPopup({
     ...props,
     describe: (party) => describeRanked(party, user),
-    drawValues: drawTaskValues,
+    renderValues: renderTaskValues,
   });
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     (row: LeaderboardEntry, index: number) => (
       <RankingRow row={row} isFirst={index === 0} showPercentage={showPercentage} onPress={popup.open} />
     ),
     [showPercentage, popup.open],
   );
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const hasOwnRow = !isLow && !!user && !!leaderboard?.some((row) => isRowOf(row, referencePartyUId));
   const openSearch = useRankingSearch(leaderboard);
   const search = (
@@ -92,7 +92,7 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
           }
           showTopAboveList={!isLow && props.showTopAboveList}
           listStyle={[styles.list, listStyle]}
-          renderLeaderboardItem={drawRow}
+          renderLeaderboardItem={renderRow}
           renderTopLeaderboard={(rows) => (
             <RankingPodium
               rows={rows}
@@ -115,8 +115,12 @@ export interface OrganizationLeaderboardProps extends RankingProps {
 /** The ranking of whole teams. A mark leads to the own one. */
 export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardProps) {
   const { leaderboard, referencePartyUId, user, listStyle } = props;
-  const popup = usePartyPopup({ ...props, describe: (party) => describeTeam(party, user), drawValues: drawTaskValues });
-  const drawRow = useCallback(
+  const popup = usePartyPopup({
+    ...props,
+    describe: (party) => describeTeam(party, user),
+    renderValues: renderTaskValues,
+  });
+  const renderRow = useCallback(
     (row: LeaderboardEntry, index: number) => (
       <RankingRow row={row} isFirst={index === 0} height={55} onPress={popup.open} />
     ),
@@ -133,7 +137,7 @@ export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardPro
           showMyPosition
           onScrollPosition={props.onScrollPosition}
           listStyle={[styles.list, listStyle]}
-          renderLeaderboardItem={drawRow}
+          renderLeaderboardItem={renderRow}
           renderTopLeaderboard={(rows) => (
             <RankingPodium rows={rows} ownPartyUId={user?.PartyUId} onPress={popup.open} />
           )}

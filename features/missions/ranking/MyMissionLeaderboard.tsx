@@ -7,7 +7,7 @@ import { type RankingSlice, referencePartyOf } from '#/features/rankings/referen
 import { useTheme } from '#/ui-kit/theme';
 import type { ValueFormat } from '#/ui-kit/values/valueText';
 import { lineColor, RankingRow } from './RankingRow';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarnedValue'> {
   leaderboard?: readonly LeaderboardEntry[] | null;
@@ -18,7 +18,7 @@ export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarned
   user?: Party | null;
   showPercentage?: boolean;
   /** The colour it stands on. */
-  ground?: string;
+  background?: string;
   /** Usually brings the row in the list to the middle. */
   onPress?: (row: LeaderboardEntry) => void;
   style?: StyleProp<ViewStyle>;
@@ -29,16 +29,16 @@ export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   const { leaderboard, organizationLeaderboard, activeLeaderboard, referencePartyUId, user } = props;
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const rows = activeLeaderboard === 'organization' ? organizationLeaderboard : leaderboard;
   const own = user && rows?.findLast((row) => isRowOf(row, referencePartyUId));
   if (!own || isLow) return null;
-  const ground = props.ground ?? Colors.PrimaryDarkColor;
+  const background = props.background ?? Colors.PrimaryDarkColor;
   return (
-    <View style={[styles.bar, { backgroundColor: ground, paddingBottom: bottom / 2 }, props.style]}>
+    <View style={[styles.bar, { backgroundColor: background, paddingBottom: bottom / 2 }, props.style]}>
       <RankingRow
         row={own}
-        ground={ground}
+        background={background}
         height={65}
         showPercentage={props.showPercentage}
         showEarnedValue={props.showEarnedValue}

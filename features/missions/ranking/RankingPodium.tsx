@@ -13,16 +13,16 @@ import type { ValueFormat } from '#/ui-kit/values/valueText';
 import { lineColor, Percentage } from './RankingRow';
 
 const places = {
-  1: { size: 100, badge: '#FEF7C3', ink: '#EAAA08' },
-  2: { size: 90, badge: lineColor, ink: '#364152' },
-  3: { size: 90, badge: '#FFD6AE', ink: '#BC1B06' },
+  1: { size: 100, badge: '#FEF7C3', textColor: '#EAAA08' },
+  2: { size: 90, badge: lineColor, textColor: '#364152' },
+  3: { size: 90, badge: '#FFD6AE', textColor: '#BC1B06' },
 } as const;
 
 /** Where being first is nothing to be proud of. */
 const reversed = {
-  1: { badge: '#7A271A', ink: '#FFFFFF' },
-  2: { badge: '#B42318', ink: '#FFFFFF' },
-  3: { badge: '#D92D20', ink: '#FFFFFF' },
+  1: { badge: '#7A271A', textColor: '#FFFFFF' },
+  2: { badge: '#B42318', textColor: '#FFFFFF' },
+  3: { badge: '#D92D20', textColor: '#FFFFFF' },
 } as const;
 
 // On narrower phones the three pictures would overlap.
@@ -47,17 +47,17 @@ export const RankingPodium = memo(function RankingPodium(props: RankingPodiumPro
     <View style={styles.podium}>
       {podiumOrder(rows).map(({ row, place }) => {
         const { size } = places[place];
-        const { badge, ink } = (isReversed ? reversed : places)[place];
+        const { badge, textColor } = (isReversed ? reversed : places)[place];
         const isOwn = isRowOf(row, ownPartyUId);
         return (
           <Touchable
             key={place}
-            label={row.Party ? `mission_top_${row.Party.PartyUId}` : undefined}
+            eventName={row.Party ? `mission_top_${row.Party.PartyUId}` : undefined}
             onPress={() => onPress(row)}
             style={[styles.card, place !== 1 && styles.lower]}
           >
             <View style={[styles.badge, { backgroundColor: badge }]}>
-              <Text weight="700" color={ink}>
+              <Text weight="700" color={textColor}>
                 {podiumNumber(row)}
               </Text>
             </View>

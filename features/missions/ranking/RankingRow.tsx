@@ -14,7 +14,7 @@ interface RankingRowProps extends Pick<ValueFormat, 'showEarnedValue' | 'isWhole
   isFirst?: boolean;
   showPercentage?: boolean;
   /** On a ground of this colour, with text that can be read there. */
-  ground?: string;
+  background?: string;
   height?: number;
   onPress?: (row: LeaderboardEntry) => void;
 }
@@ -23,10 +23,10 @@ export const lineColor = '#E3E8EF';
 
 /** Place, picture, name and values of a party in a mission's ranking. */
 export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
-  const { row, isFirst, showPercentage = false, showEarnedValue, isWhole, ground, height = 67, onPress } = props;
+  const { row, isFirst, showPercentage = false, showEarnedValue, isWhole, background, height = 67, onPress } = props;
   const { Colors } = useTheme();
-  const ink = ground ? readableOn(ground, Colors.PrimaryInvertedColor) : Colors.PrimaryTextColor;
-  const valueInk = ground ? ink : Colors.LeaderboardValue;
+  const textColor = background ? readableOn(background, Colors.PrimaryInvertedColor) : Colors.PrimaryTextColor;
+  const valueInk = background ? textColor : Colors.LeaderboardValue;
   // Above its values, a name has one line.
   const areBeside = !showPercentage && row.ValueInfos?.length === 1;
   const values = showPercentage ? (
@@ -44,16 +44,16 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
   );
   return (
     <Touchable
-      label={row.Party ? `mission_rank_${row.Party.PartyUId}` : undefined}
+      eventName={row.Party ? `mission_rank_${row.Party.PartyUId}` : undefined}
       onPress={() => onPress?.(row)}
-      style={[styles.row, { height, backgroundColor: ground }, !isFirst && !ground && styles.line]}
+      style={[styles.row, { height, backgroundColor: background }, !isFirst && !background && styles.line]}
     >
-      <Text size={16} weight="700" color={ink} align="center" numberOfLines={1} style={styles.rank}>
+      <Text size={16} weight="700" color={textColor} align="center" numberOfLines={1} style={styles.rank}>
         {rankText(row)}
       </Text>
       <UserImage size={42} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
       <View style={styles.name}>
-        <Text weight="500" color={ink} numberOfLines={areBeside ? 2 : 1}>
+        <Text weight="500" color={textColor} numberOfLines={areBeside ? 2 : 1}>
           {nameOfParty(row)}
         </Text>
         {!areBeside && values}

@@ -7,7 +7,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask } from '#/ui-kit/dialog';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { t, textLanguage, useLanguage } from '#/ui-kit/texts';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -43,7 +43,7 @@ interface Props {
 
 function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
   useLanguage();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const store = useScreenStore();
   const [typed, setTyped] = useState('');
   const clear = () => {
@@ -55,11 +55,11 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
       <Text text="access_user_desc" align="center" />
       <AutocompleteInput
         items={appUsers?.Data ?? []}
-        keyOf={({ PartyUId }) => PartyUId}
+        keyExtractor={({ PartyUId }) => PartyUId}
         titleOf={({ Name }) => Name ?? ''}
-        drawItem={(user) => <UserRow user={user} />}
-        rowLabel="accessUser"
-        detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
+        renderItem={({ item: user }) => <UserRow user={user} />}
+        rowEventName="accessUser"
+        rowEventParams={({ PartyUId }) => ({ partyUId: PartyUId })}
         text={typed}
         onChangeText={setTyped}
         onSearch={onSearchChange}

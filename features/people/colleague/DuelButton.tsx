@@ -4,8 +4,8 @@ import type { FormDefinition, User } from '#/data/records';
 import { challenge, requestTo } from '#/features/duels/duelRequests';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
-import { Again } from '#/ui-kit/values/Awaited';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
+import { RetryButton } from '#/ui-kit/values/AsyncValue';
 
 export interface DuelButtonProps {
   isLoading?: boolean;
@@ -19,20 +19,20 @@ export interface DuelButtonProps {
 
 /** Invites a colleague to a duel. */
 export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendDuelRequest }: DuelButtonProps) {
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   // Rankings lead to one's own page, too.
   if (!user?.PartyUId || user.PartyUId === activeUser?.PartyUId) return null;
   if (retry && !(formDefinitions && activeUser)) {
     return (
       <View style={styles.button}>
-        <Again onRetry={retry} />
+        <RetryButton onRetry={retry} />
       </View>
     );
   }
   if (!formDefinitions?.length || !activeUser?.PartyUId) return null;
   const invite = () => sendDuelRequest(requestTo(user, activeUser, formDefinitions));
   return (
-    <Touchable label="invite_to_duel" isBusy={isLoading} hitSlop={10} onPress={invite} style={styles.button}>
+    <Touchable eventName="invite_to_duel" isBusy={isLoading} hitSlop={10} onPress={invite} style={styles.button}>
       <Text text="invite_to_duel" weight="600" color="PrimaryColor" />
     </Touchable>
   );

@@ -6,15 +6,15 @@ import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScoreInfo, User } from '#/data/records';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { useRetry } from '#/ui-kit/loadStatus';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { scoreName } from '#/ui-kit/values/scoreName';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { nameOf } from '../person/nameParts';
@@ -56,13 +56,13 @@ export function Comparison() {
     <ScrollView contentContainerStyle={styles.page}>
       <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
       <View style={styles.pair}>
-        <UserCard user={me} isComing={!hasFailed} ring={Colors.PrimaryColor} />
+        <UserCard user={me} isLoading={!hasFailed} ring={Colors.PrimaryColor} />
         <Icon outline="sword-cross" size={28} color="SoftGray" style={styles.divider} />
         <View style={styles.half}>
-          <UserCard user={teammate} isComing={!hasFailed} ring={Colors.PrimaryDarkColor} />
+          <UserCard user={teammate} isLoading={!hasFailed} ring={Colors.PrimaryDarkColor} />
           <Touchable
             aria-label={t('floating_filed_change')}
-            label="compare_change_user"
+            eventName="compare_change_user"
             hitSlop={10}
             onPress={chooseAnother}
             style={styles.change}
@@ -96,7 +96,7 @@ export function Comparison() {
   );
 }
 
-function UserCard({ user, isComing, ring }: { user: User | null; isComing: boolean; ring: string }) {
+function UserCard({ user, isLoading, ring }: { user: User | null; isLoading: boolean; ring: string }) {
   const title = user?.Taxonomies?.[0]?.Name;
   const group = user?.Group?.DisplayName || user?.Group?.Name;
   return (
@@ -109,7 +109,7 @@ function UserCard({ user, isComing, ring }: { user: User | null; isComing: boole
           {nameOf(user)}
         </Text>
       ) : (
-        isComing && <Shimmer width="70%" height={14} style={styles.name} />
+        isLoading && <Skeleton width="70%" height={14} style={styles.name} />
       )}
       {[title, group].map(
         (text, index) =>
@@ -140,7 +140,7 @@ function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
     : { borderColor: Colors.GrayBackground };
   return (
     <View style={[styles.half, styles.balances]}>
-      <Awaited value={scores} width="100%" height={44}>
+      <AsyncValue value={scores} width="100%" height={44}>
         {(known) =>
           kinds.map((kind) => (
             <View key={kindOf(kind)} style={styles.balance}>
@@ -154,7 +154,7 @@ function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
             </View>
           ))
         }
-      </Awaited>
+      </AsyncValue>
     </View>
   );
 }

@@ -31,8 +31,8 @@ function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onSear
       <List
         items={teammates?.Data}
         page={teammates}
-        keyOf={keyOf}
-        drawItem={(user) => <TeammateRow user={user} onPress={() => choose(user)} />}
+        keyExtractor={keyOf}
+        renderItem={({ item: user }) => <TeammateRow user={user} onPress={() => choose(user)} />}
         isLoading={isLoading}
         empty={<EmptyState />}
       />
@@ -45,8 +45,8 @@ function TeammateRow({ user, onPress }: { user: User; onPress: () => void }) {
   const details = [user.Taxonomies?.[0]?.Name, user.Group?.DisplayName || user.Group?.Name].filter(Boolean);
   return (
     <Touchable
-      label="userCompare"
-      details={{ partyUId: user.PartyUId }}
+      eventName="userCompare"
+      eventParams={{ partyUId: user.PartyUId }}
       onPress={onPress}
       style={[styles.row, { borderBottomColor: Colors.GrayBackground }]}
     >

@@ -6,7 +6,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { showCard } from '#/ui-kit/dialog';
 import { decimalText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel, levelPicture } from './levelRules';
 import { LevelPopup } from './LevelPopup';
@@ -22,12 +22,12 @@ export function Level({ segmentMission, onProfile }: LevelProps) {
   const { width } = useScreenSize();
   // As high as the card will be; on wide phones that is up to the picture.
   const height = onProfile ? 78 + Math.max(77, (width - 64) * 0.3) : 125;
-  const drawCard = (mission: Mission | null) => <LevelCard segmentMission={mission} onProfile={onProfile} />;
+  const renderCard = (mission: Mission | null) => <LevelCard segmentMission={mission} onProfile={onProfile} />;
   return (
     <View style={onProfile ? styles.onProfile : styles.inDrawer}>
-      <Awaited value={segmentMission} none={drawCard(null)} width="100%" height={height}>
-        {drawCard}
-      </Awaited>
+      <AsyncValue value={segmentMission} none={renderCard(null)} width="100%" height={height}>
+        {renderCard}
+      </AsyncValue>
     </View>
   );
 }

@@ -32,10 +32,10 @@ export function LevelPopup({ mission }: { mission: Mission }) {
       <Carousel
         ref={carousel}
         items={levels}
-        keyOf={keyOf}
+        keyExtractor={keyOf}
         pageWidth={pageWidth}
         onSnap={setIndex}
-        drawItem={(level, at) => (
+        renderItem={({ item: level, index: at }) => (
           <LevelPage
             level={level}
             position={`${at + 1}`}
@@ -50,10 +50,10 @@ export function LevelPopup({ mission }: { mission: Mission }) {
           count={levels.length}
           activeIndex={index}
           color={Colors.ParamProgressStart ?? Colors.PrimaryColor}
-          onPress={(at) => carousel.current?.show(at)}
+          onPress={(at) => carousel.current?.scrollTo(at)}
         />
       )}
-      <Button title="Tamam" tone={Colors.TertiaryColor} onPress={closeDialog} style={styles.button} />
+      <Button title="Tamam" color={Colors.TertiaryColor} onPress={closeDialog} style={styles.button} />
     </View>
   );
 }

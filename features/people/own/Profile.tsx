@@ -91,7 +91,7 @@ function Points() {
   // In a control that is switched off, nobody could ask again for balances that have not come.
   if (hasMember || !opensScoreDetails) return <View style={style}>{points}</View>;
   return (
-    <Touchable label="my_points" onPress={() => openScoreDetails(store)} style={style}>
+    <Touchable eventName="my_points" onPress={() => openScoreDetails(store)} style={style}>
       {points}
     </Touchable>
   );

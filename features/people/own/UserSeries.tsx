@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { RewardLevel } from '#/data/records';
-import { Icon, Image, Shimmer, Text } from '#/ui-kit/base';
+import { Icon, Image, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { Picture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 
 export interface UserSeriesProps {
@@ -16,7 +16,7 @@ export interface UserSeriesProps {
 /** The level that somebody has reached with their points. */
 export function UserSeries({ rewardLevel, isLoading }: UserSeriesProps) {
   useLanguage();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   if (!rewardLevel && !isLoading && !retry) return null;
   return (
     <View style={styles.area}>
@@ -28,10 +28,10 @@ export function UserSeries({ rewardLevel, isLoading }: UserSeriesProps) {
           <LoadFailure onRetry={retry} isSmall />
         ) : (
           <>
-            <Shimmer width={50} height={50} radius={25} />
+            <Skeleton width={50} height={50} radius={25} />
             <View style={styles.words}>
-              <Shimmer width="40%" />
-              <Shimmer width="60%" />
+              <Skeleton width="40%" />
+              <Skeleton width="60%" />
             </View>
           </>
         )}
@@ -50,9 +50,9 @@ function LevelRow({ level: { Level, Name, Description, ImageUrl } }: { level: Re
         <Text size="SmallSize">{`${Level && Level >= 1 ? Level : 1}. ${title}`}</Text>
       </View>
       {!!Description && (
-        <InfoTip about={Name || title} tip={Description}>
+        <InfoTooltip labelSuffix={Name || title} tip={Description}>
           <Icon outline="information-outline" size={24} />
-        </InfoTip>
+        </InfoTooltip>
       )}
     </>
   );

@@ -7,7 +7,7 @@ import { Icon, ServerIcon, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { duelFigures, testFigures } from '#/ui-kit/people/statisticsRules';
 import { scoreName } from '#/ui-kit/values/scoreName';
 
@@ -36,7 +36,7 @@ export function UserStatistics(props: UserStatisticsProps) {
   ];
   const answered = (count: AnswerCount | null) => answers(count?.CorrectAnswerCount, count?.InCorrectAnswerCount);
 
-  const drawBalance = (score: ScoreInfo, index: number) => {
+  const renderBalance = (score: ScoreInfo, index: number) => {
     const { ScoreTypeId, Icon: name, Value } = score;
     const color = name === 'gem' ? Colors.PrimaryColor : (scoreColors[name ?? ''] ?? '#8D919C');
     return (
@@ -52,9 +52,9 @@ export function UserStatistics(props: UserStatisticsProps) {
   };
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      <Awaited value={earnedScores} width={cardWidth} height={cardHeight}>
-        {(scores) => scores.map(drawBalance)}
-      </Awaited>
+      <AsyncValue value={earnedScores} width={cardWidth} height={cardHeight}>
+        {(scores) => scores.map(renderBalance)}
+      </AsyncValue>
       <Card
         title={`${t('quiz_statistics_daily_title')}\n${t('quiz_statistics_form_count')}`}
         color={quiet}
@@ -122,7 +122,7 @@ interface CardProps<T> {
 
 function Card<T>({ title, color, icon, of, read }: CardProps<T>) {
   const { Colors } = useTheme();
-  const draw = (record: T | null) => <CardFigures {...read(record)} />;
+  const render = (record: T | null) => <CardFigures {...read(record)} />;
   return (
     <View style={[styles.card, { width: cardWidth * useFontScale(), backgroundColor: Colors.DefaultBackground }]}>
       <View style={styles.head}>
@@ -131,9 +131,9 @@ function Card<T>({ title, color, icon, of, read }: CardProps<T>) {
         </Text>
         <View style={[styles.icon, { backgroundColor: `${color}3A` }]}>{icon}</View>
       </View>
-      <Awaited value={of} none={draw(null)} width="100%" height={36}>
-        {draw}
-      </Awaited>
+      <AsyncValue value={of} none={render(null)} width="100%" height={36}>
+        {render}
+      </AsyncValue>
     </View>
   );
 }

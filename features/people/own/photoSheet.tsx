@@ -55,19 +55,19 @@ export function openPhotoSheet(api: SliceApi, hasPicture: boolean): void {
     <View style={styles.sheet}>
       <Button
         text="profile_pick_photo"
-        label="profile_pick_photo"
-        look="positive"
+        eventName="profile_pick_photo"
+        variant="positive"
         onPress={() => afterClosing(() => choosePicture(api))}
       />
       {hasPicture && (
         <Button
           text={isTabbed ? 'profile_delete_photo' : 'delete_photo'}
-          label="profile_delete_photo"
-          look="negative"
+          eventName="profile_delete_photo"
+          variant="negative"
           onPress={() => afterClosing(() => askToDelete(() => changePicture(api, null)))}
         />
       )}
-      <Button text="dialog_cancel" look="plain" textStyle={styles.underlined} onPress={closeDialog} />
+      <Button text="dialog_cancel" variant="plain" textStyle={styles.underlined} onPress={closeDialog} />
     </View>
   );
   showSheet(t('profile_pick_photo'), content);

@@ -6,10 +6,10 @@ import { hasActionStatuses, isSameId, tokenClaims } from '#/data/core';
 import type { App } from '#/data/records';
 import { looksOn } from '#/shell/session/startRules';
 import { switchApp } from '#/shell/session/switchApp';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask, show } from '#/ui-kit/dialog';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { useHasMember } from './profileParts';
@@ -49,7 +49,7 @@ function choicesIn(userApps: readonly App[] | null, line: string | undefined): r
 
 /** Until they are known, there may be another one. */
 function NoChoice({ userApps }: Pick<AppSelectionProps, 'userApps'>) {
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   return !userApps && retry && !looksOn() ? <LoadFailure onRetry={retry} isSmall /> : null;
 }
 
@@ -107,7 +107,7 @@ export function BelowApps({ children }: { children: ReactNode }) {
   const areComing = useSelector(({ currentInfo }: ProfileState) =>
     hasActionStatuses(currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
-  return areComing && !hasMember ? <Shimmer width="auto" height={82} radius={12} style={styles.coming} /> : children;
+  return areComing && !hasMember ? <Skeleton width="auto" height={82} radius={12} style={styles.coming} /> : children;
 }
 
 export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 'userApps']);

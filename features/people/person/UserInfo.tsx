@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { User } from '#/data/records';
-import { Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -19,7 +19,7 @@ export interface UserInfoProps {
 /** Who somebody is, at the head of a profile. */
 export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfoProps) {
   const { Colors } = useTheme();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   if (!userInfo && retry) {
     return (
       <View style={styles.card}>
@@ -34,8 +34,8 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
   if (!userInfo) {
     return (
       <View style={look}>
-        <Shimmer width={size} height={size} radius={size} />
-        <Shimmer width="40%" height={20} />
+        <Skeleton width={size} height={size} radius={size} />
+        <Skeleton width="40%" height={20} />
       </View>
     );
   }
@@ -53,7 +53,7 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
     <View style={look}>
       <Touchable
         aria-label={onUserImagePress && t('navigation_change_pp')}
-        label="profile_picture"
+        eventName="profile_picture"
         role={onUserImagePress ? 'button' : 'none'}
         disabled={!onUserImagePress}
         activeOpacity={1}

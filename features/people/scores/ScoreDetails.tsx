@@ -63,8 +63,8 @@ function ScoreRows({ page, isLoading }: { page: PagedResult<ScoreTransaction> | 
     <List
       items={page?.Data}
       page={page}
-      keyOf={keyOf}
-      drawItem={(movement) => <ScoreRow movement={movement} />}
+      keyExtractor={keyOf}
+      renderItem={({ item: movement }) => <ScoreRow movement={movement} />}
       isLoading={isLoading}
       empty={<EmptyState description={null} />}
     />

@@ -4,7 +4,7 @@ import type { UserReward } from '#/data/records';
 import { LastBadges } from '#/features/rewards/badges/LastBadges';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -35,10 +35,10 @@ export function LastRewards({
   ...props
 }: LastRewardsProps) {
   useLanguage();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
 
   const title = props.title ?? t(props.areOthers ? 'their_last_badges' : 'reward_last_badges');
-  const drawEmpty = () => {
+  const renderEmpty = () => {
     if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
     if (retry) return <LoadFailure isSmall onRetry={retry} />;
     return (
@@ -62,8 +62,8 @@ export function LastRewards({
         {onPressAll && (
           <Touchable
             aria-label={t('button_all')}
-            about={title}
-            label="index_showAll_LastBadges"
+            labelSuffix={title}
+            eventName="index_showAll_LastBadges"
             hitSlop={10}
             onPress={onPressAll}
           >
@@ -75,7 +75,7 @@ export function LastRewards({
         hideHeader
         lastRewards={needsMember ? null : lastRewards}
         isLoading={isLoading && !needsMember}
-        renderEmptyState={drawEmpty}
+        renderEmptyState={renderEmpty}
       />
     </View>
   );

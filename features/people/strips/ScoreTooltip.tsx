@@ -6,9 +6,9 @@ import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t } from '#/ui-kit/texts';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { scoreName } from '#/ui-kit/values/scoreName';
-import { Tip } from '#/ui-kit/widgets/Tip';
+import { Tooltip } from '#/ui-kit/widgets/Tooltip';
 
 const earnedWords = 'Bugüne kadar kazandığın toplam puan:';
 
@@ -22,11 +22,11 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
       <Touchable aria-label={t('dialog_info')} ref={button} onPress={() => setOpen(true)} style={styles.button}>
         <Icon outline="information-outline" size={20} color="#9AA4B2" />
       </Touchable>
-      <Tip
+      <Tooltip
         isOpen={isOpen}
         onClose={() => setOpen(false)}
         anchor={button}
-        spoken={[
+        accessibilityText={[
           earnedWords,
           ...(earnedScores ?? []).map((score) => `${balanceText(score.Value)} ${scoreName(score)}`),
         ].join(' ')}
@@ -37,7 +37,7 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
           <Text size={12} color="#6C737F">
             {earnedWords}
           </Text>
-          <Awaited value={earnedScores}>
+          <AsyncValue value={earnedScores}>
             {(scores) =>
               scores.map(({ ScoreTypeId, Value, Icon: icon }, index) => (
                 <View key={ScoreTypeId ?? index} style={styles.row}>
@@ -48,9 +48,9 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
                 </View>
               ))
             }
-          </Awaited>
+          </AsyncValue>
         </View>
-      </Tip>
+      </Tooltip>
     </>
   );
 }

@@ -9,13 +9,13 @@ import type { Activity, ActivityTransaction, Customer } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { systemConst } from '#/shell/systemConst';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { useRetry } from '#/ui-kit/loadStatus';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { useWayBack } from '#/ui-kit/widgets/useWayBack';
+import { useBackToClose } from '#/ui-kit/widgets/useBackToClose';
 import { type DataEntryState } from './dataEntryStore';
 import { declare, productValues } from './declare';
 import { NewCustomer } from './NewCustomer';
@@ -55,7 +55,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   useLanguage();
   const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
   const toForm = () => setPanel('form');
-  useWayBack(panel !== 'form', toForm);
+  useBackToClose(panel !== 'form', toForm);
 
   const { customer, country, manager } = sale;
   const about = `${product?.ActivityUId} ${customer?.Code}`;
@@ -85,7 +85,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
     saved.current = { about, Code };
   };
 
-  const drawPanel = () => {
+  const renderPanel = () => {
     if (panel === 'products') {
       const choose = (chosen: Activity) => {
         setProduct(chosen);
@@ -122,7 +122,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
         )}
         <Button
           text="floating_filed_save"
-          label="declaration_save"
+          eventName="declaration_save"
           disabled={!isReady}
           onPress={save}
           style={!isReady && styles.off}
@@ -133,7 +133,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   return (
     <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {drawPanel()}
+        {renderPanel()}
       </ScrollView>
     </View>
   );
@@ -246,7 +246,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
           {!!sale.manager && (
             <Touchable
               aria-label={t('clear')}
-              about={t('floating_filed_select_manager')}
+              labelSuffix={t('floating_filed_select_manager')}
               hitSlop={10}
               onPress={() => change({ manager: '' })}
             >
@@ -275,7 +275,7 @@ function CustomerField({ customer, onChange }: CustomerFieldProps) {
       label="declaration_customer"
       placeholder={t('floating_filed_client_number')}
       items={customers?.Data ?? []}
-      keyOf={({ Code }) => Code}
+      keyExtractor={({ Code }) => Code}
       titleOf={({ Name }) => Name ?? ''}
       text={customer?.Name ?? typed}
       onChangeText={(text) => {

@@ -21,7 +21,7 @@ export function MonthCalendar({ chosen, onChoose }: Props) {
   return (
     <View>
       <View style={styles.head}>
-        <Touchable aria-label={t('button_previous')} label="calendar_before" hitSlop={10} onPress={() => turn(-1)}>
+        <Touchable aria-label={t('button_previous')} eventName="calendar_before" hitSlop={10} onPress={() => turn(-1)}>
           <Icon name="chevron-left" size={16} color="PrimaryColor" />
         </Touchable>
         <Text weight="700" align="center" style={styles.grow}>
@@ -29,7 +29,7 @@ export function MonthCalendar({ chosen, onChoose }: Props) {
         </Text>
         <Touchable
           aria-label={t('button_next')}
-          label="calendar_after"
+          eventName="calendar_after"
           hitSlop={10}
           disabled={monthAfter(month, 1) > today}
           onPress={() => turn(1)}
@@ -49,7 +49,7 @@ export function MonthCalendar({ chosen, onChoose }: Props) {
           {week.map((day) => {
             const isChosen = day === chosen;
             const isOff = day > today || day.slice(0, 7) !== month.slice(0, 7);
-            const ink = isChosen ? readableOn(Colors.PrimaryColor, Colors.DefaultBackground) : undefined;
+            const textColor = isChosen ? readableOn(Colors.PrimaryColor, Colors.DefaultBackground) : undefined;
             return (
               <Touchable
                 key={day}
@@ -59,7 +59,7 @@ export function MonthCalendar({ chosen, onChoose }: Props) {
                 onPress={() => onChoose(day)}
                 style={[styles.day, isChosen && { backgroundColor: Colors.PrimaryColor }, isOff && styles.off]}
               >
-                <Text color={ink} align="center">
+                <Text color={textColor} align="center">
                   {Number(day.slice(8))}
                 </Text>
               </Touchable>

@@ -17,7 +17,7 @@ export function ProductHeader({ product, onChange }: Props) {
   if (!product) {
     return (
       <Touchable
-        label="declaration_product"
+        eventName="declaration_product"
         onPress={onChange}
         style={[styles.row, styles.empty, { backgroundColor: Colors.LightGray }]}
       >
@@ -33,7 +33,7 @@ export function ProductHeader({ product, onChange }: Props) {
         <ValueInfos valueInfos={offersOf(product)} useSeparator showDecimal showEarnedValue />
       </View>
       {onChange && (
-        <Touchable label="declaration_product" hitSlop={10} onPress={onChange}>
+        <Touchable eventName="declaration_product" hitSlop={10} onPress={onChange}>
           <Text text="floating_filed_change" color="PrimaryColor" style={styles.link} />
         </Touchable>
       )}

@@ -12,14 +12,14 @@ import {
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Activity, PagedResult } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Button, Icon, Input, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Button, Icon, Input, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useLoad } from '#/ui-kit/failedLoad';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { SpokenInstead } from '#/ui-kit/widgets/Spoken';
+import { AnnounceDelayed } from '#/ui-kit/widgets/Announce';
 import { useEndReached } from '#/ui-kit/widgets/useEndReached';
 import { PanelHeader } from './PanelHeader';
 import { groupProducts, highestFirst, offersOf, type ProductGroup } from './products';
@@ -115,7 +115,7 @@ interface ProductsProps extends Pick<Props, 'onChoose' | 'folds'> {
 
 function ProductList({ products, onChoose, folds }: ProductsProps) {
   const { height } = useScreenSize();
-  const { retry } = useLoad();
+  const { retry } = useLoadStatus();
   const [openId, setOpenId] = useState('');
   const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.fetchNextPage(products));
   // Folded groups are too few to scroll, and one of them may stand on the last page alone.
@@ -133,11 +133,11 @@ function ProductList({ products, onChoose, folds }: ProductsProps) {
     >
       {!products &&
         !retry &&
-        [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
+        [0, 1, 2].map((row) => <Skeleton key={row} height={52} radius={8} style={styles.loading} />)}
       {products && !groups.length && (
         <>
           <Text text="floating_filed_not_found" align="center" />
-          <SpokenInstead>{t('floating_filed_not_found')}</SpokenInstead>
+          <AnnounceDelayed>{t('floating_filed_not_found')}</AnnounceDelayed>
         </>
       )}
       {groups.map((group) => (
@@ -188,10 +188,10 @@ function Group({ group, isOpen, onToggle, onChoose }: GroupProps) {
               <ValueInfos valueInfos={offersOf(product)} useSeparator showEarnedValue />
             </View>
             <Button
-              look="outline"
+              variant="outline"
               text="floating_filed_select"
-              about={product.Name}
-              label={`product_${product.ActivityUId}`}
+              labelSuffix={product.Name}
+              eventName={`product_${product.ActivityUId}`}
               onPress={() => onChoose(product)}
             />
           </View>

@@ -8,7 +8,7 @@ import { closeDialog, show } from '#/ui-kit/dialog';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { declare, productValues } from './declare';
 import { MonthCalendar } from './MonthCalendar';
 import { type Day, dayHere } from './monthDays';
@@ -17,7 +17,7 @@ import { ProductHeader } from './ProductHeader';
 import { beginChoice, ProductPicker } from './ProductPicker';
 import { saleTime } from './saleTime';
 
-const longestExplanation = 200;
+const maxExplanationLength = 200;
 const phoneMask = '(000) 000-0000';
 
 /** Declares a sale from wherever somebody is, in a sheet over the page. */
@@ -52,7 +52,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
   useLanguage();
 
   const hasPhone = phone.replace(/\D/g, '').length === phoneLength;
-  const isTooLong = explanation.length > longestExplanation;
+  const isTooLong = explanation.length > maxExplanationLength;
   const toForm = () => setPanel('form');
 
   const choose = (chosen: Activity) => {
@@ -117,7 +117,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
         <Text text="floating_filed_warn_title" weight="700" align="center" />
         <Text text="floating_filed_warn_desc" align="center" />
         <Button text="floating_filed_warn_button_1" onPress={toForm} />
-        <Button text="floating_filed_warn_button_2" look="plain" onPress={closeDialog} />
+        <Button text="floating_filed_warn_button_2" variant="plain" onPress={closeDialog} />
       </View>
     );
   }
@@ -126,7 +126,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
       <PanelHeader title={t('floating_filed_header')} isClosing onBack={leave} />
       <ProductHeader product={product} onChange={() => setPanel('products')} />
       {isChecked && !product && <Text text="floating_filed_product_required" size="SmallSize" color="ErrorColor" />}
-      <Spoken>{isChecked && !product && t('floating_filed_product_required')}</Spoken>
+      <Announce>{isChecked && !product && t('floating_filed_product_required')}</Announce>
       <View onStartShouldSetResponderCapture={takeTouch} style={styles.fields}>
         <MaskedInput
           isPhone
@@ -161,8 +161,8 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
           {`* ${t('floating_filed_char_warn')}`}
         </Text>
       )}
-      <Spoken>{isTooLong && t('floating_filed_char_warn')}</Spoken>
-      <Button text="floating_filed_save" label="declaration_save" onPress={save} />
+      <Announce>{isTooLong && t('floating_filed_char_warn')}</Announce>
+      <Button text="floating_filed_save" eventName="declaration_save" onPress={save} />
     </ScrollView>
   );
 }

@@ -20,7 +20,7 @@ export function SuggestingField({ label, placeholder, options, value, onChange }
       label={label}
       placeholder={placeholder}
       items={options.filter((option) => !typed || matchesSearch(option.name, typed))}
-      keyOf={(option) => option.value}
+      keyExtractor={(option) => option.value}
       titleOf={(option) => option.name}
       text={chosen?.name ?? typed}
       onChangeText={(text) => {

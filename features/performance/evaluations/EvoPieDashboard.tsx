@@ -95,7 +95,7 @@ function Ring({ total, parts }: { total: ValueInfo | undefined; parts: readonly 
           <Touchable
             key={`${start} ${part}`}
             {...(part === 0
-              ? { role: 'checkbox', 'aria-label': slice.name, about: shareText(slice), 'aria-checked': isChosen }
+              ? { role: 'checkbox', 'aria-label': slice.name, labelSuffix: shareText(slice), 'aria-checked': isChosen }
               : unheard)}
             onPress={() => setChosen(isChosen ? null : index)}
             style={[styles.slice, place]}

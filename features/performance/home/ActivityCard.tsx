@@ -1,6 +1,6 @@
 import type { Activity, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
@@ -58,7 +58,7 @@ export function ActivityCard(props: Props) {
       onPress={props.disabled ? undefined : open}
       footer={
         point === undefined ? (
-          <Shimmer width={150} height={14} />
+          <Skeleton width={150} height={14} />
         ) : (
           <Text size="SmallSize" color="#FFFFFF">
             {point ? spanText(point) : ' '}
@@ -67,7 +67,7 @@ export function ActivityCard(props: Props) {
       }
     >
       {point === undefined ? (
-        <Shimmer width={70} height={44} />
+        <Skeleton width={70} height={44} />
       ) : hasFailed ? (
         <Touchable onPress={retry}>
           <Text weight="700" color="#FFFFFF" text="dialog_try_again_button" />

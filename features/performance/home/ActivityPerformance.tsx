@@ -8,9 +8,9 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Lottie } from '#/ui-kit/animations';
 import { trophy } from '#/ui-kit/animations/trophy';
-import { Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -42,7 +42,7 @@ interface Props {
 
 const tourText =
   'Performans:Burada verilerini görüntüleyebilir, önceki aylarını takip edebilir ve ürünlerini detaylı bir şekilde inceleyebilirsin.';
-const mostActivities = 3;
+const maxActivities = 3;
 
 /** Somebody's main figures as large cards, on the home page. */
 export function EvaluationDashboard(props: Props) {
@@ -50,12 +50,12 @@ export function EvaluationDashboard(props: Props) {
   const { width } = useScreenSize();
   const { hasFlatFigures, announcesFigures, skipsPerformanceTour } = useTenant();
   const title = useFigureTitle();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   useLanguage();
 
   const activities = activitiesOf(props.paramActivities)
     .sort((a, b) => byOrdinal(b, a))
-    .slice(0, mostActivities);
+    .slice(0, maxActivities);
   const items = [...(evaluationDashboard ?? [])].sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
   const isEmpty = !activities.length && (!items.length || hasFlatFigures);
   const memberUId = activeUserUId && activeUserUId !== currentUserPartyUId ? activeUserUId : null;
@@ -70,7 +70,7 @@ export function EvaluationDashboard(props: Props) {
       <View style={containerStyle}>
         {!props.hideHeader && <Header />}
         <View style={styles.loading}>
-          <Shimmer height={150} radius={16} />
+          <Skeleton height={150} radius={16} />
         </View>
       </View>,
     );
@@ -82,7 +82,12 @@ export function EvaluationDashboard(props: Props) {
     <View style={containerStyle}>
       {!props.hideHeader && (
         <Header>
-          <Touchable aria-label={t('button_all')} about={t(title)} hitSlop={10} onPress={() => navigate('EvoTrend')}>
+          <Touchable
+            aria-label={t('button_all')}
+            labelSuffix={t(title)}
+            hitSlop={10}
+            onPress={() => navigate('EvoTrend')}
+          >
             <Text text="button_all" size="SmallSize" style={styles.link} />
           </Touchable>
         </Header>

@@ -1,9 +1,9 @@
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EvaluationDashboardItem } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -19,7 +19,7 @@ interface Props {
 /** Somebody's evaluations with those of the period before; each leads to its parts. */
 export function EvaluationCards({ evaluationDashboard, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const items = evaluationDashboard ?? [];
   if (!items.length && !isLoading && !retry) return null;
   const widest = width - 55;
@@ -36,7 +36,7 @@ export function EvaluationCards({ evaluationDashboard, isLoading, containerStyle
           ))}
         </ScrollView>
       ) : isLoading ? (
-        <Shimmer height={cardHeight} radius={16} style={styles.placeholder} />
+        <Skeleton height={cardHeight} radius={16} style={styles.placeholder} />
       ) : (
         retry && <LoadFailure onRetry={retry} isSmall />
       )}

@@ -46,11 +46,11 @@ export function FloatingButton({ activeMission, missionParam, isAboutOthers }: P
   const [open, setOpen] = useState<'declaring' | 'performance' | null>(null);
   if (floatingButton === 'declare') {
     if (isAboutOthers) return null;
-    return <RoundButton label="declare" icon="database-plus-outline" onPress={() => navigate('DataEntry')} />;
+    return <RoundButton eventName="declare" icon="database-plus-outline" onPress={() => navigate('DataEntry')} />;
   }
   if (floatingButton === 'grade') {
     if (!currentLevel(activeMission)) return null;
-    return <RoundButton label="grade" icon="chart-line" onPress={() => navigate('GradingPerformance')} />;
+    return <RoundButton eventName="grade" icon="chart-line" onPress={() => navigate('GradingPerformance')} />;
   }
   const toggle = (menu: 'declaring' | 'performance') => {
     Keyboard.dismiss();
@@ -87,7 +87,7 @@ const wordsOf = {
 } as const;
 
 interface RoundButtonProps {
-  label?: string;
+  eventName?: string;
   icon: keyof typeof wordsOf;
   isLeft?: boolean;
   /** Of a button with a menu. */
@@ -95,18 +95,18 @@ interface RoundButtonProps {
   onPress: () => void;
 }
 
-function RoundButton({ label, icon, isLeft, isOpen, onPress }: RoundButtonProps) {
+function RoundButton({ eventName, icon, isLeft, isOpen, onPress }: RoundButtonProps) {
   const { Colors, Elevation } = useTheme();
-  const ground = useTenant().floatingButton === 'menus' ? '#44C0EB' : Colors.PrimaryColor;
+  const background = useTenant().floatingButton === 'menus' ? '#44C0EB' : Colors.PrimaryColor;
   return (
     <Touchable
-      label={label}
+      eventName={eventName}
       aria-label={t(wordsOf[icon])}
       aria-expanded={isOpen}
       onPress={onPress}
-      style={[styles.button, isLeft ? styles.left : styles.right, Elevation.Level4, { backgroundColor: ground }]}
+      style={[styles.button, isLeft ? styles.left : styles.right, Elevation.Level4, { backgroundColor: background }]}
     >
-      <Icon outline={icon} size={32} color={visibleOn(ground, Colors.DefaultBackground)} />
+      <Icon outline={icon} size={32} color={visibleOn(background, Colors.DefaultBackground)} />
     </Touchable>
   );
 }

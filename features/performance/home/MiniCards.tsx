@@ -2,9 +2,9 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { plainNumber } from '#/data/core';
 import type { Evaluation } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, Shimmer, Text } from '#/ui-kit/base';
+import { Icon, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { useTheme } from '#/ui-kit/theme';
 import { hiddenValue } from '#/ui-kit/values/valueText';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -23,7 +23,7 @@ const unknown: Evaluation = { EvaluationUId: '' };
 /** Today's figures and on how many days they have been the best so far. */
 export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const shown = evaluations ?? [];
   const area = [styles.area, containerStyle];
   if (!shown.length && isLoading) {
@@ -66,7 +66,7 @@ function Coming() {
       <View aria-hidden style={styles.unseen}>
         <MiniCard evaluation={unknown} />
       </View>
-      <Shimmer height="100%" radius={12} style={StyleSheet.absoluteFill} />
+      <Skeleton height="100%" radius={12} style={StyleSheet.absoluteFill} />
     </View>
   );
 }

@@ -44,7 +44,7 @@ export function RootEvaluationCard({ item, index, width }: Props) {
     isPie(root)
       ? navigate('EvoPieDashboard', { evaluationDashboard: item })
       : navigate('EvoTrend', { evaluationName: root.Name, evaluationUId: root.EvaluationUId });
-  const drawIcon = (name: string) =>
+  const renderIcon = (name: string) =>
     name === 'cube' && namesTotalSales ? (
       <Text size={12} color="#FFFFFF">
         {' '}
@@ -72,7 +72,7 @@ export function RootEvaluationCard({ item, index, width }: Props) {
         showDecimal
         showEarnedValue={false}
         textStyle={white}
-        renderIcon={drawIcon}
+        renderIcon={renderIcon}
       />
       {part && (
         <Text size="SmallSize" color="#FFFFFF" numberOfLines={1} style={styles.part}>

@@ -1,8 +1,8 @@
 import type { Observable } from 'rxjs';
 import { myMechanicApi as api } from '#/data/mechanic';
 import type { Activity, Id, LeaderboardEntry, TrendPoint } from '#/data/records';
-import { useLoad } from '#/ui-kit/failedLoad';
-import { useLoaded } from '#/ui-kit/useLoaded';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
+import { useAsyncData } from '#/ui-kit/useAsyncData';
 
 interface Question {
   activityUId: string;
@@ -36,20 +36,20 @@ export function useActivityFigures(question: Question, activity: Activity) {
   const about = JSON.stringify(question);
   const reasons = { resetKey: activity, tag: 'sales' } as const;
   const { periodCode } = question;
-  const trend = useLoaded(periodCode ? about : '', () => trendOf(question, periodCode ?? ''), reasons);
-  const point = trend.answer && (trend.answer.at(-1) ?? null);
+  const trend = useAsyncData(periodCode ? about : '', () => trendOf(question, periodCode ?? ''), reasons);
+  const point = trend.data && (trend.data.at(-1) ?? null);
   const ranked = point?.PeriodValue;
-  const ranking = useLoaded(
+  const ranking = useAsyncData(
     ranked == null ? '' : `${ranked} ${about}`,
     () => leaderboardOf(question, ranked ?? ''),
     reasons,
   );
   // Nobody knows of a period: it is on its way, could not be loaded, or there is none.
-  const periods = useLoad();
+  const periods = useLoadStatus();
   if (!periodCode) {
-    const { isComing, retry } = periods;
-    return { point: isComing ? undefined : null, hasFailed: !!retry, retry: retry ?? undefined };
+    const { isLoading, retry } = periods;
+    return { point: isLoading ? undefined : null, hasFailed: !!retry, retry: retry ?? undefined };
   }
   // Without a rank there is still the value.
-  return { point, hasFailed: trend.answer === null, leaderboard: ranking.answer, retry: trend.retry };
+  return { point, hasFailed: trend.data === null, leaderboard: ranking.data, retry: trend.retry };
 }

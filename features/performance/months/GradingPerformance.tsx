@@ -21,7 +21,7 @@ import { ofOneself, pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { Image, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { Figures } from './Figures';
 import { levelPrize, standingOf } from './gradingRules';
 import { MonthOverview } from './MonthOverview';
@@ -113,8 +113,8 @@ const GradingContent = pageOfPersons(function GradingContent() {
     <View style={styles.screen}>
       <MonthOverview
         hasFigures={({ Nodes }) => !!Nodes?.length}
-        drawTargets={(mission) => <Targets mission={mission} />}
-        drawRanking={(scrolled) => <RankingOfMonth header={scrolled} />}
+        renderTargets={(mission) => <Targets mission={mission} />}
+        renderRanking={(scrolled) => <RankingOfMonth header={scrolled} />}
         empty={{
           title: "Grading ile Quorvi'da Parlamaya \nHazır Mısın?",
           description:
@@ -165,7 +165,7 @@ function Targets({ mission }: { mission: Mission }) {
 
 /** What the level brings that somebody stands at. */
 function Prize({ missions, month }: { missions: Mission[] | null; month: Mission }) {
-  const draw = (known: Mission[]) => {
+  const render = (known: Mission[]) => {
     const prize = levelPrize(missionOfMonth(known, month));
     return (
       prize && (
@@ -180,9 +180,9 @@ function Prize({ missions, month }: { missions: Mission[] | null; month: Mission
     );
   };
   return (
-    <Awaited value={missions} width="100%" height={prizeHeight}>
-      {draw}
-    </Awaited>
+    <AsyncValue value={missions} width="100%" height={prizeHeight}>
+      {render}
+    </AsyncValue>
   );
 }
 /** The server tells people only their own. */

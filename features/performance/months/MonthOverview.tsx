@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { isSameId, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { useChosen } from '#/shell/manager/ofPersons';
-import { Shimmer } from '#/ui-kit/base';
+import { Skeleton } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -24,10 +24,10 @@ interface Props {
   isLoading?: boolean;
   hasFigures: (mission: Mission) => boolean;
   /** Scrolls away above the tabs. */
-  drawHeader?: (mission: Mission, menu: ReactNode) => ReactNode;
-  drawTargets: (mission: Mission) => ReactNode;
+  renderHeader?: (mission: Mission, menu: ReactNode) => ReactNode;
+  renderTargets: (mission: Mission) => ReactNode;
   /** A list that scrolls by itself, and takes with it what is given to it. */
-  drawRanking: (scrolled: ReactNode) => ReactNode;
+  renderRanking: (scrolled: ReactNode) => ReactNode;
   /** What somebody reads about a month of their own without figures. */
   empty: { title: string | null; description: string };
 }
@@ -36,20 +36,20 @@ const rankingTab = { value: 1, name: 'Liderlik Tablosu' };
 const ownTabs = [{ value: 0, name: 'Hedeflerim' }, rankingTab];
 const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
 
-const placeholders = [0, 1, 2, 3].map((row) => <Shimmer key={row} height={76} radius={12} />);
+const placeholders = [0, 1, 2, 3].map((row) => <Skeleton key={row} height={76} radius={12} />);
 
 /** A month's targets, and who has done best in it. The menu and the tab stay while another month is on its way. */
 function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
   const store = useScreenStore<MonthState>();
   const isOwn = !useChosen();
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
   const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);
   const menu = shown ? (
     <MonthMenu months={months} shown={shown} onChoose={choose} />
   ) : (
-    isLoading && <Shimmer height={50} width="auto" style={styles.menu} />
+    isLoading && <Skeleton height={50} width="auto" style={styles.menu} />
   );
   const filled = mission && hasFigures(mission) ? mission : null;
 
@@ -67,7 +67,7 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
   const isEndless = shown?.MissionMechanism === 'LTS';
   const header = (
     <View style={styles.header}>
-      {shown && parts.drawHeader ? parts.drawHeader(shown, menu) : menu}
+      {shown && parts.renderHeader ? parts.renderHeader(shown, menu) : menu}
       {filled && isEndless && <TopLevel mission={filled} />}
     </View>
   );
@@ -99,7 +99,7 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
       <View style={styles.screen}>
         {!scrolls && above}
         {filled ? (
-          parts.drawRanking(scrolls && <View style={styles.scrolled}>{above}</View>)
+          parts.renderRanking(scrolls && <View style={styles.scrolled}>{above}</View>)
         ) : (
           <View style={styles.targets}>{placeholders}</View>
         )}
@@ -110,7 +110,7 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
     <ScrollView stickyHeaderIndices={[1]} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {header}
       {tabs}
-      <View style={styles.targets}>{filled ? parts.drawTargets(filled) : placeholders}</View>
+      <View style={styles.targets}>{filled ? parts.renderTargets(filled) : placeholders}</View>
     </ScrollView>
   );
 }

@@ -85,7 +85,7 @@ const MonthContent = pageOfPersons(function MonthContent() {
     <View style={styles.screen}>
       <MonthOverview
         hasFigures={(mission) => !!currentLevel(mission)}
-        drawHeader={(mission, menu) => (
+        renderHeader={(mission, menu) => (
           <>
             <Text size="SmallSize" align="center" color="SecondaryTextColor">
               Bu özellik bir beta sürümüdür.
@@ -99,8 +99,8 @@ const MonthContent = pageOfPersons(function MonthContent() {
             {menu}
           </>
         )}
-        drawTargets={(mission) => <Targets mission={mission} />}
-        drawRanking={(scrolled) => (
+        renderTargets={(mission) => <Targets mission={mission} />}
+        renderRanking={(scrolled) => (
           <>
             <Ranking showPercentage header={scrolled} />
             <OwnRank activeLeaderboard="personal" showPercentage />

@@ -133,7 +133,7 @@ interface ChoicesProps {
 function Choices({ choices, isEvaluations, activeId, onChoose }: ChoicesProps) {
   const { Colors } = useTheme();
   const border = isEvaluations ? Colors.MainToolbarButtonBackground : Colors.PrimaryDarkColor;
-  const ink = isEvaluations ? '#000000' : 'PrimaryDarkColor';
+  const textColor = isEvaluations ? '#000000' : 'PrimaryDarkColor';
   return (
     <View style={styles.grid}>
       {choices.map((choice) => {
@@ -144,7 +144,7 @@ function Choices({ choices, isEvaluations, activeId, onChoose }: ChoicesProps) {
             key={id}
             role="radio"
             aria-label={isAll ? t('button_all') : name}
-            about={isAll && isEvaluations ? name : null}
+            labelSuffix={isAll && isEvaluations ? name : null}
             aria-checked={isActive}
             onPress={() => onChoose(choice)}
             style={[styles.choice, isActive && { borderWidth: 2, borderColor: border }]}
@@ -154,7 +154,7 @@ function Choices({ choices, isEvaluations, activeId, onChoose }: ChoicesProps) {
               align="center"
               numberOfLines={2}
               weight={isActive ? '700' : '400'}
-              color={isActive ? ink : 'SecondaryTextColor'}
+              color={isActive ? textColor : 'SecondaryTextColor'}
             >
               {isAll ? t('button_all') : name}
             </Text>

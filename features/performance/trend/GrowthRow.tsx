@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { TrendPoint } from '#/data/records';
-import { Icon, inkOf, Text } from '#/ui-kit/base';
+import { Icon, readableColorOf, Text } from '#/ui-kit/base';
 import { decimalText } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
@@ -29,7 +29,7 @@ export function GrowthRow({ point, isReversed }: Props) {
         <View style={[styles.badge, { width: size, height: size, backgroundColor: Colors.WaitingColor }]}>
           <Icon outline="approximately-equal" size={size - 4} color="#FFFFFF" />
         </View>
-        <Text weight="700" color={inkOf(theme, rate === 0 ? 'WaitingColor' : 'SoftGray')}>
+        <Text weight="700" color={readableColorOf(theme, rate === 0 ? 'WaitingColor' : 'SoftGray')}>
           %0
         </Text>
       </View>
@@ -39,7 +39,7 @@ export function GrowthRow({ point, isReversed }: Props) {
   return (
     <View style={styles.row}>
       <Icon outline={rate > 0 ? 'chevron-up-circle' : 'chevron-down-circle'} size={size} color={color} />
-      <Text weight="700" color={inkOf(theme, color)}>{`%${decimalText(rate)}`}</Text>
+      <Text weight="700" color={readableColorOf(theme, color)}>{`%${decimalText(rate)}`}</Text>
     </View>
   );
 }

@@ -40,9 +40,9 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
   const list = useRef<LeaderboardHandle>(null);
   const popup = usePartyPopup({
     describe: (party) => describeRanked(party, user),
-    drawValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} showEarnedValue={false} /> : null),
+    renderValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} showEarnedValue={false} /> : null),
   });
-  const drawRow = useCallback(
+  const renderRow = useCallback(
     (row: LeaderboardEntry, index: number) => (
       <RankingRow
         row={row}
@@ -66,7 +66,7 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
           leaderboard={rows}
           isLoading={isLoading}
           listStyle={styles.list}
-          renderLeaderboardItem={drawRow}
+          renderLeaderboardItem={renderRow}
           renderTopLeaderboard={(podium) => (
             <RankingPodium
               rows={podium}
@@ -90,7 +90,7 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
           referencePartyUId={rankedUId}
           user={user}
           showEarnedValue={showEarnedValue}
-          ground={Colors.AccentColor}
+          background={Colors.AccentColor}
           onPress={() => list.current?.scrollToParty(rankedUId)}
           style={styles.own}
         />

@@ -12,7 +12,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
 import { t, wordsFor } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { valueText } from '#/ui-kit/values/valueText';
 import { spanText } from '../figures';
@@ -68,18 +68,18 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
 
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      <Awaited value={figure} width="100%" height={choiceHeight}>
+      <AsyncValue value={figure} width="100%" height={choiceHeight}>
         {(shown) => (
-          <Touchable label="performance_choose" onPress={openSheet} style={[styles.choice, styles.box]}>
+          <Touchable eventName="performance_choose" onPress={openSheet} style={[styles.choice, styles.box]}>
             <Text color="#000000" numberOfLines={1} style={styles.grow}>
               {nameOfFigure(shown, info)}
             </Text>
             <Icon name="chevron-down" size={16} color="SoftGray" />
           </Touchable>
         )}
-      </Awaited>
+      </AsyncValue>
       <Text text={useFigureTitle()} weight="700" color="SecondaryMenuBackground" />
-      <Awaited value={trends} width="100%" height={chartHeight}>
+      <AsyncValue value={trends} width="100%" height={chartHeight}>
         {() => (
           <>
             <GrowthRow point={point} isReversed={isReversed} />
@@ -130,7 +130,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
             </View>
           </>
         )}
-      </Awaited>
+      </AsyncValue>
       {ownRank > 0 && (
         <Touchable onPress={onShowRanking} style={[styles.choice, styles.box]}>
           <Icon name="trophy" size={18} color="PrimaryColor" />

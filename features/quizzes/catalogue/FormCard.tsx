@@ -13,7 +13,7 @@ export const FormCard = memo(function FormCard({ form }: { form: Form }) {
   const edge = Colors[useTenant().quizEdge] ?? Colors.PrimaryDarkColor;
   return (
     <Touchable
-      label={`missions_${form.FormUType}_${form.FormId}`}
+      eventName={`missions_${form.FormUType}_${form.FormId}`}
       activeOpacity={0.9}
       onPress={() => openForm(form)}
       style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground, borderBottomColor: edge }]}

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Form, PagedResult } from '#/data/records';
-import { List, preloadImages, Shimmer } from '#/ui-kit/base';
+import { List, preloadImages, Skeleton } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
@@ -15,7 +15,7 @@ export interface FormListProps {
   standing: string | null;
   isLoading?: boolean;
   /** Without it, forms are drawn as pictures that can be pressed. */
-  drawForm?: (form: Form, index: number) => ReactElement;
+  renderForm?: (form: Form, index: number) => ReactElement;
   onFormSelected?: (form: Form) => void;
   /** Menus and whatever else scrolls with the rows. */
   header?: ReactElement;
@@ -38,7 +38,8 @@ function emptyTexts(isSurvey: boolean | undefined, standing: string | null): [ti
 
 /** The forms of one group, page by page. */
 export function FormList(props: FormListProps) {
-  const { forms, standing, isLoading, drawForm, onFormSelected, header, isSurvey, emptyStateProps, listStyle } = props;
+  const { forms, standing, isLoading, renderForm, onFormSelected, header, isSurvey, emptyStateProps, listStyle } =
+    props;
   useLanguage();
   useEffect(() => {
     const pictures = forms?.Data.flatMap(({ ImageUrl }) => ImageUrl || []) ?? [];
@@ -50,8 +51,12 @@ export function FormList(props: FormListProps) {
     <List
       items={forms?.Data}
       page={forms}
-      keyOf={({ FormId }) => FormId}
-      drawItem={drawForm ?? ((form) => <PictureFormCard form={form} onPress={onFormSelected} />)}
+      keyExtractor={({ FormId }) => FormId}
+      renderItem={
+        renderForm
+          ? ({ item, index }) => renderForm(item, index)
+          : ({ item: form }) => <PictureFormCard form={form} onPress={onFormSelected} />
+      }
       header={header}
       isLoading={isLoading}
       loading={<Placeholders>{props.placeholder}</Placeholders>}
@@ -76,11 +81,11 @@ function FormPlaceholder() {
   const { Colors, Elevation } = useTheme();
   return (
     <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
-      <Shimmer height={140} radius={0} />
+      <Skeleton height={140} radius={0} />
       <View style={styles.words}>
-        <Shimmer width="50%" />
-        <Shimmer height={12} />
-        <Shimmer width={100} height={12} />
+        <Skeleton width="50%" />
+        <Skeleton height={12} />
+        <Skeleton width={100} height={12} />
       </View>
     </View>
   );

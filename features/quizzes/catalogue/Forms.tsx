@@ -6,7 +6,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
 import { dailySlices, loadDailySeries } from '../daily/dailyForm';
 import { tellAnswer } from '../daily/tellAnswer';
@@ -62,7 +62,7 @@ const QuizList = createCurrentUserForms<State>('currentInfo', [myMechanicAction.
 function Catalogue() {
   const { scrollsDailyQuiz, hasDuelCards } = useTenant();
   const { height } = useScreenSize();
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const scrollsDaily = scrollsDailyQuiz || isLow;
   return (
     <View style={styles.screen}>
@@ -80,7 +80,7 @@ function Catalogue() {
             <Menus />
           </>
         }
-        drawForm={(form) => <FormCard form={form} />}
+        renderForm={(form) => <FormCard form={form} />}
         emptyStateProps={{
           containerStyle: { flex: 0, minHeight: height * 0.2, marginTop: 30, marginBottom: 50 },
         }}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Form, PagedResult } from '#/data/records';
-import { Button, inkOf, List, Shimmer, Text } from '#/ui-kit/base';
+import { Button, readableColorOf, List, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -24,8 +24,8 @@ export function LiveQuizList({ forms, category, isLoading }: LiveQuizListProps) 
     <List
       items={forms?.Data}
       page={forms}
-      keyOf={({ FormId }) => FormId}
-      drawItem={(form, index) => <LiveQuizCard form={form} category={category} isEven={index % 2 === 0} />}
+      keyExtractor={({ FormId }) => FormId}
+      renderItem={({ item: form, index }) => <LiveQuizCard form={form} category={category} isEven={index % 2 === 0} />}
       header={<Invitation />}
       isLoading={isLoading}
       loading={<Placeholders />}
@@ -75,7 +75,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
         <Text weight="700" style={styles.grow}>
           {Name}
         </Text>
-        <Text size="SmallSize" weight="600" align="right" color={inkOf(theme, tone)} style={styles.rule}>
+        <Text size="SmallSize" weight="600" align="right" color={readableColorOf(theme, tone)} style={styles.rule}>
           {liveRule(form)}
         </Text>
       </View>
@@ -92,7 +92,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
           {Summary}
         </Text>
       )}
-      <Button title="Detay" about={Name} onPress={() => navigate('StartQuiz', { formInfo: form })} tone={tone} />
+      <Button title="Detay" labelSuffix={Name} onPress={() => navigate('StartQuiz', { formInfo: form })} color={tone} />
     </View>
   );
 });
@@ -116,10 +116,10 @@ function Placeholders() {
   const { Colors } = useTheme();
   return [0, 1, 2, 3, 4, 5].map((row) => (
     <View key={row} style={[styles.card, { backgroundColor: Colors.LightGray }]}>
-      <Shimmer width="60%" />
-      <Shimmer height={54} />
-      <Shimmer height={54} />
-      <Shimmer height={76} />
+      <Skeleton width="60%" />
+      <Skeleton height={54} />
+      <Skeleton height={54} />
+      <Skeleton height={76} />
     </View>
   ));
 }

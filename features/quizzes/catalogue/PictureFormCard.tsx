@@ -21,7 +21,7 @@ export const PictureFormCard = memo(function PictureFormCard({ form, onPress }: 
   const { FormId, FormUType, Name, Summary, ImageUrl, BeginTime } = form;
   return (
     <Touchable
-      label={`forms_${FormUType}_${FormId}`}
+      eventName={`forms_${FormUType}_${FormId}`}
       activeOpacity={0.9}
       onPress={() => onPress?.(form)}
       style={[styles.card, { height: width * 0.4 }]}

@@ -30,19 +30,19 @@ function Card({ title, picture, text, onPress }: CardProps) {
   const { Colors } = useTheme();
   const { hasPlainDuelCards } = useTenant();
   const { height } = useScreenSize();
-  const ink = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
+  const textColor = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
   return (
     <Touchable
       onPress={onPress}
       style={[styles.card, { minHeight: height * 0.12, backgroundColor: Colors.PrimaryColor }]}
     >
-      <Text size={16} weight="700" color={ink}>
+      <Text size={16} weight="700" color={textColor}>
         {title}
       </Text>
-      {text !== undefined && <Text color={ink}>{text ?? '\u00A0'}</Text>}
+      {text !== undefined && <Text color={textColor}>{text ?? '\u00A0'}</Text>}
       <View style={styles.foot}>
-        <Icon outline="arrow-right-circle-outline" size={24} color={ink} />
-        {!hasPlainDuelCards && <Drawing name={picture} size={48} fill={ink} />}
+        <Icon outline="arrow-right-circle-outline" size={24} color={textColor} />
+        {!hasPlainDuelCards && <Drawing name={picture} size={48} fill={textColor} />}
       </View>
     </Touchable>
   );

@@ -32,12 +32,12 @@ interface Rules {
   statusFor?: (standing: string) => string;
 }
 
-const usualStatus = (standing: string) => (standing.includes('CON') ? 'CON' : 'CON,FIN,CMP');
+const defaultStatus = (standing: string) => (standing.includes('CON') ? 'CON' : 'CON,FIN,CMP');
 
 /** Asks for the forms that the menus have chosen, or for nothing as long as one of the choices is open. */
 function formsRequest(
   { activeFormGroupId: formGroupId, activeFormStatus: formPartyStatus }: FormListSlice,
-  { formUType, statusFor = usualStatus }: Rules,
+  { formUType, statusFor = defaultStatus }: Rules,
 ): ActionRecord | null {
   if (!formGroupId || !formPartyStatus) return null;
   const status = statusFor(formPartyStatus);

@@ -4,7 +4,7 @@ import type { Form, Mission } from '#/data/records';
 import { Lottie } from '#/ui-kit/animations';
 import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { Drawing } from '#/ui-kit/pictures';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
@@ -30,13 +30,13 @@ const marks: Record<DayMark, { icon: OutlineIconName; color?: string; spoken?: T
 /** The question of the day with its week. A press anywhere opens the question. */
 export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDailyQuiz }: DailyQuizProps) {
   const { Colors, Elevation } = useTheme();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   useLanguage();
   const today = dailyForms?.[0];
   const waits = isPending(today);
   // The question can be answered without its week.
   const loadAgain = waits ? null : retry;
-  const isComing = !dailyForms && !loadAgain;
+  const isLoading = !dailyForms && !loadAgain;
   const label = loadAgain
     ? t('dialog_try_again_button')
     : waits
@@ -45,7 +45,7 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
 
   return (
     <Touchable
-      label="showDailyQuiz"
+      eventName="showDailyQuiz"
       activeOpacity={0.9}
       isBusy={isOpening}
       onPress={loadAgain ?? onShowDailyQuiz}
@@ -69,7 +69,7 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
             <Day key={day.key} day={day} />
           ))}
         </View>
-        <Pill isActive={waits || !!loadAgain}>{isOpening || isComing ? null : label}</Pill>
+        <Pill isActive={waits || !!loadAgain}>{isOpening || isLoading ? null : label}</Pill>
       </View>
     </Touchable>
   );
@@ -100,13 +100,13 @@ const waitingGray = '#9AA4B2';
 function Pill({ isActive, children }: { isActive: boolean; children: ReactNode }) {
   const { Colors } = useTheme();
   const fill = isActive ? Colors.PrimaryColor : waitingGray;
-  const ink = readableOn(fill, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
+  const textColor = readableOn(fill, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
   return (
     <View style={[styles.pill, { backgroundColor: fill }]}>
       {children === null ? (
-        <ActivityIndicator color={ink} />
+        <ActivityIndicator color={textColor} />
       ) : (
-        <Text size="SmallSize" weight="700" align="center" numberOfLines={2} style={{ color: ink }}>
+        <Text size="SmallSize" weight="700" align="center" numberOfLines={2} style={{ color: textColor }}>
           {children}
         </Text>
       )}

@@ -15,7 +15,7 @@ interface Props {
 /** What helps with a question, and how often it still does. */
 export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
   const { Colors } = useTheme();
-  const ink = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
+  const textColor = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
   return (
     <ScrollView
       horizontal
@@ -31,13 +31,13 @@ export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
         return (
           <Touchable
             key={lifeline.FormLifelineId}
-            label={`lifeline_${lifeline.LifelineType}`}
+            eventName={`lifeline_${lifeline.LifelineType}`}
             disabled={!canUse}
             onPress={() => onUse(lifeline)}
             style={[styles.lifeline, !canUse && styles.spent]}
           >
             <View style={[styles.circle, { backgroundColor: Colors.PrimaryColor }]}>
-              {icon && <Icon outline={icon} size={24} color={ink} />}
+              {icon && <Icon outline={icon} size={24} color={textColor} />}
             </View>
             {left > 0 && (
               <View style={[styles.badge, { backgroundColor: Colors.AccentColor }]}>

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import type { FormQuestion, Id, QuestionUserAnswer } from '#/data/records';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Skeleton, Text } from '#/ui-kit/base';
 import { DragScroll } from '#/ui-kit/widgets/DragScroll';
 import { ChoiceAnswer } from './answers/ChoiceAnswer';
 import { firstChoice, type Result } from './answers/choices';
@@ -64,7 +64,7 @@ export function Question(props: QuestionProps) {
         ) : (
           <View style={styles.places}>
             {[1, 2, 3, 4].map((place) => (
-              <Shimmer key={place} height={50} />
+              <Skeleton key={place} height={50} />
             ))}
           </View>
         )}

@@ -9,13 +9,13 @@ import { takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { useWatched } from '#/platform/watched';
 import { Button, Text } from '#/ui-kit/base';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { useRetry } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
-import { useIsInFront } from '#/ui-kit/useIsInFront';
-import { useIsRead } from '#/ui-kit/useIsRead';
+import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
+import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { firstChoice } from './answers/choices';
 import { Conversation } from './duel/Conversation';
 import { isLineSilent } from './duelHub';
@@ -62,12 +62,12 @@ export function QuestionList() {
   const { answer, answerInWords, answerAgain, pass, spend } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
   const isSilent = useWatched(isLineSilent);
-  const isInFront = useIsInFront();
+  const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);
   // What else is known of the form hides no question: its time is running.
   const retry = useRetry<PlayState>('currentInfo', question ? ofQuestions : ofForm);
-  const isRead = useIsRead(question?.QuestionId ?? '');
+  const isRead = useIsShownLongEnough(question?.QuestionId ?? '');
   const { isMeant, noteTap, noteTouch } = useMeantPress(question?.QuestionId);
   const result = resultAt(info, index);
   const isSent = (one: FormQuestion) => isSameId(sentAnswer?.QuestionId, one.QuestionId);
@@ -106,7 +106,7 @@ export function QuestionList() {
   const timeIsUp = () => question && pass(question);
   const lifelines = lifelinesOf(form, usage);
   const helpLeft = sumOf(lifelines.map((lifeline) => usesLeft(lifeline, usage)));
-  const drawPage = (page: QuestionPage) => {
+  const renderPage = (page: QuestionPage) => {
     const one = page.question;
     return (
       <Question
@@ -146,12 +146,12 @@ export function QuestionList() {
       {form?.FormUType === IFormUType.Quiz && (
         <FormTimer deadline={info.formDeadline} isStopped={isStopped} onTimeIsUpForm={timeIsUp} />
       )}
-      <Spoken>{isInFront && newsOf(info)}</Spoken>
-      <Spoken>{isSilent && t('duel_line_silent')}</Spoken>
+      <Announce>{isFocused && newsOf(info)}</Announce>
+      <Announce>{isSilent && t('duel_line_silent')}</Announce>
       {retry ? (
         <LoadFailure onRetry={retry} />
       ) : (
-        <Pages pages={pages} turned={turned} helpLeft={helpLeft} draw={drawPage} onTouch={noteTouch} />
+        <Pages pages={pages} turned={turned} helpLeft={helpLeft} render={renderPage} onTouch={noteTouch} />
       )}
       {!!lifelines.length && !!question && !retry && (
         <Lifelines
@@ -217,7 +217,7 @@ const unhurriedMs = 3000;
 function useMeantPress(questionId: Id = '') {
   const [tapped, setTapped] = useState<Id | null>(null);
   const [touched, setTouched] = useState<Id | null>(null);
-  const isRead = useIsRead(questionId, unhurriedMs);
+  const isRead = useIsShownLongEnough(questionId, unhurriedMs);
   return {
     isMeant: tapped === null || tapped === questionId || touched === questionId || isRead,
     noteTap: setTapped,
@@ -230,11 +230,11 @@ interface PagesProps {
   turned: Animated.Value;
   /** How often lifelines can still be used. */
   helpLeft: number;
-  draw: (page: QuestionPage) => React.ReactNode;
+  render: (page: QuestionPage) => React.ReactNode;
   onTouch: () => void;
 }
 
-function Pages({ pages, turned, helpLeft, draw, onTouch }: PagesProps) {
+function Pages({ pages, turned, helpLeft, render, onTouch }: PagesProps) {
   const { width } = useScreenSize();
   const isTurning = pages.length > 1;
   const questionId = pages.at(-1)?.question?.QuestionId;
@@ -267,7 +267,7 @@ function Pages({ pages, turned, helpLeft, draw, onTouch }: PagesProps) {
             aria-hidden={isLeaving}
             style={[StyleSheet.absoluteFill, { transform: [{ translateX }] }]}
           >
-            {draw(page)}
+            {render(page)}
           </Animated.View>
         );
       })}
@@ -279,7 +279,7 @@ function Pages({ pages, turned, helpLeft, draw, onTouch }: PagesProps) {
 function Waiting() {
   return (
     <>
-      <Spoken>{t('quiz_duel_answers_collecting')}</Spoken>
+      <Announce>{t('quiz_duel_answers_collecting')}</Announce>
       <Text text="quiz_duel_answers_collecting" weight="600" align="center" style={styles.waiting} />
     </>
   );
@@ -311,7 +311,7 @@ function SendButton({ question, isSurvey, chosen, text, isBusy, isMeant, onSend,
   return (
     <Button
       text={isContinued ? 'quiz_continue' : 'quiz_next_question'}
-      label="send_answer"
+      eventName="send_answer"
       disabled={isMissing}
       isBusy={isBusy}
       aria-disabled={!isMeant}

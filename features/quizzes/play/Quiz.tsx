@@ -6,7 +6,7 @@ import { myOrganizationAction } from '#/data/organization';
 import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Dialog } from '#/ui-kit/dialog';
-import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import { ToastHost } from '#/ui-kit/widgets/Toast';
 import { playStore } from './playStore';
 import { QuestionList } from './QuestionList';
@@ -67,7 +67,7 @@ function keepQuiet() {
 }
 
 function Play() {
-  useWhileInFront(keepQuiet);
+  useScreenFocusEffect(keepQuiet);
   useRunTitle();
   useLeaveWarning();
   return (

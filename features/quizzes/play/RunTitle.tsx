@@ -14,7 +14,7 @@ import type { PlayState } from './playSlices';
 // What the way back takes of the header.
 const besideArrow = 48;
 // Longer names go on in a second line, and two lines of large letters are higher than the header.
-const longestLine = 18;
+const maxLineLength = 18;
 
 interface Title {
   name: string;
@@ -59,7 +59,7 @@ function RunTitle({ name, score, inARow }: Title) {
           weight="700"
           numberOfLines={2}
           align="right"
-          maxFontSizeMultiplier={name.length > longestLine ? 1 : largestFontScale}
+          maxFontSizeMultiplier={name.length > maxLineLength ? 1 : largestFontScale}
         >
           {name}
         </Text>

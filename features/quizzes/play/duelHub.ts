@@ -31,14 +31,14 @@ let listener: SliceApi | null = null;
 /** The server has been asked for something, and nothing comes from it. This often ends by itself. */
 export const isLineSilent = watched(false);
 let silence: ReturnType<typeof setTimeout> | undefined;
-const longestSilenceMs = 3000;
+const maxSilenceMs = 3000;
 /** By then a line that has died without a word is worth giving up: a new one comes about at once. */
 const givenUpAfterMs = 5000;
 /** A line can die without a word, and the next question wouldn't come: after a pause, the server is asked for a sign. */
-const longestPauseMs = 4000;
+const maxPauseMs = 4000;
 
 /** Without a sign of the server, the connection counts as lost long before the device notices it. */
-function expectSign(withinMs = longestSilenceMs): void {
+function expectSign(withinMs = maxSilenceMs): void {
   clearTimeout(silence);
   if (!line) return;
   silence = setTimeout(() => {
@@ -55,7 +55,7 @@ function dropLine() {
 function noteSign() {
   clearTimeout(silence);
   isLineSilent.set(false);
-  if (line) silence = setTimeout(askForSign, longestPauseMs);
+  if (line) silence = setTimeout(askForSign, maxPauseMs);
 }
 
 /** That the server knows no such method is as good an answer as any. */
@@ -94,7 +94,7 @@ const holder = 'duel';
 const retryAfterMs = [0, 1000, 2000, 5000, 10_000, 10_000];
 /** The server gives a sign of life every 15 seconds. Who hears nothing for so long has lost it without noticing. */
 const silenceMs = 60_000;
-const longestAnswerMs = 10_000;
+const maxAnswerMs = 10_000;
 
 function open(): Line {
   keepAwake(holder);
@@ -106,7 +106,7 @@ function open(): Line {
       // The token says who it is. With cookies, browsers ask for a permission that no other request needs.
       withCredentials: false,
       // A phone's old network may take the request in and never answer. The next one goes out over the new network.
-      timeout: longestAnswerMs,
+      timeout: maxAnswerMs,
     })
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds({ previousRetryCount, retryReason }) {
@@ -214,7 +214,7 @@ async function send(method: string, value: unknown, isAgain = false): Promise<vo
 }
 
 let sending: Promise<unknown> = Promise.resolve();
-const longestGoodbyeMs = 2000;
+const maxGoodbyeMs = 2000;
 
 function close() {
   const closing = line;
@@ -227,7 +227,7 @@ function close() {
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();
   // Somebody who leaves a duel says so in the last moment.
-  const goodbye = new Promise((resolve) => setTimeout(resolve, longestGoodbyeMs));
+  const goodbye = new Promise((resolve) => setTimeout(resolve, maxGoodbyeMs));
   void Promise.race([sending, goodbye])
     .then(() => closing.hub.stop())
     .finally(() => {

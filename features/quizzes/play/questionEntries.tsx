@@ -56,12 +56,12 @@ function Tried({ height = 420, chosen = [], ...props }: Shown) {
   );
 }
 
-const entry = (title: string, props: Shown): GalleryEntry => ({ title, draw: () => <Tried {...props} /> });
+const entry = (title: string, props: Shown): GalleryEntry => ({ title, render: () => <Tried {...props} /> });
 
 export const questionEntries: GalleryEntry[] = [
   {
     title: 'QuestionHeader',
-    draw: function Header() {
+    render: function Header() {
       const [deadline] = useState(() => new Date(serverNow() + 125_400));
       return (
         <QuestionHeader
@@ -119,7 +119,7 @@ export const questionEntries: GalleryEntry[] = [
   entry('No question yet', { question: null }),
   {
     title: 'Question of the day',
-    draw: function Daily() {
+    render: function Daily() {
       const [deadline] = useState(() => new Date(serverNow() + 60_000));
       return (
         <View style={{ height: 420, paddingTop: 48 }}>
@@ -130,7 +130,7 @@ export const questionEntries: GalleryEntry[] = [
   },
   {
     title: 'Pictures of a duel',
-    draw: () => (
+    render: () => (
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 }}>
         {tenant.duelWaiting && waitingIcon()}
         <Versus />
@@ -139,10 +139,10 @@ export const questionEntries: GalleryEntry[] = [
       </View>
     ),
   },
-  { title: 'Prizes of a form by rank', draw: () => <PrizeTabs formDetail={aForm} /> },
+  { title: 'Prizes of a form by rank', render: () => <PrizeTabs formDetail={aForm} /> },
   {
     title: 'List of forms without cards of its own',
-    draw: () => (
+    render: () => (
       <View style={{ height: 360 }}>
         <FormList forms={{ Data: [aForm], PageNumber: 1, HasNext: false }} standing="CON" />
       </View>

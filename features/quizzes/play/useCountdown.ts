@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { serverNow } from '#/platform/serverClock';
-import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
 import { useLatest } from '#/ui-kit/useLatest';
 
 interface Countdown {
@@ -14,9 +14,9 @@ interface Countdown {
 export function useCountdown(deadline: Date | null | undefined, isStopped: boolean, countdown: Countdown): void {
   const latest = useLatest({ ...countdown, isStopped });
   const until = deadline?.getTime();
-  const isInFront = useIsInFront();
+  const isFocused = useIsScreenFocused();
   useEffect(() => {
-    if (!until || isStopped || !isInFront) return;
+    if (!until || isStopped || !isFocused) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const tick = () => {
       // The answer may have gone out after this second had begun.
@@ -28,7 +28,7 @@ export function useCountdown(deadline: Date | null | undefined, isStopped: boole
     };
     tick();
     return () => clearTimeout(timer);
-  }, [until, isStopped, isInFront, latest]);
+  }, [until, isStopped, isFocused, latest]);
 }
 
 /** "02 : 05"; minutes are not capped. */

@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { isSameId } from '#/data/core';
 import type { FormQuestion } from '#/data/records';
-import { drivesNatively } from '#/ui-kit/base';
+import { supportsNativeDriver } from '#/ui-kit/base';
 
 export interface QuestionPage {
   question: FormQuestion | null;
@@ -33,7 +33,7 @@ export function usePageTurn(active: QuestionPage, lookMs: number) {
       delay: lookMs,
       duration: 260,
       easing,
-      useNativeDriver: drivesNatively,
+      useNativeDriver: supportsNativeDriver,
     });
     run.start(({ finished }) => finished && setPages((pages) => ({ ...pages, left: null })));
     return () => run.stop();

@@ -21,10 +21,10 @@ export function FormPrizeTile({ prize, isPlain = false, isLarge = false }: FormP
     return <Reward reward={prize.Reward} imageSize={50} fontSize={10} containerStyle={styles.tile} />;
   }
   const color = prize.ScoreType?.Name === 'Certificate' ? certificateGreen : Colors.PrimaryColor;
-  const ground = isPlain ? Colors.DefaultBackground : `${color}${isLarge ? '1A' : '3A'}`;
+  const background = isPlain ? Colors.DefaultBackground : `${color}${isLarge ? '1A' : '3A'}`;
   return (
     <View style={styles.tile}>
-      <View style={[styles.badge, isLarge && styles.large, { backgroundColor: ground }]}>
+      <View style={[styles.badge, isLarge && styles.large, { backgroundColor: background }]}>
         <ServerIcon name={prize.ScoreType?.Icon} size={24} color={color} />
       </View>
       <Text size={isLarge ? 'SmallSize' : 'MinSize'} weight="700" align="center">

@@ -18,7 +18,7 @@ export interface PrizeTabsProps {
 }
 
 // More don't fit beside each other.
-const mostTabs = 3;
+const maxTabs = 3;
 
 /** What the first ranks of a form win, each in a tab. Prizes for single places are among them. */
 export function PrizeTabs({ formDetail: form, isLoading }: PrizeTabsProps) {
@@ -27,7 +27,7 @@ export function PrizeTabs({ formDetail: form, isLoading }: PrizeTabsProps) {
   const prizes = (form?.FormPrizes ?? []).map((prize) => ({ ...prize, MissionPrizeId: prize.FormPrizeId }));
   const bands = prizeBands(prizes).sort((a, b) => compare(a.head.MinLevel, b.head.MinLevel));
   const band = bands[chosen] ?? bands[0];
-  const tabs = bands.slice(0, mostTabs).map(({ head }, value) => ({ title: winnersText(head, form), value }));
+  const tabs = bands.slice(0, maxTabs).map(({ head }, value) => ({ title: winnersText(head, form), value }));
   return (
     <View style={styles.panel}>
       <SecondaryTabMenu

@@ -25,7 +25,7 @@ export function QuizPrizes({ formDetail, hideMultipliers = false }: QuizPrizesPr
     const { SourceUType, StatisticPartyUType } = formDetail ?? {};
     return (
       <Touchable
-        label="QuizRewards"
+        eventName="QuizRewards"
         onPress={() => navigate('QuizRewards', { prizesLevel: bands, SourceUType, StatisticPartyUType })}
         style={[styles.link, { borderColor: Colors.GrayBackground }]}
       >

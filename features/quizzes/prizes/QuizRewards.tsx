@@ -7,7 +7,7 @@ import { List, Text } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { type FormPrizeBand, type RankedForm, winnersText, withBareValue } from './prizeBands';
 import { PrizeSections } from './PrizeSections';
 
@@ -26,11 +26,11 @@ function PrizeLevels({ bands, form }: { bands: readonly FormPrizeBand[]; form: R
   return (
     <List
       items={bands}
-      keyOf={({ FormPrizeId }) => FormPrizeId}
-      drawItem={(band) => {
+      keyExtractor={({ FormPrizeId }) => FormPrizeId}
+      renderItem={({ item: band }) => {
         const isOpen = band.FormPrizeId === open;
         return (
-          <FoldingCard
+          <CollapsibleCard
             header={<Text weight="600">{winnersText(band, form)}</Text>}
             isOpen={isOpen}
             onToggle={() => setOpen(isOpen ? null : band.FormPrizeId)}
@@ -41,7 +41,7 @@ function PrizeLevels({ bands, form }: { bands: readonly FormPrizeBand[]; form: R
               perQuestion={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism === 'MLQ')}
               forTakingPart={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism !== 'MLQ').map(withBareValue)}
             />
-          </FoldingCard>
+          </CollapsibleCard>
         );
       }}
       empty={<EmptyState svg={<EmptyPicture name="prizes" />} title="" description={t('empty_state_prize_list')} />}

@@ -29,7 +29,7 @@ export function OwnRank({ row, onPress }: Props) {
 
 export function RankPill({ text, onPress }: { text: string; onPress: () => void }) {
   const { Colors } = useTheme();
-  const ink = readableOn(Colors.SecondaryBackground, Colors.PrimaryColor);
+  const textColor = readableOn(Colors.SecondaryBackground, Colors.PrimaryColor);
   return (
     <Touchable
       onPress={onPress}
@@ -38,10 +38,10 @@ export function RankPill({ text, onPress }: { text: string; onPress: () => void 
         { backgroundColor: Colors.SecondaryBackground, borderBottomColor: `${Colors.PrimaryColor}9A` },
       ]}
     >
-      <Text weight="700" color={ink} style={styles.underlined}>
+      <Text weight="700" color={textColor} style={styles.underlined}>
         {text}
       </Text>
-      <Icon outline="arrow-top-right-thin-circle-outline" size={18} color={ink} />
+      <Icon outline="arrow-top-right-thin-circle-outline" size={18} color={textColor} />
     </Touchable>
   );
 }

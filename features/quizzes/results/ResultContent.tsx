@@ -3,10 +3,10 @@ import { type SliceApi, hasActionStatuses, numberSeparator, type RequestStates }
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, LeaderboardEntry } from '#/data/records';
 import { QuizLeaderboard } from '#/features/rankings/QuizLeaderboard';
-import { Button, Shimmer, Text } from '#/ui-kit/base';
+import { Button, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate, navigateBack, popTo } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -26,7 +26,7 @@ export interface ResultContentProps {
 
 /** What a run has brought: figures, prizes, and the place among the others. */
 export function ResultContent({ formDetail: form, leaderboard, ...actions }: ResultContentProps) {
-  const loadAgain = useFailedLoad();
+  const loadAgain = useErrorRetry();
   useLanguage();
   const own = ownRow(form, leaderboard);
   const score = scoreOf(own);
@@ -61,8 +61,8 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
         {loadAgain && <LoadFailure onRetry={loadAgain} isSmall={!!form} />}
         {!form && !loadAgain && (
           <>
-            <Shimmer height={200} radius={16} />
-            <Shimmer height={140} radius={12} />
+            <Skeleton height={200} radius={16} />
+            <Skeleton height={140} radius={12} />
           </>
         )}
       </ScrollView>
@@ -108,15 +108,15 @@ function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
       {form.Stat?.Status !== 'CON' && (
         <Button
           text="quiz_join_again_button"
-          label="onJoinAgain"
-          look="outline"
+          eventName="onJoinAgain"
+          variant="outline"
           onPress={() => popTo('StartQuiz', { formInfo: form })}
           style={styles.action}
         />
       )}
       <Button
         text="dialog_complete_upper"
-        label="completeForm"
+        eventName="completeForm"
         isBusy={isCompleting}
         onPress={confirm}
         style={styles.action}

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Form, FormLifeline } from '#/data/records';
-import { Icon, Shimmer, Text } from '#/ui-kit/base';
+import { Icon, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import type { TextKey } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -17,10 +17,10 @@ interface FormRulesProps {
 
 /** Which questions a form draws, and what helps to answer them. */
 export function FormRules({ formDetail: form, isLoading }: FormRulesProps) {
-  const loadAgain = useFailedLoad();
+  const loadAgain = useErrorRetry();
   if (!form) {
     if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
-    return isLoading ? <Shimmer height={220} radius={12} /> : null;
+    return isLoading ? <Skeleton height={220} radius={12} /> : null;
   }
   return (
     <>

@@ -3,10 +3,10 @@ import { hasActionStatuses, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Button, Icon, Image, Shimmer, Text } from '#/ui-kit/base';
+import { Button, Icon, Image, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask } from '#/ui-kit/dialog';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -41,7 +41,7 @@ export interface StartDetailProps {
 /** A form before it is played, and what can be done with it. */
 export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailProps) {
   const { width } = useScreenSize();
-  const loadAgain = useFailedLoad();
+  const loadAgain = useErrorRetry();
   useLanguage();
   const known = formDetail ?? formInfo;
   const isOutOfRuns = formDetail?.IsJoin && isRunOver(formDetail) && !canRunAgain(formDetail);
@@ -64,10 +64,10 @@ export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailPro
         <LoadFailure onRetry={loadAgain} />
       ) : (
         <>
-          <Shimmer height={72} radius={12} />
-          <Shimmer height={48} radius={12} />
-          <Shimmer height={120} radius={12} />
-          <Shimmer height={48} radius={8} />
+          <Skeleton height={72} radius={12} />
+          <Skeleton height={48} radius={12} />
+          <Skeleton height={120} radius={12} />
+          <Skeleton height={48} radius={8} />
         </>
       )}
     </ScrollView>
@@ -172,8 +172,8 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
         text: 'quiz_complete_alert_description',
         positive: {
           text: 'dialog_complete_upper',
-          label: 'onComplete',
-          details: { formId: FormId },
+          eventName: 'onComplete',
+          eventParams: { formId: FormId },
           onPress: () => onComplete(form),
         },
         negative: { text: 'dialog_cancel_upper' },
@@ -181,12 +181,12 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
   };
   const isBusy = (action: StartAction) =>
     action === 'complete' ? isCompleting : isJoining && (action === 'again' || action === 'join');
-  const drawButton = (action: StartAction) => (
+  const renderButton = (action: StartAction) => (
     <Button
       key={action}
       text={captions[action]}
-      label={labels[action]}
-      details={{ formId: FormId, formUType: FormUType }}
+      eventName={labels[action]}
+      eventParams={{ formId: FormId, formUType: FormUType }}
       isBusy={isBusy(action)}
       onPress={press[action]}
     />
@@ -195,9 +195,9 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
   const isSideway = (action: StartAction) => action === 'again' || action === 'complete';
   return (
     <View style={styles.actions}>
-      {actions.filter(isSideway).map(drawButton)}
+      {actions.filter(isSideway).map(renderButton)}
       {place && isRunOver(form) && <NextTestButton place={place} />}
-      {actions.filter((action) => !isSideway(action)).map(drawButton)}
+      {actions.filter((action) => !isSideway(action)).map(renderButton)}
     </View>
   );
 }

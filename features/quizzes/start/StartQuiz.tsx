@@ -15,8 +15,8 @@ import { formWanted, join, type StartState, startStore } from './startStore';
 
 const { loadCurrentUserFormDetail, setFormDetail } = myMechanicAction;
 
-const longestTitle = 20;
-const titleOf = (name: string) => (name.length > longestTitle ? `${name.slice(0, longestTitle)}...` : name);
+const maxTitleLength = 20;
+const titleOf = (name: string) => (name.length > maxTitleLength ? `${name.slice(0, maxTitleLength)}...` : name);
 
 /** The door to a form: what it asks for, what it gives, and the button that starts it. */
 export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
@@ -81,7 +81,7 @@ function InfoButton({ form }: { form: Form }) {
   return (
     <Touchable
       aria-label={t('navigation_quiz_info')}
-      label="QuizInfo"
+      eventName="QuizInfo"
       hitSlop={8}
       onPress={() => navigate('QuizInfo', { formInfo: form })}
       style={styles.info}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
 import type { MostValuablePartyGroup } from '#/data/records';
-import { Button, drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
+import { Button, supportsNativeDriver, Icon, Text, Touchable } from '#/ui-kit/base';
 import { monthOf, pagesOf, winnerOf } from './bestGroups';
 import { Winner } from './BestPodium';
 import { useGroupColors } from './groupColors';
@@ -54,7 +54,7 @@ function WinnerCard({ group, place }: { group: MostValuablePartyGroup; place: nu
         toValue,
         duration: ms * (place + 1),
         easing: Easing.circle,
-        useNativeDriver: drivesNatively,
+        useNativeDriver: supportsNativeDriver,
       });
     const run = Animated.parallel([to(opacity, 1, 600), to(shift, 0, 400)]);
     run.start();

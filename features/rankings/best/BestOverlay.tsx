@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { MostValuablePartyGroup } from '#/data/records';
 import type { RootState } from '#/shell/rootStore';
-import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { lazyHook } from '#/ui-kit/base/lazyHook';
 import { useTenant } from '#/ui-kit/theme';
 
-const useBestTable = loadedLater(async () => (await import('./BestTable')).BestTable);
+const useBestTable = lazyHook(async () => (await import('./BestTable')).BestTable);
 
 type Groups = readonly MostValuablePartyGroup[];
 

@@ -64,7 +64,7 @@ function Groups({ groups }: { groups: readonly MostValuablePartyGroup[] }) {
         </Text>
         <Touchable
           aria-label={t('dialog_close_lowercase')}
-          label="best_close"
+          eventName="best_close"
           hitSlop={8}
           onPress={close}
           style={styles.close}

@@ -49,7 +49,13 @@ export function BestTableIcon() {
     setShowBestTable(true);
   };
   return (
-    <Touchable aria-label={t('best_of_month')} label="best_of_month" hitSlop={10} onPress={press} style={styles.button}>
+    <Touchable
+      aria-label={t('best_of_month')}
+      eventName="best_of_month"
+      hitSlop={10}
+      onPress={press}
+      style={styles.button}
+    >
       {wasPressed ? (
         <Icon outline="trophy" size={24} color="#FFFFFF" />
       ) : (

@@ -23,17 +23,17 @@ interface Props extends PartyPictures {
   /** Without stones under them, where the ranking is only a part of its page. */
   areLow: boolean;
   onPress: (row: LeaderboardEntry) => void;
-  drawValues: (row: LeaderboardEntry) => ReactNode;
+  renderValues: (row: LeaderboardEntry) => ReactNode;
 }
 
 const stones = {
-  1: { color: '#FEF7C3', ink: '#EAAA08', height: 205, top: 0 },
-  2: { color: '#EEF2F6', ink: '#697586', height: 165, top: 10 },
-  3: { color: '#FDEAD7', ink: '#EF6820', height: 130, top: 30 },
+  1: { color: '#FEF7C3', textColor: '#EAAA08', height: 205, top: 0 },
+  2: { color: '#EEF2F6', textColor: '#697586', height: 165, top: 10 },
+  3: { color: '#FDEAD7', textColor: '#EF6820', height: 130, top: 30 },
 } as const;
 
 /** The first three, each on a stone as high as their place. */
-export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, drawValues, ...pictures }: Props) {
+export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, renderValues, ...pictures }: Props) {
   const { Colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const cards = podiumOrder(rows).map(({ row, place }) => {
@@ -49,7 +49,7 @@ export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, drawV
         onPress={() => onPress(row)}
         style={[styles.card, !hasBand && { marginTop: stone.top }]}
       >
-        <Icon name={place === 1 ? 'crown' : 'medal'} size={28} color={stone.ink} />
+        <Icon name={place === 1 ? 'crown' : 'medal'} size={28} color={stone.textColor} />
         <View style={styles.picture}>
           <UserImage
             size={areLow && place !== 1 ? 66 : 80}
@@ -62,7 +62,7 @@ export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, drawV
           <Text weight="700" align="center" numberOfLines={1} color={areLow ? undefined : '#202939'}>
             {shortName(nameOfParty(row))}
           </Text>
-          {drawValues(row)}
+          {renderValues(row)}
         </View>
       </Touchable>
     );

@@ -55,12 +55,12 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   const popup = usePartyPopup({
     ...pictures,
     describe: (party) => describeTeam(party, user),
-    drawValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null),
+    renderValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null),
   });
 
   const ranked = rows.filter((row) => rankOf(row) > 0).length;
   const limit = maxCount ? maxCount - (ranked > 3 ? 3 : 1) : Infinity;
-  const drawRow = (row: LeaderboardEntry, index: number) => {
+  const renderRow = (row: LeaderboardEntry, index: number) => {
     if (index >= limit) return null;
     if (props.showRanked && row.Rank === -1) return null;
     return (
@@ -96,11 +96,11 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
             hasPage={props.showPage}
             areLow={!!maxCount}
             onPress={popup.open}
-            drawValues={(row) => <Values row={row} kind={type} hasRoom={!!maxCount} />}
+            renderValues={(row) => <Values row={row} kind={type} hasRoom={!!maxCount} />}
             {...pictures}
           />
         )}
-        renderLeaderboardItem={drawRow}
+        renderLeaderboardItem={renderRow}
       />
       <AreaLoader isLoading={popup.isLoading} />
     </View>
@@ -139,23 +139,23 @@ function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
 /** The band lies under the page's header, which has to be read on it. */
 function useHeaderOver(navigation: PodiumLeaderboardProps['navigation'], isEmpty: boolean): void {
   const { Colors, Text: Sizes } = useTheme();
-  const ink = isEmpty ? Colors.MainToolbarEnd : Colors.DefaultBackground;
-  const ground = isEmpty ? Colors.MainToolbarEnd : `${Colors.DefaultBackground}1A`;
+  const textColor = isEmpty ? Colors.MainToolbarEnd : Colors.DefaultBackground;
+  const background = isEmpty ? Colors.MainToolbarEnd : `${Colors.DefaultBackground}1A`;
   useEffect(() => {
     navigation?.setOptions({
-      headerTitleStyle: { color: ink },
+      headerTitleStyle: { color: textColor },
       headerLeft: () => (
         <Touchable
           aria-label={t('back')}
-          label="header_back"
+          eventName="header_back"
           onPress={() => navigateBack(1)}
-          style={[styles.back, { backgroundColor: ground }]}
+          style={[styles.back, { backgroundColor: background }]}
         >
           <Icon outline="arrow-left" size={Sizes.HeaderHugeSize} color="DefaultBackground" />
         </Touchable>
       ),
     });
-  }, [navigation, ink, ground, Sizes.HeaderHugeSize]);
+  }, [navigation, textColor, background, Sizes.HeaderHugeSize]);
 }
 
 export const createPodiumLeaderboard = connectSlice(PodiumLeaderboard, ['leaderboard', 'user']);

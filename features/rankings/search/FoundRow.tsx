@@ -12,9 +12,9 @@ import type { SearchLooks } from '../routes';
 type Props = SearchLooks & { row: LeaderboardEntry };
 
 /** Somebody who was found, with the values that the ranking itself shows. */
-export function FoundRow({ row, ...looks }: Props) {
+export function FoundRow({ row, ...appearance }: Props) {
   const { Colors } = useTheme();
-  const rank = rankOf(row, !looks.includeDeclared);
+  const rank = rankOf(row, !appearance.includeDeclared);
   return (
     <View style={[styles.row, { backgroundColor: Colors.GrayBackground }]}>
       <UserImage size={32} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
@@ -23,7 +23,7 @@ export function FoundRow({ row, ...looks }: Props) {
       </Text>
       <View style={styles.words}>
         <Text numberOfLines={1}>{row.Party?.Name}</Text>
-        <Values row={row} {...looks} />
+        <Values row={row} {...appearance} />
       </View>
     </View>
   );

@@ -6,14 +6,14 @@ import type { LeaderboardEntry } from '#/data/records';
 import { onAppStateChange } from '#/platform/appState';
 import { largestFontScale } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Icon, inkOf, List, Text, Touchable } from '#/ui-kit/base';
+import { Icon, readableColorOf, List, Text, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { familyOf, lineHeightOf, useTheme } from '#/ui-kit/theme';
-import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import { useTimer } from '#/ui-kit/useTimer';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import type { LeaderboardSearchParams } from '../routes';
 import { FoundRow } from './FoundRow';
 import { rankingRenewed } from './useRankingSearch';
@@ -33,12 +33,12 @@ export class LeaderboardSearch extends NativeLoader<ScreenProps<'LeaderboardSear
   }
 }
 
-function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { below: ScreenStore | null }) {
+function Search({ leaderboard, below, ...appearance }: LeaderboardSearchParams & { below: ScreenStore | null }) {
   // A browser that loads this page anew has only a text left of the ranking.
   const [ranking, setRanking] = useState(Array.isArray(leaderboard) ? leaderboard : none);
   useEffect(() => rankingRenewed.listen(setRanking), []);
   // The page below has asked for the ranking, and asks again while somebody searches in it.
-  useWhileInFront(
+  useScreenFocusEffect(
     useCallback(() => {
       const stop = onAppStateChange((state) => state === 'active' && below?.setFocused(true));
       return () => {
@@ -82,16 +82,16 @@ function Search({ leaderboard, below, ...looks }: LeaderboardSearchParams & { be
     <View style={styles.screen}>
       <SearchField value={typed} onChangeText={type} />
       {found && (
-        <Spoken key={searched}>{isMissing ? nothing : `${t('leaderboard_search_found')} ${found.length}`}</Spoken>
+        <Announce key={searched}>{isMissing ? nothing : `${t('leaderboard_search_found')} ${found.length}`}</Announce>
       )}
       {isMissing ? (
         <Message text={nothing} />
       ) : (
         <List
           items={found}
-          about={searched}
-          keyOf={keyOf}
-          drawItem={(row) => <FoundRow row={row} {...looks} />}
+          scrollResetKey={searched}
+          keyExtractor={keyOf}
+          renderItem={({ item: row }) => <FoundRow row={row} {...appearance} />}
           contentStyle={{ padding: 12, paddingBottom: 12 + bottom }}
           empty={ranking.length ? <Message text={t('leaderboard_search_empty')} isSearching={isSearching} /> : null}
         />
@@ -108,7 +108,7 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
     <View style={[styles.bar, { paddingTop: top + 8 }]}>
       <Touchable
         aria-label={t('back')}
-        label="header_back"
+        eventName="header_back"
         hitSlop={6}
         onPress={() => navigateBack(1)}
         style={[styles.back, { backgroundColor: Colors.GrayBackground }]}
@@ -121,7 +121,7 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
           {...props}
           accessibilityLabel={t('menu_search')}
           placeholder={t('menu_search')}
-          placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
+          placeholderTextColor={readableColorOf(theme, 'SecondaryTextColor')}
           autoFocus
           autoCorrect={false}
           enterKeyHint="search"
@@ -137,7 +137,12 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
           ]}
         />
         {!!props.value && (
-          <Touchable aria-label={t('clear')} label="search_clear" hitSlop={10} onPress={() => props.onChangeText('')}>
+          <Touchable
+            aria-label={t('clear')}
+            eventName="search_clear"
+            hitSlop={10}
+            onPress={() => props.onChangeText('')}
+          >
             <Icon outline="close-circle-outline" size={20} color="SoftGray" />
           </Touchable>
         )}

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import type { LeaderboardEntry } from '#/data/records';
 import { signal } from '#/platform/signal';
 import { navigate } from '#/ui-kit/navigation';
-import { useWhileInFront } from '#/ui-kit/useIsInFront';
+import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import type { SearchLooks } from '../routes';
 
 type Ranking = readonly LeaderboardEntry[];
@@ -11,9 +11,9 @@ type Ranking = readonly LeaderboardEntry[];
 export const rankingRenewed = signal<Ranking>();
 
 /** Opens the search in a ranking, which goes on changing with the one here. */
-export function useRankingSearch(ranking: Ranking | null | undefined): (looks: SearchLooks) => void {
+export function useRankingSearch(ranking: Ranking | null | undefined): (appearance: SearchLooks) => void {
   const isSearched = useRef(false);
-  useWhileInFront(
+  useScreenFocusEffect(
     useCallback(() => {
       isSearched.current = false;
       return () => undefined;
@@ -23,9 +23,9 @@ export function useRankingSearch(ranking: Ranking | null | undefined): (looks: S
     if (isSearched.current && ranking) rankingRenewed.send(ranking);
   }, [ranking]);
   return useCallback(
-    (looks) => {
+    (appearance) => {
       isSearched.current = true;
-      navigate('LeaderboardSearch', { leaderboard: ranking ?? [], ...looks });
+      navigate('LeaderboardSearch', { leaderboard: ranking ?? [], ...appearance });
     },
     [ranking],
   );

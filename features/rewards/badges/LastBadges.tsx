@@ -24,11 +24,11 @@ const keyOf = (reward: AnyReward, index: number) =>
 /** The latest badges in a row, with the way to all of them. */
 export function LastBadges(props: LastBadgesProps) {
   const { lastRewards, title = 'Son Kazandığım Rozetler', contentStyle, rewardStyle } = props;
-  const isComing = props.isLoading && !lastRewards;
+  const isLoading = props.isLoading && !lastRewards;
   const { Text: Sizes } = useTheme();
   // Names keep to one line.
   const tile = { width: 120 * useFontScale() };
-  const looks = {
+  const appearance = {
     singleLine: true,
     imageSize: 90,
     fontSize: Sizes.TextSize,
@@ -42,17 +42,17 @@ export function LastBadges(props: LastBadgesProps) {
           <Text weight="700" style={styles.title}>
             {title}
           </Text>
-          <Touchable aria-label={t('button_all')} about={title} hitSlop={10} onPress={props.onPressAll}>
+          <Touchable aria-label={t('button_all')} labelSuffix={title} hitSlop={10} onPress={props.onPressAll}>
             <Text text="button_all" color="PrimaryColor" />
           </Touchable>
         </View>
       )}
-      {isComing || lastRewards?.length ? (
+      {isLoading || lastRewards?.length ? (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-          {isComing
-            ? [0, 1, 2, 3].map((place) => <Reward key={place} showPlaceholder {...looks} />)
+          {isLoading
+            ? [0, 1, 2, 3].map((place) => <Reward key={place} showPlaceholder {...appearance} />)
             : lastRewards?.map((reward, index) => (
-                <Reward key={keyOf(reward, index)} reward={reward} showDetail {...looks} />
+                <Reward key={keyOf(reward, index)} reward={reward} showDetail {...appearance} />
               ))}
         </ScrollView>
       ) : (

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useLoad } from '#/ui-kit/failedLoad';
+import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { t } from '#/ui-kit/texts';
 import { Carousel, type PageOffset } from '#/ui-kit/widgets/Carousel';
@@ -33,13 +33,13 @@ const standsBack = (offset: PageOffset) => {
 export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSliderProps) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(0);
-  const { isComing, retry } = useLoad();
-  if (!lastRewards?.length && isComing) {
+  const { isLoading, retry } = useLoadStatus();
+  if (!lastRewards?.length && isLoading) {
     return (
       <View style={[styles.area, styles.coming]}>
-        <Shimmer width={160} height={24} />
-        <Shimmer width={120} height={120} radius={60} />
-        <Shimmer width="60%" />
+        <Skeleton width={160} height={24} />
+        <Skeleton width={120} height={120} radius={60} />
+        <Skeleton width="60%" />
       </View>
     );
   }
@@ -53,13 +53,13 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
       </Text>
       <Carousel
         items={lastRewards}
-        keyOf={keyOf}
+        keyExtractor={keyOf}
         pageWidth={width / 3}
         width={width}
-        goesRound
-        turnsEvery={8000}
+        isLooping
+        autoPlayMs={8000}
         onSnap={setIndex}
-        drawItem={(badge, _index, offset) => (
+        renderItem={({ item: badge, offset }) => (
           // Long names reach over the edges of their page.
           <Animated.View style={[standsBack(offset), { marginHorizontal: -width / 12 }]}>
             <Reward reward={badge} imageSize={120} fontSize={18} singleLine />

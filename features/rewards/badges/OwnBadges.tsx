@@ -68,7 +68,7 @@ function Content() {
     <View style={styles.screen}>
       <GroupMenu showSingleItem containerStyle={styles.menu} />
       <Badges
-        drawReward={(badge) => (
+        renderReward={(badge) => (
           <View style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
             <Reward
               reward={badge}

@@ -2,7 +2,7 @@ import { type ReactElement, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { compare } from '#/data/core';
 import type { PeriodBadges, UserReward } from '#/data/records';
-import { Grid, Shimmer, Text } from '#/ui-kit/base';
+import { Grid, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { firmTime } from '#/ui-kit/texts/dateText';
@@ -48,8 +48,8 @@ export function PeriodRewardList({ periods, isLoading, header, stickyHeader, emp
     <Grid
       groups={groups}
       columnCount={3}
-      keyOf={keyOf}
-      drawItem={(badge) => <Reward reward={badge} showDetail />}
+      keyExtractor={keyOf}
+      renderItem={({ item: badge }) => <Reward reward={badge} showDetail />}
       footer={
         !isEmpty ? null : isLoading ? (
           <LoadingBadges />
@@ -75,7 +75,7 @@ function LoadingBadges() {
   return (
     <View style={styles.loading}>
       {[0, 1, 2].map((place) => (
-        <Shimmer key={place} width={70} height={70} radius={35} />
+        <Skeleton key={place} width={70} height={70} radius={35} />
       ))}
     </View>
   );

@@ -11,7 +11,7 @@ import { RewardPages } from '../RewardPages';
 export function openBadges(badges: readonly UserReward[]): void {
   show({
     in: 'Popup',
-    content: <RewardPages rewards={badges} drawPage={(badge) => <BadgePage badge={badge} />} />,
+    content: <RewardPages rewards={badges} renderPage={(badge) => <BadgePage badge={badge} />} />,
     buttons: {
       positiveButton: { text: 'Tamam' },
     },

@@ -7,9 +7,9 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
-import { Tip, useTipTimer } from '#/ui-kit/widgets/Tip';
+import { Tooltip, useTooltipTimer } from '#/ui-kit/widgets/Tooltip';
 import { codeOf } from './holding';
 import { type Support, type SupportLink, supportLinks } from './supportLinks';
 
@@ -37,7 +37,7 @@ export function EarnedDetail({ reward, support, onStatusChanged }: Props) {
       <Text weight="700" align="center">
         Kodu Okut
       </Text>
-      <Touchable label="Kullandım" role="switch" aria-checked={isUsed} onPress={toggle} style={styles.used}>
+      <Touchable eventName="Kullandım" role="switch" aria-checked={isUsed} onPress={toggle} style={styles.used}>
         <Text>Kullandım</Text>
         <SwitchMark isOn={isUsed} />
       </Touchable>
@@ -60,7 +60,7 @@ function SupportText({ chat, mail }: ReturnType<typeof supportLinks>) {
     const isOpen = await links.open(url);
     setFailure(isOpen ? null : `Bu bağlantıyı açacak bir uygulama bulunamadı. Destek: ${contact}`);
   };
-  const drawLink = (link: SupportLink) => (
+  const renderLink = (link: SupportLink) => (
     <Text role="link" weight="700" color="PrimaryColor" onPress={() => void open(link)}>
       buraya tıklayarak
     </Text>
@@ -68,16 +68,16 @@ function SupportText({ chat, mail }: ReturnType<typeof supportLinks>) {
   return (
     <>
       <Text size="SmallSize" align="center">
-        Ürünlerin kullanımı ile ilgili sorularınız için {drawLink(chat)} Puan Harca Whatsapp Destek Hattına
+        Ürünlerin kullanımı ile ilgili sorularınız için {renderLink(chat)} Puan Harca Whatsapp Destek Hattına
         ulaşabilirsiniz.
-        {!!mail && <> Dilerseniz {drawLink(mail)} mail üzerinden ulaşabilirsiniz.</>}
+        {!!mail && <> Dilerseniz {renderLink(mail)} mail üzerinden ulaşabilirsiniz.</>}
       </Text>
       {!!failure && (
         <Text selectable size="SmallSize" color="ErrorColor" align="center">
           {failure}
         </Text>
       )}
-      <Spoken>{failure}</Spoken>
+      <Announce>{failure}</Announce>
     </>
   );
 }
@@ -92,7 +92,7 @@ interface SecretProps {
 function SecretField({ title, value, canCopy, copiedText }: SecretProps) {
   const { Colors } = useTheme();
   const field = useRef<ViewInstance>(null);
-  const tip = useTipTimer(2000);
+  const tip = useTooltipTimer(2000);
   const copy = async () => {
     if (await copyText(value)) tip.open();
   };
@@ -109,9 +109,9 @@ function SecretField({ title, value, canCopy, copiedText }: SecretProps) {
           <Icon outline="content-copy" size={20} color="PrimaryDarkColor" />
         </Touchable>
       </View>
-      <Tip isOpen={tip.isOpen} onClose={tip.close} anchor={field}>
+      <Tooltip isOpen={tip.isOpen} onClose={tip.close} anchor={field}>
         {copiedText}
-      </Tip>
+      </Tooltip>
     </View>
   );
 }

@@ -171,7 +171,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         </View>
       </View>
       <HeldGoods
-        drawReward={(goods) => (
+        renderReward={(goods) => (
           <GoodsCard
             goods={goods}
             countStyle={styles.count}

@@ -99,7 +99,7 @@ function HeldContent({ isGood }: { isGood: boolean }) {
       <GroupMenu containerStyle={styles.menu} />
       <HeldGoods
         columnCount={2}
-        drawReward={(goods) => (
+        renderReward={(goods) => (
           <GoodsCard
             goods={goods}
             // What a member has bought is theirs to use.

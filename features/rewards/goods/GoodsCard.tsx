@@ -21,7 +21,7 @@ export function GoodsCard({ goods, day, countStyle, onPress, onUse }: Props) {
   const { Colors, Elevation } = useTheme();
   return (
     <Touchable
-      label={`goods_${goods.RewardUId}`}
+      eventName={`goods_${goods.RewardUId}`}
       onPress={() => (onPress ? onPress(goods) : openGoods(goods, onUse))}
       style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}
     >

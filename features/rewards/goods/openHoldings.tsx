@@ -40,7 +40,7 @@ export function openHoldings(
       <RewardPages
         rewards={holdings}
         firstIndex={holdings.indexOf(first)}
-        drawPage={(holding) => <HoldingPage holding={holding} look={look} />}
+        renderPage={(holding) => <HoldingPage holding={holding} look={look} />}
         onChangeIndex={(index) => {
           shown = holdings[index] ?? shown;
         }}

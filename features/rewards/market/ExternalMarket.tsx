@@ -12,7 +12,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
-import { useIsLow } from '#/ui-kit/useIsLow';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
@@ -91,7 +91,7 @@ function MarketContent() {
   const types = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
   const screenStore = useScreenStore<State>();
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   useLanguage();
 
   const open = (reward: RewardDefinition) => {
@@ -117,7 +117,7 @@ function MarketContent() {
       <Goods
         header={isLow ? <View style={styles.head}>{head}</View> : null}
         columnCount={2}
-        drawReward={(reward) => <MarketTile reward={reward} onPress={open} />}
+        renderReward={(reward) => <MarketTile reward={reward} onPress={open} />}
         emptyStateProps={
           areVouchers && hasChannels
             ? {

@@ -7,10 +7,10 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
-import { useIsLow } from '#/ui-kit/useIsLow';
-import { useIsRead } from '#/ui-kit/useIsRead';
+import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
+import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { ScoreList } from '#/ui-kit/values/ScoreList';
-import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 import { Reward } from '../Reward';
 import { priceOf, worthOf } from './purchase';
 
@@ -23,14 +23,14 @@ interface Props {
 export function GoodsDetail({ reward, purchase }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
-  const isLow = useIsLow();
+  const isLow = useIsShortScreen();
   const [isReading, setReading] = useState(false);
   const [hasAccepted, setAccepted] = useState(false);
   // The card can still be pressed while it fades.
   const isTaken = useRef(false);
   const { Specification: terms, RewardUId } = reward;
   // Pressed twice, the button under the terms would buy.
-  const isRead = useIsRead(isReading);
+  const isRead = useIsShownLongEnough(isReading);
 
   const closeOrGoBack = () => (isReading ? setReading(false) : closeDialog());
   const confirm = () => {
@@ -75,8 +75,8 @@ export function GoodsDetail({ reward, purchase }: Props) {
         </>
       )}
       <Button
-        label="savePurchaseGoods"
-        details={{ rewardUId: RewardUId }}
+        eventName="savePurchaseGoods"
+        eventParams={{ rewardUId: RewardUId }}
         text={terms ? 'login_privacy_confirm' : 'dialog_purchase_upper'}
         disabled={!isReading && !!terms && !hasAccepted}
         isBusy={hasAccepted && !isRead}
@@ -102,9 +102,9 @@ function Price({ reward }: { reward: RewardDefinition }) {
     <View style={styles.price}>
       <View style={styles.priceTitle}>
         <Text text="dialog_purchase_scores" weight="700" />
-        <InfoTip tip={`${t('worth_1')}${worthOf(reward)}₺${t('worth_2')}`} duration={2000}>
+        <InfoTooltip tip={`${t('worth_1')}${worthOf(reward)}₺${t('worth_2')}`} duration={2000}>
           <Icon outline="information-outline" size={20} color="SoftGray" />
-        </InfoTip>
+        </InfoTooltip>
       </View>
       <ScoreList scoreInfos={priceOf(reward.RewardCosts)} />
     </View>
@@ -128,7 +128,7 @@ function Terms(props: { areAccepted: boolean; onToggle: () => void; onRead: () =
           color={areAccepted ? 'TertiaryColor' : '#B00020'}
         />
       </Touchable>
-      <Touchable label="goods_terms" role="link" onPress={props.onRead} style={styles.termsLink}>
+      <Touchable eventName="goods_terms" role="link" onPress={props.onRead} style={styles.termsLink}>
         <Text text="market_text" style={styles.underlined} />
       </Touchable>
     </View>

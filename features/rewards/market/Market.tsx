@@ -61,7 +61,7 @@ function MarketContent() {
         <GroupDropDown containerStyle={styles.menu} />
       )}
       <Goods
-        drawReward={(reward) => (
+        renderReward={(reward) => (
           <Reward
             reward={reward}
             onRewardSelect={() => openOffer(reward, () => buy(screenStore.in('currentInfo'), reward.RewardUId, words))}
@@ -90,7 +90,7 @@ function openOffer(reward: RewardDefinition, buy: () => unknown) {
       positiveButton: {
         text: t('dialog_purchase_upper'),
         accessibilityLabel: 'savePurchaseGoods',
-        details: { rewardUId: RewardUId },
+        eventParams: { rewardUId: RewardUId },
         onPress: buy,
       },
       negativeButton: { text: t('dialog_close_upper') },

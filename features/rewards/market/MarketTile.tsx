@@ -17,7 +17,7 @@ export function MarketTile({ reward, onPress }: Props) {
   const isForSale = reward.MaxCount !== 0;
   return (
     <Touchable
-      label={`market_${reward.RewardUId}`}
+      eventName={`market_${reward.RewardUId}`}
       disabled={!isForSale}
       onPress={() => onPress(reward)}
       style={[styles.tile, { backgroundColor: Colors.DefaultBackground }, !isForSale && styles.faded]}

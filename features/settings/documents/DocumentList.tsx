@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import type { Commessage, HashtagEntry, PagedResult } from '#/data/records';
 import { links } from '#/platform/links';
-import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, List, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -32,8 +32,8 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading, onHashtagClick 
     <View style={styles.screen}>
       <List
         items={hashtags}
-        keyOf={({ Hashtag }) => Hashtag}
-        drawItem={({ Hashtag }) => {
+        keyExtractor={({ Hashtag }) => Hashtag}
+        renderItem={({ item: { Hashtag } }) => {
           const isOpen = Hashtag === activeName;
           const close = () => toggle(Hashtag);
           return (
@@ -70,12 +70,12 @@ const TopicDocuments = ({ page, isLoading }: { page: PagedResult<Commessage> | n
   <List
     items={page?.Data}
     page={page}
-    goesOn
+    loadsAllPages
     scrollEnabled={false}
     isLoading={isLoading}
-    loading={<Shimmer width="60%" height={24} />}
-    keyOf={({ CommessageId }) => CommessageId}
-    drawItem={(document) => (
+    loading={<Skeleton width="60%" height={24} />}
+    keyExtractor={({ CommessageId }) => CommessageId}
+    renderItem={({ item: document }) => (
       <View style={styles.document}>
         <Text style={styles.name}>{document.Name}</Text>
         <Touchable aria-label={`${t('open_document')}: ${document.Name}`} hitSlop={10} onPress={() => open(document)}>
@@ -96,8 +96,8 @@ const Placeholders = () => (
   <>
     {[0, 1, 2, 3].map((row) => (
       <View key={row} style={styles.header}>
-        <Shimmer width={36} height={36} />
-        <Shimmer width="70%" height={20} />
+        <Skeleton width={36} height={36} />
+        <Skeleton width="70%" height={20} />
       </View>
     ))}
   </>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { Commessage, Id } from '#/data/records';
-import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, List, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
@@ -35,7 +35,7 @@ export interface IHelpListProps extends QuestionLooks {
 }
 
 /** Questions by tab, with a search within the tab. One answer is open at a time. */
-export function HelpList({ faqs, isLoading, hashtag, ...looks }: IHelpListProps) {
+export function HelpList({ faqs, isLoading, hashtag, ...appearance }: IHelpListProps) {
   const theme = useTheme();
   const { hasSignedQuestions, hasPlainHelpSearch } = useTenant();
   const [query, setQuery] = useState('');
@@ -54,8 +54,8 @@ export function HelpList({ faqs, isLoading, hashtag, ...looks }: IHelpListProps)
     <>
       <SearchBar
         iconPosition={hasPlainHelpSearch ? 'left' : 'right'}
-        containerStyle={[styles.search, looks.searchStyle]}
-        inputStyle={[styles.searchText, looks.searchInputStyle]}
+        containerStyle={[styles.search, appearance.searchStyle]}
+        inputStyle={[styles.searchText, appearance.searchInputStyle]}
         onSearchChange={setQuery}
       />
       {(!faqs || tags.length > 0) && (
@@ -67,17 +67,17 @@ export function HelpList({ faqs, isLoading, hashtag, ...looks }: IHelpListProps)
           showSingleItem
           {...(hasSignedQuestions && underlined(theme))}
           {...(hasPlainHelpSearch ? { containerStyle: styles.plainStrip } : { singleContainerStyle: styles.strip })}
-          {...looks.secondaryMenuProps}
+          {...appearance.secondaryMenuProps}
           onItemSelected={({ name }) => select(name)}
         />
       )}
       <List
         items={questionsOf(faqs, tag, query)}
-        about={`${tag} ${query}`}
-        keyOf={({ CommessageId }) => CommessageId}
-        drawItem={(question) => (
+        scrollResetKey={`${tag} ${query}`}
+        keyExtractor={({ CommessageId }) => CommessageId}
+        renderItem={({ item: question }) => (
           <Question
-            {...looks}
+            {...appearance}
             question={question}
             isOpen={question.CommessageId === openId}
             onToggle={() => setOpenId(question.CommessageId === openId ? null : question.CommessageId)}
@@ -85,7 +85,9 @@ export function HelpList({ faqs, isLoading, hashtag, ...looks }: IHelpListProps)
         )}
         isLoading={isLoading}
         loading={<Placeholders />}
-        empty={<EmptyState svg={looks.renderSvg?.() ?? <EmptyPicture name="help" />} {...looks.emptyStateProps} />}
+        empty={
+          <EmptyState svg={appearance.renderSvg?.() ?? <EmptyPicture name="help" />} {...appearance.emptyStateProps} />
+        }
         contentStyle={styles.list}
       />
     </>
@@ -98,7 +100,7 @@ interface QuestionProps extends QuestionLooks {
   onToggle: () => void;
 }
 
-function Question({ question: { Name, Description }, isOpen, onToggle, ...looks }: QuestionProps) {
+function Question({ question: { Name, Description }, isOpen, onToggle, ...appearance }: QuestionProps) {
   const { Colors, Elevation } = useTheme();
   const { hasSignedQuestions } = useTenant();
   const raised = isOpen && [Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
@@ -108,14 +110,14 @@ function Question({ question: { Name, Description }, isOpen, onToggle, ...looks 
         styles.question,
         { borderColor: Colors.LightGray },
         isOpen && { backgroundColor: Colors.DefaultBackground },
-        looks.itemStyle,
-        isOpen && looks.activeItemStyle,
+        appearance.itemStyle,
+        isOpen && appearance.activeItemStyle,
       ]}
     >
       <Touchable
         aria-expanded={isOpen}
         onPress={onToggle}
-        style={[styles.header, raised, looks.headerStyle, isOpen && looks.activeHeaderStyle]}
+        style={[styles.header, raised, appearance.headerStyle, isOpen && appearance.activeHeaderStyle]}
       >
         <Text weight="700" style={styles.name}>
           {Name}
@@ -124,7 +126,7 @@ function Question({ question: { Name, Description }, isOpen, onToggle, ...looks 
       </Touchable>
       {isOpen && (
         <Touchable role="none" activeOpacity={1} onPress={onToggle} style={styles.answer}>
-          <HtmlView html={Description} textStyle={looks.descriptionStyle} />
+          <HtmlView html={Description} textStyle={appearance.descriptionStyle} />
         </Touchable>
       )}
     </View>
@@ -140,7 +142,7 @@ function Placeholders() {
       {lineCounts.map((count, row) => (
         <View key={row} style={styles.placeholder}>
           {Array.from({ length: count }, (_, line) => (
-            <Shimmer key={line} height={20} />
+            <Skeleton key={line} height={20} />
           ))}
         </View>
       ))}

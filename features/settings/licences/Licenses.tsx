@@ -23,8 +23,8 @@ function LicenceList() {
     <View style={styles.screen}>
       <List
         items={bundled}
-        keyOf={(_licence, index) => index}
-        drawItem={(licence) => <LicenceRow {...licence} />}
+        keyExtractor={(_licence, index) => index}
+        renderItem={({ item: licence }) => <LicenceRow {...licence} />}
         separator={Line}
         contentStyle={styles.list}
       />

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
-import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 
 const consents = {
@@ -21,7 +21,7 @@ interface PolicyContentProps {
 
 /** Consents that somebody has once been asked for, to give or to take back. The boxes show what the server knows. */
 function PolicyContent({ fields, onSubmit }: PolicyContentProps) {
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   // While that is heard anew, the texts stay in their places.
   const [last, setLast] = useState(fields);
   if (fields && fields !== last) setLast(fields);
@@ -42,7 +42,7 @@ function PolicyContent({ fields, onSubmit }: PolicyContentProps) {
         {fields ? (
           <Icon outline={isGiven(code) ? 'check-circle' : 'circle-outline'} size={boxSize} color="PrimaryColor" />
         ) : (
-          <Shimmer width={boxSize} height={boxSize} radius={boxSize / 2} />
+          <Skeleton width={boxSize} height={boxSize} radius={boxSize / 2} />
         )}
         <Text size={12} style={styles.text}>
           {text}

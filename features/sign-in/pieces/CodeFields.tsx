@@ -48,7 +48,7 @@ export function CodeFields({
       <TextInput testID="otp_field" value={code} editable={false} aria-hidden tabIndex={-1} style={styles.unseen} />
       <View style={styles.again}>
         <Text text={notReceived} color="SoftGray" />
-        <Touchable role="link" label="login_otp_retry" hitSlop={10} onPress={onRetry}>
+        <Touchable role="link" eventName="login_otp_retry" hitSlop={10} onPress={onRetry}>
           <Text text={again} weight="700" color="PrimaryColor" style={againStyle} />
         </Touchable>
       </View>

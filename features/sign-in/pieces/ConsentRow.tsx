@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { Icon } from '#/ui-kit/base/Icon';
-import { wrongField } from '#/ui-kit/base/Input';
+import { invalidFieldStyle } from '#/ui-kit/base/Input';
 import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -11,7 +11,7 @@ interface ConsentRowProps {
   box?: Ref<ViewInstance>;
   isGiven: boolean;
   /** The form can't be sent without it. */
-  isWrong?: boolean;
+  isInvalid?: boolean;
   onChange: (isGiven: boolean) => void;
   /** Shows what the consent is about. */
   onRead: () => void;
@@ -20,17 +20,17 @@ interface ConsentRowProps {
 }
 
 /** A consent that somebody gives before a code is sent. */
-export function ConsentRow({ box, isGiven, isWrong, onChange, onRead, children }: ConsentRowProps) {
+export function ConsentRow({ box, isGiven, isInvalid, onChange, onRead, children }: ConsentRowProps) {
   const { Colors } = useTheme();
   useLanguage();
   const color = isGiven ? Colors.PrimaryColor : '#B00020';
   return (
-    <View style={[styles.row, isWrong && wrongField]}>
+    <View style={[styles.row, isInvalid && invalidFieldStyle]}>
       <Touchable
         ref={box}
         aria-label={t('accept')}
         role="checkbox"
-        label="privacy_policy"
+        eventName="privacy_policy"
         aria-checked={isGiven}
         hitSlop={14}
         onPress={() => onChange(!isGiven)}

@@ -47,7 +47,7 @@ export function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps
         />
         <Touchable
           aria-label={t('login_button')}
-          label="login_button"
+          eventName="login_button"
           disabled={!canSend}
           isBusy={form.isLoading}
           onPress={send}

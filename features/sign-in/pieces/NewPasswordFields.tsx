@@ -7,12 +7,12 @@ import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { PasswordChecklist } from './PasswordChecklist';
 import { PasswordInput } from './PasswordInput';
 import { type PasswordStrength, passwordStrength } from './passwordRules';
-import { Spoken } from '#/ui-kit/widgets/Spoken';
-import type { CheckedText } from '#/ui-kit/widgets/useCheckedText';
+import { Announce } from '#/ui-kit/widgets/Announce';
+import type { ValidatedField } from '#/ui-kit/widgets/useValidatedField';
 
 interface NewPasswordFieldsProps {
-  password: CheckedText;
-  confirmation: CheckedText;
+  password: ValidatedField;
+  confirmation: ValidatedField;
   placeholders: readonly [TextKey, TextKey];
   labels?: readonly [string, string];
   /** Takes out of a text what a password cannot hold. */
@@ -34,7 +34,7 @@ function Strength({ password }: { password: string }) {
   return (
     <View>
       <View style={[styles.bar, { backgroundColor: Colors[color] ?? undefined }]} />
-      <Spoken>{`${t('login_password_level')}: ${t(text)}`}</Spoken>
+      <Announce>{`${t('login_password_level')}: ${t(text)}`}</Announce>
       <Text size="SmallSize">
         <Text text="login_password_level" />
         {': '}
@@ -55,7 +55,7 @@ export function NewPasswordFields({
   showsStrength,
   icons,
 }: NewPasswordFieldsProps) {
-  const field = (value: CheckedText, at: 0 | 1) => (
+  const field = (value: ValidatedField, at: 0 | 1) => (
     <PasswordInput
       testID={labels[at]}
       placeholderKey={placeholders[at]}
@@ -64,7 +64,7 @@ export function NewPasswordFields({
       value={value.text}
       onChangeText={(text) => value.change(clean(text))}
       ref={value.field}
-      isWrong={showsErrors && value.hasError}
+      isInvalid={showsErrors && value.hasError}
     />
   );
   return (

@@ -25,7 +25,7 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
       after={
         <Touchable
           aria-label={t('button_password')}
-          about={rest.placeholderKey && t(rest.placeholderKey)}
+          labelSuffix={rest.placeholderKey && t(rest.placeholderKey)}
           role="switch"
           aria-checked={!isHidden}
           onPress={() => setHidden(!isHidden)}

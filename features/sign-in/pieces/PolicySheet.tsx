@@ -32,14 +32,14 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
         {onConfirm ? (
           <>
             <Button
-              look="outline"
-              label="dialog_cancel_button"
+              variant="outline"
+              eventName="dialog_cancel_button"
               text="dialog_cancel_button"
               onPress={closeDialog}
               style={styles.button}
             />
             <Button
-              label="login_privacy_confirm"
+              eventName="login_privacy_confirm"
               text="login_privacy_confirm"
               onPress={() => {
                 closeDialog();
@@ -49,7 +49,7 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
             />
           </>
         ) : (
-          <Button label="dialog_close" text="dialog_close" onPress={closeDialog} style={styles.button} />
+          <Button eventName="dialog_close" text="dialog_close" onPress={closeDialog} style={styles.button} />
         )}
       </View>
     </View>

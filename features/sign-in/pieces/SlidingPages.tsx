@@ -1,6 +1,6 @@
 import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+import { supportsNativeDriver } from '#/ui-kit/base/supportsNativeDriver';
 import { useLatest } from '#/ui-kit/useLatest';
 
 const slideMs = 500;
@@ -23,7 +23,11 @@ export function SlidingPages({ index, onShown, children }: SlidingPagesProps) {
   const latest = useLatest(onShown);
 
   useEffect(() => {
-    const slide = Animated.timing(position, { toValue: index, duration: slideMs, useNativeDriver: drivesNatively });
+    const slide = Animated.timing(position, {
+      toValue: index,
+      duration: slideMs,
+      useNativeDriver: supportsNativeDriver,
+    });
     slide.start(({ finished }) => {
       if (!finished) return;
       setShown(index);

@@ -12,7 +12,7 @@ export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
   };
   return (
     <Button
-      label="login_otp_verify"
+      eventName="login_otp_verify"
       {...rest}
       onPress={submit}
       style={[styles.button, rest.disabled && styles.waiting, style]}

@@ -8,7 +8,7 @@ export function useConsent(isNeeded: boolean) {
   const [isGiven, setGiven] = useState(false);
   const [isMissed, setMissed] = useState(false);
   return {
-    row: { box, isGiven, isWrong: isMissed && !isGiven, onChange: setGiven },
+    row: { box, isGiven, isInvalid: isMissed && !isGiven, onChange: setGiven },
     give: () => setGiven(true),
     clear() {
       setGiven(false);

@@ -3,10 +3,10 @@ import { type ReactNode, useCallback, useState } from 'react';
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Form } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
-import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+import { supportsNativeDriver } from '#/ui-kit/base/supportsNativeDriver';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText } from '#/ui-kit/texts';
-import { useMovement } from '#/ui-kit/useMovement';
+import { useMotionSafeEffect } from '#/ui-kit/useMotionSafeEffect';
 
 const shades = { first: ['#19224C00', '#070A15FF'], others: ['#19224C00', '#070A15B2'] } as const;
 
@@ -61,8 +61,8 @@ function PictureCard({ form, shade, children }: PictureCardProps) {
   const { FormId, FormUType, ImageUrl } = form;
   return (
     <Touchable
-      label="showSurvey"
-      details={{ formId: FormId, formUType: FormUType }}
+      eventName="showSurvey"
+      eventParams={{ formId: FormId, formUType: FormUType }}
       activeOpacity={0.9}
       onPress={() => navigate('StartQuiz', { formInfo: form })}
       style={styles.card}
@@ -89,7 +89,7 @@ function usePulse() {
   const [scale] = useState(() => new Animated.Value(1));
   const breathe = useCallback(() => {
     const to = (toValue: number) =>
-      Animated.timing(scale, { toValue, duration: pulseMs, useNativeDriver: drivesNatively });
+      Animated.timing(scale, { toValue, duration: pulseMs, useNativeDriver: supportsNativeDriver });
     const pulse = Animated.loop(Animated.sequence([to(1.5), to(1)]));
     pulse.start();
     return () => {
@@ -97,7 +97,7 @@ function usePulse() {
       scale.setValue(1);
     };
   }, [scale]);
-  useMovement(breathe);
+  useMotionSafeEffect(breathe);
   return scale;
 }
 

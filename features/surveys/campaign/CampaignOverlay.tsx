@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '#/shell/rootStore';
-import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { lazyHook } from '#/ui-kit/base/lazyHook';
 import { useTenant } from '#/ui-kit/theme';
 
-const useCampaignSheet = loadedLater(async () => (await import('./CampaignSheet')).CampaignSheet);
+const useCampaignSheet = lazyHook(async () => (await import('./CampaignSheet')).CampaignSheet);
 
 function Sheet() {
   const params = useSelector(({ currentInfo }: RootState) => currentInfo.params);

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ParamDefinition } from '#/data/records';
 import { setShowTooltip } from '#/shell/rootStore';
 import { Image, Text, Touchable } from '#/ui-kit/base';
-import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+import { supportsNativeDriver } from '#/ui-kit/base/supportsNativeDriver';
 import { Layer } from '#/ui-kit/base/Layer';
 import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
@@ -78,7 +78,7 @@ function useZoom() {
       toValue: 1.2,
       duration: 10_000,
       easing: Easing.linear,
-      useNativeDriver: drivesNatively,
+      useNativeDriver: supportsNativeDriver,
     });
     zoom.start();
     return () => zoom.stop();

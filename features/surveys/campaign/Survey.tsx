@@ -6,7 +6,7 @@ import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { createFormGroupList } from '#/features/quizzes/catalogue/formMenus';
 import { formSlices, formEpics, openForms } from '#/features/quizzes/catalogue/formEpics';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Shimmer } from '#/ui-kit/base';
+import { Skeleton } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { CampaignCard, campaignCard, FirstCampaignCard } from './CampaignCard';
 
@@ -49,8 +49,8 @@ function Campaign() {
             />
           </View>
         }
-        placeholder={<Shimmer radius={0} style={campaignCard} />}
-        drawForm={(form, index) => (index === 0 ? <FirstCampaignCard form={form} /> : <CampaignCard form={form} />)}
+        placeholder={<Skeleton radius={0} style={campaignCard} />}
+        renderForm={(form, index) => (index === 0 ? <FirstCampaignCard form={form} /> : <CampaignCard form={form} />)}
       />
     </View>
   );

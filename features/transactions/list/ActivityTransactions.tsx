@@ -3,7 +3,7 @@ import { useScreenStore } from '#/data/core';
 import type { Id, PagedResult } from '#/data/records';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { LoadState, useLoad } from '#/ui-kit/failedLoad';
+import { LoadStatusContext, useLoadStatus } from '#/ui-kit/loadStatus';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
@@ -65,7 +65,7 @@ export function ActivityTransactions(props: Props) {
   const { place, customers } = lists;
   const { refetchList, fetchNextPage } = useScreenStore();
   const tenant = useTenant();
-  const load = useLoad();
+  const load = useLoadStatus();
   const isOthers = !!useChosen();
   useLanguage();
   // A customer's name may stand on any page of them.
@@ -123,12 +123,12 @@ export function ActivityTransactions(props: Props) {
   // A list that is there is not empty for want of another one, but may lack its next page.
   const isThere = pages.every((page) => page !== null) && (rows.length > 0 || !unfinished);
   return (
-    <LoadState value={isThere ? { isComing: false, retry: unfinished ? load.retry : null } : load}>
+    <LoadStatusContext value={isThere ? { isLoading: false, retry: unfinished ? load.retry : null } : load}>
       <TransactionTable
         table={table}
         rows={rows}
         page={pages[0]}
-        about={place}
+        scrollResetKey={place}
         onEndReached={unfinished ? () => void fetchNextPage(unfinished) : undefined}
         isLoading={isLoading && (rows.length > 0 || !isThere)}
         header={children}
@@ -140,7 +140,7 @@ export function ActivityTransactions(props: Props) {
           />
         }
       />
-    </LoadState>
+    </LoadStatusContext>
   );
 }
 

@@ -2,14 +2,14 @@ import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScoreLine, ValueInfo } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { List, type ListProps, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { List, type ListProps, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 
 export interface Column<Row> {
   title: string;
-  draw: (row: Row) => ReactNode;
+  render: (row: Row) => ReactNode;
   /** How much wider than the others. */
   share?: number;
   /** Of a column that always holds as much, so that small screens don't cut it. */
@@ -25,11 +25,11 @@ export interface Table<Row> {
   /** What a press does; null where there is nothing behind a row. */
   open?: (row: Row) => (() => void) | null;
   /** Told to the log of presses. */
-  label?: string;
+  eventName?: string;
   detailsOf?: (row: Row) => object;
 }
 
-interface Props<Row> extends Pick<ListProps<Row>, 'page' | 'about' | 'onEndReached' | 'isLoading'> {
+interface Props<Row> extends Pick<ListProps<Row>, 'page' | 'scrollResetKey' | 'onEndReached' | 'isLoading'> {
   table: Table<Row>;
   rows: readonly Row[];
   /** Scrolls away with the rows, while the titles of the columns stay. */
@@ -50,8 +50,8 @@ export function TransactionTable<Row extends object>({ table, rows, header, empt
     <List
       {...list}
       items={items}
-      keyOf={(item, index) => (item === titles ? titles : table.keyOf(item as Row, index))}
-      drawItem={(item) =>
+      keyExtractor={(item, index) => (item === titles ? titles : table.keyOf(item as Row, index))}
+      renderItem={({ item }) =>
         item === titles ? <Titles table={table} /> : <TransactionRow table={table} row={item as Row} />
       }
       stickyHeaderIndices={rows.length ? [0] : undefined}
@@ -60,7 +60,7 @@ export function TransactionTable<Row extends object>({ table, rows, header, empt
         <>
           <Titles table={table} />
           {[0, 1, 2, 3, 4, 5].map((row) => (
-            <Shimmer key={row} height={52} radius={8} style={styles.coming} />
+            <Skeleton key={row} height={52} radius={8} style={styles.coming} />
           ))}
         </>
       }
@@ -88,15 +88,15 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
   const { Colors, Elevation } = useTheme();
   const scale = useScale();
   const open = table.open?.(row);
-  const looks = [styles.row, styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
+  const appearance = [styles.row, styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
   const cells = table.columns.map((column) => (
     <View key={column.title} style={sizeOf(column, scale)}>
-      {column.draw(row)}
+      {column.render(row)}
     </View>
   ));
-  if (!open) return <View style={looks}>{cells}</View>;
+  if (!open) return <View style={appearance}>{cells}</View>;
   return (
-    <Touchable label={table.label} details={table.detailsOf?.(row)} onPress={open} style={looks}>
+    <Touchable eventName={table.eventName} eventParams={table.detailsOf?.(row)} onPress={open} style={appearance}>
       {cells}
     </Touchable>
   );
@@ -121,7 +121,7 @@ export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined)
   title: t('transaction_general_date'),
   width: 72,
   // With large letters the year begins a line of its own, in place of its last digits.
-  draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/\u200BYYYY')),
+  render: (row) => cellOf(dateText(timeOf(row), 'DD/MM/\u200BYYYY')),
 });
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
   <ValueInfos valueInfos={values} fontSize={10} useSeparator showDecimal isNullable={false} />

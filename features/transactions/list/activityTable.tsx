@@ -29,7 +29,7 @@ export function activityTable(context: ActivityContext): Table<ActivityTransacti
       {
         title: t('transaction_general_name'),
         share: 1.6,
-        draw: ({ ActivityDetail }) => (
+        render: ({ ActivityDetail }) => (
           <>
             {cellOf(ActivityDetail?.Name || '-')}
             <Text size="MinSize" color="SecondaryTextColor" numberOfLines={1}>
@@ -39,19 +39,19 @@ export function activityTable(context: ActivityContext): Table<ActivityTransacti
         ),
       },
       namesCustomers
-        ? { title: t('transaction_quantity'), draw: ({ DeclareQuantity }) => cellOf(quantityText(DeclareQuantity)) }
+        ? { title: t('transaction_quantity'), render: ({ DeclareQuantity }) => cellOf(quantityText(DeclareQuantity)) }
         : {
             title: t('transaction_general_score'),
-            draw: ({ ActivityTransactionScores }) => valuesCell(valuesOf(ActivityTransactionScores)),
+            render: ({ ActivityTransactionScores }) => valuesCell(valuesOf(ActivityTransactionScores)),
           },
       dayColumn(({ TransactionTime }) => TransactionTime),
       {
         title: t('transaction_general_status'),
         width: 52,
-        draw: (transaction) => <StatusMark transaction={transaction} />,
+        render: (transaction) => <StatusMark transaction={transaction} />,
       },
     ],
-    label: 'transaction_detail',
+    eventName: 'transaction_detail',
     open: (transaction) => () => showActivity(transaction, context),
   };
 }

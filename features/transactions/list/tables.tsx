@@ -19,15 +19,15 @@ const daysCell = (begin: string | undefined, end: string | undefined) =>
 export const missionTable = (): Table<MissionPrizeScore> => ({
   keyOf: ({ Mission }, index) => Mission?.MissionId ?? index,
   columns: [
-    { title: t('transaction_general_mission_name'), share: 1.4, draw: ({ Mission }) => cellOf(Mission?.Name || '-') },
-    { title: t('transaction_general_score'), draw: ({ TotalScore }) => valuesCell(TotalScore) },
+    { title: t('transaction_general_mission_name'), share: 1.4, render: ({ Mission }) => cellOf(Mission?.Name || '-') },
+    { title: t('transaction_general_score'), render: ({ TotalScore }) => valuesCell(TotalScore) },
     {
       title: t('transaction_general_date'),
       share: 1.4,
-      draw: ({ Mission }) => daysCell(Mission?.BeginTime, Mission?.EndTime),
+      render: ({ Mission }) => daysCell(Mission?.BeginTime, Mission?.EndTime),
     },
   ],
-  label: 'showMission',
+  eventName: 'showMission',
   detailsOf: ({ Mission }) => ({ missionId: Mission?.MissionId }),
   open: ({ Mission }) => (Mission ? () => navigate('MissionDetail', { missionInfo: Mission }) : null),
 });
@@ -36,9 +36,13 @@ export const missionTable = (): Table<MissionPrizeScore> => ({
 export const quizTable = (): Table<FormPrizeScore> => ({
   keyOf: ({ Form }, index) => Form?.FormId ?? index,
   columns: [
-    { title: 'Test Adı', share: 1.4, draw: ({ Form }) => cellOf(Form?.Name || '-') },
-    { title: t('transaction_general_score'), draw: ({ TotalScore }) => valuesCell(TotalScore) },
-    { title: t('transaction_general_date'), share: 1.4, draw: ({ Form }) => daysCell(Form?.BeginTime, Form?.EndTime) },
+    { title: 'Test Adı', share: 1.4, render: ({ Form }) => cellOf(Form?.Name || '-') },
+    { title: t('transaction_general_score'), render: ({ TotalScore }) => valuesCell(TotalScore) },
+    {
+      title: t('transaction_general_date'),
+      share: 1.4,
+      render: ({ Form }) => daysCell(Form?.BeginTime, Form?.EndTime),
+    },
   ],
   open: ({ Form }) => (Form ? () => navigate('StartQuiz', { formInfo: Form }) : null),
 });
@@ -77,15 +81,15 @@ export function rewardTable(rows: readonly RewardTransaction[] | undefined): Tab
   return {
     keyOf: ({ RewardTransactionId }, index) => RewardTransactionId ?? index,
     columns: [
-      { title: t('transaction_name'), share: 1.4, draw: (row) => cellOf(nameOf(row)) },
+      { title: t('transaction_name'), share: 1.4, render: (row) => cellOf(nameOf(row)) },
       {
         title: rows?.some(isSum) ? 'Adet' : t('transaction_who_one'),
-        draw: (row) => cellOf(isSum(row) ? row.TotalQuantity : row.SourcePartyName || '-'),
+        render: (row) => cellOf(isSum(row) ? row.TotalQuantity : row.SourcePartyName || '-'),
       },
-      { title: t('transaction_general_score'), draw: (row) => valuesCell(scoresOf(row)) },
+      { title: t('transaction_general_score'), render: (row) => valuesCell(scoresOf(row)) },
       dayColumn(({ TransactionTime }) => TransactionTime),
     ],
-    label: 'transaction_reward',
+    eventName: 'transaction_reward',
     open: (row) => () => show(row),
   };
 }
@@ -97,18 +101,18 @@ const directionColumn = <Row extends { ActionType?: string | null }>(): Column<R
   title: t('transaction_general_action'),
   width: 96,
   startsLeft: true,
-  draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']),
+  render: ({ ActionType }) => cellOf(directions[ActionType ?? '']),
 });
 
 /** Points that somebody at the firm has added or taken. */
 export const uploadTable = (): Table<ManuelTransaction> => ({
   keyOf: ({ TransactionId }) => TransactionId,
   columns: [
-    { title: t('transaction_general_description'), share: 1.4, draw: ({ Summary }) => cellOf(Summary) },
+    { title: t('transaction_general_description'), share: 1.4, render: ({ Summary }) => cellOf(Summary) },
     directionColumn(),
     {
       title: t('transaction_general_score'),
-      draw: ({ ManuelTransactionScores }) => valuesCell(valuesOf(ManuelTransactionScores)),
+      render: ({ ManuelTransactionScores }) => valuesCell(valuesOf(ManuelTransactionScores)),
     },
     dayColumn(({ TransactionTime }) => TransactionTime),
   ],
@@ -125,7 +129,7 @@ export function movementTable(rows: readonly ScoreTransaction[] | undefined): Ta
       {
         title: t('transaction_general_description'),
         share: 1.4,
-        draw: ({ ReferenceType = '', Explanation, Summary }) =>
+        render: ({ ReferenceType = '', Explanation, Summary }) =>
           cellOf(sources[ReferenceType] ?? (Explanation || Summary)),
       },
       directionColumn(),
@@ -134,7 +138,7 @@ export function movementTable(rows: readonly ScoreTransaction[] | undefined): Ta
         // An icon and its digits.
         width: Math.max(54, 14 + 8 * longest),
         startsLeft: true,
-        draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
+        render: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
       },
       dayColumn(({ TransactionTime, WinTime }) => TransactionTime ?? WinTime),
     ],
@@ -145,7 +149,7 @@ const expenseColumns = () => ({
   what: {
     title: t('transaction_general_description'),
     share: 1.4,
-    draw: ({ Summary }: OrderTransaction) => cellOf(Summary),
+    render: ({ Summary }: OrderTransaction) => cellOf(Summary),
   },
   day: dayColumn(({ WinTime, TransactionTime }: OrderTransaction) => WinTime ?? TransactionTime),
 });
@@ -159,9 +163,9 @@ export function orderTable(): Table<OrderTransaction> {
       what,
       {
         title: t('transaction_amount'),
-        draw: ({ Amount }) => cellOf(Amount ? numberSeparator(Amount, '.', true) : ' '),
+        render: ({ Amount }) => cellOf(Amount ? numberSeparator(Amount, '.', true) : ' '),
       },
-      { title: t('form_result'), draw: () => null },
+      { title: t('form_result'), render: () => null },
       day,
     ],
   };
@@ -185,8 +189,8 @@ export function cardTable(): Table<OrderTransaction> {
     keyOf: ({ TransactionId }) => TransactionId,
     columns: [
       what,
-      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(`${lira(Amount)}TL`) },
-      { title: t('form_result'), draw: ({ ResultCode }) => cellOf(t(resultOf(ResultCode))) },
+      { title: t('transaction_amount'), render: ({ Amount }) => cellOf(`${lira(Amount)}TL`) },
+      { title: t('form_result'), render: ({ ResultCode }) => cellOf(t(resultOf(ResultCode))) },
       day,
     ],
   };

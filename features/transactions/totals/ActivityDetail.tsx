@@ -2,14 +2,14 @@ import { useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { useChosen } from '#/shell/manager/ofPersons';
-import { ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { t, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
-import { Awaited } from '#/ui-kit/values/Awaited';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { useWayBack } from '#/ui-kit/widgets/useWayBack';
+import { useBackToClose } from '#/ui-kit/widgets/useBackToClose';
 import { Carousel, type CarouselHandle, type PageOffset } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -35,7 +35,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const tenant = useTenant();
-  const retry = useFailedLoad();
+  const retry = useErrorRetry();
   const carousel = useRef<CarouselHandle>(null);
   useLanguage();
 
@@ -71,7 +71,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
     <View style={styles.area}>
       {isLoading && !cards.length ? (
         <View style={styles.loading}>
-          <Shimmer width={pageWidth - 12} height={cardHeight} radius={12} />
+          <Skeleton width={pageWidth - 12} height={cardHeight} radius={12} />
         </View>
       ) : (
         <Carousel
@@ -79,16 +79,16 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
           key={path ? `${summaryType} ${path.join()}` : 'types'}
           ref={carousel}
           items={cards}
-          keyOf={keyOf}
+          keyExtractor={keyOf}
           pageWidth={pageWidth}
           width={width}
           firstIndex={activeIndex}
           onSnap={rest}
-          drawItem={(card, index, offset) => (
+          renderItem={({ item: card, index, offset }) => (
             <Animated.View style={[styles.screen, { opacity: fading(offset) }]}>
               <Touchable
                 {...(index !== activeIndex && turnedToByDots)}
-                label={`activity_detail_${index}`}
+                eventName={`activity_detail_${index}`}
                 activeOpacity={0.99}
                 onPress={() => open(card, index)}
                 style={[
@@ -108,7 +108,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
           count={cards.length}
           activeIndex={activeIndex}
           color={Colors.PrimaryColor}
-          onPress={(index) => carousel.current?.show(index)}
+          onPress={(index) => carousel.current?.scrollTo(index)}
         />
       )}
     </View>
@@ -120,7 +120,7 @@ const fading = (offset: PageOffset) => offset.interpolate({ inputRange: [-1, 0, 
 function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card }) {
   const { Colors } = useTheme();
   const [count, done, mayEarn, earned] = blocks;
-  const ink = readableOn(Colors.PrimaryColor, Colors.DefaultBackground);
+  const textColor = readableOn(Colors.PrimaryColor, Colors.DefaultBackground);
   return (
     <>
       <View style={styles.upper}>
@@ -130,9 +130,9 @@ function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card })
         <ServerIcon name={icon} size={36} color={`${Colors.PrimaryColor}55`} style={styles.icon} />
         {isUnknown ? (
           <View style={styles.unknown}>
-            <Awaited value={null} width="60%" height={24}>
+            <AsyncValue value={null} width="60%" height={24}>
               {() => null}
-            </Awaited>
+            </AsyncValue>
           </View>
         ) : (
           <>
@@ -144,8 +144,8 @@ function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card })
       <View style={[styles.lower, { backgroundColor: Colors.PrimaryColor }]}>
         {!isUnknown && (
           <>
-            <Figures block={mayEarn} ink={ink} />
-            <Figures block={earned} ink={ink} />
+            <Figures block={mayEarn} textColor={textColor} />
+            <Figures block={earned} textColor={textColor} />
           </>
         )}
       </View>
@@ -153,13 +153,13 @@ function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card })
   );
 }
 
-function Figures({ block: { title, values }, ink }: { block: Block; ink?: string }) {
+function Figures({ block: { title, values }, textColor }: { block: Block; textColor?: string }) {
   const isOthers = !!useChosen();
   return (
     <View style={styles.block}>
       {title && (
         <>
-          <Text size="SmallSize" color={ink}>
+          <Text size="SmallSize" color={textColor}>
             {t(wordsFor(title, isOthers))}
           </Text>
           <ValueInfos
@@ -167,7 +167,7 @@ function Figures({ block: { title, values }, ink }: { block: Block; ink?: string
             useSeparator
             showDecimal
             isNullable={false}
-            textStyle={ink && { color: ink }}
+            textStyle={textColor && { color: textColor }}
             showEarnedValue={false}
           />
         </>
@@ -179,7 +179,7 @@ function Figures({ block: { title, values }, ink }: { block: Block; ink?: string
 /** Back leads one level up first, and only from the top to another page. */
 function useWayUp(place: Place, onMove: (place: Place) => void) {
   const { path } = place;
-  useWayBack(path !== null, () => onMove(path?.length ? { ...place, path: path.slice(0, -1), row: null } : start));
+  useBackToClose(path !== null, () => onMove(path?.length ? { ...place, path: path.slice(0, -1), row: null } : start));
 }
 
 export const createActivityDetailList = connectSlice(

@@ -4,8 +4,8 @@ import type { FundrixCard as Card, User } from '#/data/records';
 import { Button, Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show, tell } from '#/ui-kit/dialog';
-import { Awaited } from '#/ui-kit/values/Awaited';
-import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { AsyncValue } from '#/ui-kit/values/AsyncValue';
+import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
 import { type CardField, cardFieldNames, cardFields, plainValue, problemOf, problemsOf, valuesOf } from './cardRules';
 import { saveCard } from './saveCard';
@@ -51,7 +51,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
       buttons: { positiveButton: { text: 'Evet', onPress: save }, negativeButton: { text: 'Vazgeç' } },
     });
 
-  const drawField = (field: CardField) => {
+  const renderField = (field: CardField) => {
     const { title, label, mask, placeholder } = cardFields[field];
     const common = {
       title,
@@ -64,11 +64,11 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
     if (mask) return <MaskedInput key={field} {...common} mask={mask} isPhone={field === 'MsisdnNumber'} />;
     return <Input key={field} {...common} autoCapitalize="none" autoCorrect={false} />;
   };
-  const drawForm = () => (
+  const renderForm = () => (
     <>
-      {cardFieldNames.map(drawField)}
+      {cardFieldNames.map(renderField)}
       <View style={styles.row}>
-        <Button title="Vazgeç" look="outline" onPress={cancel} style={styles.grow} />
+        <Button title="Vazgeç" variant="outline" onPress={cancel} style={styles.grow} />
         <Button title="Kaydet" onPress={askToSave} style={styles.grow} />
       </View>
     </>
@@ -83,11 +83,11 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   );
   return (
     <View style={styles.area}>
-      <FoldingCard label="fundrix_card" header={header} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
-        <Awaited value={user && currentUserFundrixCard} none={drawForm()} width="100%" height={384}>
-          {drawForm}
-        </Awaited>
-      </FoldingCard>
+      <CollapsibleCard eventName="fundrix_card" header={header} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
+        <AsyncValue value={user && currentUserFundrixCard} none={renderForm()} width="100%" height={384}>
+          {renderForm}
+        </AsyncValue>
+      </CollapsibleCard>
     </View>
   );
 }

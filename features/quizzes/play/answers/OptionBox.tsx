@@ -28,7 +28,7 @@ interface Props {
 export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress, style, children }: Props) {
   const { Colors } = useTheme();
   const fill = { right: rightColor, wrong: wrongColor, chosen: Colors.SecondaryColor };
-  const ink = mark ? readableOn(fill[mark], Colors.PrimaryInvertedColor) : 'PrimaryTextColor';
+  const textColor = mark ? readableOn(fill[mark], Colors.PrimaryInvertedColor) : 'PrimaryTextColor';
   const isOpen = mark === null || mark === 'chosen';
   return (
     <Touchable
@@ -41,10 +41,10 @@ export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress,
       onPress={onPress}
       style={[styles.box, { backgroundColor: mark ? fill[mark] : Colors.DefaultBackground }, style]}
     >
-      <Text size={15} weight={mark ? '700' : '500'} color={ink} style={styles.text}>
+      <Text size={15} weight={mark ? '700' : '500'} color={textColor} style={styles.text}>
         {text}
       </Text>
-      {mark && <Icon outline={icons[mark]} size={20} color={ink} />}
+      {mark && <Icon outline={icons[mark]} size={20} color={textColor} />}
       {isOpen && position !== undefined && <PositionBadge position={position} />}
       {children}
     </Touchable>

@@ -3,7 +3,7 @@ import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import type { QuestionOption } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { movedByOne } from '#/ui-kit/movedByOne';
+import { adjustableProps } from '#/ui-kit/adjustableProps';
 import { useDrag } from '#/ui-kit/useDrag';
 import { PositionBadge, styles as boxStyles } from './OptionBox';
 
@@ -57,7 +57,7 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
     <Animated.View
       {...(isRanked ? {} : grip)}
       onLayout={({ nativeEvent }) => props.onHeight(nativeEvent.layout.height)}
-      {...movedByOne((step) => props.onStep(step === 1 ? -1 : 1))}
+      {...adjustableProps((step) => props.onStep(step === 1 ? -1 : 1))}
       role="slider"
       aria-label={option.Description}
       aria-valuemin={1}

@@ -15,7 +15,7 @@ const faceOf = (value: number) =>
 export function ScoreAnswer({ question, chosen, onChoose }: AnswerProps) {
   const { Colors } = useTheme();
   const value = valueOf(question, chosen);
-  const ink = readableOn(Colors.AccentColor, Colors.PrimaryInvertedColor);
+  const textColor = readableOn(Colors.AccentColor, Colors.PrimaryInvertedColor);
   return (
     <ValueTrack
       label={question.Description}
@@ -40,7 +40,7 @@ export function ScoreAnswer({ question, chosen, onChoose }: AnswerProps) {
           <View key={one} style={[styles.cell, styles.mark]}>
             {one === value ? (
               <View style={[styles.thumb, { backgroundColor: Colors.AccentColor }]}>
-                <Text size={14} weight="700" color={ink}>
+                <Text size={14} weight="700" color={textColor}>
                   {one}
                 </Text>
               </View>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { FormQuestion } from '#/data/records';
 import { Input, Text } from '#/ui-kit/base';
 
-const usualLength = 250;
+const defaultLength = 250;
 
 interface Props {
   question: FormQuestion;
@@ -11,7 +11,7 @@ interface Props {
 }
 
 export function TextAnswer({ question, text, onChangeText }: Props) {
-  const longest = Number(question.AnswerLength) > 0 ? Number(question.AnswerLength) : usualLength;
+  const longest = Number(question.AnswerLength) > 0 ? Number(question.AnswerLength) : defaultLength;
   return (
     <View>
       <Input

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { movedByOne } from '#/ui-kit/movedByOne';
+import { adjustableProps } from '#/ui-kit/adjustableProps';
 import { useDrag } from '#/ui-kit/useDrag';
 
 interface Props {
@@ -31,7 +31,7 @@ export function ValueTrack({ label, value, max, onChange, style, children }: Pro
   return (
     <View
       {...grip}
-      {...movedByOne((step) => {
+      {...adjustableProps((step) => {
         const next = value + step;
         if (next >= 1 && next <= max) onChange(next);
       })}

@@ -40,7 +40,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
           <Text text={isSilent ? 'duel_line_silent' : 'answer_popup_text'} size={16} weight="700" style={styles.text} />
         </View>
         {/* This may last for a long time, and nothing else on the page can be pressed. */}
-        {isSilent && <Button text="dialog_cancel" look="outline" onPress={giveUp} style={styles.button} />}
+        {isSilent && <Button text="dialog_cancel" variant="outline" onPress={giveUp} style={styles.button} />}
         <View style={styles.timer}>
           <StoryTimer
             status={status}

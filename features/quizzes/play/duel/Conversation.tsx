@@ -69,7 +69,7 @@ export function Conversation() {
         )}
         <Touchable
           aria-label={t('quiz_messages')}
-          label="messages"
+          eventName="messages"
           onPress={() => setOpen(!isOpen)}
           style={[styles.button, { backgroundColor: Colors.PrimaryColor }]}
         >

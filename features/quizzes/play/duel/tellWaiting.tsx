@@ -34,7 +34,7 @@ const tellStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<P
 );
 
 /** By then the first question is there, unless the rival has gone again. Of that a server may say nothing. */
-const longestPairMs = 10_000;
+const maxPairMs = 10_000;
 
 /** Who plays against whom. Somebody who joins a running duel needs their time for its question. */
 const showPair = onSet(a.setActiveFormPartyStats, (stats, player: EpicApi<PlayState>) => {
@@ -45,7 +45,7 @@ const showPair = onSet(a.setActiveFormPartyStats, (stats, player: EpicApi<PlaySt
   return merge(
     // It takes the place of no question, and gives way to a link.
     afterPause(() => isDialogOpen() || showBoth(player), 250),
-    afterPause(() => showBoth(player, true), longestPairMs),
+    afterPause(() => showBoth(player, true), maxPairMs),
   );
 });
 

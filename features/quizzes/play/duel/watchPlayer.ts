@@ -8,7 +8,7 @@ import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { gameNow } from './game';
 
-const longestAbsenceMs = 5000;
+const maxAbsenceMs = 5000;
 
 /** From the first question until only the rival still has to answer. */
 function canBeLost(info: PlayInfo): boolean {
@@ -33,7 +33,7 @@ export const watchPlayer: Epic<PlayState> = (record$, state$) =>
 
 const absence$ = new Observable<ActionRecord>((records) =>
   watchAbsence({
-    longestMs: longestAbsenceMs,
+    maxMs: maxAbsenceMs,
     onLeave: () =>
       pushNotifications.showLocal({ title: t('quiz_duel_continues'), body: t('quiz_duel_continues_desc') }),
     onReturn: forget,

@@ -96,7 +96,7 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta
   return openQuestion(questions, state.currentInfo, meta);
 });
 
-const usualSeconds = 20;
+const defaultSeconds = 20;
 
 const sendAnswer: Epic<PlayState> = (record$, state$) => {
   // What becomes of an answer is no news once the duel has ended or the connection is gone: that has been said.
@@ -108,7 +108,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
       filter(({ payload }) => !isSameId(payload?.[0]?.QuestionId, answer.QuestionId)),
     );
     const { activeQuestionDeadline: deadline } = state.currentInfo;
-    const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
+    const duration = activeQuestion(state.currentInfo)?.Duration || defaultSeconds;
     const left = deadline ? Math.max(0, (deadline.getTime() - serverNow()) / 1000) : duration;
     const card = <AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />;
     show({ in: 'Popup', title: t('answer_popup_text'), card });

@@ -57,7 +57,7 @@ export function SoundButton({ address }: { address: string }) {
       {wave}
       <Touchable
         aria-label={t(state === 'playing' ? 'quiz_sound_stop' : 'quiz_sound_play')}
-        label={state === 'playing' ? 'stop_sound' : 'play_sound'}
+        eventName={state === 'playing' ? 'stop_sound' : 'play_sound'}
         onPress={press}
         style={[styles.button, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.AccentColor }]}
       >

@@ -18,8 +18,8 @@ export const soundWaves: AnimationScene = {
         {bars.map((height, index) => {
           const top = 10 + index * 5;
           const scaleY = along(frame, [0, 0.3], [top - 8, 0.3], [top, height], [top + 8, 0.3], [frames, 0.3]);
-          const looks = { width: 8, height: 56, borderRadius: 4, backgroundColor: Colors.AccentColor };
-          return <Animated.View key={index} style={[looks, { transform: [{ scaleY }] }]} />;
+          const appearance = { width: 8, height: 56, borderRadius: 4, backgroundColor: Colors.AccentColor };
+          return <Animated.View key={index} style={[appearance, { transform: [{ scaleY }] }]} />;
         })}
       </View>
     );

@@ -1,0 +1,22 @@
+import { Platform, type ViewProps } from 'react-native';
+
+const steps: Partial<Record<string, 1 | -1>> = { ArrowUp: 1, ArrowRight: 1, ArrowDown: -1, ArrowLeft: -1 };
+
+/** What a finger drags also moves by one at a time: by a screen reader's gestures, or the arrow keys of a browser. */
+export function adjustableProps(move: (step: 1 | -1) => void): ViewProps {
+  if (Platform.OS !== 'web') {
+    return {
+      accessible: true,
+      accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+      onAccessibilityAction: ({ nativeEvent }) => move(nativeEvent.actionName === 'increment' ? 1 : -1),
+    };
+  }
+  const onKeyDown = (event: KeyboardEvent) => {
+    const step = steps[event.key];
+    if (!step) return;
+    // The page would scroll.
+    event.preventDefault();
+    move(step);
+  };
+  return { tabIndex: 0, onKeyDown } as unknown as ViewProps;
+}

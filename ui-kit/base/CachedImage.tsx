@@ -1,0 +1,103 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLatest } from '../useLatest';
+
+export interface CachedImageProps {
+  address: string;
+  /** For what the server shows only to the signed-in person. */
+  token?: string;
+  contentFit: 'cover' | 'contain';
+  /** How long the picture takes to appear, in ms. */
+  transition: number;
+  priority?: 'low' | 'normal' | 'high';
+  blurRadius?: number;
+  accessibilityLabel?: string;
+  /** A picture that was at hand stands at once; others appear slowly from now on. */
+  onLoad: (size: { width: number; height: number }, wasAtHand: boolean) => void;
+  onError: () => void;
+}
+
+/** A picture that is kept on the device. It fills what lies around it. */
+export function CachedImage({
+  address,
+  token,
+  contentFit,
+  transition,
+  priority,
+  blurRadius,
+  ...rest
+}: CachedImageProps) {
+  const { accessibilityLabel, onLoad, onError } = rest;
+  const [arrival, setArrival] = useState<'atOnce' | 'later' | null>(null);
+  const image = useRef<HTMLImageElement>(null);
+  const fetched = useFetched(token && address, token, onError);
+  const source = token ? fetched : address;
+
+  const arrive = (how: 'atOnce' | 'later') => {
+    if (arrival || !image.current) return;
+    const { naturalWidth: width, naturalHeight: height } = image.current;
+    setArrival(how);
+    onLoad({ width, height }, how === 'atOnce');
+  };
+  // Before anything is drawn: what the browser has at hand must not flash.
+  useLayoutEffect(() => {
+    if (image.current?.complete && image.current.naturalWidth) arrive('atOnce');
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [source]);
+
+  if (!source) return null;
+  return (
+    <img
+      ref={image}
+      src={source}
+      alt={accessibilityLabel ?? ''}
+      // What is wanted first is fetched before the page is laid out.
+      loading={priority === 'high' ? 'eager' : 'lazy'}
+      fetchPriority={priority === 'normal' ? 'auto' : priority}
+      // Otherwise the mouse takes the picture along instead of turning a page.
+      draggable={false}
+      onLoad={() => arrive('later')}
+      onError={onError}
+      style={{
+        position: 'absolute',
+        inset: 0,
+        width: '100%',
+        height: '100%',
+        objectFit: contentFit,
+        opacity: arrival ? 1 : 0,
+        transition: arrival === 'atOnce' ? undefined : `opacity ${transition}ms`,
+        filter: blurRadius ? `blur(${blurRadius}px)` : undefined,
+      }}
+    />
+  );
+}
+
+/** What an element of the page cannot fetch by itself, since it sends no token. */
+function useFetched(address: string | undefined, token: string | undefined, onError: () => void): string | null {
+  const [fetched, setFetched] = useState<string | null>(null);
+  const fail = useLatest(onError);
+  useEffect(() => {
+    if (!address || !token) return;
+    const stop = new AbortController();
+    let made = '';
+    const load = async () => {
+      const answer = await fetch(address, { headers: { Authorization: token }, signal: stop.signal });
+      if (!answer.ok) throw new Error(`The picture was refused with ${answer.status}`);
+      made = URL.createObjectURL(await answer.blob());
+      if (stop.signal.aborted) URL.revokeObjectURL(made);
+      else setFetched(made);
+    };
+    load().catch(() => stop.signal.aborted || fail.current());
+    return () => {
+      stop.abort();
+      URL.revokeObjectURL(made);
+    };
+  }, [address, token, fail]);
+  return fetched;
+}
+
+/** A browser only tells once the picture has its place on the page. */
+export const isCached = (_address: string): boolean => false;
+
+export function prefetch(addresses: string[]): void {
+  for (const address of addresses) new Image().src = address;
+}

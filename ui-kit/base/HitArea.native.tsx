@@ -1,0 +1,3 @@
+import type { HitAreaProps } from './HitArea';
+
+export const HitArea = (_props: HitAreaProps) => null;

@@ -1,5 +1,0 @@
-import { createContext } from 'react';
-import type { HostInstance } from 'react-native';
-
-/** On phones, a `Touchable` tells here that it was pressed: the screen reader's focus returns there from a layer. */
-export const NotePress = createContext<((control: HostInstance) => void) | null>(null);

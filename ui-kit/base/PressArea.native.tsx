@@ -1,3 +1,0 @@
-import type { PressAreaProps } from './PressArea';
-
-export const PressArea = (_props: PressAreaProps) => null;

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { Animated } from 'react-native';
+import { useTheme } from '../theme';
+import type { SkeletonProps } from './Skeleton';
+import { useSkeletonDelay } from './useSkeletonDelay';
+
+/**
+ * A softly pulsing block in the place of something that is still loading. It takes that place at once, but is seen only
+ * when the answer is slow: otherwise it would flash.
+ */
+export function Skeleton({ width = '100%', height = 16, radius = 6, style }: SkeletonProps) {
+  const { Colors } = useTheme();
+  const [pulse] = useState(() => new Animated.Value(0));
+
+  useSkeletonDelay((wait) => {
+    const step = (toValue: number, delay = 0) =>
+      Animated.timing(pulse, { toValue, delay, duration: 700, useNativeDriver: true });
+    const pulsing = Animated.loop(Animated.sequence([step(0.5), step(1)]), {
+      iterations: -1,
+      resetBeforeIteration: false,
+    });
+    if (!wait) pulse.setValue(0.5);
+    const run = Animated.sequence([step(1, wait), pulsing]);
+    run.start();
+    return () => run.stop();
+  });
+
+  return (
+    <Animated.View
+      aria-hidden
+      style={[{ width, height, borderRadius: radius, backgroundColor: Colors.GrayBackground, opacity: pulse }, style]}
+    />
+  );
+}

@@ -1,4 +1,0 @@
-import { Platform } from 'react-native';
-
-/** For `useNativeDriver` of animations: a browser has none and warns when it is asked for one. */
-export const drivesNatively = Platform.OS !== 'web';

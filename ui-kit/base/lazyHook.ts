@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+
+// Somebody without a connection gets it back sooner or later.
+const retryMs = 3000;
+
+/** A hook for what is too large to wait for at the start: null until that is there. It is loaded once, when first used. */
+export function lazyHook<T extends object>(load: () => Promise<T>): (() => T | null) & { prefetch(): void } {
+  let loaded: T | null = null;
+  let loading: Promise<T> | null = null;
+  const loadOnce = async () => {
+    try {
+      loaded = await (loading ??= load());
+    } catch (error) {
+      loading = null;
+      console.warn('A part of the application could not be loaded', error);
+    }
+    return loaded;
+  };
+
+  function useLazy() {
+    const [value, setValue] = useState(() => loaded);
+    useEffect(() => {
+      if (value) return undefined;
+      let isWanted = true;
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const attempt = async () => {
+        const found = await loadOnce();
+        if (!isWanted) return;
+        if (found) setValue(() => found);
+        else timer = setTimeout(() => void attempt(), retryMs);
+      };
+      void attempt();
+      return () => {
+        isWanted = false;
+        clearTimeout(timer);
+      };
+    }, [value]);
+    return value;
+  }
+  return Object.assign(useLazy, { prefetch: () => void loadOnce() });
+}

@@ -1,2 +1,0 @@
-/** On a phone nothing lies beside the application. */
-export function useGroundPress(_isOpen: boolean, _close: () => void): void {}

@@ -1,0 +1,2 @@
+/** On a phone nothing lies beside the application. */
+export function useMarginPress(_isOpen: boolean, _close: () => void): void {}

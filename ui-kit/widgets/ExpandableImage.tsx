@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
+import { LightSigns } from '#/platform/systemSigns';
+import { Icon } from '../base/Icon';
+import { Image, type ImageProps } from '../base/Image';
+import { Layer } from '../base/Layer';
+import { Touchable } from '../base/Touchable';
+import { t } from '../texts';
+import { useBackPress } from '../useBackPress';
+import { useWindowInsets } from './SafeAreaBottom';
+
+interface EnlargingImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
+  eventName: string;
+  /** The picture has no words. */
+  'aria-label': string;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** A small picture that fills the screen when it is pressed. */
+export function ExpandableImage({ eventName, 'aria-label': words, style, ...picture }: EnlargingImageProps) {
+  const [isOpen, setOpen] = useState(false);
+  const insets = useWindowInsets();
+  const close = () => setOpen(false);
+  useBackPress(isOpen, close);
+  return (
+    <>
+      <Touchable eventName={eventName} aria-label={words} onPress={() => setOpen(true)}>
+        <Image {...picture} style={style} />
+      </Touchable>
+      <Layer title={words} visible={isOpen} animationType="fade" onRequestClose={close}>
+        <LightSigns />
+        <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+          <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
+            <Icon outline="close" size={28} color="#FFFFFF" />
+          </Touchable>
+          <Image {...picture} contentFit="contain" placeholder={<View />} style={styles.large} />
+        </View>
+      </Layer>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: '#000000F0' },
+  close: { alignSelf: 'flex-end', padding: 12 },
+  large: { flex: 1 },
+});

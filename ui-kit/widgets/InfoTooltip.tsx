@@ -1,0 +1,60 @@
+import { isValidElement, type ReactNode, useRef } from 'react';
+import type { StyleProp, ViewInstance, ViewStyle } from 'react-native';
+import { Icon } from '../base/Icon';
+import { Touchable } from '../base/Touchable';
+import { t } from '../texts';
+import { Tooltip, useTooltipTimer } from './Tooltip';
+
+export interface InfoTooltipProps {
+  eventName?: string;
+  /** What it explains, for those who hear it. */
+  labelSuffix?: string | null;
+  /** What the tip says. */
+  tip: ReactNode;
+  /** The same in words, where it is drawn. */
+  accessibilityText?: string;
+  /** How long it stays, in ms. */
+  duration?: number;
+  onOpen?: () => void;
+  style?: StyleProp<ViewStyle>;
+  /** What is pressed. */
+  children: ReactNode;
+}
+
+/** A press shows a few words at the thing pressed, which go by themselves. */
+export function InfoTooltip({
+  eventName,
+  labelSuffix,
+  tip,
+  accessibilityText,
+  duration = 3000,
+  onOpen,
+  style,
+  children,
+}: InfoTooltipProps) {
+  const trigger = useRef<ViewInstance>(null);
+  const timer = useTooltipTimer(duration);
+  const press = () => {
+    onOpen?.();
+    timer.open();
+  };
+  const isIcon = isValidElement(children) && children.type === Icon;
+  return (
+    <>
+      <Touchable
+        ref={trigger}
+        eventName={eventName}
+        aria-label={labelSuffix || isIcon ? t('dialog_info') : undefined}
+        labelSuffix={labelSuffix}
+        hitSlop={8}
+        onPress={press}
+        style={style}
+      >
+        {children}
+      </Touchable>
+      <Tooltip isOpen={timer.isOpen} onClose={timer.close} anchor={trigger} accessibilityText={accessibilityText}>
+        {tip}
+      </Tooltip>
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import { useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
+import { useLatest } from '../useLatest';
+import { useTimer } from '../useTimer';
+
+/** A field that is checked whenever it changes, and again when the form asks for it. */
+export function useValidatedField(isValid: (text: string) => boolean) {
+  const field = useRef<TextInputInstance>(null);
+  const [text, setText] = useState('');
+  const [hasError, setError] = useState(false);
+  const latest = useLatest({ text, isValid });
+
+  return {
+    field,
+    text,
+    hasError,
+    change(next: string) {
+      setText(next);
+      setError(!isValid(next));
+    },
+    check(): boolean {
+      const isRight = latest.current.isValid(latest.current.text);
+      setError(!isRight);
+      return isRight;
+    },
+    clear() {
+      setText('');
+      setError(false);
+    },
+  };
+}
+
+export type ValidatedField = ReturnType<typeof useValidatedField>;
+
+/** Checks the fields of a form, and leads to the first that is wrong. */
+export function validateFields(...fields: ValidatedField[]): boolean {
+  const wrong = fields.filter((one) => !one.check());
+  wrong[0]?.field.current?.focus();
+  return !wrong.length;
+}
+
+const recheckMs = 300;
+
+/** A new password and its repetition. Typing the repetition also checks what stands above it. */
+export function useNewPassword(isValid: (text: string) => boolean) {
+  const password = useValidatedField(isValid);
+  const confirmation = useValidatedField((text) => text !== '' && text === password.text);
+  const timer = useTimer();
+
+  const changeConfirmation = (text: string) => {
+    confirmation.change(text);
+    timer.start(() => {
+      password.check();
+      confirmation.check();
+    }, recheckMs);
+  };
+  return { password, confirmation: { ...confirmation, change: changeConfirmation } };
+}
