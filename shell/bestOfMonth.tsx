@@ -20,7 +20,7 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
       closeDialog();
       setTimeout(() => setShowBestTable(true), 300);
     };
-    screen.inTurn(() => showSheet(title, <Announcement onOpen={open} />, 'Popup'));
+    screen.queueDialog(() => showSheet(title, <Announcement onOpen={open} />, 'Popup'));
   };
 
   const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer, { screen }) => {

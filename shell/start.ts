@@ -23,7 +23,7 @@ export function start(features: readonly Feature[]): void {
   // A notification can be pressed before there is a page.
   listenForLinks();
   handlePushes();
-  unhandledMutationFailure.listen(({ refusal, screen }) => screen.tellFailure({ refusal }));
+  unhandledMutationFailure.listen(({ refusal, screen }) => screen.showError({ refusal }));
   prefetchFirstScreen();
   registerRootComponent(Root);
 }

@@ -19,11 +19,11 @@ export function raiseUpdateWall(versionCode: string | number | null | undefined)
   const update = { text: t('update'), onPress: replaceVersion, defaultClose: false };
   // A sheet could be swiped away.
   show({
-    in: 'Popup',
+    type: 'Popup',
     title: t('update_title'),
     text: t('update_description'),
     icon: 'warning',
     buttons: { positiveButton: update },
   });
-  Dialog.current.hold();
+  Dialog.current.lock();
 }

@@ -27,8 +27,8 @@ it('a page leads on and back only while people see it, and asks that after each 
   const { screen } = store.in('currentInfo');
   const act = () => {
     screen.navigate('Quiz');
-    screen.back(2);
-    screen.giveWayTo('Main');
+    screen.pop(2);
+    screen.replace('Main');
     return navigator.dispatch.mock.calls.splice(0).flat();
   };
   const all = ['Quiz', 2, 1, 'Main'];
@@ -46,13 +46,13 @@ it('a page that was left says how something ended once nothing is open, and that
   const screen = createScreenHandle('Teammates-1');
   show('Market-1');
   host.create('Sheet', 'open');
-  screen.tell({ text: { own: 'sent' } });
+  screen.showAlert({ text: { own: 'sent' } });
   screen.closeDialog();
   expect(whatItSays()).toBe('open');
   host.close();
   expect(whatItSays()).toBe('sent');
   host.close();
   resetScreenStores();
-  screen.tellFailure({ refusal: null });
+  screen.showError({ refusal: null });
   expect(whatItSays()).toBeNull();
 });

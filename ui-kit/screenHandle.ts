@@ -1,12 +1,12 @@
 import { type Failure, setScreenHandleFactory, BaseScreenHandle } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { Dialog } from './dialog/dialogRef';
-import { type Notice, raise, refusalNotice, unknownNotice } from './dialog/tell';
+import { type AlertOptions, showAlertNow, refusalAlert, unknownOutcomeAlert } from './dialog/showAlert';
 import { focusedRouteKey, navigate, navigateBack, type RouteName, type RouteParams } from './navigation';
 
-interface FailureNotice extends Partial<Omit<Notice, 'text'>> {
+interface ErrorOptions extends Partial<Omit<AlertOptions, 'text'>> {
   /** In other words than the server's own. */
-  why?: (refusal: ApiError) => string | null | undefined;
+  message?: (refusal: ApiError) => string | null | undefined;
 }
 
 /**
@@ -25,19 +25,19 @@ class AppScreenHandle extends BaseScreenHandle {
   /** Somebody goes on from here, and what they have open would lie over the next page. */
   navigate<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
     if (!this.isFocused()) return;
-    Dialog.current?.giveWay();
+    Dialog.current?.closeForNavigation();
     navigate(name, params);
   }
 
   /** Closes so many pages, beginning with this one. */
-  back(count = 1): void {
+  pop(count = 1): void {
     if (this.isFocused()) navigateBack(count);
   }
 
   /** Another page takes its place. After `back` it would no longer be the one that may lead on. */
-  giveWayTo<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
+  replace<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
     if (!this.isFocused()) return;
-    Dialog.current?.giveWay();
+    Dialog.current?.closeForNavigation();
     navigateBack();
     navigate(name, params);
   }
@@ -48,21 +48,21 @@ class AppScreenHandle extends BaseScreenHandle {
   }
 
   /** For whatever opens a dialog by itself. It takes the place of no question. */
-  inTurn(say: () => void): void {
-    if (!this.hasSessionEnded()) Dialog.current?.notify(say, () => !this.isFocused());
+  queueDialog(show: () => void): void {
+    if (!this.hasSessionEnded()) Dialog.current?.enqueue(show, () => !this.isFocused());
   }
 
-  tell(notice: Notice): void {
-    this.inTurn(() => raise(notice));
+  showAlert(notice: AlertOptions): void {
+    this.queueDialog(() => showAlertNow(notice));
   }
 
   /** Why something has been refused, or that it may have got through: who is asked to try again would send it twice. */
-  tellFailure({ refusal, isCancelled }: Omit<Failure, 'isSuccess'>, { why, ...look }: FailureNotice = {}): void {
+  showError({ refusal, isCancelled }: Omit<Failure, 'isSuccess'>, { message, ...options }: ErrorOptions = {}): void {
     if (isCancelled) return;
-    const words = refusal && why?.(refusal);
-    this.tell({
-      ...(refusal ? refusalNotice(refusal) : unknownNotice),
-      ...look,
+    const words = refusal && message?.(refusal);
+    this.showAlert({
+      ...(refusal ? refusalAlert(refusal) : unknownOutcomeAlert),
+      ...options,
       ...(words && { text: { own: words } }),
     });
   }

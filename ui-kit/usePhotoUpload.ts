@@ -4,7 +4,7 @@ import { myCommonApi } from '#/data/common';
 import { focusedScreen } from '#/data/core';
 import { askForCamera } from '#/platform/cameraPermission';
 import { pickPhoto, type PhotoWish } from '#/platform/photos';
-import type { Notice } from './dialog';
+import type { AlertOptions } from './dialog';
 
 export interface ChosenPhoto {
   /** Where it lies on this device. */
@@ -17,7 +17,7 @@ export interface ChosenPhoto {
  * A photo that is uploaded as soon as somebody has chosen it. It `isLoading` until the server has it: what it belongs to
  * would go out without it.
  */
-export function usePhotoUpload(referenceType: string, failure?: Partial<Notice>) {
+export function usePhotoUpload(referenceType: string, failure?: Partial<AlertOptions>) {
   const [photo, setPhoto] = useState<ChosenPhoto | null>(null);
   const [isUploading, setUploading] = useState(false);
   const awaited = useRef<object | null>(null);
@@ -33,11 +33,11 @@ export function usePhotoUpload(referenceType: string, failure?: Partial<Notice>)
     if (awaited.current !== own) return null;
     if (permission !== 'given') {
       awaited.current = null;
-      if (permission === 'refusedForGood') screen.tell({ text: 'camera_refused', ...failure });
+      if (permission === 'refusedForGood') screen.showAlert({ text: 'camera_refused', ...failure });
       return null;
     }
     setUploading(true);
-    const tellFailure = () => screen.tell({ text: 'dialog_error_occurred_try_again', ...failure });
+    const tellFailure = () => screen.showAlert({ text: 'dialog_error_occurred_try_again', ...failure });
     const chosen = await pickPhoto(wish).catch(tellFailure);
     if (chosen && awaited.current === own) setPhoto({ uri: chosen.uri });
     const upload = chosen && firstValueFrom(myCommonApi.uploadImage({ file: chosen.form, referenceType }));

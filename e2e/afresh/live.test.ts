@@ -274,7 +274,7 @@ const happenings: Record<string, () => unknown> = {
     if (button) host.press(button);
   },
   'another page'() {
-    host.giveWay();
+    host.closeForNavigation();
     screens.go('Help');
   },
   'the way back': () => screens.getCurrentRoute()?.name === 'Help' && screens.back(),

@@ -38,12 +38,12 @@ export async function challenge(
   screensBack = 0,
 ): Promise<void> {
   const result = await sendSilently(myFormAction.requestDuel, request);
-  const look = {
-    in: 'BottomSheet',
+  const alertOptions = {
+    type: 'BottomSheet',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
-    onPress: screensBack ? () => screen.back(screensBack) : undefined,
+    onPress: screensBack ? () => screen.pop(screensBack) : undefined,
   } as const;
-  if (!result.isSuccess) return screen.tellFailure(result, { ...look, why: refusalText });
-  screen.tell({ ...look, title: 'dialog_success', text: 'quiz_duel_request_success', icon: 'success' });
+  if (!result.isSuccess) return screen.showError(result, { ...alertOptions, message: refusalText });
+  screen.showAlert({ ...alertOptions, title: 'dialog_success', text: 'quiz_duel_request_success', icon: 'success' });
 }

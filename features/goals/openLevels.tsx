@@ -33,7 +33,7 @@ export function openLevels({ levels, levelIndex, popupType, onSnapToItem }: Leve
       <GoalSliderPopupList items={levels} activeIndex={levelIndex} onSnapToItem={onSnapToItem} />
     </View>
   );
-  show({ in: 'BottomSheet', title, card, buttons });
+  show({ type: 'BottomSheet', title, card, buttons });
 }
 
 function CloseStrip() {

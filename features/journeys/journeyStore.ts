@@ -22,8 +22,8 @@ export async function join(
     const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);
     return isHere ? screen.navigate('Quiz', { formDetail: form }) : undefined;
   }
-  if (joined.refusal) screen.tellFailure(joined, { why: refusalText });
-  else screen.tell({ text: 'join_exam_error' });
+  if (joined.refusal) screen.showError(joined, { message: refusalText });
+  else screen.showAlert({ text: 'join_exam_error' });
   // The server may have counted a join whose answer was lost.
   formAgain(info, {}).forEach(dispatchToSlice);
 }
@@ -60,7 +60,7 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, screen, 
   const next = nextMission(chapter);
   const close = [goOn.trigger(false), showSheet.trigger(false)];
   if (!next) {
-    screen.back();
+    screen.pop();
     return close;
   }
   const open = timer(closingMs).pipe(map(() => showSheet.trigger(true)));
@@ -69,7 +69,7 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, screen, 
 
 const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, screen }: JourneyRun) => {
   if (!state.currentInfo.isGoingOn) return null;
-  screen.tell({ text: 'dialog_error_occurred_try_again' });
+  screen.showAlert({ text: 'dialog_error_occurred_try_again' });
   return goOn.trigger(false);
 });
 

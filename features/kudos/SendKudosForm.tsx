@@ -199,14 +199,14 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
 /** Says what has become of it, and leads back from there. */
 async function givePraise({ sendSilently, screen }: SliceApi, praise: Praise): Promise<void> {
   const result = await sendSilently(myMechanicAction.saveKudosShare, praise);
-  const look = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
-  if (!result.isSuccess) return screen.tellFailure(result, { ...look, why: refusalText });
-  screen.tell({
-    ...look,
+  const alertOptions = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
+  if (!result.isSuccess) return screen.showError(result, { ...alertOptions, message: refusalText });
+  screen.showAlert({
+    ...alertOptions,
     title: 'dialog_success',
     text: 'request_success',
     icon: 'success',
-    onPress: () => screen.back(),
+    onPress: () => screen.pop(),
   });
 }
 

@@ -36,12 +36,15 @@ async function convertPoints({ sendSilently, screen }: SliceApi, Point: number) 
   const result = await sendSilently(convert, { Point });
   if (result.isSuccess) {
     const text = { own: 'Puanlar başarıyla dönüştürülmüştür.' };
-    const wayOn = { text: { own: settings.giftShopName }, onPress: () => void links.open(settings.giftShopAddress) };
-    screen.tell({ title: 'dialog_success', text, icon: 'success', wayOn });
+    const secondButton = {
+      text: { own: settings.giftShopName },
+      onPress: () => void links.open(settings.giftShopAddress),
+    };
+    screen.showAlert({ title: 'dialog_success', text, icon: 'success', secondButton });
   } else if (result.refusal) {
-    const why = ({ ErrorCode }: ApiError) => refusals[String(ErrorCode)] ?? t('dialog_error_occurred');
-    screen.tellFailure(result, { why });
-  } else screen.tell({ text: { own: unknown }, icon: 'warning' });
+    const message = ({ ErrorCode }: ApiError) => refusals[String(ErrorCode)] ?? t('dialog_error_occurred');
+    screen.showError(result, { message });
+  } else screen.showAlert({ text: { own: unknown }, icon: 'warning' });
 }
 
 /** Points become money in the wallet of the sister product. */

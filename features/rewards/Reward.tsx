@@ -45,7 +45,7 @@ type DetailProps = Pick<IRewardProps, 'showDate' | 'showShare' | 'share'>;
 /** Tells more about a reward, and does nothing else. */
 export function showDetails(reward: AnyReward, { showDate, showShare, share }: DetailProps = {}): void {
   show({
-    in: 'Popup',
+    type: 'Popup',
     title: reward.Name,
     text: detailText(reward, showDate),
     buttons: {

@@ -99,7 +99,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
     // The next person on this device has choices of their own.
     if (result.isSuccess || screen.hasSessionEnded()) return;
     // Who has left doesn't see it go back.
-    if (!screen.isFocused()) screen.tellFailure(result);
+    if (!screen.isFocused()) screen.showError(result);
     // The server goes on as before, and so does what people see.
     await choose(code, before);
     if (result.refusal) return;

@@ -5,7 +5,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import { SettingsLayout } from './SettingsLayout';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
-import { askToSignOut } from './signOut';
+import { confirmSignOut } from './signOut';
 
 export class Settings extends NativeLoader<ScreenProps<'Settings'>> {
   override onOpen() {
@@ -27,7 +27,7 @@ function SettingsList() {
       {!hidesPolicies && (
         <SettingsRow title={policiesTitle ?? t('settings_contracts')} onPress={() => navigate('Policies')} />
       )}
-      <SettingsRow eventName="exit" title={t('settings_exit')} onPress={askToSignOut} />
+      <SettingsRow eventName="exit" title={t('settings_exit')} onPress={confirmSignOut} />
       {!hidesLegal && (
         <>
           <SettingsHeader>{t('settings_legal')}</SettingsHeader>

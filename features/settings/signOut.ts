@@ -1,14 +1,14 @@
 import { focusedScreen } from '#/data/core';
 import { leaveSession } from '#/shell/session/leaveSession';
 import { wayOutOfSignOn } from '#/shell/session/signOn';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 
 async function signOut(): Promise<void> {
   const screen = focusedScreen();
   try {
     await leaveSession(undefined, await wayOutOfSignOn({ withState: true }));
   } catch {
-    screen.tell({
+    screen.showAlert({
       title: 'settings_exit_error',
       text: 'settings_exit_error_has_been_encountered',
       button: 'settings_exit_dialog_close',
@@ -16,8 +16,8 @@ async function signOut(): Promise<void> {
   }
 }
 
-export const askToSignOut = (): void =>
-  ask({
+export const confirmSignOut = (): void =>
+  showConfirm({
     title: 'settings_exit',
     text: 'settings_exit_dialog',
     positive: { text: 'settings_sign_out', onPress: signOut, isAwaited: true },

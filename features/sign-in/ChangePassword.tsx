@@ -29,18 +29,18 @@ const passwordStore = createScreenStore({ currentInfo: {} });
 /** Says which password holds, and leads back from there. */
 async function change({ sendSilently, screen }: SliceApi, passwords: PasswordChange): Promise<void> {
   const result = await sendSilently(myAuthAction.changeUserPassword, passwords);
-  const look = { buttonKind: 'positiveButton' } as const;
+  const alertOptions = { buttonKind: 'positiveButton' } as const;
   if (result.isSuccess) {
-    return screen.tell({
-      ...look,
+    return screen.showAlert({
+      ...alertOptions,
       title: 'dialog_success',
       text: 'dialog_password_changed_success',
       icon: 'success',
-      onPress: () => screen.back(),
+      onPress: () => screen.pop(),
     });
   }
-  if (result.refusal) return screen.tellFailure(result, { ...look, why: refusalText });
-  screen.tell({ text: 'password_unknown', icon: 'warning' });
+  if (result.refusal) return screen.showError(result, { ...alertOptions, message: refusalText });
+  screen.showAlert({ text: 'password_unknown', icon: 'warning' });
 }
 
 function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => unknown }) {

@@ -33,7 +33,7 @@ async function changePassword(api: SliceApi<State>, code: string, password: stri
   const unknown = { text: 'password_unknown', icon: 'warning' } as const;
   const { end: result } = await sendCode(api, systemConst.GrantTypeEmail, code, fields, { unknown });
   if (!result.isSuccess) return;
-  if (!result.data?.access_token) return screen.tell(descriptionOf(result.data));
+  if (!result.data?.access_token) return screen.showAlert(descriptionOf(result.data));
   showSuccess(api, result.data);
   // The code has done its work; its end would put another dialog in this one's place.
   set(myAuthAction.setOtpTime, '');
@@ -57,7 +57,7 @@ function showSuccess({ sendSilently, screen }: SliceApi, answer: TokenResponse):
       });
     }, closingMs);
   };
-  screen.inTurn(() => show({ in: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> }));
+  screen.queueDialog(() => show({ type: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> }));
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {

@@ -6,7 +6,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';
@@ -34,7 +34,7 @@ const accountNotActive = `Sayın kullanıcımız, hesabınız sistemimizde henü
 
 Anlayışınız için teşekkür ederiz.`;
 
-const refusals: Record<string, Notice> = {
+const refusals: Record<string, AlertOptions> = {
   '': { text: 'dunmar_otp_fail' },
   '4040': { title: 'dialog_warning_2', text: { own: accountNotActive }, icon: 'warning' },
   '4020': { title: 'dialog_warning_2', text: 'access_user_not_found', icon: 'warning' },
@@ -53,14 +53,14 @@ async function askForCode(api: SliceApi<State>, PhoneNumber: string, Tckn: strin
   const result = await sendSilently(myAuthAction.sendOtpExternal, { AccessToken, PhoneNumber, Tckn });
   if (!result.isSuccess) {
     // Whoever has gone back waits for no code.
-    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred', button });
+    if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred', button });
     return;
   }
   const { ErrorCode, Data } = result.data ?? {};
   if (String(ErrorCode) !== codeSent) {
-    return screen.tell({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
+    return screen.showAlert({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
   }
-  if (Data) screen.tell({ title: 'dialog_info', text: { own: Data }, icon: 'info', button });
+  if (Data) screen.showAlert({ title: 'dialog_info', text: { own: Data }, icon: 'info', button });
   set(myAuthAction.setActiveIndex, 2);
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
 }

@@ -5,7 +5,7 @@ import { Text } from '#/ui-kit/base';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { sso_config } from '#/shell/session/signOn';
-import { tellFailedSignOn } from './access';
+import { showSignOnError } from './access';
 import { keepSignOn } from './keepSession';
 import { SignInLayout } from './pieces/SignInLayout';
 import { SubmitButton } from './pieces/SubmitButton';
@@ -19,7 +19,7 @@ async function signOn(): Promise<void> {
     await keepSignOn(result);
     reset('Main');
   } catch {
-    tellFailedSignOn();
+    showSignOnError();
   }
 }
 

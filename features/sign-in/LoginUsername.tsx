@@ -36,7 +36,7 @@ async function signIn({ sendSilently, screen }: SliceApi, username: string, pass
   if (result.isSuccess) return completeSignIn(screen, result.data, { hasTenantTheme: true, openNext });
   // Whoever has gone on waits for nothing here.
   if (!screen.isFocused()) return;
-  if (Number(result.refusal?.ErrorCode) !== mustChangePassword) return screen.tell(passwordNotice(result.refusal));
+  if (Number(result.refusal?.ErrorCode) !== mustChangePassword) return screen.showAlert(passwordNotice(result.refusal));
   expiredPassword.handOver({ username, password });
   reset('ResetPassword');
 }

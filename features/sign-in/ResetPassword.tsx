@@ -46,8 +46,8 @@ async function replacePassword({ sendSilently, getState, screen, set }: SliceApi
   }
   // Whoever has gone back leaves nothing here.
   if (!screen.isFocused()) return;
-  if (result.refusal) return screen.tell(passwordNotice(result.refusal));
-  screen.tell({ text: 'password_unknown', icon: 'warning' });
+  if (result.refusal) return screen.showAlert(passwordNotice(result.refusal));
+  screen.showAlert({ text: 'password_unknown', icon: 'warning' });
   set(setLostPassword, fresh);
 }
 

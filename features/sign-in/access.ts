@@ -1,5 +1,5 @@
 import { focusedScreen } from '#/data/core';
-import { tell } from '#/ui-kit/dialog';
+import { showAlert } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
 import { leaveSession } from '#/shell/session/leaveSession';
 
@@ -13,17 +13,17 @@ export async function signOutAtStart({ title, button }: ClearFailure): Promise<v
   try {
     await leaveSession();
   } catch {
-    screen.tell({ title, text: 'settings_exit_error_has_been_encountered', button });
+    screen.showAlert({ title, text: 'settings_exit_error_has_been_encountered', button });
   }
 }
 
 /** Somebody comes back from the provider that they sign on with, and has not been let in. */
-export const tellFailedSignOn = (): void =>
-  tell({ text: 'dialog_error_occurred', icon: 'info', button: 'dialog_okay' });
+export const showSignOnError = (): void =>
+  showAlert({ text: 'dialog_error_occurred', icon: 'info', button: 'dialog_okay' });
 
 /** Somebody whose firm has given them no application. */
-export function tellNoAccess(failure: ClearFailure): void {
-  tell({
+export function showNoAccess(failure: ClearFailure): void {
+  showAlert({
     title: 'dialog_warning',
     text: 'dialog_app_forbidden',
     icon: 'warning',

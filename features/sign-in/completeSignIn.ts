@@ -2,12 +2,12 @@ import { ajax, type ScreenHandle } from '#/data/core';
 import type { AccessTokenClaims, TokenResponse, UserFieldValue } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { secureStore } from '#/platform/secureStore';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 import { changeLanguage, type TextKey } from '#/ui-kit/texts';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { languageIn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
-import { tellNoAccess } from './access';
+import { showNoAccess } from './access';
 import { authorizeRequests, keepSession, replaceSession } from './keepSession';
 import { tellFields, tellPhone } from './tellFields';
 
@@ -35,16 +35,16 @@ export async function completeSignIn(
 ): Promise<void> {
   const { closeButton = 'dialog_close_upper' } = path;
   if (!answer?.access_token) {
-    screen.tell(descriptionOf(answer, closeButton));
+    screen.showAlert(descriptionOf(answer, closeButton));
     return;
   }
   const claims = decodeJwt<AccessTokenClaims>(answer.access_token);
   if (!claims) {
-    screen.tell({ text: 'dialog_error_occurred', button: closeButton });
+    screen.showAlert({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
   if (claims.app_id == null && !path.needsNoApplication) {
-    tellNoAccess({ title: 'dialog_error', button: closeButton });
+    showNoAccess({ title: 'dialog_error', button: closeButton });
     return;
   }
 
@@ -66,7 +66,7 @@ export async function completeSignIn(
   } catch {
     // The phone refuses to forget the last person. Half a sign-in would ask for everything in this person's name.
     ajax.setAuthorizationHeader(guest);
-    screen.tell({ text: 'dialog_error_occurred', button: closeButton });
+    screen.showAlert({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
   const language = languageIn(claims);
@@ -75,7 +75,7 @@ export async function completeSignIn(
 }
 
 /** Why somebody is not signed in, in the identity server's own words where it has any. */
-export function descriptionOf(answer: unknown, button: TextKey = 'dialog_close_upper'): Notice {
+export function descriptionOf(answer: unknown, button: TextKey = 'dialog_close_upper'): AlertOptions {
   const own = (answer as TokenResponse | null)?.error_description;
   return { text: own ? { own } : 'dialog_error_occurred', button };
 }

@@ -3,7 +3,7 @@ import { type SliceApi, type RequestResult, type ScreenHandle, type ScreenStore,
 import type { Result, TokenResponse } from '#/data/records';
 import { secureStore } from '#/platform/secureStore';
 import { systemConst } from '#/shell/systemConst';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
 import { completeSignIn, descriptionOf, type SignInPath } from './completeSignIn';
 import { expiryAfter } from './pieces/codeExpiry';
@@ -12,8 +12,8 @@ import { grantOf } from './tokenGrant';
 const loaderMs = 500;
 
 /** Says it once the loader is gone, and not at all when the screen has been left by then. */
-function tellLater(screen: ScreenHandle, notice: Notice): void {
-  setTimeout(() => screen.isFocused() && screen.tell(notice), loaderMs);
+function tellLater(screen: ScreenHandle, notice: AlertOptions): void {
+  setTimeout(() => screen.isFocused() && screen.showAlert(notice), loaderMs);
 }
 
 /** The application's own token, with which codes are asked for. */
@@ -40,7 +40,7 @@ export function showCodeScreen(
 ): void {
   if (!result.isSuccess || !result.data) {
     // Whoever has gone back waits for no code.
-    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred' });
+    if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred' });
     return;
   }
   const { IsError, ErrorCode, Data } = result.data;
@@ -72,7 +72,7 @@ interface CodeState {
 interface Failures {
   button?: TextKey;
   /** What is said where the server may have done it all the same. */
-  unknown?: Notice;
+  unknown?: AlertOptions;
 }
 
 /**

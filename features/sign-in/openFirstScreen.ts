@@ -10,7 +10,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { secureStore } from '#/platform/secureStore';
 import { singleSignOn } from '#/platform/singleSignOn';
-import { ask, Dialog, tell } from '#/ui-kit/dialog';
+import { showConfirm, Dialog, showAlert } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
@@ -21,7 +21,7 @@ import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { sso_config } from '#/shell/session/signOn';
 import { switchBack } from '#/shell/session/switchApp';
 import { systemConst } from '#/shell/systemConst';
-import { signOutAtStart, tellFailedSignOn, tellNoAccess } from './access';
+import { signOutAtStart, showSignOnError, showNoAccess } from './access';
 import { authorizeRequests, keepSignOn } from './keepSession';
 import { renewSession } from './renewSession';
 import { renewToken } from './renewToken';
@@ -61,7 +61,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
     if (isSignedOut) await prepareSignIn();
     if (session === 'noAccess') {
       hideLaunchImage();
-      tellNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
+      showNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
       stay();
       return;
     }
@@ -69,7 +69,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
     if (!start.isWanted()) return;
     if (isSignedOut) reset(tenant.signInRoute, params);
     else showSignedIn(start.acrValues, params);
-    if (session === 'notSignedOn') tellFailedSignOn();
+    if (session === 'notSignedOn') showSignOnError();
     setTimeout(hideLaunchImage, drawnMs);
   } catch (failure) {
     if (start.isWanted()) offerAnotherTry(start, failure);
@@ -173,14 +173,14 @@ function showSignedIn(acrValues: string | null, params: Verdict) {
 }
 
 /** Nothing else leads on from here, so nothing takes the place of what was just said. */
-const stay = () => Dialog.current?.awaitAnswer();
+const stay = () => Dialog.current?.markAsQuestion();
 
 /** A start must never end on an empty page. */
 function offerAnotherTry(start: Start, failure: unknown): void {
   hideLaunchImage();
   const tryAgain = () => void openFirstScreen(start);
   if (failure instanceof DeviceFull) {
-    tell({ text: 'device_full', button: 'dialog_try_again_button', onPress: tryAgain });
+    showAlert({ text: 'device_full', button: 'dialog_try_again_button', onPress: tryAgain });
     stay();
     return;
   }
@@ -188,7 +188,7 @@ function offerAnotherTry(start: Start, failure: unknown): void {
   const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
   // A switch is refused in the same words, and then the session of before goes on.
   if (isSessionOver(failure) && !isSwitch) {
-    tell({
+    showAlert({
       text: 'dialog_error_occurred_session',
       button: 'dialog_okay',
       buttonKind: 'positiveButton',
@@ -197,7 +197,7 @@ function offerAnotherTry(start: Start, failure: unknown): void {
     stay();
     return;
   }
-  ask({
+  showConfirm({
     title: 'dialog_error',
     text: 'dialog_error_occurred',
     icon: 'error',

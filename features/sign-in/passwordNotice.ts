@@ -1,7 +1,7 @@
 import type { ApiError } from '#/data/records';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 
 /** Why a password hasn't signed somebody in: only "invalid_grant" says that it is wrong. */
-export const passwordNotice = (refusal: ApiError | null): Notice => ({
+export const passwordNotice = (refusal: ApiError | null): AlertOptions => ({
   text: refusal?.error === 'invalid_grant' ? 'account_or_password_error' : 'dialog_error_occurred',
 });

@@ -143,11 +143,11 @@ export async function deleteSale({ sendSilently, screen, dispatchToSlice }: Slic
     dispatchToSlice(reload());
   };
   if (!result.isSuccess) {
-    screen.tellFailure(result, { title: 'settings_exit_error', button: 'dialog_close' });
+    screen.showError(result, { title: 'settings_exit_error', button: 'dialog_close' });
     if (!result.refusal) showRest();
     return;
   }
-  screen.tell({
+  screen.showAlert({
     title: 'congratulations',
     text: 'success_deleted',
     icon: 'success',

@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { focusedScreen } from '#/data/core';
 import { myOrganizationApi } from '#/data/organization';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 import { currentRoot } from '../routes/currentRoot';
 import { leaveSession } from '../session/leaveSession';
 import { wayOutOfSignOn } from '../session/signOn';
@@ -16,10 +16,10 @@ export function signOutFromMenu(): void {
     try {
       await leaveSession(endThere, await wayOutOfSignOn());
     } catch {
-      screen.tell({ text: 'dialog_error_occurred_try_again' });
+      screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     }
   };
-  ask({
+  showConfirm({
     title: 'settings_exit',
     text: 'log_out_message',
     positive: { text: 'floating_filed_warn_button_2', onPress: signOut, isAwaited: true },
@@ -34,10 +34,10 @@ export function signOutFromFooter(): void {
     try {
       await leaveSession(endThere);
     } catch {
-      screen.tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
+      screen.showAlert({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
     }
   };
-  ask({
+  showConfirm({
     title: 'menu_exit',
     text: 'settings_exit_dialog',
     positive: { text: 'settings_sign_out', onPress: signOut, isAwaited: true },

@@ -22,7 +22,7 @@ export async function openForm(formId: string): Promise<void> {
   // Whoever has followed two wants the second.
   if (turn !== asked) return;
   if (!found.isSuccess) {
-    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
+    if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     return;
   }
   const form = found.data;
@@ -31,7 +31,7 @@ export async function openForm(formId: string): Promise<void> {
   if (!isDuel(form)) return screen.navigate('StartQuiz', { formInfo: form, formUType: FormUType });
   if (isExpiredDuel(form)) {
     const notice = { text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' } as const;
-    setTimeout(() => screen.tell({ ...notice, onPress: goHome }), noticeDelayMs);
+    setTimeout(() => screen.showAlert({ ...notice, onPress: goHome }), noticeDelayMs);
     return;
   }
   if (!form.IsJoin) return screen.navigate('ViewDuelRequest', { Form: form });
@@ -46,8 +46,8 @@ const goHome = () => currentRoot !== 'V' && reset('Main', {});
 export async function rejectDuel(formId: string): Promise<void> {
   const { sendSilently, screen } = rootStore.in('currentInfo');
   const result = await sendSilently(a.rejectDuel, formId);
-  if (!result.isSuccess) return screen.tellFailure(result, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
-  screen.tell({
+  if (!result.isSuccess) return screen.showError(result, { message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  screen.showAlert({
     title: 'dialog_success',
     text: 'duel_rejected',
     icon: 'success',

@@ -8,7 +8,7 @@ export function returnToPlayed(formId: Id): boolean {
   const route = navigationRef.getRootState()?.routes.findLast(({ name }) => name === 'Quiz');
   const played = route?.params as RouteParams<'Quiz'> | undefined;
   if (!isSameId(played?.formDetail?.FormId ?? played?.FormId, formId)) return false;
-  Dialog.current?.giveWay();
+  Dialog.current?.closeForNavigation();
   popTo('Quiz', played);
   return true;
 }

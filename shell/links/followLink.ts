@@ -61,7 +61,7 @@ export function openPage(screen: LinkedScreen): void {
   const route = tab && !hasTab ? screenForTab(tab) : screen.route;
   if (!shell.routeNames.includes(route)) return;
   const params = hasTab ? { screen: 'Main', params: { screen: tab } } : screen.params;
-  Dialog.current?.giveWay();
+  Dialog.current?.closeForNavigation();
   // "Main" lies at the bottom already; without `pop` a second one would be put on top.
   const action = CommonActions.navigate(route, params, { pop: route === 'Main' });
   // The drawer's own page has the same name and would take the link for itself.

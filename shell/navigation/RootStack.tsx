@@ -7,7 +7,7 @@ import { noteMovement } from '#/platform/settled';
 import { systemSigns } from '#/platform/systemSigns';
 import { useWatched } from '#/platform/watched';
 import { whenIdle } from '#/platform/whenIdle';
-import { fetchDialogs } from '#/ui-kit/dialog';
+import { prefetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { SafeAreaBottom } from '#/ui-kit/widgets/SafeAreaBottom';
@@ -73,7 +73,7 @@ async function prefetchNextScreens({ name }: { name: string }, routes: readonly 
   // Whoever waits for this page, reads it or types on it comes first.
   await prefetchScreen(name);
   whenIdle(() => {
-    fetchDialogs();
+    prefetchDialogs();
     fetchHeader();
     prefetchHome();
   });

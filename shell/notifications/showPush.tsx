@@ -48,9 +48,9 @@ function buttonsFor(url: string): DialogButtons {
 export function showPush(payload: PushPayload): void {
   const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
   const spokenTitle = payload.title || t('notifications');
-  show({ in: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
+  show({ type: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
   // It comes once, so nothing that is said by itself takes its place.
-  Dialog.current?.awaitAnswer();
+  Dialog.current?.markAsQuestion();
   notificationsArrived.send();
 }
 

@@ -17,7 +17,7 @@ export interface DialogBaseProps extends DialogInputs, DialogEvents {
 const useDialogLayer = lazyHook(async () => (await import('./DialogLayer')).DialogLayer);
 
 /** What a dialog is drawn with, before the first one is wanted: by then the connection may be gone. */
-export const fetchDialogs = useDialogLayer.prefetch;
+export const prefetchDialogs = useDialogLayer.prefetch;
 
 /** Holds the application's one dialog. A root mounts it once, above its screens. */
 export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...inputs }: DialogBaseProps) {

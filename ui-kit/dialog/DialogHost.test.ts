@@ -89,7 +89,7 @@ describe('the dialog', () => {
     const host = await shown({ positiveButton: { text: 'Close' } });
     const sending = host.press({ text: 'Send', isAwaited: true, onPress: async () => false });
     host.press({ text: 'Refuse', onPress: refuse });
-    host.leave();
+    host.handleBackPress();
     expect(isShown(host)).toBe(true);
     await sending;
     host.press({ text: 'Refuse', onPress: refuse });
@@ -118,15 +118,15 @@ describe('the dialog', () => {
     ['has no buttons', {}, false],
   ])('Escape, for a dialog that %s', async (_name, buttons, closes) => {
     const host = await shown(buttons);
-    host.leave();
+    host.handleBackPress();
     expect(isShown(host)).toBe(!closes);
     expect(act.onPress).not.toHaveBeenCalled();
   });
 
   test('Escape never closes a held dialog, its own button does', async () => {
     const host = await shown({ negativeButton: close });
-    host.hold();
-    host.leave();
+    host.lock();
+    host.handleBackPress();
     expect(isShown(host)).toBe(true);
     host.press(close);
     expect(isShown(host)).toBe(false);
@@ -135,13 +135,13 @@ describe('the dialog', () => {
   test('what is to be said waits for the answer to a question, and from other pages for the end of a quiz', () => {
     const host = new DialogHost();
     const say = (title: string, fromBehind = false) =>
-      host.notify(
+      host.enqueue(
         () => host.create(title),
         () => fromBehind,
       );
     const shownTitle = () => (host.isVisible() ? host.getState().title : null);
     host.create('Leave?');
-    host.awaitAnswer();
+    host.markAsQuestion();
     say('Sent', true);
     host.dismiss();
     expect(shownTitle()).toBe('Leave?');
@@ -159,17 +159,17 @@ describe('the dialog', () => {
     const host = new DialogHost();
     const shownTitle = () => (host.isVisible() ? host.getState().title : null);
     host.create('Sheet');
-    host.notify(
+    host.enqueue(
       () => host.create('Sent'),
       () => true,
     );
     expect(shownTitle()).toBe('Sheet');
-    host.giveWay();
+    host.closeForNavigation();
     expect(shownTitle()).toBe('Sent');
-    host.giveWay();
+    host.closeForNavigation();
     expect(shownTitle()).toBe('Sent');
     // Two answers may come at the same moment, and both are to be read.
-    host.notify(() => host.create('Saved'));
+    host.enqueue(() => host.create('Saved'));
     expect(shownTitle()).toBe('Sent');
     host.close();
     expect(shownTitle()).toBe('Saved');
@@ -178,12 +178,12 @@ describe('the dialog', () => {
   test('the end of a session closes what it has opened, but not the wall before an old version', () => {
     const host = new DialogHost();
     host.create('Consent', null, { positiveButton: act });
-    host.hold();
-    host.notify(() => host.create('Sent'));
+    host.lock();
+    host.enqueue(() => host.create('Sent'));
     host.endSession();
     expect(host.isVisible()).toBe(false);
     host.create('Update', null, { positiveButton: { ...act, defaultClose: false } });
-    host.hold();
+    host.lock();
     host.endSession();
     expect(host.getState()).toMatchObject({ visible: true, title: 'Update' });
   });

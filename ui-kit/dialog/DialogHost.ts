@@ -98,18 +98,18 @@ const maxWaitMs = 500;
 /** Holds the one dialog of the application; `DialogBase` draws it. Each new dialog takes the place of the last. */
 export class DialogHost {
   private state: DialogState;
-  private readonly changed = signal();
-  readonly watch = this.changed.listen;
+  private readonly stateChanged = signal();
+  readonly watch = this.stateChanged.listen;
   private readonly pending = new Set<{ cancel(): void }>();
   private modal: unknown = null;
-  private isHeld = false;
+  private isLocked = false;
   private isQuestion = false;
-  private isNotice = false;
+  private isAlert = false;
   private isPressed = false;
   /** Counts the dialogs. */
-  private turn = 0;
+  private dialogNumber = 0;
   private isBusy = false;
-  private readonly notices: { say(): void; isFromBehind(): boolean }[] = [];
+  private readonly queue: { show(): void; isFromUnfocusedScreen(): boolean }[] = [];
 
   constructor(inputs: DialogInputs = {}) {
     this.state = {
@@ -163,7 +163,7 @@ export class DialogHost {
 
   /** Also puts the buttons where they belong for that type. */
   setDialogType(type: DialogType): void {
-    if (this.isHeld) return;
+    if (this.isLocked) return;
     this.set({ type, buttonType: type === 'BottomSheet' ? 'InContent' : 'Separated' });
   }
 
@@ -172,7 +172,7 @@ export class DialogHost {
   }
 
   setDialogButtonType(buttonType: DialogButtonType): void {
-    if (this.isHeld) return;
+    if (this.isLocked) return;
     this.set({ buttonType });
   }
 
@@ -270,51 +270,53 @@ export class DialogHost {
   }
 
   /** The dialog just shown stays as it is until one of its own buttons closes it. */
-  hold(): void {
-    this.isHeld = true;
+  lock(): void {
+    this.isLocked = true;
   }
 
   /** The dialog just shown is a question: what is to be said meanwhile waits for the answer. */
-  awaitAnswer(): void {
+  markAsQuestion(): void {
     this.isQuestion = true;
   }
 
   /** While somebody plays against time, what comes from other pages waits. */
   setBusy(isBusy: boolean): void {
     this.isBusy = isBusy;
-    this.sayNext();
+    this.showNext();
   }
 
   /**
    * Says something as soon as it takes the place of no question, and interrupts nobody. What comes from a page that is
    * not in front waits for whatever somebody has open.
    */
-  notify(say: () => void, isFromBehind = () => false): void {
-    this.notices.push({ say, isFromBehind });
-    this.sayNext();
+  enqueue(show: () => void, isFromUnfocusedScreen = () => false): void {
+    this.queue.push({ show, isFromUnfocusedScreen });
+    this.showNext();
   }
 
-  private sayNext(): void {
+  private showNext(): void {
     const { visible: isOpen } = this.state;
-    if (this.isPressed || (isOpen && (this.isQuestion || this.isHeld))) return;
-    const next = this.notices.findIndex(({ isFromBehind }) => !(this.isBusy || isOpen) || !isFromBehind());
-    const [notice] = next < 0 ? [] : this.notices.splice(next, 1);
+    if (this.isPressed || (isOpen && (this.isQuestion || this.isLocked))) return;
+    const next = this.queue.findIndex(
+      ({ isFromUnfocusedScreen }) => !(this.isBusy || isOpen) || !isFromUnfocusedScreen(),
+    );
+    const [notice] = next < 0 ? [] : this.queue.splice(next, 1);
     if (!notice) return;
-    const isFromBehind = notice.isFromBehind();
-    notice.say();
-    this.isNotice = true;
+    const isFromUnfocusedScreen = notice.isFromUnfocusedScreen();
+    notice.show();
+    this.isAlert = true;
     // It may be all that is ever heard of what was sent there, so nothing else takes its place unread.
-    if (isFromBehind) this.awaitAnswer();
+    if (isFromUnfocusedScreen) this.markAsQuestion();
   }
 
   /** Also keeps a dialog that still waits for its turn from appearing. */
   close(): void {
-    if (this.isHeld) return;
+    if (this.isLocked) return;
     this.pending.forEach((attempt) => attempt.cancel());
     this.pending.clear();
     this.isQuestion = false;
     if (this.state.visible || this.state.canShow) this.set({ visible: false, canShow: false });
-    this.sayNext();
+    this.showNext();
   }
 
   /** Closes what was there only until something came to its page. A question stays until it is answered. */
@@ -323,49 +325,49 @@ export class DialogHost {
   }
 
   /** Somebody follows a link to another page, and what they had open would cover it. What is said or asked stays. */
-  giveWay(): void {
-    if (!this.isQuestion && !this.isNotice) this.close();
+  closeForNavigation(): void {
+    if (!this.isQuestion && !this.isAlert) this.close();
   }
 
   /** A session is over: what stands here, and what waits, was for whoever had it. */
   endSession(): void {
-    this.notices.length = 0;
+    this.queue.length = 0;
     const { positiveButton, negativeButton } = this.state.buttons ?? {};
     // Who holds a version that is too old still does.
     const hasWayOut = [positiveButton, negativeButton].some((one) => one && one.defaultClose !== false);
-    if (this.isHeld && !hasWayOut) return;
-    this.isHeld = false;
+    if (this.isLocked && !hasWayOut) return;
+    this.isLocked = false;
     this.close();
   }
 
   /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
   press(button: DialogButton): unknown {
     if (!this.isOpen() || this.state.awaitedButton) return undefined;
-    if (button.isAwaited) return this.closeAfter(button);
+    if (button.isAwaited) return this.closeWhenDone(button);
     this.isPressed = true;
     try {
       return button.onPress?.();
     } finally {
       this.isPressed = false;
       if (button.defaultClose !== false) {
-        this.isHeld = false;
+        this.isLocked = false;
         this.close();
-      } else this.sayNext();
+      } else this.showNext();
     }
   }
 
-  private async closeAfter(button: DialogButton): Promise<void> {
-    const { turn } = this;
+  private async closeWhenDone(button: DialogButton): Promise<void> {
+    const { dialogNumber } = this;
     let isOver = true;
     this.set({ awaitedButton: button });
     try {
       isOver = (await button.onPress?.()) !== false;
     } finally {
       // Another dialog may have taken its place meanwhile.
-      if (turn === this.turn) {
+      if (dialogNumber === this.dialogNumber) {
         this.set({ awaitedButton: undefined });
         if (isOver && this.isOpen()) {
-          this.isHeld = false;
+          this.isLocked = false;
           this.close();
         }
       }
@@ -373,7 +375,7 @@ export class DialogHost {
   }
 
   /** Escape and the phone's back button: they close a dialog that has a button for just that, and never answer it. */
-  leave = (): void => {
+  handleBackPress = (): void => {
     if (this.state.awaitedButton) return;
     const { positiveButton, negativeButton, closesInContent } = this.state.buttons ?? {};
     const way = [negativeButton, positiveButton].find((one) => one && !one.onPress && one.defaultClose !== false);
@@ -387,10 +389,10 @@ export class DialogHost {
 
   /** Shows a dialog as soon as the screen has come to rest, but never later than half a second from now. */
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
-    if (this.isHeld) return;
+    if (this.isLocked) return;
     this.isQuestion = false;
-    this.isNotice = false;
-    this.turn++;
+    this.isAlert = false;
+    this.dialogNumber++;
     this.set({ ...blank, ...dialog, visible: true, canShow: false });
     const complete = () => {
       attempt.cancel();
@@ -412,7 +414,7 @@ export class DialogHost {
 
   private set(change: Partial<DialogState>): void {
     this.state = { ...this.state, ...change };
-    this.changed.send();
+    this.stateChanged.send();
   }
 }
 

@@ -54,7 +54,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
     return () => run.stop();
   }, [isOpen, isMounted, progress, callbacks]);
 
-  useBackPress(isOpen, host.leave);
+  useBackPress(isOpen, host.handleBackPress);
 
   return (
     <Layer
@@ -63,7 +63,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       isClosing={!isOpen}
       animationType="none"
       title={drawn?.title || drawn?.spokenTitle}
-      onRequestClose={host.leave}
+      onRequestClose={host.handleBackPress}
     >
       {isOpen && state.hasBackdrop && <LightSigns />}
       <View style={styles.layer}>

@@ -1,5 +1,5 @@
 export { afterPress } from './afterPress';
-export { DialogBase, type DialogBaseProps, fetchDialogs } from './DialogBase';
+export { DialogBase, type DialogBaseProps, prefetchDialogs } from './DialogBase';
 export type {
   DialogButton,
   DialogButtons,
@@ -13,4 +13,4 @@ export { Dialog, setRef } from './dialogRef';
 export { closeDialog, isDialogOpen, show, useDialogOpen } from './show';
 export { showCard } from './showCard';
 export { showSheet } from './showSheet';
-export { ask, type Notice, type Question, tell } from './tell';
+export { showConfirm, type AlertOptions, type ConfirmOptions, showAlert } from './showAlert';

@@ -6,9 +6,9 @@ import type { DialogButtons, DialogHost, DialogIconType, DialogType } from './Di
 import { Dialog } from './dialogRef';
 import { showAs } from './showAs';
 
-interface Shown {
+interface DialogOptions {
   /** The window it lies in, with its buttons inside. Otherwise it appears as dialogs usually do. */
-  in?: DialogType;
+  type?: DialogType;
   title?: string | null;
   /** For screen readers, where the content draws its own title or has none. */
   spokenTitle?: string;
@@ -36,7 +36,7 @@ const withFocusedStore = (drawn: ReactNode) => {
 };
 
 /** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
-export function show({ in: type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: Shown): void {
+export function show({ type: type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: DialogOptions): void {
   const content = withFocusedStore(drawn.content);
   const card = withFocusedStore(drawn.card);
   const raise = (host: DialogHost) => {

@@ -5,5 +5,5 @@ import { show } from './show';
 
 /** Shows a card that draws all of itself, the button that closes it too. Screen readers say the title. */
 export function showCard(title: string | undefined, card: ReactNode, type: DialogType = 'Popup'): void {
-  show({ in: type, title, card, buttons: { negativeButton: { text: t('dialog_close_upper') } } });
+  show({ type: type, title, card, buttons: { negativeButton: { text: t('dialog_close_upper') } } });
 }

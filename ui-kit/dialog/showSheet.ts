@@ -9,7 +9,7 @@ import { show } from './show';
  */
 export function showSheet(spokenTitle: string | undefined, content: ReactNode, type: DialogType = 'BottomSheet'): void {
   show({
-    in: type,
+    type: type,
     spokenTitle,
     content,
     buttons: { negativeButton: { text: t('dialog_close_upper'), isHidden: true } },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { MissionPrize, TopicPrize } from '#/data/records';
-import { ScoreTile, tellScore } from '#/features/missions/prizes/ScoreTile';
+import { ScoreTile, showScoreInfo } from '#/features/missions/prizes/ScoreTile';
 import { bandText, type PrizeBand, prizeBands } from '#/features/missions/prizes/prizeBands';
 import { Reward } from '#/features/rewards/Reward';
 import { Text } from '#/ui-kit/base';
@@ -33,7 +33,7 @@ export function ContestPrizes({ prizes }: { prizes: readonly TopicPrize[] | unde
 function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: boolean }) {
   const { Colors } = useTheme();
   const [isOpen, setOpen] = useState(isFirst);
-  const tell = (prize: MissionPrize) => tellScore(prize, { in: 'Popup', button: t('dialog_close_upper') });
+  const tell = (prize: MissionPrize) => showScoreInfo(prize, { in: 'Popup', button: t('dialog_close_upper') });
   return (
     <CollapsibleCard
       openChevron="down"

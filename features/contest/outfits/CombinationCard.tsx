@@ -11,7 +11,7 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 import { pictureOf } from '../pictureOf';
 import { useContestColor } from '../useContestColor';
 import { canEdit, pressOnStar } from '../votingRules';
-import { askForVote, tellVoteStays } from './voteDialogs';
+import { confirmVote, showVoteIsFinal } from './voteDialogs';
 import { UserList } from './UserList';
 import { useVoterCount } from './useVoterCount';
 
@@ -88,11 +88,11 @@ function Star({ item, isVoted, hasVotesLeft, canChangeVote, onSendFav, onDeleteF
       case 'vote':
         return onSendFav(PostUId);
       case 'confirm':
-        return askForVote(() => onSendFav(PostUId));
+        return confirmVote(() => onSendFav(PostUId));
       case 'withdraw':
         return onDeleteFav(PostUId);
       case 'refuse':
-        return tellVoteStays();
+        return showVoteIsFinal();
       case null:
         return undefined;
     }

@@ -14,7 +14,7 @@ import { outfitChanged } from '../contestSignals';
 import { pictureOf } from '../pictureOf';
 import type { ShareCombinationParams } from '../routes';
 import { useContestColor } from '../useContestColor';
-import { askForSource } from './askForSource';
+import { choosePhotoSource } from './choosePhotoSource';
 import { changedOutfit, newOutfit, shownOutfit } from './outfitRecord';
 import { saveOutfit } from './saveOutfit';
 import { useOutfitPicture } from './useOutfitPicture';
@@ -49,18 +49,18 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     const { sendSilently, screen } = screenStore.in('currentInfo');
     const result = await sendSilently(saveOutfit, outfit);
     if (!result.isSuccess) {
-      return screen.tellFailure(result, {
+      return screen.showError(result, {
         title: 'settings_exit_error',
         button: 'dialog_okay_upper',
         buttonKind: 'positiveButton',
         // Of other refusals the server tells nothing that people understand.
-        why: ({ ErrorCode, ErrorMessages }) =>
+        message: ({ ErrorCode, ErrorMessages }) =>
           (String(ErrorCode) === '5000' && ErrorMessages?.[0]) || t('dialog_error_occurred'),
       });
     }
     if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
     setSent(true);
-    if (!screen.isFocused()) screen.tell({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
+    if (!screen.isFocused()) screen.showAlert({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
   };
   const send = () => {
     setRefused(!hasWords);
@@ -187,7 +187,7 @@ function ChangingPicture({ source, onChoose }: { source: string | undefined; onC
       <Picture source={source} />
       <Touchable
         aria-label={t('edit_label')}
-        onPress={() => askForSource((from) => timer.start(() => void onChoose(from), sheetMs))}
+        onPress={() => choosePhotoSource((from) => timer.start(() => void onChoose(from), sheetMs))}
         style={styles.change}
       >
         <View style={styles.disc}>

@@ -9,7 +9,7 @@ import { _notification, setNotification } from '#/shell/notifications/duelNotifi
 import type { ScreenName } from '#/shell/routes/routes';
 import { rootStore, type RootState } from '#/shell/rootStore';
 import { duelsChanged } from '#/shell/shellSignals';
-import { tell, useDialogOpen } from '#/ui-kit/dialog';
+import { showAlert, useDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -99,7 +99,7 @@ function useExpiredNotice(forms: readonly DuelInvitation[] | null) {
       if (!_notification.current) return;
       setNotification(null);
       if (activeRouteName() === 'Quiz') return;
-      tell({ in: 'Popup', text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' });
+      showAlert({ type: 'Popup', text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' });
     }, noticeAfterMs);
   }, [forms, timer]);
 }

@@ -39,31 +39,35 @@ export async function play({ sendSilently, getState, screen }: SliceApi<Invitati
   if (!joined.isSuccess) {
     const code = joined.refusal?.ErrorCode;
     if (String(code) === '9009') {
-      return screen.tell({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
+      return screen.showAlert({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
     }
     const isBusy = String(code) === IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL;
     // Where the answer was lost, too, another press simply begins.
     const own = isBusy ? t('duel_opponent_busy') : QuizErrorMessage(code);
-    return screen.tell({ title: 'dialog_warning', text: own ? { own } : 'dialog_error_occurred', icon: 'warning' });
+    return screen.showAlert({
+      title: 'dialog_warning',
+      text: own ? { own } : 'dialog_error_occurred',
+      icon: 'warning',
+    });
   }
   // The duel begins with or without the picture of its two sides: whoever has joined cannot join again.
   const stats = await sendSilently(a.loadFormPartyStats, FormId);
   const { currentUser, teammate } = getState().currentInfo;
   const known = currentUser && teammate ? [partyOf(currentUser), partyOf(teammate)] : undefined;
   const formPartyStats = stats.isSuccess && stats.data && stats.data.length > 1 ? stats.data : known;
-  screen.giveWayTo('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+  screen.replace('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
 }
 
 export async function reject({ sendSilently, screen }: SliceApi, formId: Id): Promise<void> {
   const result = await sendSilently(a.rejectDuel, formId);
   if (!result.isSuccess) {
-    return screen.tellFailure(result, {
+    return screen.showError(result, {
       button: 'settings_exit_dialog_close',
       buttonKind: 'positiveButton',
-      why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode),
+      message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode),
     });
   }
-  screen.tell({
+  screen.showAlert({
     title: 'dialog_success',
     text: 'quiz_duel_request_canceled',
     icon: 'success',

@@ -68,10 +68,10 @@ function Lobby({
   }, [isChallenged]);
 
   const inviteFriend = () => {
-    if (!hasRights) return tellNoRights();
+    if (!hasRights) return showNoDuelsLeft();
     if (!requests.length) return navigate('Teammates', {});
     const own = requests.find((one) => !isReceived(one));
-    askToWithdraw(() => own?.Party && rejectForm(own.Party.PartyUId));
+    confirmWithdraw(() => own?.Party && rejectForm(own.Party.PartyUId));
   };
   const choose = (value: number) => {
     setTab(value);
@@ -81,7 +81,7 @@ function Lobby({
     // They wait already, and are about to be told so.
     if (duelHub.isOpen()) return;
     const [definition] = formDefinitions ?? [];
-    if (!definition) return tellNoDefinition();
+    if (!definition) return showNoDefinition();
     player.current?.play();
     setSearching(true);
     pause.start(() => {
@@ -137,20 +137,20 @@ function InviteCard({ onPress }: { onPress: () => void }) {
   );
 }
 
-function tellNoRights() {
+function showNoDuelsLeft() {
   const buttons = { positiveButton: { text: 'KAPAT', onPress: () => navigateBack(1) } };
-  show({ in: 'Popup', title: 'Bilgi', text: 'Yeterli düello hakkın bulunmamaktadır.', icon: 'info', buttons });
+  show({ type: 'Popup', title: 'Bilgi', text: 'Yeterli düello hakkın bulunmamaktadır.', icon: 'info', buttons });
 }
 
-function askToWithdraw(onPress: () => void) {
+function confirmWithdraw(onPress: () => void) {
   const text = 'Onay bekleyen düello mevcuttur. Mevcut düelloyu iptal etmek ister misin?';
   const buttons = { positiveButton: { text: 'Evet', onPress }, negativeButton: { text: 'Hayır' } };
-  show({ in: 'Popup', title: 'Bilgi', text, icon: 'info', buttons });
+  show({ type: 'Popup', title: 'Bilgi', text, icon: 'info', buttons });
 }
 
-function tellNoDefinition() {
+function showNoDefinition() {
   const buttons = { positiveButton: { text: 'KAPAT' } };
-  show({ in: 'Popup', title: 'Hata', text: 'Düello havuzu için taslak bulunamadı.', icon: 'error', buttons });
+  show({ type: 'Popup', title: 'Hata', text: 'Düello havuzu için taslak bulunamadı.', icon: 'error', buttons });
 }
 
 export const createCurrentUserStartDuelDetail = connectSlice(

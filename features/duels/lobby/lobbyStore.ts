@@ -15,7 +15,7 @@ import { type DuelPoolRequest, IFormErrorCode, IFormUType, myFormAction, myFormR
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ApiError, DuelInvitation, FormDefinition, Id } from '#/data/records';
 import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
-import { tellEnding } from '#/features/quizzes/play/duel/endings';
+import { showGameEnd } from '#/features/quizzes/play/duel/endings';
 import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
 import { duelHub, lineIsBack } from '#/features/quizzes/play/duelHub';
 import { show } from '#/ui-kit/dialog';
@@ -81,7 +81,7 @@ async function enterPool(api: SliceApi<LobbyState>, request: DuelPoolRequest, is
   set(removeConnection);
   const own = result.refusal && inWords({ 9037: 'error_duel_count_my' })(result.refusal);
   const text = own ? { own } : 'dialog_error_occurred';
-  screen.tell({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
+  screen.showAlert({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
   return false;
 }
 
@@ -100,7 +100,7 @@ export async function findRival(api: SliceApi<LobbyState>, { FormDefinitionId }:
 
 function showSearch(onPress: () => void) {
   const buttons = { negativeButton: { text: t('dialog_cancel'), onPress } };
-  show({ in: 'Popup', title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
+  show({ type: 'Popup', title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
 }
 
 const countAgainMs = 1500;
@@ -116,7 +116,7 @@ async function giveUp(
     setTimeout(() => definition && void sendRequest(loadRemainingDuels, definition.FormDefinitionId), countAgainMs);
     return;
   }
-  screen.tellFailure(result, { ...positive, why: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
+  screen.showError(result, { ...positive, message: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
   // The duel has begun and waits for its player, unless its page is there already.
   if (String(result.refusal?.ErrorCode) === '9036' && screen.isFocused()) set(startConnection);
 }
@@ -140,16 +140,16 @@ export async function accept({ sendSilently, screen }: SliceApi, { FormId, Party
   const result = await sendSilently(acceptDuel, { PartyUId: Party.PartyUId });
   const formDetail = { FormId, Name: 'Düello', FormUType: IFormUType.Duello };
   if (result.isSuccess) return screen.navigate('Quiz', { formDetail });
-  const why = (refusal: ApiError) => inWords(notAccepted)(refusal) || t('duel_error_not_accept');
-  screen.tellFailure(result, { ...positive, icon: 'info', why });
+  const message = (refusal: ApiError) => inWords(notAccepted)(refusal) || t('duel_error_not_accept');
+  screen.showError(result, { ...positive, icon: 'info', message });
 }
 
 export async function reject({ sendSilently, screen }: SliceApi, PartyUId: string): Promise<void> {
   const result = await sendSilently(rejectDuel, { PartyUId });
   if (result.isSuccess) return;
-  const why = (refusal: ApiError) =>
+  const message = (refusal: ApiError) =>
     `${t('dialog_error_occurred')} ${inWords({ 9033: 'duel_not_cancel_status' })(refusal)}`;
-  screen.tellFailure(result, { ...positive, why });
+  screen.showError(result, { ...positive, message });
 }
 
 const updateBanner = onSuccess(loadDuelRequests, (requests) => {
@@ -163,4 +163,4 @@ const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, { meta }) =>
   return loadRemainingDuels.trigger(first.FormDefinitionId, { name: 'currentInfo' });
 });
 
-export const lobbyStore = createScreenStore(slices, [connectToHub, tellEnding, searchOn, updateBanner, countDuels]);
+export const lobbyStore = createScreenStore(slices, [connectToHub, showGameEnd, searchOn, updateBanner, countDuels]);

@@ -32,7 +32,7 @@ async function followDuel(isExpired: boolean, close?: () => void) {
 }
 
 const tellExpired = (screen: ScreenHandle) =>
-  screen.tell({
+  screen.showAlert({
     title: 'dialog_warning_2',
     text: 'operation_expired',
     icon: 'info',

@@ -29,7 +29,7 @@ export function popUpAnnouncement(announcements: readonly Commessage[] | null, g
   const say = () => {
     showCard(Name, card);
     // It is told once, so nothing that is said by itself takes its place.
-    Dialog.current?.awaitAnswer();
+    Dialog.current?.markAsQuestion();
   };
-  Dialog.current?.notify(say);
+  Dialog.current?.enqueue(say);
 }

@@ -7,7 +7,7 @@ import { type SliceApi, hasActionStatuses, type RequestStates } from '#/data/cor
 import type { Commessage } from '#/data/records';
 import { Icon, Image, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 import { navigateBack } from '#/ui-kit/navigation';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { familyOf, useTheme } from '#/ui-kit/theme';
@@ -45,10 +45,10 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
   const isUnsent = !announcement && !!picture && !isSending;
   const close = () => {
     if (!isUnsent) return navigateBack(1);
-    askToDelete('dialog_story_warning_message', () => navigateBack(1));
+    confirmDelete('dialog_story_warning_message', () => navigateBack(1));
   };
   const remove = () =>
-    askToDelete('dialog_story_warning_delete', () => submitStory({ ...announcement, Status: 'CNL' }));
+    confirmDelete('dialog_story_warning_delete', () => submitStory({ ...announcement, Status: 'CNL' }));
   useBackPress(isUnsent, close);
 
   return (
@@ -104,8 +104,8 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
   );
 }
 
-function askToDelete(text: TextKey, remove: () => void) {
-  ask({
+function confirmDelete(text: TextKey, remove: () => void) {
+  showConfirm({
     title: 'dialog_warning',
     text,
     positive: { text: 'dialog_cancel' },
@@ -129,15 +129,15 @@ async function submit({ sendSilently, screen }: SliceApi, story: Partial<Commess
   const result = await sendSilently(myCommunicationAction.saveUserAnnouncementRequest, story);
   if (result.isSuccess) {
     const isDeleted = result.data.Data?.Status === 'CNL';
-    screen.tell({
+    screen.showAlert({
       title: isDeleted ? 'dialog_info' : 'congratulations',
       text: isDeleted ? 'your_story_deleted_successfully' : 'your_story_published_successfully',
       icon: 'success',
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress: () => screen.back(),
+      onPress: () => screen.pop(),
     });
-  } else screen.tellFailure(result, failure);
+  } else screen.showError(result, failure);
   return result.isSuccess;
 }
 

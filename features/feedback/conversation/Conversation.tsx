@@ -12,7 +12,7 @@ import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { tellNotSent } from '../writing/tellOutcome';
+import { showNotSent } from '../writing/resultDialogs';
 import { Message } from './Message';
 import { TicketActions } from './TicketActions';
 
@@ -69,15 +69,15 @@ const Placeholders = () => (
 
 async function markSolved({ sendSilently, screen }: SliceApi, topic: Topic): Promise<void> {
   const result = await sendSilently(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' });
-  if (!result.isSuccess) return tellNotSent(screen, result.refusal, { in: 'Popup' });
-  screen.tell({
-    in: 'Popup',
+  if (!result.isSuccess) return showNotSent(screen, result.refusal, { type: 'Popup' });
+  screen.showAlert({
+    type: 'Popup',
     title: 'dialog_success',
     text: 'feedback_marked_cmp',
     icon: 'success',
     button: 'dialog_okay',
     buttonKind: 'positiveButton',
-    onPress: () => screen.back(),
+    onPress: () => screen.pop(),
   });
 }
 

@@ -10,7 +10,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { t } from '#/ui-kit/texts';
 import { blankDraft, type Draft, draftOf, type Drafts, drafts, sendMessage, setDraft } from './drafts';
 import { MessageForm } from './MessageForm';
-import { tellNotSent, tellSent } from './tellOutcome';
+import { showNotSent, showSent } from './resultDialogs';
 
 const slices = { currentInfo: { drafts } };
 type State = StateOf<typeof slices>;
@@ -77,12 +77,12 @@ async function reply({ sendSilently, screen, set }: SliceApi, topic: Topic, draf
     PostMedias: draft.photos,
   });
   if (!result.isSuccess) {
-    return tellNotSent(screen, result.refusal, { in: 'Popup', button: 'settings_exit_dialog_close' });
+    return showNotSent(screen, result.refusal, { type: 'Popup', button: 'settings_exit_dialog_close' });
   }
   set(setDraft, { key, draft: blankDraft });
   noteAwaitedFeedback(topic.TopicId);
   void sendSilently(myCommunicationAction.saveTopic, { ...topic, Status: 'PUB' });
-  tellSent(screen);
+  showSent(screen);
 }
 
 const Reply = connectSlice(ReplyForm, ['drafts'], (api) => ({

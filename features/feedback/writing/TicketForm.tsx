@@ -13,7 +13,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { blankDraft, type Draft, draftOf, type Drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
 import { MessageForm } from './MessageForm';
-import { tellNotSent, tellSent } from './tellOutcome';
+import { showNotSent, showSent } from './resultDialogs';
 import { ticketTopics } from './ticketTopics';
 
 interface TicketFormProps {
@@ -125,17 +125,17 @@ async function sendTicket(
       Post: messageOf(draft),
     });
     if (!saved.isSuccess && saved.refusal) {
-      return tellNotSent(screen, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
+      return showNotSent(screen, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
     }
     const topic = (saved.isSuccess && saved.data?.Data) || (await findTicket(sendSilently, Name));
-    if (!topic?.TopicId) return tellNotSent(screen, null);
+    if (!topic?.TopicId) return showNotSent(screen, null);
     ticket = { ...topic, CategoryId };
     keep({ ...sent, ticket });
   }
   const result = await sendSilently(sendMessage, { TopicId: ticket.TopicId, ...messageOf(draft) });
-  if (!result.isSuccess) return tellNotSent(screen, result.refusal);
+  if (!result.isSuccess) return showNotSent(screen, result.refusal);
   keep(blankDraft);
-  tellSent(screen);
+  showSent(screen);
 }
 
 /** One of which no answer has told is among the own ones, still without a message. */

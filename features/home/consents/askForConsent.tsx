@@ -59,9 +59,9 @@ export function askForConsent(
       </>
     );
     const buttons = buttonsFor(!isPolicy);
-    screen.inTurn(() => {
-      show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons });
-      Dialog.current?.hold();
+    screen.queueDialog(() => {
+      show({ type: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons });
+      Dialog.current?.lock();
     });
   });
 }

@@ -20,7 +20,7 @@ async function leave(screen: ScreenHandle): Promise<void> {
   try {
     await leaveSession();
   } catch {
-    screen.tell({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered' });
+    screen.showAlert({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered' });
   }
 }
 

@@ -5,7 +5,7 @@ import type { MissionPrize } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { bandText, type PrizeBand, prizeBands } from '../prizes/prizeBands';
-import { ScoreTile, tellScore } from '../prizes/ScoreTile';
+import { ScoreTile, showScoreInfo } from '../prizes/ScoreTile';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { Reward } from '#/features/rewards/Reward';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -76,7 +76,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
                 prize={prize}
                 size={50}
                 textStyle={styles.regular}
-                onPress={() => tellScore(prize, { button: 'KAPAT' })}
+                onPress={() => showScoreInfo(prize, { button: 'KAPAT' })}
               />
             );
           })}

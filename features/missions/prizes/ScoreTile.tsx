@@ -39,7 +39,7 @@ interface Told {
 }
 
 /** Tells in a dialog how such a prize is earned. */
-export function tellScore(prize: MissionPrize, { in: type, button, more }: Told): void {
+export function showScoreInfo(prize: MissionPrize, { in: type, button, more }: Told): void {
   const content = (
     <View style={styles.told}>
       <Text align="center">{scoreSentence(prize)}</Text>
@@ -47,7 +47,7 @@ export function tellScore(prize: MissionPrize, { in: type, button, more }: Told)
     </View>
   );
   const title = prize.ScoreType?.Name ?? 'İşlem Puanı';
-  show({ in: type, title, content, icon: iconOf(prize), buttons: { negativeButton: { text: button } } });
+  show({ type: type, title, content, icon: iconOf(prize), buttons: { negativeButton: { text: button } } });
 }
 
 const styles = StyleSheet.create({

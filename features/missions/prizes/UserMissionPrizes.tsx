@@ -14,7 +14,7 @@ import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { DoneMark } from '../DoneMark';
 import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 import { bandText, type PrizeBand, prizeBands, subRanksText } from './prizeBands';
-import { ScoreTile, tellScore } from './ScoreTile';
+import { ScoreTile, showScoreInfo } from './ScoreTile';
 
 export interface IUserMissionPrizesProps {
   missionPrizes?: readonly MissionPrize[] | null;
@@ -124,7 +124,7 @@ function showScore(prize: MissionPrize, mission: Mission | null | undefined): vo
   const { member, team } = managerChoice.get();
   const words = wordsFor(isRunning ? 'transaction_may_earn' : 'transaction_earned', !!(member ?? team));
   const more = isWon && <Winnings values={values} words={words} />;
-  tellScore(prize, { in: 'Popup', button: t('dialog_close_upper'), more });
+  showScoreInfo(prize, { in: 'Popup', button: t('dialog_close_upper'), more });
 }
 
 function Winnings({ values, words }: { values: readonly ValueInfo[]; words: TextKey }) {

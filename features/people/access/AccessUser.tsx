@@ -6,7 +6,7 @@ import type { PagedResult, User } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { t, textLanguage, useLanguage } from '#/ui-kit/texts';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
@@ -65,7 +65,7 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
         onSearch={onSearchChange}
         onClear={clear}
         onEndReached={appUsers ? () => void store.fetchNextPage(appUsers) : undefined}
-        onItemSelected={askToAccess}
+        onItemSelected={confirmAccess}
         placeholder={t('compare_search_user')}
         emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
       />
@@ -92,13 +92,13 @@ function UserRow({ user }: { user: User }) {
   );
 }
 
-function askToAccess({ PartyUId, Name = '' }: User) {
+function confirmAccess({ PartyUId, Name = '' }: User) {
   const question =
     textLanguage() === 'en'
       ? `Are you sure you want to view ${Name}?`
       : `${Name} isimli kullanıcıyı görüntülemek istediğinize emin misiniz?`;
-  ask({
-    in: 'Popup',
+  showConfirm({
+    type: 'Popup',
     title: 'access_user_popup_title',
     text: { own: question },
     positive: { text: 'dialog_yes_button_lower', onPress: () => accessAs(PartyUId) },

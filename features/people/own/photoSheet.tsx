@@ -7,7 +7,7 @@ import { reloadUserInfo } from '#/shell/drawer/drawerStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { systemConst } from '#/shell/systemConst';
 import { Button } from '#/ui-kit/base';
-import { ask, closeDialog, showSheet } from '#/ui-kit/dialog';
+import { showConfirm, closeDialog, showSheet } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
 // The phone opens nothing over a sheet that is still closing.
@@ -19,14 +19,14 @@ function afterClosing(go: () => unknown) {
 
 async function choosePicture(api: SliceApi) {
   const { sendSilently, screen } = api;
-  const tellLoss = () => screen.tell({ text: 'dialog_error_occurred_try_again' });
+  const tellLoss = () => screen.showAlert({ text: 'dialog_error_occurred_try_again' });
   const photo = await pickPhoto({ quality: 0.7 }).catch(tellLoss);
   if (!photo) return;
   const result = await sendSilently(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
   if (result.isSuccess && result.data) return changePicture(api, result.data);
   // Without an id the old picture would be taken away.
   if (result.isSuccess || !result.refusal) return tellLoss();
-  screen.tellFailure(result);
+  screen.showError(result);
 }
 
 async function changePicture({ sendRequest, screen }: SliceApi, id: string | null) {
@@ -39,9 +39,9 @@ async function changePicture({ sendRequest, screen }: SliceApi, id: string | nul
 
 const isTabbed = currentRoot === 'T';
 
-function askToDelete(onDelete: () => unknown) {
-  ask({
-    in: 'Popup',
+function confirmDelete(onDelete: () => unknown) {
+  showConfirm({
+    type: 'Popup',
     title: 'dialog_warning_2',
     text: isTabbed ? 'dialog_remove_photo_description' : 'delete_pp_question',
     positive: { text: 'settings_exit_dialog_close' },
@@ -64,7 +64,7 @@ export function openPhotoSheet(api: SliceApi, hasPicture: boolean): void {
           text={isTabbed ? 'profile_delete_photo' : 'delete_photo'}
           eventName="profile_delete_photo"
           variant="negative"
-          onPress={() => afterClosing(() => askToDelete(() => changePicture(api, null)))}
+          onPress={() => afterClosing(() => confirmDelete(() => changePicture(api, null)))}
         />
       )}
       <Button text="dialog_cancel" variant="plain" textStyle={styles.underlined} onPress={closeDialog} />

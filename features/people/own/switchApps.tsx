@@ -8,7 +8,7 @@ import { looksOn } from '#/shell/session/startRules';
 import { switchApp } from '#/shell/session/switchApp';
 import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { ask, show } from '#/ui-kit/dialog';
+import { showConfirm, show } from '#/ui-kit/dialog';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -85,8 +85,8 @@ export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
   if (!apps) return <NoChoice userApps={userApps} />;
   const choose = ({ AppId, Name }: App) => {
     if (isSameId(AppId, activeId)) return;
-    ask({
-      in: 'Popup',
+    showConfirm({
+      type: 'Popup',
       title: 'dialog_warning_2',
       text: { own: `${Name} Uygulamasına geçiş yapmak istediğinize emin misiniz?` },
       icon: 'info',

@@ -81,7 +81,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       Manager: manager,
       ...(saved.current.about === about && saved.current.Code && { Code: saved.current.Code }),
     };
-    const Code = await declare(screen, values, () => screen.back());
+    const Code = await declare(screen, values, () => screen.pop());
     saved.current = { about, Code };
   };
 

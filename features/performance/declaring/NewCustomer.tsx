@@ -43,7 +43,7 @@ export function NewCustomer({ onSaved }: Props) {
     if (result.isSuccess) return isOpen.current && onSaved(saved);
     // The code may be somebody else's.
     if (result.refusal) code.current = newCode();
-    return screen.tellFailure(result, failureLook);
+    return screen.showError(result, failureLook);
   };
   return (
     <View style={styles.form}>

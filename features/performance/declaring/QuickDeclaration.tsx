@@ -27,7 +27,7 @@ export function openQuickDeclaration(): void {
   const content = <QuickDeclaration screen={focusedScreen()} onWayBack={(back) => (goBack = back)} />;
   const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
   show({
-    in: 'BottomSheet',
+    type: 'BottomSheet',
     spokenTitle: t('floating_filed_header'),
     content,
     buttons: { negativeButton: byBackButton },

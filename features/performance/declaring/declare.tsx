@@ -3,7 +3,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityDeclaration, ApiError } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { Icon } from '#/ui-kit/base';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
 interface Unfinished {
@@ -28,7 +28,7 @@ const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
 
 const isWantedAgain = () =>
   new Promise<boolean>((answer) =>
-    ask({
+    showConfirm({
       title: 'dialog_warning_2',
       text: 'floating_filed_again',
       positive: { text: 'floating_filed_save', onPress: () => answer(true) },
@@ -40,14 +40,14 @@ const isWantedAgain = () =>
 export const failureLook = {
   title: 'settings_exit_error',
   button: 'dialog_okay_upper',
-  why: ({ ErrorMessages }: ApiError) => ErrorMessages?.[0] || t('dialog_error_occurred_try_again'),
+  message: ({ ErrorMessages }: ApiError) => ErrorMessages?.[0] || t('dialog_error_occurred_try_again'),
 } as const;
 
 const notPassedOn = {
   ...failureLook,
   title: 'dialog_warning_2',
   icon: 'warning',
-  why: ({ ErrorMessages }: ApiError) =>
+  message: ({ ErrorMessages }: ApiError) =>
     [t('floating_filed_not_passed_on'), ErrorMessages?.[0]].filter(Boolean).join('\n'),
 } as const;
 
@@ -87,7 +87,7 @@ export async function declare(
   const isSaved = saved.isSuccess && !end.isSuccess && !!end.refusal;
   remember(isUnfinished ? { content, isSaved } : null);
   if (end.isSuccess) {
-    screen.tell({
+    screen.showAlert({
       title: 'success',
       text: 'floating_filed_success',
       icon: <Icon outline="check-bold" size={50} color="PrimaryColor" />,
@@ -95,7 +95,7 @@ export async function declare(
       buttonKind: 'positiveButton',
       onPress: goOn,
     });
-  } else screen.tellFailure(end, isSaved ? notPassedOn : failureLook);
+  } else screen.showError(end, isSaved ? notPassedOn : failureLook);
   return Code;
 }
 

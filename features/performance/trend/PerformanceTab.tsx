@@ -57,7 +57,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
 
   const openSheet = () =>
     show({
-      in: 'BottomSheet',
+      type: 'BottomSheet',
       spokenTitle: t('menu_select'),
       content: <ChoiceSheet onChoose={(title) => navigation.setOptions({ title })} />,
       buttons: { positiveButton: { text: t('apply') } },

@@ -9,7 +9,7 @@ import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
 import { dailySlices, loadDailySeries } from '../daily/dailyForm';
-import { tellAnswer } from '../daily/tellAnswer';
+import { showDailyAnswer } from '../daily/showDailyAnswer';
 import { countDuels } from './countDuels';
 import { FormCard } from './FormCard';
 import { createCurrentUserForms } from './FormList';
@@ -27,7 +27,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [...formEpics({ formUType: 'QUIZ' }), tellAnswer, countDuels]);
+const store = createScreenStore(slices, [...formEpics({ formUType: 'QUIZ' }), showDailyAnswer, countDuels]);
 
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {

@@ -3,7 +3,7 @@ import { hasActionStatuses, isSameId } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { someoneLooks } from '#/platform/whenActive';
-import { tellNotJoined } from '../start/tellNotJoined';
+import { showJoinError } from '../start/showJoinError';
 
 const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions } = myMechanicAction;
 
@@ -30,7 +30,7 @@ export async function openDailyForm(api: SliceApi<DailyState>): Promise<void> {
     if (!joined.isSuccess) {
       // It may have counted all the same, and at midnight another day begins, now and then another week.
       showAnew(api);
-      return tellNotJoined(screen, joined.refusal);
+      return showJoinError(screen, joined.refusal);
     }
     void sendRequest(loadDailyForms);
   }
@@ -45,7 +45,7 @@ export async function playDailyForm(api: SliceApi<DailyState>, form: Form): Prom
   if (!screen.isFocused()) return;
   const questions = await sendSilently(loadFormQuestions, form.FormId);
   if (!questions.isSuccess) {
-    if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
+    if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     return;
   }
   if (!questions.data.length) return showAnew(api);

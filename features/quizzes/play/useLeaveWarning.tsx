@@ -3,7 +3,7 @@ import { useCallback, useLayoutEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useScreenStore } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { BackArrow } from '#/ui-kit/widgets/BackArrow';
 import type { PlayInfo, PlayState } from './playSlices';
@@ -31,7 +31,7 @@ export function useLeaveWarning() {
   const warn = useCallback(() => {
     const { formDetail: form } = store.getState().currentInfo;
     if (warning === 'duel') {
-      return ask({
+      return showConfirm({
         title: 'quiz_duel_exit_warning_title',
         text: 'quiz_duel_exit_warning_description',
         positive: {
@@ -50,7 +50,7 @@ export function useLeaveWarning() {
       else if (form?.FormUType === IFormUType.Quiz) openResult(form);
       else leaveQuiz();
     };
-    ask({
+    showConfirm({
       title: 'quiz_default_complete_exit_warning_title',
       text: canRepeat
         ? 'quiz_default_complete_exit_warning_description_multiple_instance'

@@ -95,7 +95,7 @@ function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
   }
   const confirm = () =>
     show({
-      in: 'Popup',
+      type: 'Popup',
       title: t('quiz_result_sure'),
       text: t('quiz_result_sure_description'),
       buttons: {
@@ -133,8 +133,8 @@ interface ResultSlice extends RequestStates {
 /** The run counts as it stands, and nothing more is to be done about it here. */
 async function complete({ sendSilently, screen }: SliceApi, { FormId }: Form): Promise<void> {
   const result = await sendSilently(myMechanicAction.completeForm, FormId);
-  if (!result.isSuccess) return screen.tellFailure(result, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
-  screen.back();
+  if (!result.isSuccess) return screen.showError(result, { message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  screen.pop();
 }
 
 export const createCurrentUserQuizResult = connectSlice(

@@ -23,13 +23,13 @@ export function NextTestButton({ place }: { place: JourneyPlace }) {
       const form = await findFormOf(activeMissionTaskId, definitionId);
       if (form === 'lost') {
         const tellLost = () =>
-          screen.isFocused() && screen.tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
+          screen.isFocused() && screen.showAlert({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
         timer.start(tellLost, pauseMs);
       } else if (form && screen.isFocused()) {
         navigation.dispatch(StackActions.replace('StartQuiz', { ...place, activeMissionTaskId, formInfo: form }));
       }
     } catch {
-      if (screen.isFocused()) screen.tell({ text: 'dialog_error_occurred_try_again' });
+      if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     }
   };
   return <Button text="quiz_form_journey_next_button" onPress={open} />;

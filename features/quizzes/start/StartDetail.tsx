@@ -5,7 +5,7 @@ import type { Form } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { type TextKey, useLanguage } from '#/ui-kit/texts';
@@ -167,7 +167,7 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
     start: () => navigate('Quiz', { formDetail: form }),
     ranking: () => navigate('QuizLeaderboard', { formDetail: form }),
     complete: () =>
-      ask({
+      showConfirm({
         title: 'quiz_complete_alert_title',
         text: 'quiz_complete_alert_description',
         positive: {

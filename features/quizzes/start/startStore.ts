@@ -4,7 +4,7 @@ import type { Form, Id } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { someoneLooks } from '#/platform/whenActive';
 import { QuizErrorMessage } from '#/ui-kit/texts';
-import { tellNotJoined } from './tellNotJoined';
+import { showJoinError } from './showJoinError';
 
 const { joinUserForm, completeForm, loadCurrentUserFormDetail } = myMechanicAction;
 
@@ -24,7 +24,7 @@ export async function join({ sendRequest, sendSilently, screen }: SliceApi, form
     await someoneLooks();
     return screen.navigate('Quiz', { formDetail });
   }
-  tellNotJoined(screen, result.refusal);
+  showJoinError(screen, result.refusal);
   // The server may have counted a join whose answer was lost.
   void sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
 }
@@ -34,5 +34,5 @@ export async function complete({ sendSilently, screen }: SliceApi, formDetail: F
   analytics.event('formComplete', { formId: FormId, formUType: FormUType });
   const result = await sendSilently(completeForm, FormId);
   if (result.isSuccess) screen.navigate('QuizResult', { formDetail });
-  else screen.tellFailure(result, { why: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  else screen.showError(result, { message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
 }

@@ -10,7 +10,7 @@ import { RewardPages } from '../RewardPages';
 /** Shows when somebody has won a badge, each time anew. */
 export function openBadges(badges: readonly UserReward[]): void {
   show({
-    in: 'Popup',
+    type: 'Popup',
     content: <RewardPages rewards={badges} renderPage={(badge) => <BadgePage badge={badge} />} />,
     buttons: {
       positiveButton: { text: 'Tamam' },

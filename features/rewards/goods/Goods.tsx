@@ -48,9 +48,9 @@ const loadGoods = onShown(({ userUId, teamUId }, { state }: EpicApi<State>) => {
 const store = createScreenStore(slices, [loadGoods]);
 
 async function askForUse(api: SliceApi, holding: UserReward) {
-  const look = { title: 'dialog_warning', icon: 'warning' } as const;
-  if (!(await changeUse(api, useRequestUserReward, usageOf(holding), look))) return;
-  api.screen.tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
+  const alertOptions = { title: 'dialog_warning', icon: 'warning' } as const;
+  if (!(await changeUse(api, useRequestUserReward, usageOf(holding), alertOptions))) return;
+  api.screen.showAlert({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
 }
 
 const open = (api: SliceApi<State>, goods: UserReward) =>

@@ -15,7 +15,7 @@ export function openGoods(goods: UserReward, onUse?: (goods: UserReward) => void
   };
   const action = actionFor(goods);
   show({
-    in: 'Popup',
+    type: 'Popup',
     content: <HoldingPage holding={goods} look={look} showName />,
     buttons: { positiveButton: action && buttons[action], negativeButton: { text: t('dialog_close_upper') } },
   });

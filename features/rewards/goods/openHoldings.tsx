@@ -34,7 +34,7 @@ export function openHoldings(
   };
   const action = actionFor(first);
   show({
-    in: 'Popup',
+    type: 'Popup',
     spokenTitle: first.Name,
     content: (
       <RewardPages

@@ -1,5 +1,5 @@
 import type { CodeValue, User, UserReward } from '#/data/records';
-import { ask, closeDialog, show } from '#/ui-kit/dialog';
+import { showConfirm, closeDialog, show } from '#/ui-kit/dialog';
 import { Drawing } from '#/ui-kit/pictures';
 import { tenant } from '#/ui-kit/theme';
 import { EarnedDetail } from './EarnedDetail';
@@ -20,7 +20,7 @@ export function openVoucher(
   let isUsed = wasUsed;
 
   const confirm = () =>
-    ask({
+    showConfirm({
       title: 'sure',
       text: isUsed ? 'external_reward_use' : 'external_reward_unuse',
       icon: <Drawing name="medal" size={50} />,
@@ -36,7 +36,7 @@ export function openVoucher(
     onPress: () => (canChange && isUsed !== wasUsed ? confirm() : closeDialog()),
   };
   show({
-    in: 'Popup',
+    type: 'Popup',
     content: (
       <EarnedDetail
         reward={reward}

@@ -46,9 +46,9 @@ it.each([
 ])('whoever has used something %s hears that it is used, and not that it failed', async (_case, status) => {
   mockFetch(status, '{"PageNumber":1,"Data":[]}');
   const store = createScreenStore({ currentInfo: {} });
-  const tell = vi.fn();
-  store.screen = Object.assign(focusedScreen(), { tell });
+  const showAlert = vi.fn();
+  store.screen = Object.assign(focusedScreen(), { showAlert });
   const used = { text: { own: 'Used' } };
   await openOwn(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, () => undefined, used);
-  expect(tell.mock.calls).toEqual([[used]]);
+  expect(showAlert.mock.calls).toEqual([[used]]);
 });

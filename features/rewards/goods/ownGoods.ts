@@ -2,7 +2,7 @@ import type { SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 import { RxdErrorMessage } from '#/ui-kit/texts';
 
 const { loadCurrentUserRewardsByRewardUId } = myMechanicAction;
@@ -29,15 +29,15 @@ export async function openOwn(
   { sendSilently, screen }: SliceApi,
   query: Query,
   open: (rewards: readonly UserReward[]) => void,
-  happened?: Notice,
+  happened?: AlertOptions,
 ): Promise<void> {
   const choice = managerChoice.get();
   const turn = ++asked;
   const result = await sendSilently(loadCurrentUserRewardsByRewardUId, query);
   const isHere = turn === asked && screen.isFocused() && managerChoice.get() === choice;
   if (isHere && result.isSuccess && result.data?.Data.length) open(result.data.Data);
-  else if (happened) screen.tell(happened);
-  else if (isHere && !result.isSuccess) screen.tell({ text: 'dialog_error_occurred_try_again' });
+  else if (happened) screen.showAlert(happened);
+  else if (isHere && !result.isSuccess) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
 }
 
 /** What asks for the use of one thing. */
@@ -52,9 +52,11 @@ export async function changeUse(
   { sendSilently, screen }: SliceApi,
   request: UsageRequest,
   usage: Usage,
-  look?: Pick<Notice, 'title' | 'icon'>,
+  alertOptions?: Pick<AlertOptions, 'title' | 'icon'>,
 ): Promise<boolean> {
   const result = await sendSilently(request, usage);
-  if (!result.isSuccess) screen.tellFailure(result, { ...look, why: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
+  if (!result.isSuccess) {
+    screen.showError(result, { ...alertOptions, message: ({ ErrorCode }) => RxdErrorMessage(ErrorCode) });
+  }
   return result.isSuccess;
 }

@@ -10,7 +10,7 @@ import { codeOf } from './holding';
 /** For the till. */
 export function showCode(holding: UserReward): void {
   show({
-    in: 'Popup',
+    type: 'Popup',
     content: <CodeCard holding={holding} />,
     buttons: { negativeButton: { text: t('dialog_close_upper') } },
   });

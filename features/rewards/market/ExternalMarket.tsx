@@ -7,7 +7,7 @@ import type { RewardDefinition } from '#/data/records';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { Text } from '#/ui-kit/base';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
-import { type Notice, showCard } from '#/ui-kit/dialog';
+import { type AlertOptions, showCard } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
@@ -41,13 +41,13 @@ function openPurchases() {
   navigate('Goods', { isGood: true });
 }
 
-function boughtNotice(): Notice {
-  const look = { title: 'dialog_success', icon: 'success' } as const;
+function boughtNotice(): AlertOptions {
+  const alertOptions = { title: 'dialog_success', icon: 'success' } as const;
   if (tenant.approvesPurchases) {
-    return { ...look, text: { own: `${t('external_market_approve_1')}\n${t('external_market_approve_2')}` } };
+    return { ...alertOptions, text: { own: `${t('external_market_approve_1')}\n${t('external_market_approve_2')}` } };
   }
-  const wayOn = { text: 'purchase_rewards', onPress: openPurchases } as const;
-  return { ...look, in: 'Popup', text: 'dialog_purchase_success', wayOn };
+  const secondButton = { text: 'purchase_rewards', onPress: openPurchases } as const;
+  return { ...alertOptions, type: 'Popup', text: 'dialog_purchase_success', secondButton };
 }
 
 function whyNot(code: string): string {

@@ -1,11 +1,11 @@
 import { type SliceApi, plainNumber } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 import type { MarketState } from './marketStore';
 
 interface Words {
-  bought: Notice;
+  bought: AlertOptions;
   whyNot: (code: string) => string;
 }
 
@@ -16,9 +16,9 @@ export async function buy(
   { bought, whyNot }: Words,
 ): Promise<void> {
   const result = await sendSilently(myMechanicAction.savePurchaseGoods, rewardUId);
-  if (result.isSuccess) screen.tell(bought);
-  else if (result.refusal) screen.tellFailure(result, { why: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
-  else screen.tell({ text: 'purchase_unknown', icon: 'warning' });
+  if (result.isSuccess) screen.showAlert(bought);
+  else if (result.refusal) screen.showError(result, { message: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
+  else screen.showAlert({ text: 'purchase_unknown', icon: 'warning' });
   // How many are left. Also after a refusal: somebody else may have got the last one.
   void sendRequest(myMechanicAction.loadGoodsStore, {
     groupId: getState().currentInfo.activeGoodsGroupId,

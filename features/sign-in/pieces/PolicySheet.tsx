@@ -58,7 +58,7 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
 
 export function showPolicySheet(props: PolicySheetProps): void {
   const title = t('privacy_policy_description_1');
-  show({ in: 'BottomSheet', title, card: <PolicySheet {...props} /> });
+  show({ type: 'BottomSheet', title, card: <PolicySheet {...props} /> });
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ask } from '#/ui-kit/dialog';
+import { showConfirm } from '#/ui-kit/dialog';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { useLatest } from '#/ui-kit/useLatest';
 import type { OtpForm } from '#/ui-kit/widgets/OtpFormContent';
@@ -53,7 +53,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
     onRefresh();
   };
   const tellExpired = () => {
-    ask({
+    showConfirm({
       title: 'dialog_warning',
       text: 'login_otp_expired',
       positive: { text: 'dialog_refresh', onPress: refresh },

@@ -3,7 +3,7 @@ import type { Traits } from '#/config/traits';
 import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
 import { isSameId, numberSeparator } from '#/data/core';
 import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
-import { ask, closeDialog } from '#/ui-kit/dialog';
+import { showConfirm, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { t, wordsFor } from '#/ui-kit/texts';
 import { firmTime } from '#/ui-kit/texts/dateText';
@@ -153,7 +153,7 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
     {
       negativeButton: { text: t('settings_exit_dialog_close') },
       positiveButton: isOpen
-        ? { text: t('settings_dialog_delete'), onPress: () => askToDelete(transaction, context.onDelete) }
+        ? { text: t('settings_dialog_delete'), onPress: () => confirmDelete(transaction, context.onDelete) }
         : null,
     },
     canChange && (
@@ -166,7 +166,7 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
 
 const afterClosingMs = 300;
 
-function askToDelete(transaction: ActivityTransaction, onDelete: ActivityContext['onDelete']): void {
+function confirmDelete(transaction: ActivityTransaction, onDelete: ActivityContext['onDelete']): void {
   const code = transaction.DeclareActorCode;
   const question = code
     ? {
@@ -176,7 +176,7 @@ function askToDelete(transaction: ActivityTransaction, onDelete: ActivityContext
   // The press that leads here still closes the dialog that it belongs to.
   setTimeout(
     () =>
-      ask({
+      showConfirm({
         title: 'dialog_warning_2',
         text: question,
         positive: { text: 'settings_dialog_delete', onPress: () => onDelete(transaction) },

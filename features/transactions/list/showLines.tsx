@@ -32,7 +32,7 @@ export function showLines(lines: readonly Line[], buttons: DialogButtons, corner
       </ScrollView>
     </View>
   );
-  show({ in: 'Popup', title: t('transaction_detail'), content, icon: 'info', buttons });
+  show({ type: 'Popup', title: t('transaction_detail'), content, icon: 'info', buttons });
 }
 
 const styles = StyleSheet.create({

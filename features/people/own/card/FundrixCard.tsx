@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { FundrixCard as Card, User } from '#/data/records';
 import { Button, Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { show, tell } from '#/ui-kit/dialog';
+import { show, showAlert } from '#/ui-kit/dialog';
 import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
@@ -35,16 +35,16 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
     // The question whether to save closes first.
     if (problem) {
       return void setTimeout(
-        () => tell({ title: 'dialog_error_title', text: { own: problem }, button: 'dialog_okay' }),
+        () => showAlert({ title: 'dialog_error_title', text: { own: problem }, button: 'dialog_okay' }),
         200,
       );
     }
     onSubmitCurrentFundrixCard({ ...values, PersonFullName: user?.Name ?? '', Status: 'APV' });
     setOpen(false);
   };
-  const askToSave = () =>
+  const confirmSave = () =>
     show({
-      in: 'Popup',
+      type: 'Popup',
       title: 'Bilgilendirme',
       text: 'Değişiklikleri kaydetmek istediğinize emin misiniz?',
       icon: 'info',
@@ -69,7 +69,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
       {cardFieldNames.map(renderField)}
       <View style={styles.row}>
         <Button title="Vazgeç" variant="outline" onPress={cancel} style={styles.grow} />
-        <Button title="Kaydet" onPress={askToSave} style={styles.grow} />
+        <Button title="Kaydet" onPress={confirmSave} style={styles.grow} />
       </View>
     </>
   );

@@ -7,9 +7,9 @@ export async function saveCard({ sendSilently, sendRequest, screen }: SliceApi, 
   const result = await sendSilently(myMechanicAction.saveFundrixUserCard, card);
   const button = 'dialog_okay';
   if (result.isSuccess) {
-    screen.tell({ title: 'congratulations', text: 'fundrix_success_update', icon: 'success', button });
-  } else if (result.refusal) return screen.tellFailure(result, { button });
+    screen.showAlert({ title: 'congratulations', text: 'fundrix_success_update', icon: 'success', button });
+  } else if (result.refusal) return screen.showError(result, { button });
   // What was typed is still there, and nothing is there twice when it is sent again.
-  else screen.tell({ text: 'dialog_error_occurred_try_again', button });
+  else screen.showAlert({ text: 'dialog_error_occurred_try_again', button });
   void sendRequest(myMechanicAction.LoadCurrentUserFundrixCard);
 }

@@ -3,7 +3,7 @@ import { type ActionRecord, onSet, onSuccess, type EpicApi } from '#/data/core';
 import { IDuelErrorCode, IFormStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, Id } from '#/data/records';
-import { type Notice, show } from '#/ui-kit/dialog';
+import { type AlertOptions, show } from '#/ui-kit/dialog';
 import { activeRouteName, type RouteParams } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { t, type TextKey } from '#/ui-kit/texts';
@@ -30,15 +30,15 @@ const results: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>
 export const openDuelResult = (FormId: Id | null, ending: Ending) =>
   FormId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId }, ...results[ending] });
 
-const completed = (title: TextKey, picture: 'flag' | 'medal'): Notice => ({
-  in: 'Popup',
+const completed = (title: TextKey, picture: 'flag' | 'medal'): AlertOptions => ({
+  type: 'Popup',
   title,
   text: 'quiz_navigate_result',
   icon: <EndPicture name={picture} />,
   button: 'quiz_continue',
 });
 
-const withoutResult = (text: TextKey): Notice => ({
+const withoutResult = (text: TextKey): AlertOptions => ({
   title: 'dialog_warning_2',
   text,
   icon: 'warning',
@@ -49,7 +49,7 @@ const withoutResult = (text: TextKey): Notice => ({
 const { removeConnection, setLeaveDuel } = myFormAction;
 
 /** What people read at each end, unless they have chosen it. */
-const notices: Partial<Record<Ending, () => Notice>> = {
+const notices: Partial<Record<Ending, () => AlertOptions>> = {
   played: () => completed('quiz_duel_completed', tenant.duelEnd),
   missed: () => completed('quiz_duel_completed', tenant.duelEnd),
   calledOff: () => withoutResult('duel_cancelled'),
@@ -85,7 +85,7 @@ function closing(ending: Ending, formId: Id | null): ActionRecord[] {
 }
 
 /** Ends what is played over the line, where it is not over yet: nothing goes on, and people hear how it has ended. */
-export const tellEnding = onSet(endGame, (happening, { screen, state, meta }: EpicApi<PlayState>) => {
+export const showGameEnd = onSet(endGame, (happening, { screen, state, meta }: EpicApi<PlayState>) => {
   const ending = follow(happening);
   // Whoever has run out of time stays connected only until the server has counted.
   if (!ending) return gameNow().state === 'timeUp' && removeConnection.trigger();
@@ -108,13 +108,13 @@ export const tellEnding = onSet(endGame, (happening, { screen, state, meta }: Ep
     const notice = { ...completed('quiz_arena_completed', 'flag'), onPress };
     return concat(
       stop,
-      afterPause(() => screen.tell({ buttonKind: 'positiveButton', ...notice }), lookMs),
+      afterPause(() => screen.showAlert({ buttonKind: 'positiveButton', ...notice }), lookMs),
     );
   }
   const onPress = () => (kind === 'live' ? leaveQuiz() : openDuelResult(formId, ending));
   const notice = notices[ending]?.();
-  if (ending === 'rivalLeft') screen.inTurn(() => showVictory(onPress));
-  else if (notice) screen.tell({ buttonKind: 'positiveButton', onPress, ...notice });
+  if (ending === 'rivalLeft') screen.queueDialog(() => showVictory(onPress));
+  else if (notice) screen.showAlert({ buttonKind: 'positiveButton', onPress, ...notice });
   return stop;
 });
 
@@ -134,5 +134,5 @@ export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { sc
 function showVictory(onPress: () => void) {
   const buttons = { negativeButton: { text: t('dialog_result_upper'), onPress } };
   const icon = <Drawing name="duels" size={64} />;
-  show({ in: 'Popup', title: 'Zafer', text: t('quiz_duel_completed_match_leave'), icon, buttons });
+  show({ type: 'Popup', title: 'Zafer', text: t('quiz_duel_completed_match_leave'), icon, buttons });
 }

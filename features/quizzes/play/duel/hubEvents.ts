@@ -63,7 +63,7 @@ function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
   hideBanner();
   // Found in the pool, or while the player was looking at something else.
   if (activeRouteName() !== 'Quiz' && !returnToPlayed(FormId)) {
-    Dialog.current?.giveWay();
+    Dialog.current?.closeForNavigation();
     navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
     return;
   }

@@ -22,7 +22,7 @@ import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '..
 import { afterPause, complete, endRun, openResult, stopClocks } from './endEpics';
 import { leaveQuiz } from './leave';
 import { formRequest } from './questionEpics';
-import { tellDailyResult, tellInSheet } from './tellEnd';
+import { showDailyResult, showInSheet } from './endDialogs';
 
 // So long people see how they did before the next question is asked for.
 const resultMs = 1000;
@@ -57,7 +57,7 @@ function followRefusal(refusal: ApiError, { screen, state, meta: { name } }: Epi
   if (formDetail && outOfStep.includes(String(refusal.ErrorCode))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
-      screen.tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
+      screen.showAlert({ type: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return awaitOthers(info, meta);
     }
     if (isClosed(refusal)) toast({ text: refusalText(refusal) });
@@ -69,7 +69,7 @@ function followRefusal(refusal: ApiError, { screen, state, meta: { name } }: Epi
     ];
   }
   const own = refusalText(refusal);
-  tellInSheet(screen, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
+  showInSheet(screen, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
   return [];
 }
 
@@ -114,7 +114,7 @@ export function followResult(
   const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
 
   if (form.FormUType === IFormUType.DailyQuiz) {
-    tellDailyResult(screen, result, question);
+    showDailyResult(screen, result, question);
     return from([...records, ...stopClocks(meta), ...(isComplete ? complete(form, false, meta) : [])]);
   }
   const hasFailed = result.FormPartyStatStatus === IFormPartyStatStatus.Failure;
@@ -141,14 +141,14 @@ const takeResult = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) =>
     const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
     return followResult({ ...answer.Data, QuestionId }, { ...api, meta: { name: meta.name } });
   }
-  tellDailyResult(screen, undefined, null);
+  showDailyResult(screen, undefined, null);
   return null;
 });
 
 const takeRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {
   const question = activeQuestion(api.state.currentInfo);
   // Whoever has left sees nothing else of it.
-  if (!question) return api.screen.tellFailure({ refusal }, { why: refusalText });
+  if (!question) return api.screen.showError({ refusal }, { message: refusalText });
   // Once the next question is there, nobody needs to hear what became of the one before.
   return isSameId(question.QuestionId, api.meta.for) ? followRefusal(refusal, api) : null;
 });
@@ -156,7 +156,9 @@ const takeRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState
 // Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
 const sayThatItFailed = onUnknownOutcome(a.answerQuestion, ({ screen, state }: EpicApi<PlayState>) => {
   // How it stands with a duel's connection says whoever sends over it.
-  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) screen.tell({ text: 'dialog_error_occurred' });
+  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) {
+    screen.showAlert({ text: 'dialog_error_occurred' });
+  }
 });
 
 const goToNext = onSet(goOn, (questionId, { screen, state, meta }: EpicApi<PlayState>) => {
@@ -172,7 +174,7 @@ const goToNext = onSet(goOn, (questionId, { screen, state, meta }: EpicApi<PlayS
     }
     const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
     const text = isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed';
-    tellInSheet(screen, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
+    showInSheet(screen, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
     return stopClocks(meta);
   }
   // What is still on its way from before the answer would bring the same question once more.

@@ -23,9 +23,9 @@ import { Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
 import { connectToHub } from '../duel/connectToHub';
-import { showPastResult, tellEnding } from '../duel/endings';
+import { showPastResult, showGameEnd } from '../duel/endings';
 import { follow } from '../duel/game';
-import { tellWaiting } from '../duel/tellWaiting';
+import { showWaiting } from '../duel/showWaiting';
 import { watchPlayer } from '../duel/watchPlayer';
 import { duelHub } from '../duelHub';
 import type { PlayState } from '../playSlices';
@@ -111,12 +111,12 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
     const duration = activeQuestion(state.currentInfo)?.Duration || defaultSeconds;
     const left = deadline ? Math.max(0, (deadline.getTime() - serverNow()) / 1000) : duration;
     const card = <AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />;
-    show({ in: 'Popup', title: t('answer_popup_text'), card });
+    show({ type: 'Popup', title: t('answer_popup_text'), card });
     return from(duelHub.answer(answer)).pipe(
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
       catchError(() => {
         // In the place of the pop-up.
-        screen.tell({
+        screen.showAlert({
           title: 'not_send',
           text: 'dialog_error_occurred',
           button: 'dialog_okay',
@@ -139,8 +139,8 @@ export const duelEpics = [
   showQuestion,
   sendAnswer,
   forgetRivalTimer,
-  ...tellWaiting,
+  ...showWaiting,
   watchPlayer,
-  tellEnding,
+  showGameEnd,
   showPastResult,
 ];

@@ -13,13 +13,13 @@ import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
-import { afterPress, ask } from '#/ui-kit/dialog';
+import { afterPress, showConfirm } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { hasRunsLeft } from '../runRules';
 import { closeRun, leaveFor, leaveQuiz } from './leave';
-import { endText, tellDailyResult, tellInSheet } from './tellEnd';
+import { endText, showDailyResult, showInSheet } from './endDialogs';
 
 const pauseMs = 500;
 
@@ -51,7 +51,7 @@ export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): Acti
   if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form, screen) : openResult(form)));
   if (isSurvey) {
     return afterPause(() =>
-      tellInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+      showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
     );
   }
   return complete(form, true, meta);
@@ -59,17 +59,17 @@ export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): Acti
 
 function thankForRun(form: Form, screen: ScreenHandle) {
   const text = tenant.surveyThanks ? { own: tenant.surveyThanks } : 'quiz_survey_completed';
-  tellInSheet(screen, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
+  showInSheet(screen, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
 }
 
 function celebrate(form: Form, screen: ScreenHandle) {
   const onPress = () => openRanking(form, IFormPartyStatStatus.Finish);
-  tellInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
+  showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
 }
 
 /** For a last question that was not answered, and so shows no result that would say it. */
-export function tellFailure(form: Form, screen: ScreenHandle) {
-  tellInSheet(screen, {
+export function showSendError(form: Form, screen: ScreenHandle) {
+  showInSheet(screen, {
     title: 'quiz_failure_title',
     text: 'quiz_default_finish_failure_message',
     button: 'dialog_result_upper',
@@ -85,7 +85,7 @@ const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { screen, state }: E
   return a.setFormDeadline.trigger(null);
 });
 
-const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { screen }) =>
+const showRefusal = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { screen }) =>
   createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, screen),
 );
 
@@ -93,9 +93,9 @@ const offerToConfirmAgain = onUnknownOutcome(a.completeForm, ({ screen, state }:
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Whoever has left finds the way to complete it where the run began.
-  if (!screen.isFocused()) return screen.tellFailure({ refusal: null });
+  if (!screen.isFocused()) return screen.showError({ refusal: null });
   return afterPress((send) =>
-    ask({
+    showConfirm({
       title: 'dialog_error',
       text: 'dialog_error_occurred',
       icon: 'error',
@@ -111,13 +111,13 @@ const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, stat
   if (!form) return null;
   if (hasRunsLeft(form)) return afterPause(() => openResult(form));
   if (form.FormUType === IFormUType.DailyQuiz) {
-    tellDailyResult(screen, answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
+    showDailyResult(screen, answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
     return null;
   }
   if (form.FormUType !== IFormUType.Survey) return complete(form, false, meta);
   return afterPause(() =>
-    tellInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+    showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
   );
 });
 
-export const endEpics = [leaveWhenConfirmed, tellWhyNot, offerToConfirmAgain, endEarly];
+export const endEpics = [leaveWhenConfirmed, showRefusal, offerToConfirmAgain, endEarly];

@@ -12,7 +12,7 @@ import { armLifeline, goOn, pickAgain, strikeOptions } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
 import { followResult, outOfStep, resultRecords } from './answerEpics';
-import { afterPause, stopClocks, tellFailure } from './endEpics';
+import { afterPause, stopClocks, showSendError } from './endEpics';
 
 const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: EpicApi<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;
@@ -46,7 +46,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) 
       const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
       return concat(
         from(records),
-        afterPause(() => tellFailure(form, screen)),
+        afterPause(() => showSendError(form, screen)),
       );
     }
     case ILifelineType.ChangeQuestion:
@@ -89,7 +89,7 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
 
-const tellWhyNot = onRefused(
+const showRefusal = onRefused(
   a.useFormLifelines,
   ({ ErrorCode, ErrorMessages }, { screen, state }: EpicApi<PlayState>) => {
     const reason = [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n');
@@ -107,9 +107,9 @@ const lookAgain = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicA
   const stop = a.setQuestionDeadline.trigger(null);
   const anew = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
   const question = afterPress((send) =>
-    screen.tell({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => anew.forEach(send) }),
+    screen.showAlert({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => anew.forEach(send) }),
   );
   return concat(from([...usage, stop]), question);
 });
 
-export const lifelineEpics = [useSecondAnswer, takeEffect, tellWhyNot, lookAgain];
+export const lifelineEpics = [useSecondAnswer, takeEffect, showRefusal, lookAgain];

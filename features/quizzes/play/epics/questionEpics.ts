@@ -8,7 +8,7 @@ import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, formDeadline, hasRunsLeft, isLive, isOneByOne, questionDeadline } from '../runRules';
 import { afterPause, complete, openResult } from './endEpics';
 import { leaveQuiz } from './leave';
-import { tellInSheet, tellSummary } from './tellEnd';
+import { showInSheet, showQuizSummary } from './endDialogs';
 
 /** Asks for a form as it stands for the person: a quiz with its lifelines, a survey with the answers given so far. */
 export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUType'>, meta: ActionMeta): ActionRecord {
@@ -73,11 +73,13 @@ function endOfForm(form: Form, screen: ScreenHandle, meta: ActionMeta) {
   const hasSummary = isPassed || status === IFormPartyStatStatus.Failure;
   if (form.FormUType === IFormUType.Quiz && hasSummary) {
     return afterPress((send) =>
-      tellSummary(form, () => (hasRunsLeft(form) ? openResult(form) : complete(form, isPassed, meta).forEach(send))),
+      showQuizSummary(form, () =>
+        hasRunsLeft(form) ? openResult(form) : complete(form, isPassed, meta).forEach(send),
+      ),
     );
   }
   return afterPause(() =>
-    tellInSheet(screen, {
+    showInSheet(screen, {
       title: 'dialog_info',
       text: { own: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
       button: 'dialog_okay',

@@ -45,7 +45,7 @@ export function SoundButton({ address }: { address: string }) {
       sound.current.release();
       sound.current = null;
       rest();
-      screen.tell({ text: 'dialog_error_occurred' });
+      screen.showAlert({ text: 'dialog_error_occurred' });
     }
   };
 

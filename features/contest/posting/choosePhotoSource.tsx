@@ -5,13 +5,13 @@ import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
 /** A sheet that asks where another picture comes from. */
-export function askForSource(onChosen: (from: PhotoWish['from']) => void): void {
+export function choosePhotoSource(onChosen: (from: PhotoWish['from']) => void): void {
   const closeAnd = (from: PhotoWish['from']) => () => {
     closeDialog();
     onChosen(from);
   };
   show({
-    in: 'BottomSheet',
+    type: 'BottomSheet',
     title: ' ',
     content: (
       <View style={styles.content}>

@@ -20,14 +20,14 @@ type Player = SliceApi<PlayState>;
 const hasYetToBegin = () => ['waiting', 'met'].includes(gameNow().state);
 
 /** Says that a duel or a live quiz is about to begin, unless something has come of it by then. */
-const tellStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<PlayState>) =>
+const showStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<PlayState>) =>
   afterPause(() => {
     const isPairShown = getState().currentInfo.activeFormPartyStats;
     if (isPairShown || !hasYetToBegin() || !screen.isFocused() || isDialogOpen()) return;
     show({
       ...(gameNow().kind === 'duel'
-        ? { in: 'Popup', spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
-        : { in: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
+        ? { type: 'Popup', spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
+        : { type: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
       buttons: { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } },
     });
   }),
@@ -64,7 +64,7 @@ function showBoth({ getState, screen, set }: Player, isLate = false) {
   };
   // This may last for a long time, and nothing else on the page can be pressed.
   const buttons = isLate || isInterrupted(info) ? { negativeButton: { text: t('dialog_cancel'), onPress } } : undefined;
-  show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
+  show({ type: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
 }
 
 const lineChange$ = new Observable<void>((subscriber) => isLineSilent.listen(() => subscriber.next()));
@@ -78,4 +78,4 @@ const letLeave: Epic<PlayState> = (record$, state$) =>
   );
 
 /** What people read until the first question is there. */
-export const tellWaiting = [tellStart, showPair, letLeave];
+export const showWaiting = [showStart, showPair, letLeave];

@@ -9,9 +9,9 @@ type Words = TextKey | { own: string };
 
 const textOf = (words: Words) => (typeof words === 'string' ? t(words) : words.own);
 
-export interface Notice {
+export interface AlertOptions {
   /** The window it lies in, with its button inside. Otherwise it appears as dialogs usually do. */
-  in?: DialogType;
+  type?: DialogType;
   title?: TextKey;
   text: Words;
   icon?: DialogIconType;
@@ -20,39 +20,39 @@ export interface Notice {
   buttonKind?: 'positiveButton' | 'negativeButton';
   onPress?: () => unknown;
   /** A second button, beside the one that closes it. */
-  wayOn?: { text: Words; onPress: () => unknown };
+  secondButton?: { text: Words; onPress: () => unknown };
 }
 
 /** Shows a dialog that only says something. */
-export function raise({
-  in: type,
+export function showAlertNow({
+  type: type,
   title = 'dialog_error',
   text,
   icon = 'error',
   button = 'dialog_close_upper',
   buttonKind = 'negativeButton',
   onPress,
-  wayOn,
-}: Notice): void {
+  secondButton,
+}: AlertOptions): void {
   const buttons = {
-    positiveButton: wayOn && { text: textOf(wayOn.text), onPress: wayOn.onPress },
+    positiveButton: secondButton && { text: textOf(secondButton.text), onPress: secondButton.onPress },
     [buttonKind]: { text: t(button), onPress },
   };
-  show({ in: type, title: t(title), text: textOf(text), buttons, icon });
+  show({ type: type, title: t(title), text: textOf(text), buttons, icon });
 }
 
 /** The same once it takes the place of no question. After a pause, and in steps, the page does it. */
-export const tell = (notice: Notice): void => Dialog.current?.notify(() => raise(notice));
+export const showAlert = (notice: AlertOptions): void => Dialog.current?.enqueue(() => showAlertNow(notice));
 
 /** Why the server has refused something, in its own words where it has any. */
-export const refusalNotice = ({ ErrorMessages }: ApiError): Notice => ({
+export const refusalAlert = ({ ErrorMessages }: ApiError): AlertOptions => ({
   text: ErrorMessages?.[0] ? { own: ErrorMessages[0] } : 'dialog_error_occurred',
 });
 
 /** That something may have been sent: who is asked to try again would send it twice. */
-export const unknownNotice: Notice = { text: 'sent_unknown', icon: 'warning' };
+export const unknownOutcomeAlert: AlertOptions = { text: 'sent_unknown', icon: 'warning' };
 
-interface Answer {
+interface ConfirmButton {
   text: TextKey;
   /** What the log says of its press. */
   eventName?: string;
@@ -62,23 +62,23 @@ interface Answer {
   isAwaited?: boolean;
 }
 
-export interface Question {
-  in?: DialogType;
+export interface ConfirmOptions {
+  type?: DialogType;
   title: TextKey;
   text: Words;
   icon?: DialogIconType;
-  positive: Answer;
-  negative: Answer;
+  positive: ConfirmButton;
+  negative: ConfirmButton;
 }
 
 /** A dialog with two ways out. */
-export function ask({ in: type, title, text, icon = 'warning', positive, negative }: Question): void {
-  const buttonOf = ({ text: words, eventName, ...answer }: Answer) => ({
+export function showConfirm({ type: type, title, text, icon = 'warning', positive, negative }: ConfirmOptions): void {
+  const buttonOf = ({ text: words, eventName, ...answer }: ConfirmButton) => ({
     ...answer,
     text: t(words),
     accessibilityLabel: eventName,
   });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
-  show({ in: type, title: t(title), text: textOf(text), buttons, icon });
-  Dialog.current?.awaitAnswer();
+  show({ type: type, title: t(title), text: textOf(text), buttons, icon });
+  Dialog.current?.markAsQuestion();
 }

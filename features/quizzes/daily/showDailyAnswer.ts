@@ -2,10 +2,10 @@ import { onSuccess, type EpicApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormAnswerResult } from '#/data/records';
 import { analytics } from '#/platform/analytics';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 import { type DailyState, playDailyForm } from './dailyForm';
 
-function noticeOf(result: FormAnswerResult | null | undefined): Notice {
+function noticeOf(result: FormAnswerResult | null | undefined): AlertOptions {
   if (!result) return { title: 'dialog_success', text: 'quiz_answer_default_message', icon: 'success' };
   return result.IsCorrect
     ? { title: 'dialog_success', text: 'form_success_answer', icon: 'success' }
@@ -13,14 +13,14 @@ function noticeOf(result: FormAnswerResult | null | undefined): Notice {
 }
 
 /** Says whether the question of the day was answered rightly, and then looks whether there is another one. */
-export const tellAnswer = onSuccess(myMechanicAction.answerQuestion, (result, api: EpicApi<DailyState>) => {
+export const showDailyAnswer = onSuccess(myMechanicAction.answerQuestion, (result, api: EpicApi<DailyState>) => {
   const form = api.state.currentInfo.dailyForms?.[0];
   if (!result || !form) return null;
   analytics.event('formComplete', { formId: form.FormId });
   const { Data } = result;
   const goOn = () => playDailyForm(api, form);
   if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return goOn();
-  return api.screen.tell({
+  return api.screen.showAlert({
     ...noticeOf(Data),
     button: 'dialog_continue_upper',
     buttonKind: 'positiveButton',

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenHandle } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
-import { ask, closeDialog, type Notice, showSheet } from '#/ui-kit/dialog';
+import { showConfirm, closeDialog, type AlertOptions, showSheet } from '#/ui-kit/dialog';
 import { navigate, reset } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage, t } from '#/ui-kit/texts';
@@ -13,18 +13,21 @@ import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
  * Why something has not got through. Where it may have, all tickets are one press away, and what was written stays until
  * it is known to have arrived.
  */
-export function tellNotSent(
+export function showNotSent(
   screen: ScreenHandle,
   refusal: ApiError | null,
-  look: Partial<Omit<Notice, 'text'>> = {},
+  alertOptions: Partial<Omit<AlertOptions, 'text'>> = {},
 ): void {
   if (refusal) {
-    const why = ({ ErrorCode }: ApiError) => DbsErrorMessage(ErrorCode);
-    return screen.tellFailure({ refusal }, { button: 'dialog_okay', buttonKind: 'positiveButton', ...look, why });
+    const message = ({ ErrorCode }: ApiError) => DbsErrorMessage(ErrorCode);
+    return screen.showError(
+      { refusal },
+      { button: 'dialog_okay', buttonKind: 'positiveButton', ...alertOptions, message },
+    );
   }
-  screen.inTurn(() =>
-    ask({
-      in: look.in,
+  screen.queueDialog(() =>
+    showConfirm({
+      type: alertOptions.type,
       title: 'dialog_error',
       text: 'sent_unknown',
       positive: { text: 'feedback_list_button', onPress: () => navigate('MyFeedback', {}) },
@@ -34,11 +37,11 @@ export function tellNotSent(
 }
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
-export function tellSent(screen: ScreenHandle): void {
-  screen.inTurn(() =>
+export function showSent(screen: ScreenHandle): void {
+  screen.queueDialog(() =>
     showSheet(
       t('feedback_send_success'),
-      <SentSheet goBack={() => (screen.isFocused() ? screen.back() : reset('Main'))} />,
+      <SentSheet goBack={() => (screen.isFocused() ? screen.pop() : reset('Main'))} />,
     ),
   );
 }

@@ -3,9 +3,9 @@ import { createScreenStore, focusedScreen } from '#/data/core';
 import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswerResult, Result } from '#/data/records';
-import type { Notice } from '#/ui-kit/dialog';
+import type { AlertOptions } from '#/ui-kit/dialog';
 import { dailySlices, openDailyForm } from './dailyForm';
-import { tellAnswer } from './tellAnswer';
+import { showDailyAnswer } from './showDailyAnswer';
 
 const name = 'currentInfo';
 const turn = () => new Promise((resolve) => setTimeout(resolve));
@@ -17,12 +17,12 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   ['too late', { IsError: false, Data: { IsCorrect: false, QuestionStatus: 'EXP' } }, undefined],
 ])('an answer that is %s is told, and the next question is asked for', async (_what, result, text) => {
   const sent = mockFetch();
-  const store = createScreenStore({ currentInfo: dailySlices }, [tellAnswer]);
-  const tell = vi.fn<(notice: Notice) => void>();
-  store.screen = Object.assign(focusedScreen(), { tell });
+  const store = createScreenStore({ currentInfo: dailySlices }, [showDailyAnswer]);
+  const showAlert = vi.fn<(notice: AlertOptions) => void>();
+  store.screen = Object.assign(focusedScreen(), { showAlert });
   store.dispatch(a.loadDailyForms.successWithName(name, [{ FormId: 7 }]));
   store.dispatch(a.answerQuestion.successWithName(name, result));
-  const notice = tell.mock.calls[0]?.[0];
+  const notice = showAlert.mock.calls[0]?.[0];
   expect(notice?.text).toBe(text);
   await turn();
   expect(sent).toHaveLength(text ? 0 : 1);

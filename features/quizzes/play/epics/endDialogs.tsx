@@ -3,14 +3,14 @@ import { isSameId, type ScreenHandle } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import type { Form, FormAnswerResult, FormQuestion } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
-import { type Notice, show } from '#/ui-kit/dialog';
+import { type AlertOptions, show } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { rightColor, wrongColor } from '../answers/answerColors';
 import { hasRunsLeft } from '../runRules';
 
-export const tellInSheet = (screen: ScreenHandle, notice: Notice): void =>
-  screen.tell({ in: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
+export const showInSheet = (screen: ScreenHandle, notice: AlertOptions): void =>
+  screen.showAlert({ type: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
 
 /** "TEST TAMAMLANDI!", or what the kind of form calls it. */
 export function endText(form: Form | null): TextKey {
@@ -27,14 +27,14 @@ export function endText(form: Form | null): TextKey {
 }
 
 /** Ends the question of the day: whether the answer was right, and if not, what would have been. */
-export function tellDailyResult(
+export function showDailyResult(
   screen: ScreenHandle,
   result: FormAnswerResult | undefined,
   question: FormQuestion | null,
 ): void {
   const onPress = () => reset('Main');
   if (!result) {
-    return tellInSheet(screen, {
+    return showInSheet(screen, {
       title: 'dialog_success',
       text: 'quiz_daily_completed_title',
       button: 'dialog_complete_upper',
@@ -46,7 +46,7 @@ export function tellDailyResult(
   );
   const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
   const positiveButton = { text: t('dialog_continue_upper'), onPress };
-  screen.inTurn(() => show({ in: 'BottomSheet', content, buttons: { positiveButton } }));
+  screen.queueDialog(() => show({ type: 'BottomSheet', content, buttons: { positiveButton } }));
 }
 
 function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
@@ -67,10 +67,10 @@ const failedText = 'Testi geçmek için doğru cevaplaman gereken soru sayısın
 const anotherChance = 'Merak etme tekrar denemek için şansın var.';
 
 /** For somebody who opens a quiz that is over already. Its frame is the same in every language. */
-export function tellSummary(form: Form, onClose: () => void): void {
+export function showQuizSummary(form: Form, onClose: () => void): void {
   const isPassed = form.Stat?.Status === 'CMP';
   show({
-    in: 'BottomSheet',
+    type: 'BottomSheet',
     title: isPassed ? 'SÜPER' : 'Bilgilendirme',
     content: <Summary form={form} isPassed={isPassed} />,
     icon: isPassed ? 'success' : 'error',
