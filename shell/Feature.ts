@@ -3,7 +3,7 @@ import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import type { ScreenName } from './routes/routes';
 
 /** A page whose module may be loaded before its route is opened. */
-export type MaybeLazy = ComponentType & { fetchAhead?(): Promise<void> };
+export type MaybeLazy = ComponentType & { prefetch?(): Promise<void> };
 
 /** What a feature puts into the shell. Everything here is small; what it leads to is loaded when it is needed. */
 export interface Feature {

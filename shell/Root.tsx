@@ -11,7 +11,7 @@ import { hideLaunchImage } from '#/platform/launchImage';
 import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
 import { surviveErrors } from '#/platform/surviveErrors';
-import { systemSigns } from '#/platform/systemSigns';
+import { statusBarStyle } from '#/platform/statusBarStyle';
 import { useWatched, watched } from '#/platform/watched';
 import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { Text } from '#/ui-kit/base';
@@ -24,22 +24,22 @@ import { DialogBase, setRef } from '#/ui-kit/dialog';
 import { navigationRef } from '#/ui-kit/navigation';
 import { useTheme, useTenantFont } from '#/ui-kit/theme';
 import { WindowInsetsProvider } from '#/ui-kit/widgets/SafeAreaBottom';
-import { keepUpdated } from './keepUpdated';
-import { followPageHistory } from './navigation/followPageHistory';
+import { watchForUpdates } from './watchForUpdates';
+import { syncBrowserHistory } from './navigation/syncBrowserHistory';
 import { RootStack } from './navigation/RootStack';
 import { BelowAccessInfo } from './session/BelowAccessInfo';
-import { followOtherPages } from './session/endSession';
-import { followRoutes, trackRoutes } from './trackRoutes';
+import { watchOtherTabs } from './session/endSession';
+import { onRouteChange, trackRoutes } from './trackRoutes';
 
-const useSurroundings = lazyHook(async () => (await import('./inside')).Surroundings);
+const useSignedInOverlays = lazyHook(async () => (await import('./signedIn')).SignedInOverlays);
 
 /** What lies around the pages of somebody who is signed in, from their first page on. */
 function SignedIn() {
-  const Surroundings = useSurroundings();
+  const Surroundings = useSignedInOverlays();
   return Surroundings && <Surroundings />;
 }
 
-const SystemSigns = () => <StatusBar style={useWatched(systemSigns)} />;
+const SystemSigns = () => <StatusBar style={useWatched(statusBarStyle)} />;
 
 function holdDialog(host: DialogHost | null) {
   setRef(host);
@@ -55,18 +55,12 @@ function Frame() {
     [background],
   );
   const [isSignedIn, setSignedIn] = useState(false);
-  useEffect(() => followRoutes(() => ajax.authorization && setSignedIn(true)), []);
+  useEffect(() => onRouteChange(() => ajax.authorization && setSignedIn(true)), []);
 
   // Whatever follows the pages begins once the container can say which one is open.
   const cleanups = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
-    cleanups.current = [
-      trackRoutes(),
-      followPageHistory(),
-      followOtherPages(),
-      followControlKeys(),
-      followPageScroll(),
-    ];
+    cleanups.current = [trackRoutes(), syncBrowserHistory(), watchOtherTabs(), followControlKeys(), followPageScroll()];
   }, []);
   useEffect(() => () => cleanups.current.splice(0).forEach((stop) => stop()), []);
 
@@ -112,7 +106,7 @@ function Application() {
     // Until now an error has brought the former bundle back, where there is one.
     surviveErrors();
     // Out here, because a bundle whose pages can't be drawn must still find the next one.
-    return keepUpdated();
+    return watchForUpdates();
   }, []);
   return (
     <GestureRoot style={styles.window}>

@@ -8,7 +8,7 @@ import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, showSheet } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { isNewTable } from './isNewTable';
-import { monthsBestKnown } from './shellSignals';
+import { monthsBestKnown } from './shellEvents';
 import { systemConst } from './systemConst';
 
 const title = 'Ayın Enleri Belli Oldu!';

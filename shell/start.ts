@@ -9,7 +9,7 @@ import { unhandledMutationFailure } from '#/data/core';
 import { followTimeZone } from '#/platform/timeZone';
 import '#/ui-kit/screenHandle';
 import { type Feature, setFeatures } from './Feature';
-import { listenForLinks } from './links/followLink';
+import { listenForLinks } from './links/deepLinks';
 import { logPresses } from './logPresses';
 import { prefetchFirstScreen } from './navigation/RootStack';
 import { handlePushes } from './notifications/handlePushes';

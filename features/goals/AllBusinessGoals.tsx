@@ -7,7 +7,7 @@ import { createCurrentUserBusinessGoals } from './createCurrentUserBusinessGoals
 import type { GoalPopupType } from './openLevels';
 import { t } from '#/ui-kit/texts';
 import { roomForManagerButton } from '#/shell/manager/ManagerButton';
-import { chosenIn } from '#/shell/manager/shown';
+import { viewedKindOf } from '#/shell/manager/viewedParty';
 import type { State } from './businessGoalsStore';
 import { type Goals, keepGoals, ownerOfGoals, readKeptGoals } from './keptGoals';
 
@@ -30,10 +30,10 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
       kept={kept}
       popupType={popupType}
       onSnapToItem={logLevel}
-      listStyle={currentInfo.shown.isManagerMode && roomForManagerButton}
+      listStyle={currentInfo.viewedParty.isManagerMode && roomForManagerButton}
       emptyStateProps={{
         title: '',
-        description: t(chosenIn(currentInfo) ? 'goals_empty_here' : 'all_bussiness_goal_empty_state'),
+        description: t(viewedKindOf(currentInfo) ? 'goals_empty_here' : 'all_bussiness_goal_empty_state'),
         containerStyle: { marginTop: -24 },
       }}
     />

@@ -6,7 +6,7 @@ import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import type { Chosen } from '#/shell/manager/shown';
+import type { ViewedKind } from '#/shell/manager/viewedParty';
 import { AllBusinessGoals } from './AllBusinessGoals';
 import { businessGoalsStore } from './businessGoalsStore';
 
@@ -25,7 +25,7 @@ export class BusinessGoals extends ManagerScreen<Props> {
     void sendRequest(myCommonAction.loadAuthInfo);
   }
 
-  managerTitle(chosen: Chosen): string {
+  managerTitle(chosen: ViewedKind): string {
     if (!chosen) return t('bottom_tabs_achievements');
     return t(chosen === 'member' ? 'user_archivements' : 'team_archivements');
   }

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { ajax } from '#/data/core';
 import type { Mission } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
-import { oneself } from '#/shell/manager/managerChoice';
+import { viewingSelf } from '#/shell/manager/managerChoice';
 import type { State } from './businessGoalsStore';
 import { keepGoals, ownerOfGoals, readKeptGoals } from './keptGoals';
 
@@ -10,7 +10,7 @@ function goalsOf(ids: number[], more: Partial<State['currentInfo']> = {}) {
   const Data = ids.map((MissionId): Mission => ({ MissionId, MissionGroupId: 21, Status: 'CON' }));
   return {
     userInfo: { PartyUId: 'u1' },
-    shown: oneself,
+    viewedParty: viewingSelf,
     activeMissionGroupId: 21,
     activeMissionStatuses: 'CON,CAL,APV,ADM',
     userMissions: { Data, PageNumber: 1, HasNext: true },
@@ -48,8 +48,8 @@ it('goals that are over don’t come back', () => {
 });
 
 it.each([
-  ['a team', { shown: { ...oneself, team: { PartyUId: 't1' } } }],
-  ['a member', { shown: { ...oneself, member: { PartyUId: 'u9' } } }],
+  ['a team', { viewedParty: { ...viewingSelf, team: { PartyUId: 't1' } } }],
+  ['a member', { viewedParty: { ...viewingSelf, member: { PartyUId: 'u9' } } }],
   ['somebody whom an administrator acts as', { userInfo: { PartyUId: 'u9', IsImpersonating: true } }],
   ['nobody knows whom yet', { userInfo: null }],
 ])('the goals of %s are not kept as one’s own', (_whose, more) => {

@@ -2,7 +2,7 @@ import { tokenClaims } from '#/data/core';
 import type { Mission, PagedResult } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import { shownMissions } from '#/features/missions/list/missionList';
-import { chosenIn } from '#/shell/manager/shown';
+import { viewedKindOf } from '#/shell/manager/viewedParty';
 import { systemConst } from '#/shell/systemConst';
 import type { State } from './businessGoalsStore';
 
@@ -16,7 +16,7 @@ export interface Goals {
  * acting as somebody else. The same person has others in another application.
  */
 export function ownerOfGoals({ userInfo, ...info }: State['currentInfo']): string | null {
-  const areOwn = !!userInfo && !userInfo.IsImpersonating && !chosenIn(info);
+  const areOwn = !!userInfo && !userInfo.IsImpersonating && !viewedKindOf(info);
   return areOwn ? `${userInfo.PartyUId}/${tokenClaims()?.app_id}` : null;
 }
 

@@ -5,7 +5,7 @@ import { createCurrentUserLastBadges } from '#/features/people/strips/LastReward
 import { createCurrentUserEvaluationDashboard } from '#/features/performance/home/ActivityPerformance';
 import { createEvaluationCards } from '#/features/performance/home/EvaluationCards';
 import { createMiniCards } from '#/features/performance/home/MiniCards';
-import { ofOneself, ofPersons, useChosen } from '#/shell/manager/ofPersons';
+import { selfOnly, personOnly, useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { navigate } from '#/ui-kit/navigation';
@@ -23,9 +23,9 @@ import { SalesTargets } from './sales/SalesTargets';
 import { HomeTiles } from './tiles/HomeTiles';
 
 const name = 'currentInfo';
-const EvaluationCards = ofPersons(createEvaluationCards<HomeState>(name));
-const MiniCards = ofOneself(createMiniCards<HomeState>(name));
-const Activities = ofPersons(
+const EvaluationCards = personOnly(createEvaluationCards<HomeState>(name));
+const MiniCards = selfOnly(createMiniCards<HomeState>(name));
+const Activities = personOnly(
   createCurrentUserEvaluationDashboard<HomeState>(name, [myCommonAction.loadActivityPeriodDefinitions]),
 );
 const Badges = createCurrentUserLastBadges<HomeState>(name);
@@ -36,7 +36,7 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   targets: TargetMissions,
   salesTargets: SalesTargets,
   currentLevel: CurrentLevel,
-  evaluations: ofPersons(EvaluationStrip),
+  evaluations: personOnly(EvaluationStrip),
   evaluationCards: EvaluationCards,
   miniCards: DailyFigures,
   activities: Activities,
@@ -52,7 +52,7 @@ function DailyFigures() {
 }
 
 function LatestBadges() {
-  const chosen = useChosen();
+  const chosen = useViewedKind();
   const areOthers = !!chosen;
   return (
     <Badges

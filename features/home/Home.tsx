@@ -6,16 +6,16 @@ import { myOrganizationAction } from '#/data/organization';
 import { onAppStateChange } from '#/platform/appState';
 import { serverNow } from '#/platform/serverClock';
 import { syncStore } from '#/platform/syncStore';
-import { followLaunchLink } from '#/shell/links/followLink';
+import { openLaunchLink } from '#/shell/links/deepLinks';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { loadCurrentUserParam, loadDuelStatus, loadMostValuableParties } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { looksOn } from '#/shell/session/startRules';
-import { notificationsArrived } from '#/shell/shellSignals';
+import { isImpersonating } from '#/shell/session/startRules';
+import { notificationsArrived } from '#/shell/shellEvents';
 import { systemConst } from '#/shell/systemConst';
 import { setActiveTour, showTooltip } from '#/shell/tour/startTour';
-import { raiseUpdateWall } from '#/shell/updateWall';
+import { blockUnsupportedVersion } from '#/shell/blockUnsupportedVersion';
 import { reset } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { afterLoading } from './afterLoading';
@@ -46,8 +46,8 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       // On any other page it would take away what somebody has begun.
       onAppStateChange((state) => state === 'active' && this.props.navigation.isFocused() && leaveWithToken()),
     );
-    raiseUpdateWall(this.props.route.params?.versionCode);
-    followLaunchLink();
+    blockUnsupportedVersion(this.props.route.params?.versionCode);
+    openLaunchLink();
     if (currentRoot === 'T') greet();
   }
 
@@ -72,7 +72,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   }
 
   private loadNotifications = (): void => {
-    if (!looksOn()) void this.store.sendRequest(loadCurrentUserNewNotifications);
+    if (!isImpersonating()) void this.store.sendRequest(loadCurrentUserNewNotifications);
   };
 
   override onFocus(): void {
@@ -86,7 +86,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     this.whenRead(() => {
       loadDuelStatus();
       if (currentRoot === 'V' || isLongAgo) this.loadNotifications();
-      if (!looksOn()) void this.store.sendRequest(loadCurrentUserNewAnnouncements);
+      if (!isImpersonating()) void this.store.sendRequest(loadCurrentUserNewAnnouncements);
     });
   }
 

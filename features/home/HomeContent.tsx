@@ -6,10 +6,10 @@ import { unreadChanged } from '#/features/feed/notifications/newNotifications';
 import { createFloatingButton } from '#/features/performance/home/FloatingButton';
 import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
 import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
-import { useChosen, useShown } from '#/shell/manager/ofPersons';
+import { useViewedKind, useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { looksOn } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { useTenant } from '#/ui-kit/theme';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
@@ -28,8 +28,8 @@ const Toolbar = currentRoot === 'E' ? EntryToolbar : createHomeToolbar<HomeState
 export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
   const { top } = useSafeAreaInsets();
   const { hasHighManagerButton, hasHomeNews, hasPerformanceButton } = useTenant();
-  const { isManagerMode } = useShown();
-  const isAboutOthers = useChosen() !== null;
+  const { isManagerMode } = useViewedParty();
+  const isAboutOthers = useViewedKind() !== null;
   const hasUnread = useUnreadMark();
   // Elsewhere other buttons lie along the lower edge.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;
@@ -89,7 +89,7 @@ function useUnreadMark(): boolean {
     let isGone = false;
     const look = () =>
       void keyValueStore.get(systemConst.hasUnreadNotification).then(
-        (mark) => isGone || setUnread(!!mark && !looksOn()),
+        (mark) => isGone || setUnread(!!mark && !isImpersonating()),
         () => undefined,
       );
     look();

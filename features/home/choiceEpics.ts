@@ -3,7 +3,7 @@ import { onSet, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import { chosenIn, onShown, setShown, type ShownIds } from '#/shell/manager/shown';
+import { viewedKindOf, onViewedParty, setViewedParty, type ViewedIds } from '#/shell/manager/viewedParty';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { isNeeded, type Need } from './blocks';
 import type { HomeState } from './homeSlices';
@@ -12,7 +12,7 @@ const name = 'currentInfo';
 const { loadCurrentUser, loadUser, setActiveUser } = myOrganizationAction;
 const lastBadges = { PageNumber: 1, PageSize: 6 };
 
-type Load = (shown: ShownIds) => ActionRecord | ActionRecord[];
+type Load = (shown: ViewedIds) => ActionRecord | ActionRecord[];
 
 const a = myMechanicAction;
 
@@ -65,12 +65,12 @@ const loads: { readonly [N in Need]?: Load } = {
   },
 };
 
-const loadBlocks = onShown((who) =>
+const loadBlocks = onViewedParty((who) =>
   (Object.keys(loads) as Need[]).filter(isNeeded).flatMap((need) => loads[need]?.(who) ?? []),
 );
 
 /** The header greets the member or the team that is shown, else whoever is signed in. */
-const greetChosen = onSet(setShown, ({ member, team }, { state }: EpicApi<HomeState>) => {
+const greetChosen = onSet(setViewedParty, ({ member, team }, { state }: EpicApi<HomeState>) => {
   const greeted = member ?? (team ? { ...team, FirstName: team.Name } : state.currentInfo.currentUser);
   return [
     setActiveUser.triggerWithName(name, greeted),
@@ -79,7 +79,7 @@ const greetChosen = onSet(setShown, ({ member, team }, { state }: EpicApi<HomeSt
 });
 
 const greetMe = onSuccess(loadCurrentUser, (user, { state }: EpicApi<HomeState>) =>
-  chosenIn(state.currentInfo) ? null : setActiveUser.triggerWithName(name, user),
+  viewedKindOf(state.currentInfo) ? null : setActiveUser.triggerWithName(name, user),
 );
 
 export const choiceEpics = [loadBlocks, greetChosen, greetMe];

@@ -4,7 +4,7 @@ import { type ActionRecord, on, slice, type StateOf } from '#/data/core';
 import { myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User } from '#/data/records';
-import { managerSlices } from '#/shell/manager/shown';
+import { managerSlices } from '#/shell/manager/viewedParty';
 import { consentRefused } from './consents/consentRefused';
 import { announcementOwner } from './messages/announcementOwner';
 import { newAnnouncements } from './messages/newAnnouncements';

@@ -4,7 +4,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { paramPages } from '#/features/missions/param-missions/paramPages';
-import { idsShownIn } from '#/shell/manager/shown';
+import { viewedIdsOf } from '#/shell/manager/viewedParty';
 import { isNeeded } from './blocks';
 import type { HomeState } from './homeSlices';
 
@@ -35,7 +35,7 @@ const showLevel = onSuccess(missionLoads, (_answer, { state }: EpicApi<HomeState
 const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<HomeState>) => {
   const { activeMissionId: missionId } = state.currentInfo;
   if (!missionId || !nodeId) return null;
-  const shown = idsShownIn(state.currentInfo);
+  const shown = viewedIdsOf(state.currentInfo);
   const query = { missionId, nodeId };
   return shown.userUId || shown.teamUId
     ? a.loadMissionNodeLeaderboard.triggerWithName(name, query)

@@ -6,7 +6,7 @@ import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { isOtherPhone, phoneFields } from '#/shell/session/ownPhone';
-import { looksOn } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import type { HomeState } from './homeSlices';
 
@@ -36,7 +36,7 @@ const tellDevice: Epic<HomeState> = (record$, state$) =>
     // A record that came without them says nothing.
     filter((known) => !!known),
     take(1),
-    filter(() => !looksOn()),
+    filter(() => !isImpersonating()),
     // Without a push service there is nothing to tell.
     mergeMap((known) => tellPhone(known!).catch(() => undefined)),
     ignoreElements(),

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { notificationsArrived } from '#/shell/shellSignals';
+import { notificationsArrived } from '#/shell/shellEvents';
 import { tenant } from '#/ui-kit/theme';
 import { createCurrentUserKudosList } from './KudosList';
 

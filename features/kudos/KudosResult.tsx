@@ -4,7 +4,7 @@ import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { notificationsArrived } from '#/shell/shellSignals';
+import { notificationsArrived } from '#/shell/shellEvents';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { dateText } from '#/ui-kit/texts';
 import { createKudosPodium } from './KudosPodium';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { createCurrentUserMissionList } from './list/UserMissionList';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
-import { useShown } from '#/shell/manager/ofPersons';
+import { useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import type { MissionListState as State } from './missionEpics';
 
 const MissionList = createCurrentUserMissionList<State>('currentInfo');
@@ -13,7 +13,7 @@ interface ManagedMissionsProps extends ComponentProps<typeof MissionList> {
 
 /** The missions that the menus have chosen, under the button with which a manager looks at others. */
 export function ManagedMissions({ titles, ...list }: ManagedMissionsProps) {
-  const { isManagerMode } = useShown();
+  const { isManagerMode } = useViewedParty();
   return (
     <>
       <MissionList templateType="COM" hideStatus listStyle={isManagerMode && roomForManagerButton} {...list} />

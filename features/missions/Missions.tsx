@@ -16,7 +16,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { isManager, managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import type { Chosen } from '#/shell/manager/shown';
+import type { ViewedKind } from '#/shell/manager/viewedParty';
 import { missionSlices, missionEpics } from './missionEpics';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
@@ -59,7 +59,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
     void this.store.sendRequest(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
   }
 
-  override managerTitle(chosen: Chosen) {
+  override managerTitle(chosen: ViewedKind) {
     return t(chosen ? 'user_missions' : 'bottom_tabs_missions');
   }
 

@@ -4,7 +4,7 @@ import { clearingRecords, createScreenStore, slice } from '#/data/core';
 import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
-import { reload, setShown } from '#/shell/manager/shown';
+import { reload, setViewedParty } from '#/shell/manager/viewedParty';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 import { missionSlices, missionEpics } from './missionEpics';
 
@@ -44,7 +44,7 @@ function open(theme = 'Demo') {
       status: (codes: string) => store.dispatch(setActiveMissionStatuses.triggerWithName(name, codes)),
       party(team: string | null, member?: string) {
         const partyOf = (PartyUId?: string | null) => (PartyUId ? { PartyUId } : null);
-        store.set(setShown, { isManagerMode: true, team: partyOf(team), member: partyOf(member) });
+        store.set(setViewedParty, { isManagerMode: true, team: partyOf(team), member: partyOf(member) });
       },
       nobodyElse: () => store.dispatch(reload()),
     },

@@ -4,7 +4,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
 import { statusCodes } from './list/missionList';
 import { followsMissions } from './followsMissions';
-import { managerSlices, onShown, setShown, type ShownIds } from '#/shell/manager/shown';
+import { managerSlices, onViewedParty, setViewedParty, type ViewedIds } from '#/shell/manager/viewedParty';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, ...a } = myMechanicAction;
 
@@ -39,7 +39,7 @@ interface Rules {
 
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
 function missionsRequest(
-  { userUId, teamUId }: ShownIds,
+  { userUId, teamUId }: ViewedIds,
   { activeMissionGroupId: groupId, activeMissionStatuses: status }: Choice,
   { kind = 'COM', expand, separatesOwn }: Rules,
   meta: ActionMeta,
@@ -69,7 +69,7 @@ export function missionEpics(rules: Rules): Epic[] {
     return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 
-  const loadMissions = onShown(
+  const loadMissions = onViewedParty(
     (who, { state: { currentInfo }, meta }: EpicApi<MissionListState>) =>
       currentInfo.missionGroups?.length
         ? missionsRequest(who, currentInfo, rules, meta)
@@ -80,7 +80,7 @@ export function missionEpics(rules: Rules): Epic[] {
   );
 
   /** A manager who turns to somebody else leaves the missions that they follow themselves. */
-  const leaveFollowed = onSet(setShown, ({ team }, { state, meta }: EpicApi<MissionListState>) =>
+  const leaveFollowed = onSet(setViewedParty, ({ team }, { state, meta }: EpicApi<MissionListState>) =>
     team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
   );
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createScreenStore } from '#/data/core';
 import type { Evaluation, EvaluationDashboardItem } from '#/data/records';
-import { managerSlices } from '#/shell/manager/shown';
+import { managerSlices } from '#/shell/manager/viewedParty';
 import { Button } from '#/ui-kit/base';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { openQuickDeclaration } from './declaring/QuickDeclaration';

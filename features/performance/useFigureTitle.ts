@@ -1,5 +1,5 @@
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import type { TextKey } from '#/ui-kit/texts';
 
 /** "My performance" is only one's own. */
-export const useFigureTitle = (): TextKey => (useChosen() ? 'transaction_sales' : 'activity_performance');
+export const useFigureTitle = (): TextKey => (useViewedKind() ? 'transaction_sales' : 'activity_performance');

@@ -6,7 +6,7 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { looksOn } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { inertWhen } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -55,7 +55,7 @@ type Choices = Partial<Record<string, boolean>>;
 function useKeptChoices(): Choices {
   const [kept, setKept] = useState<Choices>({});
   useEffect(() => {
-    if (looksOn()) return;
+    if (isImpersonating()) return;
     const read = async ({ code }: (typeof switches)[number]) => {
       const stored = await keyValueStore.get(code);
       return [code, stored === null ? undefined : stored !== 'false'] as const;
@@ -90,7 +90,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
 
   const choose = async (code: string, value: boolean) => {
     setPressed((all) => ({ ...all, [code]: value }));
-    if (!looksOn()) await keyValueStore.set(code, String(value));
+    if (!isImpersonating()) await keyValueStore.set(code, String(value));
   };
   const toggle = async (code: string, before: boolean) => {
     const screen = focusedScreen();

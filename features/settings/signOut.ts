@@ -1,12 +1,12 @@
 import { focusedScreen } from '#/data/core';
 import { leaveSession } from '#/shell/session/leaveSession';
-import { wayOutOfSignOn } from '#/shell/session/signOn';
+import { providerSignOut } from '#/shell/session/signOn';
 import { showConfirm } from '#/ui-kit/dialog';
 
 async function signOut(): Promise<void> {
   const screen = focusedScreen();
   try {
-    await leaveSession(undefined, await wayOutOfSignOn({ withState: true }));
+    await leaveSession(undefined, await providerSignOut({ withState: true }));
   } catch {
     screen.showAlert({
       title: 'settings_exit_error',

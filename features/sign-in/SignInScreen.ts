@@ -1,6 +1,6 @@
 import { NativeLoader } from '#/data/core';
 import type { MainParams } from '#/shell/routes/ScreenProps';
-import { raiseUpdateWall } from '#/shell/updateWall';
+import { blockUnsupportedVersion } from '#/shell/blockUnsupportedVersion';
 
 interface SignInProps {
   route: { params?: MainParams };
@@ -13,7 +13,7 @@ export abstract class SignInScreen<P extends object = object> extends NativeLoad
 
   componentDidMount(): void {
     super.componentDidMount();
-    if (this.hasUpdateWall) raiseUpdateWall(this.props.route.params?.versionCode);
+    if (this.hasUpdateWall) blockUnsupportedVersion(this.props.route.params?.versionCode);
   }
 
   componentWillUnmount(): void {

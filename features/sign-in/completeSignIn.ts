@@ -5,7 +5,7 @@ import { secureStore } from '#/platform/secureStore';
 import type { AlertOptions } from '#/ui-kit/dialog';
 import { changeLanguage, type TextKey } from '#/ui-kit/texts';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
-import { languageIn } from '#/shell/session/startRules';
+import { languageOf } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { showNoAccess } from './access';
 import { authorizeRequests, keepSession, replaceSession } from './keepSession';
@@ -69,7 +69,7 @@ export async function completeSignIn(
     screen.showAlert({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
-  const language = languageIn(claims);
+  const language = languageOf(claims);
   if (language) changeLanguage(language);
   path.openNext();
 }

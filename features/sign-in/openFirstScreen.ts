@@ -29,9 +29,9 @@ import {
   appInfoOf,
   firstStep,
   isSessionOver,
-  languageIn,
+  languageOf,
   ownerOf,
-  personIn,
+  impersonatedUserId,
   signedInRoute,
 } from '#/shell/session/startRules';
 
@@ -126,11 +126,13 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   if (!isWanted()) return 'none';
   if (!isOwnSignOn) {
     showTenantTheme(claims);
-    const language = languageIn(claims);
+    const language = languageOf(claims);
     if (language) changeLanguage(language);
   }
   // Team mode ends when acting as somebody else begins or ends.
-  if (personIn(acrValues) !== personIn(systemConst.acrValues)) managerChoice.set({ isManagerMode: false });
+  if (impersonatedUserId(acrValues) !== impersonatedUserId(systemConst.acrValues)) {
+    managerChoice.set({ isManagerMode: false });
+  }
   if (acrValues !== systemConst.acrValues) {
     // Nobody has the roles of before where theirs can't be loaded.
     isManager.set(false);

@@ -4,7 +4,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { activeRouteName, reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
-import { firstStep, isRefused, languageIn, ownerOf } from '#/shell/session/startRules';
+import { firstStep, isRefused, languageOf, ownerOf } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { authorizeRequests } from './keepSession';
 import { renewToken } from './renewToken';
@@ -64,7 +64,7 @@ async function tradeToken(refused: string): Promise<boolean> {
   if (ajax.authorization !== refused) return true;
   authorizeRequests(fresh);
   // The server answers in it from now on.
-  const language = !isSignOn && languageIn(tokenClaims());
+  const language = !isSignOn && languageOf(tokenClaims());
   if (language) changeLanguage(language);
   return true;
 }

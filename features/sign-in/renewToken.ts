@@ -4,7 +4,13 @@ import type { TokenResponse } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { singleSignOn } from '#/platform/singleSignOn';
 import { sso_config } from '#/shell/session/signOn';
-import { ownerOf, personIn, type Renewal, type SessionToken, type StoredToken } from '#/shell/session/startRules';
+import {
+  ownerOf,
+  impersonatedUserId,
+  type Renewal,
+  type SessionToken,
+  type StoredToken,
+} from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { tokenOfSignOn } from './keepSession';
 
@@ -18,7 +24,7 @@ interface RenewedToken {
 export async function renewToken({ step, token }: Renewal, acrValues: string | null): Promise<RenewedToken> {
   const isSignOn = step === 'refreshSignOn';
   const fresh = await (isSignOn ? refreshSignOn : refresh)(token, acrValues);
-  return { fresh: personIn(acrValues) ? { ...fresh, signedInAs: ownerOf(token) } : fresh, isSignOn };
+  return { fresh: impersonatedUserId(acrValues) ? { ...fresh, signedInAs: ownerOf(token) } : fresh, isSignOn };
 }
 
 async function refreshSignOn(token: StoredToken, acrValues: string | null): Promise<TokenResponse> {

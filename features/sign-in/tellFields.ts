@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { myOrganizationApi } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
-import { lateGoodbye } from '#/shell/session/leaveSession';
+import { pendingSignOut } from '#/shell/session/leaveSession';
 import { phoneFields } from '#/shell/session/ownPhone';
 
 /** Nobody waits for it, and signing in works without: the next sign-in tells it again. */
@@ -18,5 +18,5 @@ export async function tellFields(fields: UserFieldValue[] | Promise<UserFieldVal
 export function tellPhone(): void {
   void tellFields(phoneFields());
   // It takes this phone off the list for messages, and may be the same person's.
-  void lateGoodbye()?.then(() => tellFields(phoneFields()));
+  void pendingSignOut()?.then(() => tellFields(phoneFields()));
 }

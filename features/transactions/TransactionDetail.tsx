@@ -8,8 +8,8 @@ import { useWatched } from '#/platform/watched';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { isManager } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
-import { reload } from '#/shell/manager/shown';
+import { personScreen, useViewedKind } from '#/shell/manager/viewedPartyFilters';
+import { reload } from '#/shell/manager/viewedParty';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -61,12 +61,12 @@ const TotalsList = createActivityDetailList<TransactionState>('currentInfo', per
 const Transactions = createUserLastTransactions<TransactionState>('currentInfo', periodTypes);
 const DeletionLoader = createLoader<TransactionState>('currentInfo', [myMechanicAction.deleteUserActivityTransaction]);
 
-const TransactionContent = pageOfPersons(function TransactionContent() {
+const TransactionContent = personScreen(function TransactionContent() {
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
   const leadsPeople = useWatched(isManager);
   const earnsFromTeam = useTenant().earnsFromTeam && leadsPeople;
   // What a member sells is the member's, and no manager's share of it.
-  const isMember = useChosen() !== null;
+  const isMember = useViewedKind() !== null;
   const isOwnShare = earnsFromTeam && !isMember;
   const header = useMemo(
     () => (

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { myCommonAction } from '#/data/common';
 import { hasRoleClaim } from '#/data/core';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { DropDown } from '#/ui-kit/menus/DropDown';
@@ -22,7 +22,7 @@ interface Props {
 function TransactionFilter({ place, onMove }: Props) {
   const { groupsTeamEarnings, paysByCard } = useTenant();
   // The server sums up nobody's earnings but one's own.
-  const isMember = useChosen() !== null;
+  const isMember = useViewedKind() !== null;
   const { summaryType, path, filter } = place;
   const ofTeam = summaryType === SummaryType.Performance && groupsTeamEarnings && hasRoleClaim('MNG');
   // Where all movements of points stand among them, every row has points.

@@ -27,7 +27,7 @@ import type {
   ScoreTransaction,
 } from '#/data/records';
 import { isManager } from '#/shell/manager/managerChoice';
-import { managerSlices, onShown, reload, setShown, idsShownIn } from '#/shell/manager/shown';
+import { managerSlices, onViewedParty, reload, setViewedParty, viewedIdsOf } from '#/shell/manager/viewedParty';
 import { tenant } from '#/ui-kit/theme';
 import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
 import { firstLevel, type Place, start, SummaryType } from './Place';
@@ -53,7 +53,7 @@ const slices = {
       start,
       setPlace,
       on(() => start, startOver),
-      on(firstLevel, setActivePeriodId, setShown),
+      on(firstLevel, setActivePeriodId, setViewedParty),
     ),
     userActivityDetails: myMechanicReducer.userActivityDetails,
     aggregatedMissions: myMechanicReducer.aggregatedMissions,
@@ -96,7 +96,7 @@ type Step = EpicApi<TransactionState>;
 /** What is in view, once it is known which periods there are. A team has no transactions of its own. */
 function viewOf({ currentInfo }: TransactionState): View | null {
   const period = activePeriod(currentInfo);
-  const { userUId, teamUId } = idsShownIn(currentInfo);
+  const { userUId, teamUId } = viewedIdsOf(currentInfo);
   return period && !teamUId ? { ...currentInfo.place, period, userUId, isManager: isManager.get(), tenant } : null;
 }
 
@@ -128,7 +128,7 @@ const chooseFirstActivity = onSuccess(
 const epics = [
   loadPeriodsOf(6),
   onSuccess(loadLastMonthPeriods, (_periods, api: Step) => inView(periodRequests)(api)),
-  onShown((_who, api: Step) => inView(periodRequests)(api), setActivePeriodId),
+  onViewedParty((_who, api: Step) => inView(periodRequests)(api), setActivePeriodId),
   onAnySet([setPlace], loadPlace),
   chooseFirstActivity,
 ];

@@ -28,7 +28,7 @@ import {
   loadDrawer,
   loadLevel,
   loadRoles,
-  lookAgain,
+  refreshDrawer,
   showChosenUser,
 } from './drawerStore';
 import { DrawerUser } from './DrawerUser';
@@ -47,7 +47,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   const isDrawn = useDeferredRender(isClosed);
   useMarginPress(!isClosed, () => navigation.dispatch(DrawerActions.closeDrawer()));
   useEffect(() => {
-    if (!isClosed) lookAgain();
+    if (!isClosed) refreshDrawer();
   }, [isClosed]);
   const menu = useRef<ViewInstance>(null);
   const giveFocusBack = useRef(() => {});

@@ -25,7 +25,7 @@ import { systemAction } from '../systemActions';
 import { systemConst } from '../systemConst';
 import { isManager, managerChoice } from '../manager/managerChoice';
 import { menuItems } from './menuItems';
-import { noteFeedback } from './unreadFeedback';
+import { unreadFeedbackEpic } from './unreadFeedback';
 
 const isTabbed = currentRoot === 'T';
 const name = 'currentInfo';
@@ -141,7 +141,7 @@ export const drawerStore = createScreenStore(slices, [
   describeApp,
   keepRoles,
   describeUser,
-  noteFeedback,
+  unreadFeedbackEpic,
 ]);
 
 /** What the person may do, which pages ask for, too. */
@@ -169,7 +169,7 @@ export function loadLevel(): void {
 }
 
 /** Since the last look an answer to feedback may have come, and the connection may be back. */
-export function lookAgain(): void {
+export function refreshDrawer(): void {
   drawerStore.retry(name);
   drawerStore.dispatch(loadTickets());
 }

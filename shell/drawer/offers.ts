@@ -4,13 +4,13 @@ import { myOrganizationAction } from '#/data/organization';
 import { account, tenant } from '#/ui-kit/theme';
 import { isManager } from '../manager/managerChoice';
 import { currentRoot } from '../routes/currentRoot';
-import { looksOn } from '../session/startRules';
+import { isImpersonating } from '../session/startRules';
 import { systemConst } from '../systemConst';
 import { type DrawerState, drawerStore } from './drawerStore';
 import { tenantMenu } from './tenantMenu';
 
 /** Administrators may look at the application as somebody else. */
-export const maySwitchUser = (): boolean => (hasRoleClaim('AAD') || systemConst.isAdminAccount) && !looksOn();
+export const maySwitchUser = (): boolean => (hasRoleClaim('AAD') || systemConst.isAdminAccount) && !isImpersonating();
 
 export const leadsTeam = (): boolean => hasRoleClaim('MNG') || isManager.get();
 

@@ -4,7 +4,7 @@ import { myOrganizationApi } from '#/data/organization';
 import { showConfirm } from '#/ui-kit/dialog';
 import { currentRoot } from '../routes/currentRoot';
 import { leaveSession } from '../session/leaveSession';
-import { wayOutOfSignOn } from '../session/signOn';
+import { providerSignOut } from '../session/signOn';
 
 /** The entry and electronics shells don't tell the server that the session is over. */
 const endThere = async () => currentRoot === 'T' && firstValueFrom(myOrganizationApi.signoutUser());
@@ -14,7 +14,7 @@ export function signOutFromMenu(): void {
   const signOut = async () => {
     const screen = focusedScreen();
     try {
-      await leaveSession(endThere, await wayOutOfSignOn());
+      await leaveSession(endThere, await providerSignOut());
     } catch {
       screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     }

@@ -6,45 +6,45 @@ import { syncStore } from '#/platform/syncStore';
 import { systemConst } from '../systemConst';
 import {
   hasUnreadFeedback,
-  noteAwaitedFeedback,
-  noteFeedback,
-  noteReadFeedback,
-  noteUnreadFeedback,
+  expectFeedbackReply,
+  unreadFeedbackEpic,
+  markFeedbackRead,
+  updateUnreadFeedback,
 } from './unreadFeedback';
 
 it('marks a ticket whose newest answer was never opened, and no other', () => {
   const answered = { TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' };
   const older = { TopicId: 1, Status: 'ANS', BeginTime: '2026-01-01' };
   syncStore.clear();
-  noteUnreadFeedback([older, { ...answered, Status: 'PUB' }]);
+  updateUnreadFeedback([older, { ...answered, Status: 'PUB' }]);
   expect(syncStore.getBoolean('unreadFeedbackList')).toBeUndefined();
-  noteUnreadFeedback([older, answered]);
+  updateUnreadFeedback([older, answered]);
   expect([syncStore.getBoolean('unreadFeedbackList'), syncStore.getString('feedbacklist')]).toEqual([true, '[2]']);
   syncStore.set('unreadFeedbackList', false);
   syncStore.set('feedbacklist_read', '[2]');
-  noteUnreadFeedback([older, answered]);
+  updateUnreadFeedback([older, answered]);
   expect(syncStore.getBoolean('unreadFeedbackList')).toBe(false);
 });
 
 it('an answer that has been read is not marked again, but the next one is', () => {
   const answered = [{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }];
   syncStore.clear();
-  noteUnreadFeedback(answered);
-  noteReadFeedback('2');
-  noteUnreadFeedback(answered);
+  updateUnreadFeedback(answered);
+  markFeedbackRead('2');
+  updateUnreadFeedback(answered);
   expect(hasUnreadFeedback()).toBe(false);
-  noteAwaitedFeedback(2);
-  noteUnreadFeedback(answered);
+  expectFeedbackReply(2);
+  updateUnreadFeedback(answered);
   expect(hasUnreadFeedback()).toBe(true);
   expect(syncStore.getString('feedbacklist')).toBe('[2]');
 });
 
 it('the mark stays with its owner while they look at the application as somebody else', () => {
   syncStore.clear();
-  noteUnreadFeedback([{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }]);
+  updateUnreadFeedback([{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }]);
   systemConst.acrValues = 'is_imp_sub:1 imp_sub:u2';
   expect(hasUnreadFeedback()).toBe(false);
-  noteReadFeedback(7);
+  markFeedbackRead(7);
   systemConst.acrValues = null;
   expect(hasUnreadFeedback()).toBe(true);
 });
@@ -54,7 +54,7 @@ it.each([
   ['somebody who acts as their writer', true],
 ])('whether answered tickets are marked waits for who looks at them: %s', (_who, IsImpersonating) => {
   const slices = { authInfo: myCommonReducer.userInfo, feedbacks: myCommunicationReducer.allTopics };
-  const store = createScreenStore({ currentInfo: slices }, [noteFeedback]);
+  const store = createScreenStore({ currentInfo: slices }, [unreadFeedbackEpic]);
   const Data = [{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }];
   const page = { Data, PageNumber: 1, PageSize: 25, HasNext: false, TotalPageCount: 1 };
   syncStore.clear();

@@ -4,7 +4,7 @@ import { activeRouteName } from '#/ui-kit/navigation';
 import { drawerLeadsTo } from '../drawer/offers';
 import { currentRoot } from '../routes/currentRoot';
 import { routesAt } from '../routes/routes';
-import { openPage, openTabs, whenHome } from './followLink';
+import { openPage, openTabs, whenHomeIsOpen } from './deepLinks';
 import { routeInAddress } from './routeInAddress';
 
 const isInMenu = (route: string) => routesAt(currentRoot).some(({ name, inMenu }) => name === route && inMenu());
@@ -24,5 +24,5 @@ export function openAddress(): void {
   if (!pageHistory?.launchPath) return;
   const route = routeInAddress(pageHistory.launchPath, buildThemeKey());
   pageHistory.launchPath = '';
-  if (route && route !== 'Index') whenHome(() => void open(route));
+  if (route && route !== 'Index') whenHomeIsOpen(() => void open(route));
 }

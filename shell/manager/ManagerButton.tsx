@@ -9,7 +9,7 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { managerChoice } from './managerChoice';
-import { useShown } from './ofPersons';
+import { useViewedParty } from './viewedPartyFilters';
 import { teamStore } from './teamStore';
 import { openSelection } from './TeamSelection';
 
@@ -36,7 +36,7 @@ export const roomForRaisedManagerButton = { paddingBottom: 160 };
 export function ManagerButton({ title, defaultTitle, position, closesWithMember }: Props) {
   const { Colors, Elevation } = useTheme();
   const navigation = useNavigation();
-  const { isManagerMode, team, member } = useShown();
+  const { isManagerMode, team, member } = useViewedParty();
   const { teams, actionStatuses } = useSyncExternalStore(teamStore.subscribe, () => teamStore.getState().currentInfo);
   const areTeamsComing = hasActionStatuses(actionStatuses, [loadCurrentUserTeams]);
   const chosen = member ?? team;

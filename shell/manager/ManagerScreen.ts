@@ -1,7 +1,7 @@
 import type { ScreenStore } from '#/data/core';
 import { NativeLoader } from '#/data/core';
-import { isManager, type ManagerChoice, managerChoice, oneself } from './managerChoice';
-import { type Chosen, chosenIn, type ManagerState, reload, setShown } from './shown';
+import { isManager, type ManagerChoice, managerChoice, viewingSelf } from './managerChoice';
+import { type ViewedKind, viewedKindOf, type ManagerState, reload, setViewedParty } from './viewedParty';
 
 interface Navigated {
   navigation: {
@@ -17,45 +17,45 @@ interface Navigated {
  * whoever is shown stands in its steps with `onShown`.
  *
  * Whatever stands on such a page belongs to the name beside the round button. A piece that can't show a team, or nobody
- * but oneself, says so: `ofPersons(Piece)`, `ofOneself(Piece)`.
+ * but oneself, says so: `ofPersons(Piece)`, `selfOnly(Piece)`.
  */
 export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P> {
   abstract override readonly store: ScreenStore<ManagerState>;
 
-  private given?: { choice: ManagerChoice; title: string };
+  private lastTitle?: { choice: ManagerChoice; title: string };
 
   /** The screen's title for a choice; screens without this one keep the title of their route. */
-  managerTitle?(chosen: Chosen): string;
+  managerTitle?(chosen: ViewedKind): string;
 
   override componentDidMount(): void {
     super.componentDidMount();
     const { navigation } = this.props;
-    const follow = () => navigation.isFocused() && this.follow();
+    const follow = () => navigation.isFocused() && this.showManagerChoice();
     this.cleanups.push(
       managerChoice.listen(follow),
       // Team mode can be turned on before the roles are there.
       isManager.listen(() => managerChoice.get().isManagerMode && follow()),
-      navigation.addListener('blur', () => (this.given = undefined)),
+      navigation.addListener('blur', () => (this.lastTitle = undefined)),
     );
   }
 
   protected override handleFocus(): void {
     super.handleFocus();
-    this.follow();
+    this.showManagerChoice();
   }
 
-  private follow(): void {
-    const choice = isManager.get() ? managerChoice.get() : oneself;
+  private showManagerChoice(): void {
+    const choice = isManager.get() ? managerChoice.get() : viewingSelf;
     const { store } = this;
-    if (choice === store.getState().currentInfo.shown) store.dispatch(reload());
-    else store.in('currentInfo').set(setShown, choice);
-    this.giveTitle(choice, this.managerTitle?.(chosenIn(store.getState().currentInfo)));
+    if (choice === store.getState().currentInfo.viewedParty) store.dispatch(reload());
+    else store.in('currentInfo').set(setViewedParty, choice);
+    this.setTitle(choice, this.managerTitle?.(viewedKindOf(store.getState().currentInfo)));
   }
 
   /** The title with somebody's name, which the button gives, stays until another page comes to the front. */
-  private giveTitle(choice: ManagerChoice, title: string | undefined): void {
-    if (title === undefined || (title === this.given?.title && choice === this.given.choice)) return;
-    this.given = { choice, title };
+  private setTitle(choice: ManagerChoice, title: string | undefined): void {
+    if (title === undefined || (title === this.lastTitle?.title && choice === this.lastTitle.choice)) return;
+    this.lastTitle = { choice, title };
     this.props.navigation.setOptions({ title });
   }
 }

@@ -11,8 +11,8 @@ export interface ManagerChoice {
 /** Whether whoever is signed in leads people here. Their roles may come after the first pages. */
 export const isManager = watched(false);
 
-export const oneself: ManagerChoice = { isManagerMode: false, team: null, member: null };
-const choice = watched(oneself);
+export const viewingSelf: ManagerChoice = { isManagerMode: false, team: null, member: null };
+const choice = watched(viewingSelf);
 
 const idsOf = ({ isManagerMode, team, member }: ManagerChoice) =>
   `${isManagerMode} ${team?.PartyUId} ${member?.PartyUId}`;
@@ -24,7 +24,7 @@ export const managerChoice = {
   /** Who turns team mode on or off starts with themselves, and who turns to a team with all of it. */
   set(change: Partial<ManagerChoice>): void {
     const current = choice.get();
-    const kept = 'isManagerMode' in change ? oneself : { ...current, ...('team' in change && { member: null }) };
+    const kept = 'isManagerMode' in change ? viewingSelf : { ...current, ...('team' in change && { member: null }) };
     const next = { ...kept, ...change };
     if (idsOf(next) !== idsOf(current)) choice.set(next);
   },

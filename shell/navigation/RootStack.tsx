@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { isLaunchImageShown } from '#/platform/launchImage';
 import { noteMovement } from '#/platform/settled';
-import { systemSigns } from '#/platform/systemSigns';
+import { statusBarStyle } from '#/platform/statusBarStyle';
 import { useWatched } from '#/platform/watched';
 import { whenIdle } from '#/platform/whenIdle';
 import { prefetchDialogs } from '#/ui-kit/dialog';
@@ -20,10 +20,10 @@ import type { FullScreenRoute, Route } from '../routes/routes';
 import { routesAt } from '../routes/routes';
 import { systemConst } from '../systemConst';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
-import { fetchHeader, headerOptions } from './headerOptions';
+import { prefetchHeader, headerOptions } from './headerOptions';
 import { createScreenStack } from './screenStack';
 
-const MainDrawer = lazyScreen('MainDrawer', async () => (await import('../inside')).MainDrawer);
+const MainDrawer = lazyScreen('MainDrawer', async () => (await import('../signedIn')).MainDrawer);
 
 const Stack = createScreenStack<RouteList>();
 
@@ -44,26 +44,26 @@ const screenOf = ({ name, screen }: Route): MaybeLazy =>
 // Navigation calls a layout as a function while it draws itself, so none may use hooks.
 const aboveBar = ({ children }: { children: ReactElement }) => <SafeAreaBottom>{children}</SafeAreaBottom>;
 
-const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
-  ...headerOptions(look),
+const optionsOf = ({ title, titleAlign, header, preventsBack }: Route): NativeStackNavigationOptions => ({
+  ...headerOptions(header),
   // Without a title the header would show the name of the route until the screen sets its own.
   title: title() ?? '',
   headerTitleAlign: titleAlign,
-  gestureEnabled: !holdsBack,
+  gestureEnabled: !preventsBack,
   // The launch image disappears as soon as the first screen is rendered, which must not slide in then.
   animation: isLaunchImageShown() ? 'none' : undefined,
 });
 
 export function prefetchHome(): void {
-  void MainDrawer.fetchAhead();
-  void featureScreen('Home').fetchAhead();
+  void MainDrawer.prefetch();
+  void featureScreen('Home').prefetch();
 }
 
 /** Loads what usually follows a page, while that page waits for the server or is being read. */
 async function prefetchNextScreens({ name }: { name: string }, routes: readonly Route[]) {
   const prefetchScreen = async (wanted: string) => {
     const route = routes.find((one) => one.name === wanted);
-    if (route) await screenOf(route).fetchAhead?.();
+    if (route) await screenOf(route).prefetch?.();
   };
   if (name === 'Splash') {
     // For signed-in users the start itself fetches the home, once it has asked for their token.
@@ -74,7 +74,7 @@ async function prefetchNextScreens({ name }: { name: string }, routes: readonly 
   await prefetchScreen(name);
   whenIdle(() => {
     prefetchDialogs();
-    fetchHeader();
+    prefetchHeader();
     prefetchHome();
   });
 }
@@ -86,7 +86,7 @@ export const prefetchFirstScreen = () => void prefetchNextScreens({ name: 'Splas
 export function RootStack() {
   useLanguage();
   const { Colors } = useTheme();
-  const signs = useWatched(systemSigns);
+  const signs = useWatched(statusBarStyle);
   const routes = routesAt(currentRoot);
   return (
     <Stack.Navigator
@@ -113,7 +113,7 @@ export function RootStack() {
           name={route.name}
           component={screenOf(route)}
           // Without a header, a page draws to both edges and keeps its own distance.
-          layout={route.look === 'hidden' ? undefined : aboveBar}
+          layout={route.header === 'hidden' ? undefined : aboveBar}
           options={() => optionsOf(route)}
         />
       ))}

@@ -10,7 +10,7 @@ import { t } from '#/ui-kit/texts';
 import type { Theme } from '#/ui-kit/theme';
 import { familyOf, lineHeightOf, tenant, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
-import type { HeaderLook } from './headerOptions';
+import type { HeaderVariant } from './headerOptions';
 import { RoundBackButton } from './RoundBackButton';
 
 const gradientOf = ({ Colors }: Theme) => {
@@ -19,11 +19,11 @@ const gradientOf = ({ Colors }: Theme) => {
 };
 
 /** One tenant of the tabbed shell wants a line in its own colour instead of the gradient. */
-const hasOwnBorder = (look: HeaderLook) => currentRoot === 'T' && look !== 'tab' && tenant.hasAccentHeaderLine;
+const hasOwnBorder = (variant: HeaderVariant) => currentRoot === 'T' && variant !== 'tab' && tenant.hasAccentHeaderLine;
 
-function borderOf(theme: Theme, look: HeaderLook): { borderBottomColor: string; borderBottomWidth: number } {
+function borderOf(theme: Theme, variant: HeaderVariant): { borderBottomColor: string; borderBottomWidth: number } {
   const { Colors, Space } = theme;
-  if (hasOwnBorder(look)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
+  if (hasOwnBorder(variant)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
   if (currentRoot === 'T') return { borderBottomColor: Colors[tenant.headerLine], borderBottomWidth: 1 };
   const isLined = currentRoot === 'E' && !Colors.PrimaryLinearGradientStartColor;
   return { borderBottomColor: Colors.PrimaryDarkColor, borderBottomWidth: isLined ? Space.Min : 0 };
@@ -34,16 +34,16 @@ function GradientBar({ colors }: { colors: readonly [string, string] }) {
 }
 
 interface BackProps {
-  look: HeaderLook;
+  variant: HeaderVariant;
   tint: string;
 }
 
-function BackButton({ look, tint }: BackProps) {
+function BackButton({ variant, tint }: BackProps) {
   const theme = useTheme();
   const { Colors } = theme;
-  if (look === 'inverted') return <RoundBackButton onPress={() => navigateBack(1)} />;
+  if (variant === 'inverted') return <RoundBackButton onPress={() => navigateBack(1)} />;
   const isApple = Platform.OS === 'ios';
-  if (look === 'tab' || currentRoot === 'V') {
+  if (variant === 'tab' || currentRoot === 'V') {
     return (
       <Touchable
         aria-label={t('back')}
@@ -56,7 +56,7 @@ function BackButton({ look, tint }: BackProps) {
       </Touchable>
     );
   }
-  const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasOwnBorder(look);
+  const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasOwnBorder(variant);
   const name = isApple ? 'chevron-left' : 'arrow-left';
   return (
     <Touchable
@@ -79,25 +79,25 @@ function BackButton({ look, tint }: BackProps) {
 const longestWhole = 24;
 
 interface Props extends NativeStackHeaderProps {
-  look: HeaderLook;
+  variant: HeaderVariant;
 }
 
 /** The header of every screen, in the look of the shell and of the tenant in force. */
-export function StackHeader({ look, options, route, back }: Props) {
+export function StackHeader({ variant, options, route, back }: Props) {
   const theme = useTheme();
   const { Colors, Fonts, Text } = theme;
-  const isInverted = look === 'inverted';
-  const tint = look === 'tab' || isInverted ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
-  const gradient = currentRoot !== 'E' && !isInverted && !hasOwnBorder(look) ? gradientOf(theme) : null;
+  const isInverted = variant === 'inverted';
+  const tint = variant === 'tab' || isInverted ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
+  const gradient = currentRoot !== 'E' && !isInverted && !hasOwnBorder(variant) ? gradientOf(theme) : null;
   const surface = isInverted
     ? styles.clear
-    : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, look)];
+    : [{ backgroundColor: Colors.DefaultBackground }, variant === 'flat' ? styles.flat : borderOf(theme, variant)];
   const title = getHeaderTitle(options, route.name);
   // On a small phone a long title would be cut beside the least button.
   const size = useScreenSize().width < 360 && title.length > 18 ? Text.HeaderSize : Text.HeaderBigSize;
   const { headerLeft, headerRight, headerStyle, headerTitleStyle, headerTitleAlign } = options;
   const canGoBack = !!back;
-  const hasBackButton = canGoBack || (look !== 'tab' && currentRoot !== 'V');
+  const hasBackButton = canGoBack || (variant !== 'tab' && currentRoot !== 'V');
 
   return (
     <View>
@@ -138,7 +138,7 @@ export function StackHeader({ look, options, route, back }: Props) {
           headerLeft
             ? () => headerLeft({ canGoBack, tintColor: tint })
             : hasBackButton
-              ? () => <BackButton look={look} tint={tint} />
+              ? () => <BackButton variant={variant} tint={tint} />
               : undefined
         }
         headerRight={headerRight && (() => headerRight({ canGoBack, tintColor: tint }))}

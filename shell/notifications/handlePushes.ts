@@ -8,10 +8,10 @@ import { whenActive } from '#/platform/whenActive';
 import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
-import { isNobodyHere } from '../links/followLink';
+import { isSignedOut } from '../links/deepLinks';
 import { duelIdOf } from '../links/formIdOf';
 import { currentRoot } from '../routes/currentRoot';
-import { duelsChanged, notificationsArrived } from '../shellSignals';
+import { duelsChanged, notificationsArrived } from '../shellEvents';
 import { isAboutDuel, setNotification } from './duelNotification';
 import { openNotificationLink } from './openNotificationLink';
 
@@ -22,7 +22,7 @@ const shownNowhere: Presentation = { alert: false, sound: false, badge: false };
 const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.send();
 
 function arriveInForeground({ payload }: PushNotification): Presentation {
-  if (isNobodyHere()) return shownNowhere;
+  if (isSignedOut()) return shownNowhere;
   reloadLobby();
   // Nothing may cover a question that somebody is answering, or take the place of another dialog.
   if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return shownByDevice;
@@ -30,7 +30,7 @@ function arriveInForeground({ payload }: PushNotification): Presentation {
   return shownHere;
 }
 
-function follow({ payload }: PushNotification) {
+function handlePress({ payload }: PushNotification) {
   if (payload?.url) openNotificationLink(payload.url);
   else notificationsArrived.send();
 }
@@ -54,7 +54,7 @@ function arriveInBackground(notification: PushNotification): Presentation {
   whenActive(() => {
     if (isFollowed && unseen !== notification) return;
     // Who comes much later has something else in mind, and the duel or question may be over.
-    if (isFollowed && serverNow() - arrivedAt < staleTimeMs) follow(notification);
+    if (isFollowed && serverNow() - arrivedAt < staleTimeMs) handlePress(notification);
     else notificationsArrived.send();
   });
   return shownByDevice;
@@ -69,7 +69,7 @@ function open(notification: PushNotification) {
     // Only the server knows whether it still waits.
     if (isDuel) themeConst.NotificationRef?.forceDuelStatus();
   }
-  follow(notification);
+  handlePress(notification);
 }
 
 /** Registers the device and deals with every notification from then on. */

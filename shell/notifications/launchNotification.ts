@@ -17,7 +17,7 @@ function withTexts(notification: PushNotification): PushNotification {
 }
 
 /** Deals with the notification that started the application, once. */
-export async function followLaunchNotification(): Promise<void> {
+export async function openLaunchNotification(): Promise<void> {
   // Nobody could follow it yet; the first page after signing in asks again.
   if (isTaken || !ajax.authorization) return;
   const notification = await pushNotifications.launchNotification().catch(() => null);

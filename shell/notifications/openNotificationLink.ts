@@ -1,12 +1,12 @@
 import { links } from '#/platform/links';
-import { whenHome } from '../links/followLink';
+import { whenHomeIsOpen } from '../links/deepLinks';
 import { formIdOf } from '../links/formIdOf';
-import { leadsElsewhere, leadsToDuel } from '../links/leadsElsewhere';
+import { isExternalLink, isDuelLink } from '../links/isExternalLink';
 import { currentRoot } from '../routes/currentRoot';
 
 /** The entry shell is sent profiles and forms with a query, which its own links don't have. */
 function targetOf(url: string): string {
-  if (currentRoot !== 'E' || leadsElsewhere(url)) return url;
+  if (currentRoot !== 'E' || isExternalLink(url)) return url;
   const userUId = /profile/i.test(url) && /userid=([^/?&#]+)/i.exec(url)?.[1];
   if (userUId) return `solvar://profile/${userUId}`;
   return url.replace(/^(solvar|brellium):\/\/forms\/?\??formid=([^/?&#]+).*/i, '$1://forms/$2');
@@ -14,9 +14,9 @@ function targetOf(url: string): string {
 
 /** Goes where a notification leads: to its duel, to a page of the application or to a page outside. */
 export function openNotificationLink(url: string): void {
-  if (leadsToDuel(url)) {
+  if (isDuelLink(url)) {
     const formId = formIdOf(url);
-    if (formId) whenHome(() => void import('../duels/openForm').then(({ openForm }) => openForm(formId)));
+    if (formId) whenHomeIsOpen(() => void import('../duels/openForm').then(({ openForm }) => openForm(formId)));
     return;
   }
   const target = targetOf(url);

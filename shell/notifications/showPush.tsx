@@ -7,11 +7,11 @@ import { closeDialog, Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { rejectDuel } from '../duels/openForm';
-import { whenHome } from '../links/followLink';
+import { whenHomeIsOpen } from '../links/deepLinks';
 import { formIdOf } from '../links/formIdOf';
-import { leadsToDuel } from '../links/leadsElsewhere';
+import { isDuelLink } from '../links/isExternalLink';
 import { currentRoot } from '../routes/currentRoot';
-import { notificationsArrived } from '../shellSignals';
+import { notificationsArrived } from '../shellEvents';
 import { openNotificationLink } from './openNotificationLink';
 
 /**
@@ -38,8 +38,8 @@ function buttonsFor(url: string): DialogButtons {
     const open = button(t('notification_forms_info'), () => openNotificationLink(url));
     return { negativeButton: close, positiveButton: open };
   }
-  if (!leadsToDuel(url)) return { positiveButton: close };
-  const reject = button(t('quiz_duel_reject_button_camel_case'), () => whenHome(() => rejectDuel(formId)));
+  if (!isDuelLink(url)) return { positiveButton: close };
+  const reject = button(t('quiz_duel_reject_button_camel_case'), () => whenHomeIsOpen(() => rejectDuel(formId)));
   const accept = button(t('quiz_duel_accept_button_camel_case'), () => openNotificationLink(url));
   return { negativeButton: currentRoot === 'E' ? reject : close, positiveButton: accept };
 }

@@ -4,7 +4,7 @@ import { KeyboardAvoider } from '#/ui-kit/widgets/KeyboardAvoider';
 import { type MaybeLazy, slot } from '../Feature';
 import type { ScreenName } from './routes';
 
-const screens = new Map<ScreenName, MaybeLazy & { fetchAhead(): Promise<void> }>();
+const screens = new Map<ScreenName, MaybeLazy & { prefetch(): Promise<void> }>();
 
 const find = (name: ScreenName): MaybeLazy | undefined => slot('screens').find((own) => own[name])?.[name];
 
@@ -25,7 +25,7 @@ export function featureScreen(name: ScreenName) {
     </KeyboardAvoider>
   );
   Screen.displayName = name;
-  const made = Object.assign(Screen, { fetchAhead: async () => find(name)?.fetchAhead?.() });
+  const made = Object.assign(Screen, { prefetch: async () => find(name)?.prefetch?.() });
   screens.set(name, made);
   return made;
 }

@@ -86,10 +86,10 @@ export function lazyScreen(name: string, load: () => Promise<ScreenComponent>) {
     return isFailed ? <Failed onReturn={() => setFailed(false)} onRetry={retry} /> : <Underway />;
   }
   // Whoever opens the route tries again, and hears of a failure.
-  const fetchAhead = async () => {
+  const prefetch = async () => {
     if (!loaded) await fetch().catch(() => undefined);
   };
-  return Object.assign(LazyScreen as ComponentType, { fetchAhead, load });
+  return Object.assign(LazyScreen as ComponentType, { prefetch, load });
 }
 
 const styles = StyleSheet.create({

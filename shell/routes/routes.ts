@@ -2,7 +2,7 @@ import type { Traits } from '#/config/traits';
 import type { TextKey } from '#/ui-kit/texts';
 import { t } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme/tenant';
-import type { HeaderLook } from '../navigation/headerOptions';
+import type { HeaderVariant } from '../navigation/headerOptions';
 import type { Root } from '#/config/roots';
 
 /** The same words in every language. */
@@ -22,9 +22,9 @@ interface Row {
   /** Names the page for browsers and screen readers, too. Without one the screen sets its own. */
   title?: Choice<RouteTitle>;
   titleAlign?: Choice<'left' | undefined>;
-  look?: HeaderLook;
+  header?: HeaderVariant;
   /** The page can only be left by its own buttons. */
-  holdsBack?: true;
+  preventsBack?: true;
   /**
    * Whether a menu or button of the home page leads there without parameters. Browsers also open these screens by their
    * address, besides tabs and the drawer's entries.
@@ -52,10 +52,10 @@ const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarı
  * Names, titles and who has which route are what menus, links, notifications and the server rely on.
  */
 const rows = {
-  Splash: { roots: 'ETV', screen: 'Splash', title: 'application_name_1', look: 'hidden' },
+  Splash: { roots: 'ETV', screen: 'Splash', title: 'application_name_1', header: 'hidden' },
   AccessUser: { roots: 'ETV', screen: 'AccessUser', title: 'navigation_access_user' },
   AllLeaderboard: { roots: 'T', screen: 'AllLeaderboard' },
-  AppSelect: { roots: 'ETV', screen: 'AppSelect', title: 'app_select_title', look: 'hidden' },
+  AppSelect: { roots: 'ETV', screen: 'AppSelect', title: 'app_select_title', header: 'hidden' },
   Arenas: { roots: 'TV', screen: 'Arenas', title: fixed('Arenalar') },
   Badges: { roots: 'ETV', screen: badges, title: 'my_badges', inMenu: true },
   BusinessGoalsStack: { roots: 'T', screen: 'BusinessGoals', title: 'bottom_tabs_achievements' },
@@ -70,7 +70,7 @@ const rows = {
   CombinationDetail: { roots: 'ET', screen: 'CombinationDetail', title: fixed('Detaylar') },
   CombinationDetailList: { roots: 'ET', screen: 'CombinationDetailList', title: fixed('Detay') },
   CombinationSearch: { roots: 'ET', screen: 'CombinationSearch', title: fixed('Arama') },
-  CreateStory: { roots: 'V', screen: 'CreateStory', title: 'your_story', look: 'hidden', holdsBack: true },
+  CreateStory: { roots: 'V', screen: 'CreateStory', title: 'your_story', header: 'hidden', preventsBack: true },
   DataEntry: {
     roots: 'V',
     screen: 'DataEntry',
@@ -126,12 +126,12 @@ const rows = {
     inMenu: () => tenant.floatingButton === 'grade',
   },
   Help: { roots: 'ETV', screen: 'Help', title: 'help' },
-  Journey: { roots: 'T', screen: 'Journey', title: 'navigation_journey', look: 'inverted' },
+  Journey: { roots: 'T', screen: 'Journey', title: 'navigation_journey', header: 'inverted' },
   Journies: {
     roots: 'T',
     screen: 'Journies',
     title: 'navigation_journey',
-    look: 'inverted',
+    header: 'inverted',
     inMenu: () => tenant.homeBlocks.some((block) => block === 'journeys'),
   },
   Kudos: { roots: 'TV', screen: 'Kudos', title: kudos, inMenu: onHomeTile('campaigns', 'whispers', 'kudosAndBadges') },
@@ -145,14 +145,14 @@ const rows = {
     title: fixed('Sahanın Yıldızları'),
     inMenu: onHomeTile('campaigns'),
   },
-  LeaderboardSearch: { roots: 'ETV', screen: 'LeaderboardSearch', title: 'menu_search', look: 'hidden' },
+  LeaderboardSearch: { roots: 'ETV', screen: 'LeaderboardSearch', title: 'menu_search', header: 'hidden' },
   Licenses: { roots: 'ETV', screen: 'Licenses', title: 'licences', inMenu: () => !tenant.hidesLegal },
-  Login: { roots: 'ETV', screen: login, title: 'login_header_title', look: 'hidden' },
-  LoginMail: { roots: 'T', screen: 'LoginMail', title: 'login_header_title', look: 'hidden' },
-  LoginSSO: { roots: 'T', screen: 'LoginSSO', title: 'login_header_title', look: 'hidden' },
-  LoginUsername: { roots: 'ET', screen: 'LoginUsername', title: 'login_header_title', look: 'hidden' },
-  LoginVantrel: { roots: 'T', screen: 'LoginVantrel', title: 'login_header_title', look: 'hidden' },
-  Main: { roots: 'ETV', screen: 'Main', look: 'hidden' },
+  Login: { roots: 'ETV', screen: login, title: 'login_header_title', header: 'hidden' },
+  LoginMail: { roots: 'T', screen: 'LoginMail', title: 'login_header_title', header: 'hidden' },
+  LoginSSO: { roots: 'T', screen: 'LoginSSO', title: 'login_header_title', header: 'hidden' },
+  LoginUsername: { roots: 'ET', screen: 'LoginUsername', title: 'login_header_title', header: 'hidden' },
+  LoginVantrel: { roots: 'T', screen: 'LoginVantrel', title: 'login_header_title', header: 'hidden' },
+  Main: { roots: 'ETV', screen: 'Main', header: 'hidden' },
   Market: { roots: 'ETV', screen: (root) => (root === 'E' ? 'ExternalMarket' : 'Market'), title: fixed('Market') },
   MarketInterlink: { roots: 'T', screen: 'MarketInterlink', title: fixed('Market') },
   MissionDetail: { roots: 'ETV', screen: 'MissionDetail' },
@@ -182,16 +182,16 @@ const rows = {
     inMenu: true,
   },
   Puzzle: { roots: 'T', screen: 'Puzzle', title: fixed('Tılsımlı Puzzle') },
-  Quiz: { roots: 'ETV', screen: 'Quiz', title: fixed('Quiz'), look: 'flat', holdsBack: true },
+  Quiz: { roots: 'ETV', screen: 'Quiz', title: fixed('Quiz'), header: 'flat', preventsBack: true },
   QuizInfo: {
     roots: 'ETV',
     screen: 'QuizInfo',
     title: by({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Bilgiler') }),
   },
   QuizLeaderboard: { roots: 'ETV', screen: 'QuizLeaderboard', title: fixed('Liderlik Tablosu') },
-  QuizResult: { roots: 'ETV', screen: 'QuizResult', title: 'navigation_quiz_result', holdsBack: true },
+  QuizResult: { roots: 'ETV', screen: 'QuizResult', title: 'navigation_quiz_result', preventsBack: true },
   QuizRewards: { roots: 'ETV', screen: 'QuizRewards', title: 'missions_tab_prizes' },
-  ResetPassword: { roots: 'ETV', screen: 'ResetPassword', title: 'login_fields_new_password', look: 'hidden' },
+  ResetPassword: { roots: 'ETV', screen: 'ResetPassword', title: 'login_fields_new_password', header: 'hidden' },
   ScoreTransactions: { roots: 'ETV', screen: 'ScoreTransactions', title: 'menu_my_transactions' },
   SendKudos: { roots: 'TV', screen: 'SendKudos', title: kudos },
   Settings: { roots: 'ETV', screen: 'Settings', title: 'settings' },
@@ -203,23 +203,23 @@ const rows = {
     roots: 'ETV',
     screen: 'StartQuiz',
     title: by({ E: 'navigation_detail', T: fixed('Test Detay'), V: fixed('Test Detay') }),
-    holdsBack: true,
+    preventsBack: true,
   },
-  StartStory: { roots: 'T', screen: 'StartStory', title: 'main_journey_title', look: 'inverted' },
+  StartStory: { roots: 'T', screen: 'StartStory', title: 'main_journey_title', header: 'inverted' },
   Survey: { roots: 'T', screen: 'Survey', title: fixed('Devidi'), inMenu: onHomeTile('campaigns') },
   Teammates: { roots: 'ETV', screen: 'Teammates', title: fixed('Takım') },
-  Tenant: { roots: 'ET', screen: 'Tenant', title: 'application_name_1', look: 'hidden' },
+  Tenant: { roots: 'ET', screen: 'Tenant', title: 'application_name_1', header: 'hidden' },
   TermsConditions: { roots: 'ETV', screen: 'TermsConditions', title: 'terms_conditions' },
   Tips: { roots: 'ETV', screen: 'Tips', title: 'my_tips' },
   TransactionDetail: { roots: 'ETV', screen: 'TransactionDetail', title: 'menu_my_transactions' },
   UserCompare: { roots: 'ETV', screen: 'UserCompare', title: 'compare' },
-  UserProfile: { roots: 'ETV', screen: 'UserProfile', title: 'colleague_profile', look: 'untitled' },
+  UserProfile: { roots: 'ETV', screen: 'UserProfile', title: 'colleague_profile', header: 'untitled' },
   ViewDuelRequest: { roots: 'ETV', screen: 'ViewDuelRequest', title: fixed('Düello') },
   Walkthrough: {
     roots: 'T',
     screen: () => tenant.walkthrough,
     title: 'walkthrough_title_1',
-    look: 'hidden',
+    header: 'hidden',
   },
   WebPage: { roots: 'ETV', screen: 'WebPage' },
   Wheel: { roots: 'T', screen: 'Wheel', title: fixed('Tılsımlı Çark') },
@@ -238,8 +238,8 @@ export interface Route {
   /** In the language of the moment; undefined where the screen sets its own. */
   title: () => string | undefined;
   titleAlign?: 'left';
-  look: HeaderLook;
-  holdsBack: boolean;
+  header: HeaderVariant;
+  preventsBack: boolean;
   inMenu: () => boolean;
 }
 
@@ -252,13 +252,13 @@ export const textOfTitle = (title: RouteTitle): string => (typeof title === 'str
 export function routesAt(root: Root): Route[] {
   return Object.entries<Row>(rows)
     .filter(([, { roots }]) => roots.includes(root))
-    .map(([name, { screen, title, titleAlign, look = 'default', holdsBack = false, inMenu = false }]) => ({
+    .map(([name, { screen, title, titleAlign, header = 'default', preventsBack = false, inMenu = false }]) => ({
       name: name as FullScreenRoute,
       screen: chosen(screen, root) as Route['screen'],
       title: () => (title === undefined ? undefined : textOfTitle(chosen(title, root))),
       titleAlign: chosen(titleAlign, root),
-      look,
-      holdsBack,
+      header,
+      preventsBack,
       inMenu: () => chosen(inMenu, root),
     }));
 }

@@ -11,9 +11,9 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
-import { followRoutes } from '../trackRoutes';
-import { isBannerShown } from './BelowAccessInfo';
-import { looksOn } from './startRules';
+import { onRouteChange } from '../trackRoutes';
+import { isImpersonationBannerShown } from './BelowAccessInfo';
+import { isImpersonating } from './startRules';
 
 /** Back to one's own view: a start without the other person's name. */
 function leave() {
@@ -22,7 +22,7 @@ function leave() {
 }
 
 /** The start alone decides it, so each page that opens is a moment to look. */
-const isActing = () => looksOn() && activeRouteName() !== 'Splash';
+const isActing = () => isImpersonating() && activeRouteName() !== 'Splash';
 
 /** Empty while it is on its way. */
 function useName(): string {
@@ -39,8 +39,8 @@ export function AccessInfo() {
   const { top } = useSafeAreaInsets();
   const { width } = useScreenSize();
   const name = useName();
-  const isShown = useSyncExternalStore(followRoutes, isActing);
-  useLayoutEffect(() => isBannerShown.set(isShown), [isShown]);
+  const isShown = useSyncExternalStore(onRouteChange, isActing);
+  useLayoutEffect(() => isImpersonationBannerShown.set(isShown), [isShown]);
 
   if (!isShown) return null;
   return (

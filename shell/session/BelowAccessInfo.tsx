@@ -2,12 +2,12 @@ import { type ReactNode, useMemo } from 'react';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useWatched, watched } from '#/platform/watched';
 
-export const isBannerShown = watched(false);
+export const isImpersonationBannerShown = watched(false);
 
 /** What lies below the banner about acting as somebody else, which itself keeps clear of the phone's status bar. */
 export function BelowAccessInfo({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const isBelow = useWatched(isBannerShown);
+  const isBelow = useWatched(isImpersonationBannerShown);
   const left = useMemo(() => (isBelow ? { ...insets, top: 0 } : insets), [isBelow, insets]);
   return <SafeAreaInsetsContext.Provider value={left}>{children}</SafeAreaInsetsContext.Provider>;
 }

@@ -51,7 +51,7 @@ export async function forgetSession(): Promise<void> {
 }
 
 /** Pages of one browser share the session: what ends on one of them is over on all. Returns the function that stops it. */
-export function followOtherPages(): () => void {
+export function watchOtherTabs(): () => void {
   return secureStore.onRemovedElsewhere(systemConst.AccessToken, () => {
     if (!ajax.authorization) return;
     const person = systemConst.signedInAs;

@@ -9,12 +9,12 @@ import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
 import { forgetSession } from './endSession';
 import { isOtherPhone } from './ownPhone';
-import { looksOn } from './startRules';
+import { isImpersonating } from './startRules';
 
 type Send = () => Promise<unknown>;
 
 /** So long somebody waits for the server at most, before they are signed out all the same. */
-const lastWordsMs = 3000;
+const maxSignOutMs = 3000;
 const questionMs = 1000;
 
 const { Token, ThirdPartyToken } = systemConst.UserFields;
@@ -35,9 +35,9 @@ async function forgetDevice(): Promise<void> {
  * The last requests in somebody's name. Their token may have run out, and is renewed for that. Once they have left, the
  * next one would go out in the name of whoever has come since.
  */
-async function sayGoodbye(tellServer: Send | undefined, isHere: () => boolean): Promise<void> {
+async function signOutOnServer(tellServer: Send | undefined, isHere: () => boolean): Promise<void> {
   if (!ajax.authorization) return;
-  if (looksOn()) {
+  if (isImpersonating()) {
     // In the other person's name, these would keep messages from them.
     systemConst.acrValues = null;
     if (!(await ajax.renewAuthorization(ajax.authorization))) return;
@@ -47,9 +47,9 @@ async function sayGoodbye(tellServer: Send | undefined, isHere: () => boolean): 
   for (const say of [forget, tellServer]) if (isHere()) await say?.().catch(() => undefined);
 }
 
-let goodbye: Promise<void> | null = null;
+let signingOut: Promise<void> | null = null;
 /** What is still on its way to the server from whoever left last. */
-export const lateGoodbye = (): Promise<void> | null => goodbye;
+export const pendingSignOut = (): Promise<void> | null => signingOut;
 
 /** The server has ended the session itself, and the start is at it. */
 const startTakesOver = () =>
@@ -71,10 +71,10 @@ const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof
 export async function leaveSession(tellServer?: Send, leaveProvider?: () => Promise<void>): Promise<void> {
   // From here on a start finds nobody.
   await keyValueStore.remove(systemConst.IsUserLogin);
-  const isLate = new Promise((resolve) => setTimeout(resolve, lastWordsMs));
+  const isLate = new Promise((resolve) => setTimeout(resolve, maxSignOutMs));
   let isHere = true;
-  goodbye = sayGoodbye(tellServer, () => isHere).finally(() => (goodbye = null));
-  await Promise.race([goodbye, startTakesOver(), isLate]);
+  signingOut = signOutOnServer(tellServer, () => isHere).finally(() => (signingOut = null));
+  await Promise.race([signingOut, startTakesOver(), isLate]);
   isHere = false;
   await forgetSession();
   ajax.setAuthorizationHeader(null);

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { UserFieldValue } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { systemConst } from '../systemConst';
-import { looksOn } from './startRules';
+import { isImpersonating } from './startRules';
 
 const { Android, Device, iOS, ThirdPartyToken, Token } = systemConst.UserFields;
 
@@ -19,7 +19,7 @@ export async function phoneFields(): Promise<UserFieldValue[]> {
     { Code: ThirdPartyToken, Value: await push.serviceId() },
   ];
   // Only now: the token may come long after it was asked for.
-  return looksOn() ? [] : fields;
+  return isImpersonating() ? [] : fields;
 }
 
 /**

@@ -20,7 +20,7 @@ export const sso_config: SignOnConfig = {
  * For whoever came through a single sign-on: what ends their session at the provider, too. Taken before the device
  * forgets them, and done after that.
  */
-export async function wayOutOfSignOn({ withState = false } = {}): Promise<(() => Promise<void>) | undefined> {
+export async function providerSignOut({ withState = false } = {}): Promise<(() => Promise<void>) | undefined> {
   const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);
   if (isSignOn !== 'true') return undefined;
   const stored = await secureStore.get(systemConst.AccessToken).catch(() => null);

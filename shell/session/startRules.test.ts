@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { traitsOf } from '#/config/traits';
 import { SignOnError } from '#/platform/openIdConnect';
-import { appInfoOf, firstStep, isSessionOver, personIn, signedInRoute } from './startRules';
+import { appInfoOf, firstStep, isSessionOver, impersonatedUserId, signedInRoute } from './startRules';
 
 describe('a start', () => {
   const token = JSON.stringify({ access_token: 'a', refresh_token: 'r' });
@@ -30,7 +30,7 @@ describe('a start', () => {
 
   it('knows whose view it is asked for', () => {
     const wishes = ['is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25', 'is_imp_app:1 imp_app_id:25', null];
-    expect(wishes.map(personIn)).toEqual(['u7', undefined, undefined]);
+    expect(wishes.map(impersonatedUserId)).toEqual(['u7', undefined, undefined]);
   });
 
   it.each([

@@ -46,13 +46,14 @@ export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession): Fi
 }
 
 /** Whose view a start asks for, by id; undefined for one's own. */
-export const personIn = (acrValues: string | null): string | undefined => acrValues?.match(/\bimp_sub:(\S+)/)?.[1];
+export const impersonatedUserId = (acrValues: string | null): string | undefined =>
+  acrValues?.match(/\bimp_sub:(\S+)/)?.[1];
 
 /** An administrator looks at the application as somebody else. What is new is not for them, and stays new. */
-export const looksOn = (): boolean => !!personIn(systemConst.acrValues);
+export const isImpersonating = (): boolean => !!impersonatedUserId(systemConst.acrValues);
 
 /** What somebody reads in, if their token says so: else they would go on in the language of whoever was there before. */
-export const languageIn = (claims: AccessTokenClaims | null): string | undefined =>
+export const languageOf = (claims: AccessTokenClaims | null): string | undefined =>
   claims?.locale || claims?.tnt_locale || undefined;
 
 export interface AppInfo {

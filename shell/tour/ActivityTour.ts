@@ -9,7 +9,7 @@ import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
-import { askForTour } from './startTour';
+import { requestTour } from './startTour';
 import type { TourStep } from './tour';
 import { tour } from './tour';
 
@@ -33,7 +33,7 @@ function scrollTo(step: TourStep | null) {
 
 function end() {
   if (tenant.tour === 'surveys') syncStore.set(systemConst.IsShowTooltip, 'true');
-  askForTour(false);
+  requestTour(false);
   systemConst.showTour = false;
 }
 
@@ -52,7 +52,7 @@ export function ActivityTour() {
 
   useEffect(() => {
     const cleanups = [
-      tour.on('start', () => askForTour(false)),
+      tour.on('start', () => requestTour(false)),
       tour.on('stop', end),
       tour.on('stepChange', scrollTo),
       // An announcement that lay over the tour may lead away from the home page, or a message that was opened.

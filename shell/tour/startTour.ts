@@ -7,7 +7,7 @@ import { systemConst } from '../systemConst';
 
 const startDelayMs = 3000;
 
-export function askForTour(isWanted: boolean): void {
+export function requestTour(isWanted: boolean): void {
   rootStore.set(systemAction.setActiveTour, isWanted);
 }
 
@@ -16,7 +16,7 @@ export function setActiveTour(): void {
   if (!systemConst.showTour || !tenant.tour) return;
   setTimeout(() => {
     // Somebody else may have signed in meanwhile.
-    if (systemConst.showTour) askForTour(true);
+    if (systemConst.showTour) requestTour(true);
   }, startDelayMs);
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
-import { LightSigns } from '#/platform/systemSigns';
+import { LightSigns } from '#/platform/statusBarStyle';
 import { Icon } from '../base/Icon';
 import { Image, type ImageProps } from '../base/Image';
 import { Layer } from '../base/Layer';

@@ -8,7 +8,7 @@ import { pushNotifications } from '#/platform/pushNotifications';
 import { _notification, setNotification } from '#/shell/notifications/duelNotification';
 import type { ScreenName } from '#/shell/routes/routes';
 import { rootStore, type RootState } from '#/shell/rootStore';
-import { duelsChanged } from '#/shell/shellSignals';
+import { duelsChanged } from '#/shell/shellEvents';
 import { showAlert, useDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';

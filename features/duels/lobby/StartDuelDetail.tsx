@@ -3,7 +3,7 @@ import { NativeLoader } from '#/data/core';
 import { myFormAction } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { duelsChanged } from '#/shell/shellSignals';
+import { duelsChanged } from '#/shell/shellEvents';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { ToastHost } from '#/ui-kit/widgets/Toast';

@@ -1,6 +1,6 @@
 import type { DateTimeText } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
-import { leadsElsewhere } from '#/shell/links/leadsElsewhere';
+import { isExternalLink } from '#/shell/links/isExternalLink';
 
 const duelLastsMs = 5 * 60_000;
 
@@ -11,7 +11,7 @@ export function linkTarget(
   now = serverNow(),
 ): 'duel' | 'expired' | 'profile' | 'other' {
   const name = link.toLowerCase();
-  if (leadsElsewhere(name)) return 'other';
+  if (isExternalLink(name)) return 'other';
   if (name.includes('duels')) {
     const started = begin ? new Date(begin).getTime() : NaN;
     return now - started < duelLastsMs ? 'duel' : 'expired';

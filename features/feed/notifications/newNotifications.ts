@@ -2,7 +2,7 @@ import type { Commessage, Id } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { signal } from '#/platform/signal';
 import { syncStore } from '#/platform/syncStore';
-import { looksOn } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 
 const { hasUnreadNotification, notificationList } = systemConst;
@@ -32,7 +32,7 @@ export async function rememberNew(notifications: readonly Commessage[]): Promise
 
 /** Which notifications somebody sees in the list for the first time. Asked once, they count as read. */
 export async function takeNew(): Promise<Id[]> {
-  if (looksOn()) return [];
+  if (isImpersonating()) return [];
   const ids = await storedIds();
   syncStore.remove(hasUnreadNotification);
   // A full phone may refuse.

@@ -1,6 +1,6 @@
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
+import { markFeedbackRead } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -23,7 +23,7 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
     const { navigation, route } = this.props;
     navigation.setOptions({ title: t('feedback_my') });
     const topic = route.params?.topic;
-    if (topic) noteReadFeedback(topic.TopicId);
+    if (topic) markFeedbackRead(topic.TopicId);
   }
 
   /** Somebody may come back from writing a reply. */

@@ -3,7 +3,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { type SliceApi, createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { Topic } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
-import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
+import { expectFeedbackReply } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -80,7 +80,7 @@ async function reply({ sendSilently, screen, set }: SliceApi, topic: Topic, draf
     return showNotSent(screen, result.refusal, { type: 'Popup', button: 'settings_exit_dialog_close' });
   }
   set(setDraft, { key, draft: blankDraft });
-  noteAwaitedFeedback(topic.TopicId);
+  expectFeedbackReply(topic.TopicId);
   void sendSilently(myCommunicationAction.saveTopic, { ...topic, Status: 'PUB' });
   showSent(screen);
 }

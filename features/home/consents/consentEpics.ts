@@ -5,7 +5,7 @@ import { myOrganizationAction } from '#/data/organization';
 import type { User } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { leaveSession } from '#/shell/session/leaveSession';
-import { looksOn } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { tenant } from '#/ui-kit/theme/tenant';
 import type { HomeState } from '../homeSlices';
@@ -56,7 +56,7 @@ const askForConsents: Epic<HomeState> = (record$, state$) =>
   record$.pipe(
     ofType(myOrganizationAction.loadCurrentUser.SuccessType),
     map(() => state$.value.currentInfo),
-    filter(({ currentUser }) => tenant.asksForConsents && !looksOn() && !!currentUser),
+    filter(({ currentUser }) => tenant.asksForConsents && !isImpersonating() && !!currentUser),
     exhaustMap(({ currentUser, consentRefused }) => askAll(state$.in('currentInfo'), currentUser!, consentRefused)),
     map((hasRefused) => setConsentRefused.triggerWithName('currentInfo', hasRefused)),
   );

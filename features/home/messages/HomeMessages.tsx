@@ -10,7 +10,7 @@ import { useScreenSize } from '#/platform/screen';
 import { MottoCard } from '#/features/feed/mottos/MottoCard';
 import { createCurrentUserMottoList, roomForDots } from '#/features/feed/mottos/MottoList';
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
-import { ofOneself } from '#/shell/manager/ofPersons';
+import { selfOnly } from '#/shell/manager/viewedPartyFilters';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { systemConst } from '#/shell/systemConst';
 import { TourZone } from '#/shell/tour/TourZone';
@@ -101,7 +101,7 @@ const owners = [
 ];
 
 /** Only one's own announcements can be told apart from the shop's. */
-const OwnerMenu = ofOneself(function OwnerMenu() {
+const OwnerMenu = selfOnly(function OwnerMenu() {
   const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
   const store = useScreenStore<HomeState>();
   return (

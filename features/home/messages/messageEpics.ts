@@ -2,7 +2,7 @@ import type { ActionRecord, EpicApi } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { popUpNotifications } from '#/features/feed/popups/popUp';
-import { onShown, type ShownIds, idsShownIn } from '#/shell/manager/shown';
+import { onViewedParty, type ViewedIds, viewedIdsOf } from '#/shell/manager/viewedParty';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
@@ -12,9 +12,9 @@ const a = myCommunicationAction;
 const mottos = { PageNumber: 1, PageSize: { E: 5, T: 10, V: 15 }[currentRoot] };
 
 /** Managers read what a team or a member is told. */
-const readerOf = ({ userUId, teamUId }: ShownIds) => userUId || teamUId;
+const readerOf = ({ userUId, teamUId }: ViewedIds) => userUId || teamUId;
 
-function loadMottos(shown: ShownIds): ActionRecord {
+function loadMottos(shown: ViewedIds): ActionRecord {
   const reader = readerOf(shown);
   return reader
     ? a.loadCurrentManagerUserMottos.triggerWithName(name, reader)
@@ -22,7 +22,7 @@ function loadMottos(shown: ShownIds): ActionRecord {
 }
 
 function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
-  const shown = idsShownIn(currentInfo);
+  const shown = viewedIdsOf(currentInfo);
   const reader = readerOf(shown);
   const { announcementOwner: owner } = currentInfo;
   if (reader) return a.loadCurrentManagerUserAnnouncements.triggerWithName(name, reader);
@@ -30,7 +30,7 @@ function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
   return a.loadCurrentUserAnnouncements.triggerWithName(name, query);
 }
 
-const loadMessages = onShown((who, { state }: EpicApi<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);
+const loadMessages = onViewedParty((who, { state }: EpicApi<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);
 
 const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: EpicApi<HomeState>) => loadAnnouncements(state));
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Mission, MissionNode } from '#/data/records';
-import { chosenIn } from '#/shell/manager/shown';
+import { viewedKindOf } from '#/shell/manager/viewedParty';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Icon, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -53,7 +53,7 @@ function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: bo
 
 /** Nobody's in particular while a whole team is shown. */
 export const CurrentLevel = connectSlice(Level, (info: HomeState['currentInfo']) => ({
-  mission: chosenIn(info) === 'team' ? null : info.paramMission,
+  mission: viewedKindOf(info) === 'team' ? null : info.paramMission,
 }))<HomeState>('currentInfo');
 
 function NoLevel({ isLoading }: { isLoading?: boolean }) {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createCurrentUserParamMission, type IParamMissionProps } from '#/features/missions/param-missions';
 import { cardMargin, usePageSizes } from '#/features/missions/param-missions/pageSizes';
-import { ofPersons, useChosen } from '#/shell/manager/ofPersons';
+import { personOnly, useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { MissionsEmpty } from './MissionsEmpty';
@@ -21,7 +21,7 @@ function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptySt
       progressColor={Colors.PrimaryColor}
       inActivePageDotColor={Colors.SoftGray}
       showRankTop={showsRankTop}
-      isOthers={!!useChosen()}
+      isOthers={!!useViewedKind()}
     />
   );
 }
@@ -48,6 +48,6 @@ function PagesOfTeam() {
   );
 }
 
-export const HomeMissions = ofPersons(Pages, PagesOfTeam);
+export const HomeMissions = personOnly(Pages, PagesOfTeam);
 
 const styles = StyleSheet.create({ card: { margin: cardMargin } });

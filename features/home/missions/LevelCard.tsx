@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress } from '#/features/missions/param-missions/gauge';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Icon, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
@@ -103,7 +103,7 @@ interface RankProps {
 }
 
 function Rank({ missionId, level, partyUId, color }: RankProps) {
-  const chosen = useChosen();
+  const chosen = useViewedKind();
   const nodeId = level.MissionNodeId;
   const load = () => myMechanicApi.getCurrentUserMissionNodeLeaderboard({ missionId, nodeId });
   const { data: ranking, retry } = useAsyncData(`${missionId} ${nodeId}`, load, { resetKey: level });

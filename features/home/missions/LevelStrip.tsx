@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import type { HomeState } from '../homeSlices';
 import { useScreenSize } from '#/platform/screen';
-import { chosenIn } from '#/shell/manager/shown';
+import { viewedKindOf } from '#/shell/manager/viewedParty';
 import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
@@ -65,7 +65,7 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
 
 /** The server keeps no mission in front for a whole team. */
 export const LevelStrip = connectSlice(Levels, (info: HomeState['currentInfo']) => {
-  const isTeam = chosenIn(info) === 'team';
+  const isTeam = viewedKindOf(info) === 'team';
   return {
     paramMission: isTeam ? null : info.paramMission,
     paramMissions: info.paramMissions,

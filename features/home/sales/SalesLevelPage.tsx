@@ -4,7 +4,7 @@ import { activePrizes } from '#/features/missions/levels/missionLevels';
 import { gaugeProgress, reachedValues, thresholdText } from '#/features/missions/param-missions/gauge';
 import { type LevelPageProps, PageCard, shownParty } from '#/features/missions/param-missions';
 import { ValueRow } from '#/features/missions/param-missions/ValueRow';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Text } from '#/ui-kit/base';
 import { wordsFor } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -18,7 +18,7 @@ export function SalesLevelPage(props: LevelPageProps) {
   const { hasRanking, isRankMissing } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
-  const chosen = useChosen();
+  const chosen = useViewedKind();
   const isTeam = chosen === 'team';
   const partyUId = shownParty(props);
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;

@@ -1,5 +1,5 @@
 import { createCurrentUserParamMission } from '#/features/missions/param-missions';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { SalesLevelPage } from './SalesLevelPage';
@@ -9,6 +9,6 @@ const Targets = createCurrentUserParamMission<HomeState>('currentInfo');
 /** The sales targets of somebody, and their figures behind them. */
 export function SalesTargets() {
   const { Colors } = useTheme();
-  const isTeam = useChosen() === 'team';
+  const isTeam = useViewedKind() === 'team';
   return <Targets showEvaluations={!isTeam} inActivePageDotColor={Colors.SoftGray} LevelPage={SalesLevelPage} />;
 }

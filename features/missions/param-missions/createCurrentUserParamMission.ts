@@ -18,14 +18,14 @@ interface ParamMissionSlice {
   paramLeaderboard?: LeaderboardEntry[] | null;
   evaluations?: PerformanceEvaluation[] | null;
   params?: ParamDefinition[] | null;
-  shown: ManagerChoice;
+  viewedParty: ManagerChoice;
   user: User | null;
 }
 
 /** Turning to another level makes it the slice's active one; the host then loads its ranking. */
 export const createCurrentUserParamMission = connectSlice(
   ParamMission,
-  ({ paramMission, paramMissions, paramLeaderboard, evaluations, params, shown, user }: ParamMissionSlice) => ({
+  ({ paramMission, paramMissions, paramLeaderboard, evaluations, params, viewedParty, user }: ParamMissionSlice) => ({
     paramMission,
     paramMissions,
     leaderboard: paramLeaderboard,
@@ -33,7 +33,7 @@ export const createCurrentUserParamMission = connectSlice(
     evaluations: evaluations as Evaluation[] | null | undefined,
     params,
     user,
-    referencePartyUId: (paramMission?.Stat ?? shown.member ?? shown.team)?.PartyUId ?? '',
+    referencePartyUId: (paramMission?.Stat ?? viewedParty.member ?? viewedParty.team)?.PartyUId ?? '',
   }),
   ({ set }) => ({
     onNodeChanged(missionId: Id, nodeId: Id) {

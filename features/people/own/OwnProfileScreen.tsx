@@ -3,7 +3,7 @@ import { isSameId, tokenClaims } from '#/data/core';
 import { drawerStore } from '#/shell/drawer/drawerStore';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import type { Chosen } from '#/shell/manager/shown';
+import type { ViewedKind } from '#/shell/manager/viewedParty';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { profileStore } from './profileStore';
@@ -28,7 +28,7 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
     if (userUId && !isSameId(userUId, ownId())) navigation.dispatch(StackActions.replace('UserProfile', { userUId }));
   }
 
-  override managerTitle(chosen: Chosen) {
+  override managerTitle(chosen: ViewedKind) {
     return t(chosen ? 'user_profile' : 'menu_my_profile');
   }
 

@@ -3,7 +3,7 @@ import { myCommonAction } from '#/data/common';
 import { useScreenStore } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
-import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
+import { selfOnly, personScreen } from '#/shell/manager/viewedPartyFilters';
 import { Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -32,15 +32,15 @@ export class Profile extends OwnProfileScreen {
   }
 }
 
-const AppMenu = ofOneself(createAppPrimaryMenu<ProfileState>('currentInfo'));
-const Series = ofOneself(createCurrentUserSeries<ProfileState>('currentInfo'));
+const AppMenu = selfOnly(createAppPrimaryMenu<ProfileState>('currentInfo'));
+const Series = selfOnly(createCurrentUserSeries<ProfileState>('currentInfo'));
 const QuizStatistics = createCurrentUserStatistics<ProfileState>('currentInfo');
 const PictureLoader = createLoader<ProfileState>('currentInfo', [
   myCommonAction.uploadImage,
   myOrganizationAction.changeCurrentUserImage,
 ]);
 
-const ProfileContent = pageOfPersons(function ProfileContent() {
+const ProfileContent = personScreen(function ProfileContent() {
   useLanguage();
   const { hasQuizStatistics, hidesGoodsInProfile } = useTenant();
   const { Person, LastBadges, LastGoods } = useShownParts();
@@ -66,7 +66,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   );
 });
 
-const Statistics = ofOneself(function Statistics() {
+const Statistics = selfOnly(function Statistics() {
   return (
     <View style={styles.area}>
       <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.heading} />

@@ -3,7 +3,7 @@ import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
-import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
+import { selfOnly, personScreen } from '#/shell/manager/viewedPartyFilters';
 import { Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -37,16 +37,16 @@ export class TabbedProfile extends OwnProfileScreen {
   }
 }
 
-const SegmentLevel = ofOneself(createLevel<ProfileState>('currentInfo'));
-const PaymentCard = ofOneself(createFundrixCard<ProfileState>('currentInfo'));
-const AppSelection = ofOneself(createCurrentUserAppSelection<ProfileState>('currentInfo'));
+const SegmentLevel = selfOnly(createLevel<ProfileState>('currentInfo'));
+const PaymentCard = selfOnly(createFundrixCard<ProfileState>('currentInfo'));
+const AppSelection = selfOnly(createCurrentUserAppSelection<ProfileState>('currentInfo'));
 const PageLoader = createLoader<ProfileState>('currentInfo', [
   myCommonAction.uploadImage,
   myOrganizationAction.changeCurrentUserImage,
   myMechanicAction.saveFundrixUserCard,
 ]);
 
-const ProfileContent = pageOfPersons(function ProfileContent() {
+const ProfileContent = personScreen(function ProfileContent() {
   useLanguage();
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } =
     useTenant();

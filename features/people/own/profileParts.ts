@@ -1,4 +1,4 @@
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { routesAt } from '#/shell/routes/routes';
 import { navigate } from '#/ui-kit/navigation';
@@ -21,7 +21,7 @@ const partsOf = (slice: 'currentInfo' | 'memberInfo') => ({
 const mine = partsOf('currentInfo');
 const theirs = partsOf('memberInfo');
 
-export const useHasMember = (): boolean => useChosen() === 'member';
+export const useHasMember = (): boolean => useViewedKind() === 'member';
 export const useShownParts = () => (useHasMember() ? theirs : mine);
 
 const openGoods = () => navigate('Goods', { isGood: true });

@@ -4,7 +4,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import { movementEpics } from '#/features/transactions/movements';
 import { periodSlices } from '#/features/transactions/periods';
-import { managerSlices, onShown } from '#/shell/manager/shown';
+import { managerSlices, onViewedParty } from '#/shell/manager/viewedParty';
 import { ownLoads } from './ownLoads';
 
 const figures = {
@@ -55,7 +55,7 @@ function memberLoads(UserUId: string) {
   ];
 }
 
-const loadShown = onShown(({ userUId, teamUId }) => {
+const loadShown = onViewedParty(({ userUId, teamUId }) => {
   const me = loadCurrentUser.triggerWithName('currentInfo', { Expand: 'GRP,TIT' });
   return [me, ...(userUId ? memberLoads(userUId) : teamUId ? [] : ownLoads())];
 });

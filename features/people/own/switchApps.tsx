@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { hasActionStatuses, isSameId, tokenClaims } from '#/data/core';
 import type { App } from '#/data/records';
-import { looksOn } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/startRules';
 import { switchApp } from '#/shell/session/switchApp';
 import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -44,13 +44,13 @@ const productLine = 'pexa_mx';
 /** Whoever acts as another person stays where they are: going to another application would end that. */
 function choicesIn(userApps: readonly App[] | null, line: string | undefined): readonly App[] | null {
   const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === line);
-  return looksOn() || apps.length < 2 ? null : apps;
+  return isImpersonating() || apps.length < 2 ? null : apps;
 }
 
 /** Until they are known, there may be another one. */
 function NoChoice({ userApps }: Pick<AppSelectionProps, 'userApps'>) {
   const retry = useErrorRetry();
-  return !userApps && retry && !looksOn() ? <LoadFailure onRetry={retry} isSmall /> : null;
+  return !userApps && retry && !isImpersonating() ? <LoadFailure onRetry={retry} isSmall /> : null;
 }
 
 /** Leads to the other applications of the same person. */

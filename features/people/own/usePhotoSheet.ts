@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useScreenStore } from '#/data/core';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { openPhotoSheet } from './photoSheet';
 import type { ProfileState } from './profileStore';
 
@@ -8,6 +8,6 @@ import type { ProfileState } from './profileStore';
 export function usePhotoSheet(): (() => void) | undefined {
   const store = useScreenStore<ProfileState>();
   const user = useSelector(({ currentInfo }: ProfileState) => currentInfo.user);
-  if (useChosen()) return undefined;
+  if (useViewedKind()) return undefined;
   return () => openPhotoSheet(store.in('currentInfo'), !!user?.ImageUrl);
 }

@@ -3,7 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { byOrdinal } from '#/data/core';
 import type { ActivityGroup, EvaluationDashboardItem, Id, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { type ManagerState, idsShownIn } from '#/shell/manager/shown';
+import { type ManagerState, viewedIdsOf } from '#/shell/manager/viewedParty';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Lottie } from '#/ui-kit/animations';
@@ -168,7 +168,7 @@ export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashb
   referenceUId: slice.user?.PartyUId,
   evaluationDashboard: slice.evaluationDashboard,
   paramActivities: slice.paramActivities,
-  activeUserUId: idsShownIn(slice).userUId,
+  activeUserUId: viewedIdsOf(slice).userUId,
   currentUserPartyUId: slice.currentUser?.PartyUId,
 }));
 

@@ -17,7 +17,7 @@ import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLea
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { Leaderboard } from '#/features/rankings/Leaderboard';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { ofOneself, pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
+import { selfOnly, personScreen, useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Image, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
@@ -108,7 +108,7 @@ function MonthRanking({ missions, isLoading, header }: MonthRankingProps) {
 }
 const RankingOfMonth = connectSlice(MonthRanking, ['missions'])<State>('rankedInfo');
 
-const GradingContent = pageOfPersons(function GradingContent() {
+const GradingContent = personScreen(function GradingContent() {
   return (
     <View style={styles.screen}>
       <MonthOverview
@@ -127,7 +127,7 @@ const GradingContent = pageOfPersons(function GradingContent() {
 
 function Targets({ mission }: { mission: Mission }) {
   const { Colors } = useTheme();
-  const standing = standingOf(mission, !useChosen());
+  const standing = standingOf(mission, !useViewedKind());
   const tasks = byPriority(mission.Nodes).flatMap(({ Tasks }) => inOrder(Tasks));
   return (
     <>
@@ -186,7 +186,7 @@ function Prize({ missions, month }: { missions: Mission[] | null; month: Mission
   );
 }
 /** The server tells people only their own. */
-const OwnPrize = ofOneself(connectSlice(Prize, ['missions'])<State>('rewardInfo'));
+const OwnPrize = selfOnly(connectSlice(Prize, ['missions'])<State>('rewardInfo'));
 
 const prizeHeight = 40;
 

@@ -4,7 +4,7 @@ import { isSameId, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Skeleton } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
@@ -42,7 +42,7 @@ const placeholders = [0, 1, 2, 3].map((row) => <Skeleton key={row} height={76} r
 function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
   const store = useScreenStore<MonthState>();
-  const isOwn = !useChosen();
+  const isOwn = !useViewedKind();
   const isLow = useIsShortScreen();
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
   const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);

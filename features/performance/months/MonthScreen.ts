@@ -7,7 +7,7 @@ import { beginAnew } from './monthStore';
 export abstract class MonthScreen extends ManagerScreen<ScreenProps<'GradingPerformance' | 'MonthlyPerformance'>> {
   /** Whoever comes from elsewhere begins with the newest month. */
   override onEnter() {
-    this.store.set(beginAnew, !!this.store.getState().currentInfo.shown.member);
+    this.store.set(beginAnew, !!this.store.getState().currentInfo.viewedParty.member);
   }
 
   /** Whom a manager has looked at here, other pages don't go on with. */

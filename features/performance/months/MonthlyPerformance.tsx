@@ -7,8 +7,8 @@ import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { pageOfPersons } from '#/shell/manager/ofPersons';
-import { chosenIn } from '#/shell/manager/shown';
+import { personScreen } from '#/shell/manager/viewedPartyFilters';
+import { viewedKindOf } from '#/shell/manager/viewedParty';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -52,7 +52,9 @@ const store = createScreenStore(slices, [
       if (!mission || !ranked) {
         return clearingRecords([a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard], name);
       }
-      const load = chosenIn(state.currentInfo) ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
+      const load = viewedKindOf(state.currentInfo)
+        ? a.loadMissionNodeLeaderboard
+        : a.loadCurrentUserMissionNodeLeaderboard;
       const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };
       return load.triggerWithName(name, query);
     },
@@ -80,7 +82,7 @@ export class MonthlyPerformance extends MonthScreen {
 const Ranking = createMissionLeaderboard<State>(name);
 const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
-const MonthContent = pageOfPersons(function MonthContent() {
+const MonthContent = personScreen(function MonthContent() {
   return (
     <View style={styles.screen}>
       <MonthOverview

@@ -13,7 +13,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';
 import type { ManagerChoice } from '#/shell/manager/managerChoice';
-import { managerSlices, onShown, setShown, idsShownIn } from '#/shell/manager/shown';
+import { managerSlices, onViewedParty, setViewedParty, viewedIdsOf } from '#/shell/manager/viewedParty';
 import { newestFirst } from './monthRules';
 
 export const name = 'currentInfo';
@@ -38,7 +38,7 @@ export const monthSlices = {
   activePerformanceMissionId: slice<Id | null>(
     null,
     a.setActivePerformanceMissionId,
-    on((_id: Id | null) => null, setShown, beginAnew),
+    on((_id: Id | null) => null, setViewedParty, beginAnew),
   ),
   missionDetail: myMechanicReducer.userMissionDetail,
   /** Targets or ranking. Whoever turns to somebody else goes on with the same. */
@@ -50,7 +50,7 @@ export const monthSlices = {
   /** Since somebody came to the page, a member has been looked at. */
   hasTurned: slice<boolean>(
     false,
-    on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setShown),
+    on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setViewedParty),
     beginAnew,
   ),
 };
@@ -67,7 +67,7 @@ interface Keys {
 
 /** The last months of oneself or of a member. The newest one opens, and whichever is chosen stays. */
 export const monthEpics = (keys: Keys) => [
-  onShown(({ userUId, teamUId }, { state }: Step) => {
+  onViewedParty(({ userUId, teamUId }, { state }: Step) => {
     if (teamUId) return null;
     const ownKey = state.currentInfo.hasTurned ? keys.member : keys.own;
     return userUId
@@ -85,7 +85,7 @@ export const monthEpics = (keys: Keys) => [
     return month && a.setActivePerformanceMissionId.trigger(month.MissionId, { name });
   }),
   onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Step) => {
-    const { userUId } = idsShownIn(state.currentInfo);
+    const { userUId } = viewedIdsOf(state.currentInfo);
     if (!missionId || meta.name !== name) return null;
     return userUId
       ? a.loadCurrentManagerTeamMissionDetail.triggerWithName(name, { id: userUId, missionId, Expand: 'Nodes' })

@@ -6,7 +6,7 @@ import { byOrdinal, isSameId, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -65,7 +65,12 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
   return (
     <View style={styles.sheet}>
       <View style={styles.header}>
-        <Text text={useChosen() ? 'transaction_sales' : 'my_sales'} weight="700" align="center" style={styles.grow} />
+        <Text
+          text={useViewedKind() ? 'transaction_sales' : 'my_sales'}
+          weight="700"
+          align="center"
+          style={styles.grow}
+        />
         <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog} style={styles.close}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>

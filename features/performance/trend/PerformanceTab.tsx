@@ -6,7 +6,7 @@ import { isSameId, useScreenStore } from '#/data/core';
 import type { TrendPoint } from '#/data/records';
 import { isRowOf, rankOf } from '#/features/rankings/arrangeRows';
 import { useScreenSize } from '#/platform/screen';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
@@ -44,7 +44,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const pinned = pinnedIn(info);
   const showEarnedValue = !info.includeDeclared;
 
-  const isOwn = !useChosen();
+  const isOwn = !useViewedKind();
   const figure = figureIn(info);
   const point = trends?.[pinned];
   const series = (trends ?? []).flatMap(({ ValueInfos: values }) => {

@@ -1,11 +1,11 @@
 import type { ActionRecord } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Id } from '#/data/records';
-import type { ShownIds } from '#/shell/manager/shown';
+import type { ViewedIds } from '#/shell/manager/viewedParty';
 import type { Figure } from './figure';
 
 /** Whose figures are shown. */
-export interface Viewed extends ShownIds {
+export interface Viewed extends ViewedIds {
   /** The signed-in person, who asks. */
   ownUId: string | undefined;
   /** Of a team, its leader counts. */

@@ -23,7 +23,7 @@ import type {
   ScoreInfo,
   TrendPoint,
 } from '#/data/records';
-import { chosenIn, managerSlices, onShown, idsShownIn } from '#/shell/manager/shown';
+import { viewedKindOf, managerSlices, onViewedParty, viewedIdsOf } from '#/shell/manager/viewedParty';
 import { openSelection } from '#/shell/manager/TeamSelection';
 import { tenant } from '#/ui-kit/theme';
 import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
@@ -104,7 +104,7 @@ export function pinnedIn({ trends, pinnedTime }: Info): number {
 export const rankingIn = ({ trends, leaderboard }: Info): Ranking => trends && leaderboard;
 
 export const viewedIn = (info: Info): Viewed => ({
-  ...idsShownIn(info),
+  ...viewedIdsOf(info),
   ownUId: info.user?.PartyUId,
   byLeaders: tenant.comparesTeamLeaders && hasRoleClaim('MNG'),
 });
@@ -129,7 +129,7 @@ export function neededIn(info: Info): readonly NamedRequest[] {
 }
 
 /** Evaluations and points are known of persons only. */
-export const isAboutTeam = (info: Info): boolean => chosenIn(info) === 'team';
+export const isAboutTeam = (info: Info): boolean => viewedKindOf(info) === 'team';
 
 /** The chosen figure, or for a team its main activity where that is none. */
 export function figureIn(info: Info): Figure | null {
@@ -146,7 +146,7 @@ export function periodIn(info: Info) {
 }
 
 /** Teams and members may sell other things. */
-const loadActivities = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
+const loadActivities = onViewedParty(({ userUId: UserUId, teamUId }, { meta }) => {
   return UserUId
     ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, meta)
     : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', meta);
@@ -155,7 +155,7 @@ const loadActivities = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
 const askWhoseTrend = onSuccess(
   myOrganizationAction.loadCurrentUserTeams,
   (teams, { screen, state }: EpicApi<TrendState>) => {
-    const { isManagerMode, team } = state.currentInfo.shown;
+    const { isManagerMode, team } = state.currentInfo.viewedParty;
     if (isManagerMode && !team && teams?.length && screen.isFocused()) openSelection();
   },
 );

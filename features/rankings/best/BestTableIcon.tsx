@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { loadMostValuableParties, rootStore, setShowBestTable } from '#/shell/rootStore';
-import { monthsBestKnown } from '#/shell/shellSignals';
+import { monthsBestKnown } from '#/shell/shellEvents';
 import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
 import { trophy } from '#/ui-kit/animations/trophy';

@@ -3,8 +3,8 @@ import { createScreenStore, type EpicApi, type StateOf, useScreenStore } from '#
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
-import { onShown } from '#/shell/manager/shown';
+import { personScreen, useViewedKind } from '#/shell/manager/viewedPartyFilters';
+import { onViewedParty } from '#/shell/manager/viewedParty';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
@@ -30,7 +30,7 @@ const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } 
 const all = { PageNumber: 1, PageSize: 1000 };
 
 /** The badges of the active group. */
-const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: EpicApi<State>) => {
+const loadBadges = onViewedParty(({ userUId: UserUId, teamUId }, { state, meta }: EpicApi<State>) => {
   const { activeBadgeGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
   return UserUId
@@ -41,7 +41,7 @@ const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Epic
 /** What somebody has won, group by group. */
 export const OwnBadges = badgeScreens({
   store: createScreenStore(slices, [openFirstGroup, loadBadges]),
-  Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
+  Content: personScreen(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
@@ -55,7 +55,7 @@ function Content() {
   const { width } = useScreenSize();
   const { opensEachBadge } = useTenant();
   const screenStore = useScreenStore<State>();
-  const isOwn = !useChosen();
+  const isOwn = !useViewedKind();
   useLanguage();
 
   // The server tells only people themselves when they have won each one.

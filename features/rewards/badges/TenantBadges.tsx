@@ -4,8 +4,8 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, on, onSuccess, type EpicApi, slice, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { PeriodDefinition } from '#/data/records';
-import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
-import { onShown, type ShownIds } from '#/shell/manager/shown';
+import { personScreen, useViewedKind } from '#/shell/manager/viewedPartyFilters';
+import { onViewedParty, type ViewedIds } from '#/shell/manager/viewedParty';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
@@ -36,7 +36,7 @@ const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state
 /** A manager asks the server for a member of theirs, everybody else for a colleague. */
 const loadBadges =
   (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
-  ({ userUId: UserUId, teamUId }: ShownIds, { state, meta }: EpicApi<State>) => {
+  ({ userUId: UserUId, teamUId }: ViewedIds, { state, meta }: EpicApi<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode } = state.currentInfo;
     if (!GroupId || !PeriodCode || teamUId) return null;
     return UserUId
@@ -44,7 +44,7 @@ const loadBadges =
       : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, meta);
   };
 
-const loadLastBadges = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
+const loadLastBadges = onViewedParty(({ userUId: UserUId, teamUId }, { meta }) => {
   if (teamUId) return null;
   return UserUId
     ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, meta)
@@ -54,7 +54,7 @@ const loadLastBadges = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
 const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
   openFirstGroup,
   openFirstPeriod,
-  onShown(loadBadges(ofOther), setActiveBadgeGroupId, setActiveBadgePeriodCode),
+  onViewedParty(loadBadges(ofOther), setActiveBadgeGroupId, setActiveBadgePeriodCode),
   loadLastBadges,
 ];
 
@@ -63,7 +63,7 @@ export const TenantBadges = badgeScreens({
   store: createScreenStore(slices, stepsWith(a.loadUserPeriodBadgesByGroup)),
   colleagueStore: createScreenStore(slices, stepsWith(a.loadTeammatesUserPeriodBadgesByGroup)),
   hasPeriods: true,
-  Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
+  Content: personScreen(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
 const Slider = createCurrentUserLastBadgesSlider<State>('currentInfo');
@@ -78,7 +78,7 @@ const Badges = createPeriodRewardList<State>('currentInfo', [
 
 function Content() {
   const { Colors } = useTheme();
-  const isOwn = !useChosen();
+  const isOwn = !useViewedKind();
   useLanguage();
   const menus = useMemo(
     () => (

@@ -1,7 +1,7 @@
 import { type ActionRecord, byOrdinal, on, onSuccess, type EpicApi, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardGroup } from '#/data/records';
-import { managerSlices } from '#/shell/manager/shown';
+import { managerSlices } from '#/shell/manager/viewedParty';
 
 const { loadBadgeGroups, setActiveBadgeGroupId } = myMechanicAction;
 

@@ -3,9 +3,9 @@ import { NativeLoader, type ScreenStore } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { oneself } from '#/shell/manager/managerChoice';
+import { viewingSelf } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { type Chosen, type ManagerState, setShown } from '#/shell/manager/shown';
+import { type ViewedKind, type ManagerState, setViewedParty } from '#/shell/manager/viewedParty';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 
@@ -33,7 +33,7 @@ export function badgeScreens({ store, colleagueStore = store, hasPeriods, Conten
       open(this.store);
     }
 
-    override managerTitle(chosen: Chosen) {
+    override managerTitle(chosen: ViewedKind) {
       if (!chosen) return t('my_badges');
       return t(chosen === 'member' ? 'user_badges' : 'badges');
     }
@@ -55,7 +55,7 @@ export function badgeScreens({ store, colleagueStore = store, hasPeriods, Conten
     override onOpen() {
       const { navigation, route } = this.props;
       navigation.setOptions({ title: t('user_badges') });
-      this.store.set(setShown, { ...oneself, member: { PartyUId: route.params?.userUId ?? '' } });
+      this.store.set(setViewedParty, { ...viewingSelf, member: { PartyUId: route.params?.userUId ?? '' } });
       open(this.store);
     }
 

@@ -6,8 +6,8 @@ import type { UserReward } from '#/data/records';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
-import { type Chosen, managerSlices, onShown } from '#/shell/manager/shown';
+import { personScreen, useViewedKind } from '#/shell/manager/viewedPartyFilters';
+import { type ViewedKind, managerSlices, onViewedParty } from '#/shell/manager/viewedParty';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -39,7 +39,7 @@ const look = () => ({
 });
 
 /** The things of the active group: one's own, or those of the member whom a manager has chosen. */
-const loadGoods = onShown(({ userUId, teamUId }, { state }: EpicApi<State>) => {
+const loadGoods = onViewedParty(({ userUId, teamUId }, { state }: EpicApi<State>) => {
   const { activeGoodsGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
   return loadCurrentUserGoods.trigger({ GroupId, UserUId: userUId ?? undefined });
@@ -66,7 +66,7 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
     openFirstGroup(this.store, loadGoodsGroups);
   }
 
-  override managerTitle(chosen: Chosen) {
+  override managerTitle(chosen: ViewedKind) {
     if (!chosen) return t('my_goods');
     return t(chosen === 'member' ? 'user_goods' : 'goods');
   }
@@ -85,11 +85,11 @@ const GroupMenu = createGoodsGroupList<State>('currentInfo');
 const HeldGoods = createGoodsList<State>('currentInfo', [loadGoodsGroups]);
 const UsageLoader = createLoader<State>('currentInfo', [useRequestUserReward]);
 
-const GoodsContent = pageOfPersons(HeldContent, { picture: 'market', text: 'choose_member_goods' });
+const GoodsContent = personScreen(HeldContent, { picture: 'market', text: 'choose_member_goods' });
 
 function HeldContent({ isGood }: { isGood: boolean }) {
   const screenStore = useScreenStore<State>();
-  const isOwn = !useChosen();
+  const isOwn = !useViewedKind();
   const hasChoice = useSelector(({ currentInfo }: State) => (currentInfo.goodsGroups?.length ?? 0) > 1);
   const nothingBought = isOwn ? 'reward_purches_emptystate_title' : 'their_goods_empty';
   useLanguage();

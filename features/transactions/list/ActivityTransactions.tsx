@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect } from 'react';
 import { useScreenStore } from '#/data/core';
 import type { Id, PagedResult } from '#/data/records';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { LoadStatusContext, useLoadStatus } from '#/ui-kit/loadStatus';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -66,7 +66,7 @@ export function ActivityTransactions(props: Props) {
   const { refetchList, fetchNextPage } = useScreenStore();
   const tenant = useTenant();
   const load = useLoadStatus();
-  const isOthers = !!useChosen();
+  const isOthers = !!useViewedKind();
   useLanguage();
   // A customer's name may stand on any page of them.
   useEffect(() => {

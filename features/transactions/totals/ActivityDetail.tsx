@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
-import { useChosen } from '#/shell/manager/ofPersons';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
@@ -154,7 +154,7 @@ function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card })
 }
 
 function Figures({ block: { title, values }, textColor }: { block: Block; textColor?: string }) {
-  const isOthers = !!useChosen();
+  const isOthers = !!useViewedKind();
   return (
     <View style={styles.block}>
       {title && (

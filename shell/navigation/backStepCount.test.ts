@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { stepsBack } from './stepsBack';
+import { backStepCount } from './backStepCount';
 
 it('counts every step that "back" can take', () => {
   const tabs = { index: 1, routes: [{ name: 'Index' }, { name: 'Missions' }], history: [{}, {}] };
   const drawer = { index: 0, routes: [{ name: 'Main', state: tabs }], history: [{}, {}] };
   const stack = { index: 0, routes: [{ name: 'Main', state: drawer }] };
-  expect(stepsBack(stack as never)).toBe(2);
-  expect(stepsBack({ index: 2, routes: [{ name: 'Main' }, { name: 'Help' }, { name: 'Tips' }] } as never)).toBe(2);
+  expect(backStepCount(stack as never)).toBe(2);
+  expect(backStepCount({ index: 2, routes: [{ name: 'Main' }, { name: 'Help' }, { name: 'Tips' }] } as never)).toBe(2);
 });

@@ -7,9 +7,9 @@ let ofScreen: Signs = 'dark';
 let darkLayers = 0;
 
 /** The color of the clock and the battery, so that they stand out from what lies below them. */
-export const systemSigns = watched<Signs>('dark');
+export const statusBarStyle = watched<Signs>('dark');
 
-const update = () => systemSigns.set(darkLayers ? 'light' : ofScreen);
+const update = () => statusBarStyle.set(darkLayers ? 'light' : ofScreen);
 
 /** Sets the color that suits the open screen. */
 export function setScreenSigns(signs: Signs): void {

@@ -17,18 +17,18 @@ let waiting: { run: () => void; person?: string } | null = null;
 let isHomeOpen = false;
 
 /** Nobody is signed in: what arrives was meant for somebody who has left, and not for whoever signs in next. */
-export const isNobodyHere = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
+export const isSignedOut = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
 
-function goOn(run: () => void) {
+function runOrWait(run: () => void) {
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-  else if (!isNobodyHere()) waiting = { run, person: systemConst.signedInAs };
+  else if (!isSignedOut()) waiting = { run, person: systemConst.signedInAs };
 }
 
 /** Runs now, or once the home page shows after the start. */
-export function whenHome(run: () => void): void {
-  if (currentAppState() !== 'background') return goOn(run);
+export function whenHomeIsOpen(run: () => void): void {
+  if (currentAppState() !== 'background') return runOrWait(run);
   // A phone that has taken the window away brings a link before the new one stands, and the pages of the old one go.
-  whenActive(() => whenIdle(() => goOn(run)));
+  whenActive(() => whenIdle(() => runOrWait(run)));
 }
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -69,24 +69,24 @@ export function openPage(screen: LinkedScreen): void {
 }
 
 /** Opens the page that one of the application's own links leads to. */
-function followLink(url: string): void {
+function openDeepLink(url: string): void {
   // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
   if (url.startsWith(sso_config.redirectUrl)) return;
-  whenHome(() => {
+  whenHomeIsOpen(() => {
     const screen = screenForLink(url, currentRoot, themeConst.AppTheme);
     if (screen) openPage(screen);
   });
 }
 
-export const listenForLinks = () => void links.listen(followLink);
+export const listenForLinks = () => void links.listen(openDeepLink);
 
 /** For home pages, each time one mounts: the link that somebody has come with is followed once. */
-export function followLaunchLink(): void {
-  void links.takeLaunchLink().then((url) => url && followLink(url));
+export function openLaunchLink(): void {
+  void links.takeLaunchLink().then((url) => url && openDeepLink(url));
 }
 
 /** The shell says which page is open, because links have to wait for the start and for signing in. */
-export function noteHome(route: string): void {
+export function setCurrentRoute(route: string): void {
   if (route === 'Splash') {
     // Somebody has signed out.
     if (isHomeOpen && !ajax.authorization) waiting = null;
@@ -97,5 +97,5 @@ export function noteHome(route: string): void {
   const { run, person = systemConst.signedInAs } = waiting ?? {};
   waiting = null;
   // The start may have found their session over, and somebody else has signed in.
-  if (run && person === systemConst.signedInAs) whenHome(run);
+  if (run && person === systemConst.signedInAs) whenHomeIsOpen(run);
 }

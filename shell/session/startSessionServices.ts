@@ -3,12 +3,12 @@ import { ajax, clearingRecords } from '#/data/core';
 import { onAppStateChange } from '#/platform/appState';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { openAddress } from '../links/openAddress';
-import { followLaunchNotification } from '../notifications/launchNotification';
+import { openLaunchNotification } from '../notifications/launchNotification';
 import { loadDuelStatus, rootStore } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
-import { duelsChanged } from '../shellSignals';
-import { followRoutes, type Step } from '../trackRoutes';
-import { looksOn } from './startRules';
+import { duelsChanged } from '../shellEvents';
+import { onRouteChange, type RouteChange } from '../trackRoutes';
+import { isImpersonating } from './startRules';
 
 const name = 'currentInfo';
 const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
@@ -26,17 +26,17 @@ function logScreen(route: string) {
 function keepUserInfo(route: string) {
   if (route === 'Splash') {
     for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
-  } else if (looksOn() && !rootStore.getState().currentInfo.userInfo) {
+  } else if (isImpersonating() && !rootStore.getState().currentInfo.userInfo) {
     void rootStore.sendRequest(myCommonAction.loadAuthInfo);
   }
 }
 
-function follow(step: Step) {
-  const { route, previous } = step;
+function handleRouteChange(change: RouteChange) {
+  const { route, previous } = change;
   logScreen(route);
   if (route === 'Index') openAddress();
   if (route !== previous || currentRoot === 'E') {
-    if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void followLaunchNotification();
+    if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void openLaunchNotification();
     if (duelRoutes.includes(route)) loadDuelStatus();
   }
   keepUserInfo(route);
@@ -54,7 +54,10 @@ function refreshDuels() {
 }
 
 /** What somebody's pages need beside them, wherever they are: who they are, their duels, a log of their way. */
-export function serveSession(): () => void {
-  const cleanups = [followRoutes(follow), onAppStateChange((state) => state === 'active' && refreshDuels())];
+export function startSessionServices(): () => void {
+  const cleanups = [
+    onRouteChange(handleRouteChange),
+    onAppStateChange((state) => state === 'active' && refreshDuels()),
+  ];
   return () => cleanups.forEach((stop) => stop());
 }

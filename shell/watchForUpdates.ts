@@ -22,7 +22,7 @@ async function syncOnce() {
 }
 
 /** Looks for a newer bundle now and each time the application comes back. Returns the function that ends this. */
-export function keepUpdated(): () => void {
+export function watchForUpdates(): () => void {
   const isNoMatter = () => undefined;
   syncOnce().catch(isNoMatter);
   return onAppStateChange((state) => {

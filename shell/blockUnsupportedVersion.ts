@@ -14,7 +14,7 @@ function replaceVersion() {
  * Keeps people out of a version that the server no longer supports. The code is the server's verdict, as the first
  * screen gets it; the dialog has no way out but a newer one.
  */
-export function raiseUpdateWall(versionCode: string | number | null | undefined): void {
+export function blockUnsupportedVersion(versionCode: string | number | null | undefined): void {
   if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog.current) return;
   const update = { text: t('update'), onPress: replaceVersion, defaultClose: false };
   // A sheet could be swiped away.

@@ -7,7 +7,7 @@ import { slot } from './Feature';
 import { rootStore, type RootState } from './rootStore';
 import { currentRoot } from './routes/currentRoot';
 import { AccessInfo } from './session/AccessInfo';
-import { serveSession } from './session/serveSession';
+import { startSessionServices } from './session/startSessionServices';
 import { TourOverlay } from './tour/TourOverlay';
 
 // What the shell has for people who are signed in. It is fetched while they sign in, and no earlier.
@@ -16,8 +16,8 @@ export { MainDrawer } from './navigation/MainDrawer';
 const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus<RootState>('currentInfo') : null;
 
 /** What lies around all of their pages. One that cannot be drawn leaves the others alone, and the page. */
-export function Surroundings() {
-  useEffect(serveSession, []);
+export function SignedInOverlays() {
+  useEffect(startSessionServices, []);
   const overlays = [AccessInfo, ConnectionStatus, currentRoot === 'T' && TourOverlay, ...slot('mainOverlay')];
   return (
     <Provider store={rootStore}>

@@ -3,7 +3,7 @@ import { buildThemeKey } from '#/config/theme-key';
 import { pageHistory } from '#/platform/pageHistory';
 import { testPage } from '#/platform/testPage';
 import { navigate, navigationRef } from '#/ui-kit/navigation';
-import { stepsBack } from './stepsBack';
+import { backStepCount } from './backStepCount';
 
 function closeByKey(event: KeyboardEvent) {
   // An open drawer would otherwise take the same key and close as well.
@@ -30,11 +30,11 @@ function show() {
   if (name === 'Main') return;
   const key = buildThemeKey();
   const address = `${key && `/${key}`}/${name === 'Splash' ? '' : name}`;
-  pageHistory?.show(stepsBack(state), address);
+  pageHistory?.show(backStepCount(state), address);
 }
 
 /** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */
-export function followPageHistory(): () => void {
+export function syncBrowserHistory(): () => void {
   if (!pageHistory) return () => undefined;
   testPage.brelliumOpen = navigate;
   const cleanups = [pageHistory.start(goBack), navigationRef.addListener('state', show)];

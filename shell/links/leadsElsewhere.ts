@@ -1,6 +1,0 @@
-import { ajax } from '#/data/core';
-
-/** Whether an address is that of a page outside, which may hold the same words as the application's own links. */
-export const leadsElsewhere = (url: string): boolean => /^\s*https?:/i.test(url) && !ajax.isOwnAddress(url.trim());
-
-export const leadsToDuel = (url: string): boolean => /duels/i.test(url) && !leadsElsewhere(url);
