@@ -7,7 +7,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import { findRival, type LobbyState } from '#/features/duels/lobby/lobbyStore';
 import { StartDuelDetail } from '#/features/duels/lobby/StartDuelDetail';
 import type { Form } from '#/data/records';
-import { gameNow } from '#/features/quizzes/play/duel/game';
+import { currentGame } from '#/features/quizzes/play/duel/game';
 import { duelHub } from '#/features/quizzes/play/duelHub';
 import { endGame } from '#/features/quizzes/play/playActions';
 import { Quiz } from '#/features/quizzes/play/Quiz';
@@ -362,7 +362,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
     await vi.advanceTimersByTimeAsync(20_000);
     if (told.includes(t('dialog_error_occurred'))) return 'an answer is told as failed';
     const { hub, said } = line.last;
-    const { state } = gameNow();
+    const { state } = currentGame();
     if (!hub?.isDead && state === 'met' && said.lastIndexOf('UserDuelReady') < said.indexOf('both are there')) {
       return 'the rival waits in vain';
     }

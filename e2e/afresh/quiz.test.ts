@@ -2,7 +2,7 @@ import './nothingDrawn';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { createScreenStore, failedTriggers } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
-import { goOn } from '#/features/quizzes/play/playActions';
+import { goToNextQuestion } from '#/features/quizzes/play/playActions';
 import { playSlices } from '#/features/quizzes/play/playSlices';
 import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
 import { formRequest, questionEpics } from '#/features/quizzes/play/epics/questionEpics';
@@ -40,7 +40,7 @@ it('the question that has been answered is not taken for the next one, however l
   says.isSlow = true;
   void store.sendRequest(a.loadFormQuestions, 7);
   says = { form: aForm, questions: [{ QuestionId: 2 }] };
-  store.set(goOn, 1);
+  store.set(goToNextQuestion, 1);
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(info().questions).toEqual([{ QuestionId: 2 }]);
 });

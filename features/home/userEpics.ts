@@ -20,7 +20,7 @@ const notePicture = onSuccess(loadCurrentUser, () => {
  * A token may have changed since somebody signed in, or could not be told then. Where they have signed in on another phone
  * since, that one gets their messages; in one shell it is the phone that they use.
  */
-async function tellPhone(known: readonly UserFieldValue[]): Promise<void> {
+async function registerPhone(known: readonly UserFieldValue[]): Promise<void> {
   const own = await phoneFields();
   const isKnown = own.every(({ Code, Value }) => known.some((field) => field.Code === Code && field.Value === Value));
   if (isKnown || (currentRoot !== 'V' && (await isOtherPhone(known)))) return;
@@ -29,7 +29,7 @@ async function tellPhone(known: readonly UserFieldValue[]): Promise<void> {
 }
 
 /** Once for each session. Messages for whom an administrator looks at don't belong on the administrator's phone. */
-const tellDevice: Epic<HomeState> = (record$, state$) =>
+const registerDevice: Epic<HomeState> = (record$, state$) =>
   record$.pipe(
     ofType(loadCurrentUser.SuccessType),
     map(() => state$.value.currentInfo.currentUser?.FieldValues),
@@ -38,8 +38,8 @@ const tellDevice: Epic<HomeState> = (record$, state$) =>
     take(1),
     filter(() => !isImpersonating()),
     // Without a push service there is nothing to tell.
-    mergeMap((known) => tellPhone(known!).catch(() => undefined)),
+    mergeMap((known) => registerPhone(known!).catch(() => undefined)),
     ignoreElements(),
   );
 
-export const userEpics = [notePicture, tellDevice];
+export const userEpics = [notePicture, registerDevice];

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import { FormDoor } from '#/features/quizzes/start/FormDoor';
+import { FormStartScreen } from '#/features/quizzes/start/FormStartScreen';
 import { RoundBackButton } from '#/shell/navigation/RoundBackButton';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { inertWhen } from '#/ui-kit/base';
@@ -23,7 +23,7 @@ import { useJourney } from './useJourney';
 const meta = { name: 'currentInfo' };
 
 /** One chapter as a map of its missions, and a sheet for the one that somebody has chosen. */
-export class Journey extends FormDoor<ScreenProps<'Journey'>> {
+export class Journey extends FormStartScreen<ScreenProps<'Journey'>> {
   override readonly store = journeyStore;
   protected override readonly startsEmpty = true;
 

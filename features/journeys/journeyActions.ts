@@ -5,6 +5,6 @@ import type { Chapter } from '#/data/records';
 
 export const showSheet = createSimpleAction<boolean>('JOURNEY/SHOWSHEET');
 /** On to the next mission, as soon as it is known which one that is. */
-export const goOn = createSimpleAction<boolean>('JOURNEY/GOON');
+export const goToNextMission = createSimpleAction<boolean>('JOURNEY/GOON');
 /** The chapter is about to be loaded: what is known of it dates from before a run. */
 export const expectChapter = createSimpleAction<Chapter>('JOURNEY/EXPECTCHAPTER');

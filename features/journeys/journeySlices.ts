@@ -13,7 +13,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Form, LeaderboardEntry, Mission } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
-import { expectChapter, goOn, showSheet } from './journeyActions';
+import { expectChapter, goToNextMission, showSheet } from './journeyActions';
 
 /** What has been loaded for a task, and which task that was: it must not be seen beside another one. */
 interface ForTask<A> {
@@ -35,7 +35,7 @@ export const journeySlices = {
     // Whoever closes the sheet or chooses another mission no longer wants to go on.
     isGoingOn: slice<boolean>(
       false,
-      goOn,
+      goToNextMission,
       on((isWanted, { payload: isOpen }: ActionRecord<boolean>) => isWanted && !!isOpen, showSheet),
       on(() => false, a.setActiveMissionId),
     ),

@@ -4,7 +4,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, Chapter, Form } from '#/data/records';
 import { someoneLooks } from '#/platform/whenActive';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
-import { expectChapter, goOn, showSheet } from './journeyActions';
+import { expectChapter, goToNextMission, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
 import { type JourneyRun, journeySlices, type JourneyState, shownForm } from './journeySlices';
 import { formAgain, missionRequest, sheetEpics } from './sheetEpics';
@@ -43,7 +43,7 @@ const loadCountedChapter = onSet(expectChapter, (chapter, { meta }) =>
   ),
 );
 
-const askForNext = onSet(goOn, (isWanted, { state, meta }: JourneyRun) => {
+const askForNext = onSet(goToNextMission, (isWanted, { state, meta }: JourneyRun) => {
   const { chapterDetail: chapter, isChapterDue } = state.currentInfo;
   if (!isWanted || !chapter || isChapterDue) return null;
   return a.loadChapterDetail.trigger(chapterQuery(chapter), meta);
@@ -58,7 +58,7 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, screen, 
     return isHere && activeMissionId ? missionRequest(activeMissionId, { name }) : null;
   }
   const next = nextMission(chapter);
-  const close = [goOn.trigger(false), showSheet.trigger(false)];
+  const close = [goToNextMission.trigger(false), showSheet.trigger(false)];
   if (!next) {
     screen.pop();
     return close;
@@ -70,7 +70,7 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, screen, 
 const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, screen }: JourneyRun) => {
   if (!state.currentInfo.isGoingOn) return null;
   screen.showAlert({ text: 'dialog_error_occurred_try_again' });
-  return goOn.trigger(false);
+  return goToNextMission.trigger(false);
 });
 
 export const journeyStore = createScreenStore(journeySlices, [

@@ -3,7 +3,7 @@ import { createScreenStore } from '#/data/core';
 import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, Mission, MissionBehaviour, MissionNode } from '#/data/records';
-import { goOn, showSheet } from './journeyActions';
+import { goToNextMission, showSheet } from './journeyActions';
 import { journeySlices, shownForm, shownMission, shownRanking } from './journeySlices';
 import { sheetEpics } from './sheetEpics';
 
@@ -103,7 +103,7 @@ it.each([
   ['closes the sheet', showSheet.triggerWithName(name, false)],
   ['chooses another mission', a.setActiveMissionId.triggerWithName(name, 2)],
 ])('whoever %s no longer goes on to the next mission', (_what, record) => {
-  store.dispatch(goOn.triggerWithName(name, true));
+  store.dispatch(goToNextMission.triggerWithName(name, true));
   store.dispatch(showSheet.triggerWithName(name, true));
   expect(info().isGoingOn).toBe(true);
   store.dispatch(record);

@@ -4,7 +4,7 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { Button, Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { createScreenStore, hasActionStatuses, type StateOf, useScreenStore } from '#/data/core';
-import { SignInLayout } from './pieces/SignInLayout';
+import { SignInLayout } from './components/SignInLayout';
 import { switchApp } from '#/shell/session/switchApp';
 import { signOutAtStart } from './access';
 import { SignInScreen } from './SignInScreen';

@@ -9,14 +9,14 @@ import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { closeDialog, show } from '#/ui-kit/dialog';
-import { codeCalls, codeState } from './pieces/codeForm';
+import { codeCalls, codeState } from './components/codeForm';
 import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { completeSignIn, descriptionOf } from './completeSignIn';
 import { ForgotPasswordForm } from './ForgotPasswordForm';
-import { askByMail, loadGuestToken, sendCode } from './oneTimeCode';
+import { requestCodeByMail, loadGuestToken, sendCode } from './oneTimeCode';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, username, otpTime } = myAuthReducer;
@@ -78,7 +78,7 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
 }
 
 const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (api) => ({
-  onSubmit: (email: string) => void askByMail(api, email, validMinutes),
+  onSubmit: (email: string) => void requestCodeByMail(api, email, validMinutes),
   onCancel: codeCalls(api).onCancel,
   onAskCode: () => api.set(myAuthAction.setActiveIndex, 2),
   onVerify: () => api.set(myAuthAction.setActiveIndex, 3),

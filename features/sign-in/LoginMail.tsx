@@ -6,15 +6,15 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
-import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
-import { CodeSignIn } from './pieces/CodeSignIn';
-import { ConsentRow } from './pieces/ConsentRow';
-import { asTyped } from './pieces/PasswordInput';
-import { showPolicySheet } from './pieces/PolicySheet';
-import { SubmitButton } from './pieces/SubmitButton';
-import { useConsent } from './pieces/useConsent';
+import { codeCalls, type CodeFormProps, codeState } from './components/codeForm';
+import { CodeSignIn } from './components/CodeSignIn';
+import { ConsentRow } from './components/ConsentRow';
+import { asTyped } from './components/PasswordInput';
+import { showPolicySheet } from './components/PolicySheet';
+import { SubmitButton } from './components/SubmitButton';
+import { useConsent } from './components/useConsent';
 import { systemConst } from '#/shell/systemConst';
-import { askByMail, loadGuestToken, signInWithCode } from './oneTimeCode';
+import { requestCodeByMail, loadGuestToken, signInWithCode } from './oneTimeCode';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, username, otpTime } = myAuthReducer;
@@ -89,7 +89,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 
 const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
   ...codeCalls(api),
-  onSubmit: (email: string) => void askByMail(api, email, validMinutes),
+  onSubmit: (email: string) => void requestCodeByMail(api, email, validMinutes),
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);
 

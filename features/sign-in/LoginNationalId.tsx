@@ -8,15 +8,15 @@ import { useTheme } from '#/ui-kit/theme';
 import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import type { AlertOptions } from '#/ui-kit/dialog';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
-import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
-import { CodeSignIn } from './pieces/CodeSignIn';
-import { expiryAfter } from './pieces/codeExpiry';
-import { ConsentRow } from './pieces/ConsentRow';
-import { asTyped } from './pieces/PasswordInput';
-import { PhoneInput } from './pieces/PhoneInput';
-import { showPolicySheet } from './pieces/PolicySheet';
-import { SubmitButton } from './pieces/SubmitButton';
-import { useConsent } from './pieces/useConsent';
+import { codeCalls, type CodeFormProps, codeState } from './components/codeForm';
+import { CodeSignIn } from './components/CodeSignIn';
+import { expiryAfter } from './components/codeExpiry';
+import { ConsentRow } from './components/ConsentRow';
+import { asTyped } from './components/PasswordInput';
+import { PhoneInput } from './components/PhoneInput';
+import { showPolicySheet } from './components/PolicySheet';
+import { SubmitButton } from './components/SubmitButton';
+import { useConsent } from './components/useConsent';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { systemConst } from '#/shell/systemConst';
 import { loadGuestToken, signInWithCode } from './oneTimeCode';
@@ -44,7 +44,7 @@ const codeSent = '4030';
 
 const loginStore = createScreenStore(slices);
 
-async function askForCode(api: SliceApi<State>, PhoneNumber: string, Tckn: string): Promise<void> {
+async function requestCode(api: SliceApi<State>, PhoneNumber: string, Tckn: string): Promise<void> {
   const { sendSilently, getState, screen, set } = api;
   const button = 'dialog_close';
   set(myAuthAction.setUsername, Tckn);
@@ -116,7 +116,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 
 const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
   ...codeCalls(api),
-  onSubmit: (phone: string, nationalId: string) => void askForCode(api, phone, nationalId),
+  onSubmit: (phone: string, nationalId: string) => void requestCode(api, phone, nationalId),
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtpExternal, myAuthAction.loginUser]);
 

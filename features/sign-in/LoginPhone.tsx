@@ -4,8 +4,8 @@ import { systemConst } from '#/shell/systemConst';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { loadGuestToken, showCodeScreen, signInWithCode } from './oneTimeCode';
-import { codeCalls, codeState } from './pieces/codeForm';
-import { LoginContent } from './pieces/LoginContent';
+import { codeCalls, codeState } from './components/codeForm';
+import { LoginContent } from './components/LoginContent';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, phoneNumber, otpTime } = myAuthReducer;
@@ -16,7 +16,7 @@ const loginStore = createScreenStore(slices);
 
 const validMinutes = 3;
 
-async function askForCode(api: SliceApi<State>, PhoneNumber: string): Promise<void> {
+async function requestCode(api: SliceApi<State>, PhoneNumber: string): Promise<void> {
   const { sendSilently, getState, set } = api;
   set(myAuthAction.setPhoneNumber, PhoneNumber);
   const AccessToken = getState().currentInfo.accessToken;
@@ -32,7 +32,7 @@ function signIn(api: SliceApi<State>, code: string): Promise<void> {
 
 const Content = connectSlice(LoginContent, codeState, (api) => ({
   ...codeCalls(api),
-  onPhoneNumberSubmit: (phone: string) => void askForCode(api, phone),
+  onPhoneNumberSubmit: (phone: string) => void requestCode(api, phone),
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);
 

@@ -7,8 +7,8 @@ import { useTheme } from '#/ui-kit/theme';
 import { sso_config } from '#/shell/session/signOn';
 import { showSignOnError } from './access';
 import { keepSignOn } from './keepSession';
-import { SignInLayout } from './pieces/SignInLayout';
-import { SubmitButton } from './pieces/SubmitButton';
+import { SignInLayout } from './components/SignInLayout';
+import { SubmitButton } from './components/SubmitButton';
 import { SignInScreen } from './SignInScreen';
 
 async function signOn(): Promise<void> {

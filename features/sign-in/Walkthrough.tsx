@@ -6,7 +6,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { reset } from '#/ui-kit/navigation';
 import { tenant, useTheme } from '#/ui-kit/theme';
-import { Illustration, type IllustrationName } from './pieces/Illustration';
+import { Illustration, type IllustrationName } from './components/Illustration';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';

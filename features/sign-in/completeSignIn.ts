@@ -9,7 +9,7 @@ import { languageOf } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { showNoAccess } from './access';
 import { authorizeRequests, keepSession, replaceSession } from './keepSession';
-import { tellFields, tellPhone } from './tellFields';
+import { sendUserFields, registerPhone } from './sendUserFields';
 
 /** What differs from one way of signing in to the next. */
 export interface SignInPath {
@@ -52,8 +52,8 @@ export async function completeSignIn(
   const guest = ajax.authorization;
   authorizeRequests(answer);
   // At once: the first page asks what somebody has agreed to.
-  void tellFields(path.fields ?? []);
-  tellPhone();
+  void sendUserFields(path.fields ?? []);
+  registerPhone();
   try {
     await replaceSession(async () => {
       if (path.isKept === false) {

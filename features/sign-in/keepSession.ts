@@ -7,7 +7,7 @@ import type { SignOnResult } from '#/platform/singleSignOn';
 import { forgetSession } from '#/shell/session/endSession';
 import { ownerOf, type SessionToken } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
-import { tellPhone } from './tellFields';
+import { registerPhone } from './sendUserFields';
 
 /** From here on everything is asked for in this person's name. */
 export function authorizeRequests(token: SessionToken): void {
@@ -37,7 +37,7 @@ export async function keepSignOn(result: SignOnResult): Promise<void> {
   const token = tokenOfSignOn(result);
   await replaceSession(() => keepSession(token, true));
   authorizeRequests(token);
-  tellPhone();
+  registerPhone();
 }
 
 /** A provider's answer as it is stored: readable like any token, with everything that ends its session later. */

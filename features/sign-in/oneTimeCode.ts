@@ -6,7 +6,7 @@ import { systemConst } from '#/shell/systemConst';
 import type { AlertOptions } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
 import { completeSignIn, descriptionOf, type SignInPath } from './completeSignIn';
-import { expiryAfter } from './pieces/codeExpiry';
+import { expiryAfter } from './components/codeExpiry';
 import { grantOf } from './tokenGrant';
 
 const loaderMs = 500;
@@ -58,7 +58,11 @@ interface GuestState {
 }
 
 /** Sends a code to the address that somebody has given. */
-export async function askByMail(api: SliceApi<GuestState>, EmailAddress: string, validMinutes: number): Promise<void> {
+export async function requestCodeByMail(
+  api: SliceApi<GuestState>,
+  EmailAddress: string,
+  validMinutes: number,
+): Promise<void> {
   const { sendSilently, getState, set } = api;
   set(myAuthAction.setUsername, EmailAddress);
   const AccessToken = getState().currentInfo.accessToken;

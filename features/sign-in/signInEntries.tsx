@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ConsentRow } from './pieces/ConsentRow';
-import { Illustration, illustrationNames } from './pieces/Illustration';
-import { NewPasswordFields } from './pieces/NewPasswordFields';
-import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
-import { PhoneInput } from './pieces/PhoneInput';
+import { ConsentRow } from './components/ConsentRow';
+import { Illustration, illustrationNames } from './components/Illustration';
+import { NewPasswordFields } from './components/NewPasswordFields';
+import { isNewPassword, withoutBlanks } from './components/passwordRules';
+import { PhoneInput } from './components/PhoneInput';
 import { logoNames, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { useNewPassword } from '#/ui-kit/widgets/useValidatedField';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';

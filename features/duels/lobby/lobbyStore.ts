@@ -17,7 +17,7 @@ import type { ApiError, DuelInvitation, FormDefinition, Id } from '#/data/record
 import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
 import { showGameEnd } from '#/features/quizzes/play/duel/endings';
 import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
-import { duelHub, lineIsBack } from '#/features/quizzes/play/duelHub';
+import { duelHub, connectionRestored } from '#/features/quizzes/play/duelHub';
 import { show } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
@@ -122,7 +122,7 @@ async function giveUp(
 }
 
 /** Whoever was away, if only for a moment, is no longer among those who wait. */
-const searchOn = onSet(lineIsBack, async (_value, api: EpicApi<LobbyState>) => {
+const searchOn = onSet(connectionRestored, async (_value, api: EpicApi<LobbyState>) => {
   const { search } = api.state.currentInfo;
   if (search) await enterPool(api, search, true);
 });

@@ -5,7 +5,7 @@ import { Icon, maxLines, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { SentTime } from '../SentTime';
-import { followNotification } from './followNotification';
+import { openNotification } from './openNotification';
 
 export interface NotificationProps {
   /** Null draws a placeholder. */
@@ -25,7 +25,7 @@ export const Notification = memo(function Notification({ notification, isNew, co
     <Touchable
       role={ActionLink ? 'link' : 'none'}
       activeOpacity={ActionLink ? 0.7 : 1}
-      onPress={ActionLink ? () => followNotification(notification) : undefined}
+      onPress={ActionLink ? () => openNotification(notification) : undefined}
       style={style}
     >
       <View style={styles.head}>

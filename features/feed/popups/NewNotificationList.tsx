@@ -9,7 +9,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
-import { followNotification } from '../notifications/followNotification';
+import { openNotification } from '../notifications/openNotification';
 import { videoPage } from '../stories/storyRules';
 import { Confetti } from './Confetti';
 
@@ -57,7 +57,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
       )}
       {active?.ActionLink ? (
         <>
-          <Button text="notification_forms_info" onPress={() => followNotification(active, closeDialog)} />
+          <Button text="notification_forms_info" onPress={() => openNotification(active, closeDialog)} />
           <Button text="dialog_close_upper" variant="plain" onPress={closeDialog} />
         </>
       ) : (

@@ -20,7 +20,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { DismissibleSheet } from '#/ui-kit/widgets/DismissibleSheet';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { goOn, showSheet } from '../journeyActions';
+import { goToNextMission, showSheet } from '../journeyActions';
 import { showsLevels } from '../journeyRules';
 import { isFilling, type JourneyState, sheetRequests, shownForm, shownMission, shownRanking } from '../journeySlices';
 import { join } from '../journeyStore';
@@ -112,7 +112,7 @@ function StationForm() {
       isBusy={info.isGoingOn}
       isInSight={info.isSheetOpen}
       onJoinForm={(form) => join(store.in(slice), form)}
-      onContinue={() => store.set(goOn, true)}
+      onContinue={() => store.set(goToNextMission, true)}
     />
   );
 }

@@ -18,7 +18,7 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Announce } from '#/ui-kit/widgets/Announce';
 import { firstChoice } from './answers/choices';
 import { Conversation } from './duel/Conversation';
-import { isLineSilent } from './duelHub';
+import { isConnectionSilent } from './duelHub';
 import { FormTimer } from './FormTimer';
 import { isUsable, lifelinesOf, usesLeft } from './lifelineRules';
 import { Lifelines } from './Lifelines';
@@ -61,7 +61,7 @@ export function QuestionList() {
   const { formDetail: form, sentAnswer, armedLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
   const { answer, answerInWords, answerAgain, pass, spend } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
-  const isSilent = useWatched(isLineSilent);
+  const isSilent = useWatched(isConnectionSilent);
   const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);

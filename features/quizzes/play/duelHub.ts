@@ -6,7 +6,7 @@ import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { watched } from '#/platform/watched';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
-import { beginGame, follow, gameNow } from './duel/game';
+import { beginGame, transition, currentGame } from './duel/game';
 import { hubEvents } from './duel/hubEvents';
 import { endGame } from './playActions';
 
@@ -15,21 +15,21 @@ export interface ConversationMessage {
   ConversationId: Id;
 }
 
-interface Line {
+interface Connection {
   hub: HubConnection;
   /** Whether something can be sent. It ends when the connection is lost for good. */
-  isUp: BehaviorSubject<boolean>;
+  isConnected: BehaviorSubject<boolean>;
 }
 
 /** A short loss of the connection is over. What has happened meanwhile, the server tells to some only. */
-export const lineIsBack = createSimpleAction<void>('DUELHUB/LINEISBACK');
+export const connectionRestored = createSimpleAction<void>('DUELHUB/LINEISBACK');
 
-let line: Line | null = null;
+let connection: Connection | null = null;
 /** The page that has asked for it last. */
 let listener: SliceApi | null = null;
 
 /** The server has been asked for something, and nothing comes from it. This often ends by itself. */
-export const isLineSilent = watched(false);
+export const isConnectionSilent = watched(false);
 let silence: ReturnType<typeof setTimeout> | undefined;
 const maxSilenceMs = 3000;
 /** By then a line that has died without a word is worth giving up: a new one comes about at once. */
@@ -38,50 +38,50 @@ const givenUpAfterMs = 5000;
 const maxPauseMs = 4000;
 
 /** Without a sign of the server, the connection counts as lost long before the device notices it. */
-function expectSign(withinMs = maxSilenceMs): void {
+function startSilenceTimer(withinMs = maxSilenceMs): void {
   clearTimeout(silence);
-  if (!line) return;
+  if (!connection) return;
   silence = setTimeout(() => {
-    isLineSilent.set(true);
-    silence = setTimeout(dropLine, givenUpAfterMs);
+    isConnectionSilent.set(true);
+    silence = setTimeout(dropConnection, givenUpAfterMs);
   }, withinMs);
 }
 
 /** As the library itself does after a longer silence: it begins to look for a way back. */
-function dropLine() {
-  if (line?.isUp.value) line.hub['serverTimeout']();
+function dropConnection() {
+  if (connection?.isConnected.value) connection.hub['serverTimeout']();
 }
 
-function noteSign() {
+function restartSilenceTimer() {
   clearTimeout(silence);
-  isLineSilent.set(false);
-  if (line) silence = setTimeout(askForSign, maxPauseMs);
+  isConnectionSilent.set(false);
+  if (connection) silence = setTimeout(ping, maxPauseMs);
 }
 
 /** That the server knows no such method is as good an answer as any. */
-function askForSign() {
-  const asked = line;
-  if (!asked?.isUp.value) return;
-  expectSign();
-  const hear = () => line === asked && asked.isUp.value && noteSign();
-  asked.hub.invoke('Ping').then(hear, hear);
+function ping() {
+  const pinged = connection;
+  if (!pinged?.isConnected.value) return;
+  startSilenceTimer();
+  const handleEvent = () => connection === pinged && pinged.isConnected.value && restartSilenceTimer();
+  pinged.hub.invoke('Ping').then(handleEvent, handleEvent);
 }
 
 /** The live connection that duels and live quizzes are played over. There is one, for whoever asked for it last. */
 export const duelHub = {
   /** The page hears it from now on. Returns the function that closes it, unless it has gone to another page. */
-  connect(page: SliceApi, form: Partial<Form> | null): () => void {
-    listener = page;
+  connect(api: SliceApi, form: Partial<Form> | null): () => void {
+    listener = api;
     beginGame(form);
-    line ??= open();
+    connection ??= open();
     // Once the page has told its store what it is about.
-    queueMicrotask(hearAll);
+    queueMicrotask(handleMissedEvents);
     return () => {
-      if (listener === page) close();
+      if (listener === api) close();
     };
   },
   /** Also during a short loss, which ends by itself. */
-  isOpen: () => line !== null,
+  isOpen: () => connection !== null,
   /** Fails where the server refuses it. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', formId),
@@ -96,7 +96,7 @@ const retryAfterMs = [0, 1000, 2000, 5000, 10_000, 10_000];
 const silenceMs = 60_000;
 const maxAnswerMs = 10_000;
 
-function open(): Line {
+function open(): Connection {
   keepAwake(holder);
   const token = new HubToken();
   const hub = new HubConnectionBuilder()
@@ -118,26 +118,26 @@ function open(): Line {
     .withKeepAliveInterval(15_000)
     .configureLogging({ log: (_level, text) => PexaLog.log(withoutToken(text)) })
     .build();
-  const opened: Line = { hub, isUp: new BehaviorSubject(false) };
+  const opened: Connection = { hub, isConnected: new BehaviorSubject(false) };
   for (const event of Object.keys(hubEvents)) {
     // What still arrives while it closes concerns nobody.
-    hub.on(event, (...values: never[]) => line === opened && hear(event, values));
+    hub.on(event, (...values: never[]) => connection === opened && handleEvent(event, values));
   }
   hub.onreconnecting(() => {
-    opened.isUp.next(false);
-    if (line === opened) expectSign(0);
+    opened.isConnected.next(false);
+    if (connection === opened) startSilenceTimer(0);
   });
   hub.onreconnected(() => {
-    opened.isUp.next(true);
-    if (line !== opened) return;
-    noteSign();
-    if (follow('lineBack') === 'searching') listener?.set(lineIsBack);
+    opened.isConnected.next(true);
+    if (connection !== opened) return;
+    restartSilenceTimer();
+    if (transition('lineBack') === 'searching') listener?.set(connectionRestored);
   });
   hub.onclose(() => lose(opened));
   const start = async () => {
     await hub.start();
-    opened.isUp.next(true);
-    if (line === opened) noteSign();
+    opened.isConnected.next(true);
+    if (connection === opened) restartSilenceTimer();
   };
   start()
     .catch((error: Error) => (token.noteFailure(error) ? start() : Promise.reject(error)))
@@ -150,19 +150,19 @@ function open(): Line {
 
 const unheard: [event: string, values: never[]][] = [];
 
-function hear(event: string, values: never[]) {
-  noteSign();
+function handleEvent(event: string, values: never[]) {
+  restartSilenceTimer();
   unheard.push([event, values]);
-  hearAll();
+  handleMissedEvents();
 }
 
 /** What comes while the page of a duel that was just found is being opened waits for that page. */
 function isPageComing(): boolean {
-  const { state, hasScreen } = gameNow();
+  const { state, hasScreen } = currentGame();
   return state === 'met' && !hasScreen && activeRouteName() === 'Quiz';
 }
 
-function hearAll() {
+function handleMissedEvents() {
   while (unheard.length && !isPageComing()) {
     const [event, values] = unheard.shift()!;
     try {
@@ -195,21 +195,21 @@ class HubToken {
 
 /** A short loss of the connection is waited out, and what got lost with it is said again. */
 async function send(method: string, value: unknown, isAgain = false): Promise<void> {
-  const { hub, isUp } = line ?? {};
-  if (!hub || !isUp) throw new Error('There is no connection.');
-  await firstValueFrom(isUp.pipe(filter(Boolean)));
+  const { hub, isConnected } = connection ?? {};
+  if (!hub || !isConnected) throw new Error('There is no connection.');
+  await firstValueFrom(isConnected.pipe(filter(Boolean)));
   const call = hub.invoke<void>(method, value);
   sending = Promise.allSettled([sending, call]);
-  expectSign();
+  startSilenceTimer();
   try {
     await call;
   } catch (error) {
-    if (!isUp.value) return send(method, value, true);
+    if (!isConnected.value) return send(method, value, true);
     // It may be refused because it had got through, or has come too late, of which people hear otherwise.
     if (!isAgain) throw error;
   } finally {
     // A refusal, too, says that the server is there.
-    if (isUp.value) noteSign();
+    if (isConnected.value) restartSilenceTimer();
   }
 }
 
@@ -217,13 +217,13 @@ let sending: Promise<unknown> = Promise.resolve();
 const maxGoodbyeMs = 2000;
 
 function close() {
-  const closing = line;
-  line = null;
+  const closing = connection;
+  connection = null;
   listener = null;
   if (!closing) return;
-  follow('leaving');
+  transition('leaving');
   unheard.length = 0;
-  noteSign();
+  restartSilenceTimer();
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();
   // Somebody who leaves a duel says so in the last moment.
@@ -231,16 +231,16 @@ function close() {
   void Promise.race([sending, goodbye])
     .then(() => closing.hub.stop())
     .finally(() => {
-      closing.isUp.complete();
+      closing.isConnected.complete();
       // A duel that was left or played to its end is no request any more, and has paid, as a live quiz has.
       invalidateTags('duels', 'forms', 'balance');
     });
 }
 
 /** It did not come about, or could not be brought back. */
-function lose(lost: Line) {
-  lost.isUp.complete();
-  if (line !== lost) return;
+function lose(lost: Connection) {
+  lost.isConnected.complete();
+  if (connection !== lost) return;
   listener?.set(endGame, 'lineGone');
   close();
 }

@@ -4,7 +4,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
-import { announceEnd, armLifeline, goOn, pickAgain, strikeOptions } from './playActions';
+import { announceEnd, activateLifeline, goToNextQuestion, chooseSecondAnswer, strikeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
 
 /** Until its answer has failed, nothing else is sent for a question. */
@@ -12,10 +12,10 @@ const sentAnswer = slice<FormAnswer | null>(
   null,
   onStage('TriggerType', (_sent, { payload }: ActionRecord<FormAnswer>) => payload ?? null, a.answerQuestion),
   onStage<FormAnswer | null>('FailureType', () => null, a.answerQuestion),
-  on((sent, { payload }: ActionRecord<Id[]>) => sent && { ...sent, OptionIds: payload ?? [] }, pickAgain),
+  on((sent, { payload }: ActionRecord<Id[]>) => sent && { ...sent, OptionIds: payload ?? [] }, chooseSecondAnswer),
   on(
     (sent, { payload }: ActionRecord<FormLifeline>) => (payload && sent ? { ...sent, OptionIds: [] } : sent),
-    armLifeline,
+    activateLifeline,
   ),
 );
 
@@ -29,7 +29,7 @@ export const playSlices = {
       a.setFormQuestions,
       on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), strikeOptions),
       // What has been answered is only still to be seen: the next question is missing until it is there.
-      on((questions) => questions, goOn),
+      on((questions) => questions, goToNextQuestion),
     ),
     activeQuestionIndex: slice(0, a.setActiveQuestionIndex),
     activeQuestionDeadline: myMechanicReducer.activeQuestionDeadline,
@@ -43,7 +43,7 @@ export const playSlices = {
     activeQuestionPrizes: myMechanicReducer.activeQuestionPrizes,
     formLifelines: myMechanicReducer.formLifelines,
     /** The second answer that somebody has chosen to give. */
-    armedLifeline: slice<FormLifeline | null>(null, armLifeline),
+    armedLifeline: slice<FormLifeline | null>(null, activateLifeline),
     /** Whether the end of the run is still to be celebrated once the server has confirmed it. */
     isEndAnnounced: slice(false, announceEnd),
     userAnswers: myMechanicReducer.userAnswers,

@@ -4,7 +4,7 @@ import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { isOver } from './duel/game';
-import { armLifeline, endGame, pickAgain } from './playActions';
+import { activateLifeline, endGame, chooseSecondAnswer } from './playActions';
 import type { PlayInfo, PlayState } from './playSlices';
 import { activeQuestion, isLive } from './runRules';
 
@@ -53,13 +53,13 @@ export function useAnswering() {
         if (formDetail?.FormUType === IFormUType.Duello) store.dispatch(endGame.trigger('timeUp', meta));
       },
       answerAgain(optionIds: Id[]) {
-        if (!isSending(a.useFormLifelines)) store.dispatch(pickAgain.trigger(optionIds, meta));
+        if (!isSending(a.useFormLifelines)) store.dispatch(chooseSecondAnswer.trigger(optionIds, meta));
       },
       spend(lifeline: FormLifeline, question: FormQuestion, isWrong: boolean) {
         const { formDetail } = store.getState().currentInfo;
         if (!formDetail || isSending(a.useFormLifelines, a.answerQuestion)) return;
         if (lifeline.LifelineType === ILifelineType.DoubleChoiceAnswer && isWrong) {
-          store.dispatch(armLifeline.trigger(lifeline, meta));
+          store.dispatch(activateLifeline.trigger(lifeline, meta));
           return;
         }
         const options =

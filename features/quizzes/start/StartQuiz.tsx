@@ -9,7 +9,7 @@ import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import type { StartQuizParams } from '../routes';
-import { FormDoor } from './FormDoor';
+import { FormStartScreen } from './FormStartScreen';
 import { createCurrentUserStartQuiz } from './StartDetail';
 import { formWanted, join, type StartState, startStore } from './startStore';
 
@@ -19,7 +19,7 @@ const maxTitleLength = 20;
 const titleOf = (name: string) => (name.length > maxTitleLength ? `${name.slice(0, maxTitleLength)}...` : name);
 
 /** The door to a form: what it asks for, what it gives, and the button that starts it. */
-export class StartQuiz extends FormDoor<ScreenProps<'StartQuiz'>> {
+export class StartQuiz extends FormStartScreen<ScreenProps<'StartQuiz'>> {
   override readonly store = startStore;
   protected override readonly startsEmpty = true;
 

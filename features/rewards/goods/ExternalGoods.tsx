@@ -82,7 +82,7 @@ const usedMeanwhile = {
 
 /** Opens things of one kind: on the one that has just been used, with its code, if there is one. */
 function open(api: SliceApi<State>, query: Query, usedId?: Id): Promise<void> {
-  const askForUse = async (usage: ReturnType<typeof usageOf>) => {
+  const requestUse = async (usage: ReturnType<typeof usageOf>) => {
     if (!(await changeUse(api, useRequestUserReward, usage))) return;
     // It may have been bought before many others of its kind.
     await open(api, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
@@ -91,11 +91,11 @@ function open(api: SliceApi<State>, query: Query, usedId?: Id): Promise<void> {
     const { UserRewardId, CurrentStatusExplanation: StatusExplanation } = holding;
     const usage = { UserRewardId, StatusExplanation };
     openVoucher(holding, api.getState().currentInfo, (isUsed) =>
-      isUsed ? askForUse(usage) : changeUse(api, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
+      isUsed ? requestUse(usage) : changeUse(api, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
     );
   };
   const show = (holdings: readonly UserReward[]) =>
-    openHoldings(holdings, look, { onUse: (holding) => askForUse(usageOf(holding)), onShowCode: showCode }, usedId);
+    openHoldings(holdings, look, { onUse: (holding) => requestUse(usageOf(holding)), onShowCode: showCode }, usedId);
   return openOwn(api, query, show, usedId ? usedMeanwhile : undefined);
 }
 

@@ -47,7 +47,7 @@ const loadGoods = onViewedParty(({ userUId, teamUId }, { state }: EpicApi<State>
 
 const store = createScreenStore(slices, [loadGoods]);
 
-async function askForUse(api: SliceApi, holding: UserReward) {
+async function requestUse(api: SliceApi, holding: UserReward) {
   const alertOptions = { title: 'dialog_warning', icon: 'warning' } as const;
   if (!(await changeUse(api, useRequestUserReward, usageOf(holding), alertOptions))) return;
   api.screen.showAlert({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
@@ -55,7 +55,7 @@ async function askForUse(api: SliceApi, holding: UserReward) {
 
 const open = (api: SliceApi<State>, goods: UserReward) =>
   openOwn(api, allLike(goods), (holdings) =>
-    openHoldings(holdings, look(), { onUse: (holding) => askForUse(api, holding), onShowCode: showCode }),
+    openHoldings(holdings, look(), { onUse: (holding) => requestUse(api, holding), onShowCode: showCode }),
   );
 
 /** What somebody has bought: asking for its use, and showing its code at a till. */

@@ -7,9 +7,9 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
-import { isLineSilent } from '../duelHub';
+import { isConnectionSilent } from '../duelHub';
 import { openDuelResult } from './endings';
-import { gameNow } from './game';
+import { currentGame } from './game';
 
 interface Props {
   /** seconds, of the question and of what is left of it */
@@ -19,7 +19,7 @@ interface Props {
 
 function giveUp() {
   closeDialog();
-  openDuelResult(gameNow().formId, 'lineLost');
+  openDuelResult(currentGame().formId, 'lineLost');
 }
 
 /** Stands over a duel's question until the rival has answered, too. */
@@ -28,7 +28,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
   const { width, height } = useScreenSize();
   const [status, setStatus] = useState('stop');
   const timer = useTimer();
-  const isSilent = useWatched(isLineSilent);
+  const isSilent = useWatched(isConnectionSilent);
   useEffect(() => timer.start(() => setStatus('active'), 100), [timer]);
   return (
     <View style={[styles.area, { width: width - 40, height: height * 0.8 }]}>

@@ -4,13 +4,13 @@ import { useWatched } from '#/platform/watched';
 import { Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
-import { isLineSilent } from '../duelHub';
+import { isConnectionSilent } from '../duelHub';
 import { Versus } from './Versus';
 
 /** Who plays against whom. */
 export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
   const { Colors } = useTheme();
-  const isSilent = useWatched(isLineSilent);
+  const isSilent = useWatched(isConnectionSilent);
   return (
     <>
       <View style={styles.area}>

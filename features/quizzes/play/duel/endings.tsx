@@ -15,7 +15,7 @@ import { isLive } from '../runRules';
 import { afterPause } from '../epics/endEpics';
 import { leaveFor, leaveQuiz } from '../epics/leave';
 import { EndPicture } from './EndPicture';
-import { type Ending, follow, gameNow } from './game';
+import { type Ending, transition, currentGame } from './game';
 
 /** What the result is told besides of how it came to that. */
 const results: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>>, 'Form'>>> = {
@@ -86,10 +86,10 @@ function closing(ending: Ending, formId: Id | null): ActionRecord[] {
 
 /** Ends what is played over the line, where it is not over yet: nothing goes on, and people hear how it has ended. */
 export const showGameEnd = onSet(endGame, (happening, { screen, state, meta }: EpicApi<PlayState>) => {
-  const ending = follow(happening);
+  const ending = transition(happening);
   // Whoever has run out of time stays connected only until the server has counted.
-  if (!ending) return gameNow().state === 'timeUp' && removeConnection.trigger();
-  const { kind, formId } = gameNow();
+  if (!ending) return currentGame().state === 'timeUp' && removeConnection.trigger();
+  const { kind, formId } = currentGame();
   const { formDetail } = state.currentInfo;
   const stop = from([
     a.setQuestionDeadline.trigger(null, meta),
@@ -125,7 +125,7 @@ const isOver = (form: Form) =>
 
 /** What was over before somebody came leads to its result at once: nothing more comes over the connection. */
 export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { screen }: EpicApi<PlayState>) => {
-  if (!form || !isLive(form) || !isOver(form) || gameNow().state !== 'waiting') return;
+  if (!form || !isLive(form) || !isOver(form) || currentGame().state !== 'waiting') return;
   screen.closeDialog();
   if (form.FormUType === IFormUType.Duello) openDuelResult(form.FormId, 'played');
   else leaveFor('QuizLeaderboard', { formDetail: form });

@@ -29,7 +29,7 @@ export type Ending =
   | 'lineLost'
   | 'left';
 
-type Way = Partial<Record<Phase, Phase | Ending>>;
+type Transitions = Partial<Record<Phase, Phase | Ending>>;
 
 const always = <const S>(state: S) => ({ searching: state, waiting: state, met: state, playing: state, behind: state });
 const inPlay = { playing: 'playing', behind: 'behind' } as const;
@@ -53,15 +53,15 @@ const duel = {
   lineBack: { searching: 'searching', playing: 'behind' },
   lineGone: always('lineLost'),
   leaving: always('left'),
-} satisfies Record<string, Way>;
-type Ways = typeof duel;
-export type Happening = keyof Ways;
-type Next<H extends Happening> = Ways[H][keyof Ways[H]];
+} satisfies Record<string, Transitions>;
+type DuelTransitions = typeof duel;
+export type GameEvent = keyof DuelTransitions;
+type Next<H extends GameEvent> = DuelTransitions[H][keyof DuelTransitions[H]];
 /** What ends a duel or a live quiz, unless it is over already. */
-export type End = { [H in Happening]: Next<H> extends Ending ? H : never }[Happening];
+export type End = { [H in GameEvent]: Next<H> extends Ending ? H : never }[GameEvent];
 
 /** Everything else that comes during a live quiz is about some duel. */
-const live: Partial<Record<Happening, Way>> = {
+const live: Partial<Record<GameEvent, Transitions>> = {
   question: duel.question,
   question_time: inPlay,
   answer_stats: inPlay,
@@ -71,10 +71,10 @@ const live: Partial<Record<Happening, Way>> = {
   lineGone: duel.lineGone,
   leaving: duel.leaving,
 };
-const ways: Record<'duel' | 'live', Partial<Record<Happening, Way>>> = { duel, live };
+const transitions: Record<'duel' | 'live', Partial<Record<GameEvent, Transitions>>> = { duel, live };
 
 interface Game {
-  readonly kind: keyof typeof ways;
+  readonly kind: keyof typeof transitions;
   readonly state: Phase | Ending;
   /** Unknown until a rival has been found. */
   readonly formId: Id | null;
@@ -87,10 +87,10 @@ interface Game {
 let game: Game = { kind: 'duel', state: 'left', formId: null, hasScreen: false };
 
 /** What is played over the line, or was last. */
-export const gameNow = (): Game => game;
+export const currentGame = (): Game => game;
 
 /** Whether it has come to its end, or nothing has begun. */
-export const isOver = () => !ways.duel.leaving?.[game.state as Phase];
+export const isOver = () => !transitions.duel.leaving?.[game.state as Phase];
 
 /** Somebody looks for a rival, or opens the page of what they play. From the one to the other it is the same duel. */
 export function beginGame(form: Partial<Form> | null): void {
@@ -103,29 +103,29 @@ export function beginGame(form: Partial<Form> | null): void {
 }
 
 /** How the other duel may end. `duel_done` names no duel, and a rival who has left may be the one in play. */
-const endsBeside: Record<Game['kind'], readonly Happening[]> = {
+const endsBeside: Record<Game['kind'], readonly GameEvent[]> = {
   duel: ['calledOff', 'notStarted'],
   live: ['calledOff', 'notStarted', 'rivalLeft'],
 };
 
 /** Whether an event is about another duel than what is played now. */
-function isBeside(happening: Happening, formId: Id | null): boolean {
+function isBeside(event: GameEvent, formId: Id | null): boolean {
   const { kind, state, hasDuelBeside } = game;
-  if (happening === 'duel_ready') {
+  if (event === 'duel_ready') {
     return kind === 'live' || (['met', 'playing', 'behind'].includes(state) && !isSameId(formId, game.formId));
   }
   // After a lost connection, the server says so that nothing is going on any more.
   if (kind === 'duel' && state === 'behind') return false;
-  return !!hasDuelBeside && endsBeside[kind].includes(happening);
+  return !!hasDuelBeside && endsBeside[kind].includes(event);
 }
 
 /** Where something leads that happens; null where it means nothing. "duel_ready" names its duel. */
-export function follow<H extends Happening>(happening: H, formId = game.formId): Next<H> | null {
-  if (isBeside(happening, formId)) {
-    game = { ...game, hasDuelBeside: happening === 'duel_ready' };
+export function transition<H extends GameEvent>(event: H, formId = game.formId): Next<H> | null {
+  if (isBeside(event, formId)) {
+    game = { ...game, hasDuelBeside: event === 'duel_ready' };
     return null;
   }
-  const state = ways[game.kind][happening]?.[game.state as Phase];
+  const state = transitions[game.kind][event]?.[game.state as Phase];
   if (state) game = { ...game, state, formId };
   return (state as Next<H> | undefined) ?? null;
 }

@@ -9,7 +9,7 @@ import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { endGame } from '../playActions';
-import { type End, follow, gameNow } from './game';
+import { type End, transition, currentGame } from './game';
 
 const read = <T>(text: string): T => parseResponse(JSON.parse(text) as T);
 
@@ -33,21 +33,21 @@ export const hubEvents: Record<string, (listener: SliceApi, ...values: never[]) 
   duel_ready: meetRival,
   question({ dispatchToSlice, set }, text: string) {
     const question = read<FormQuestion>(text);
-    if (!follow('question')) return;
+    if (!transition('question')) return;
     set(a.setCorrectAnswerIds, []);
     dispatchToSlice(a.answerQuestion.success(null));
     dispatchToSlice(a.answerQuestion.fulfill());
     set(a.setFormQuestions, [question]);
   },
   question_time({ set }, seconds: number) {
-    if (follow('question_time')) set(a.setQuestionDeadline, new Date(serverNow() + seconds * 1000));
+    if (transition('question_time')) set(a.setQuestionDeadline, new Date(serverNow() + seconds * 1000));
   },
   answer_stats: showAnswers,
   timeout_userconnection({ set }, seconds: number) {
-    if (follow('timeout_userconnection')) set(myFormAction.setRivalTimer, seconds);
+    if (transition('timeout_userconnection')) set(myFormAction.setRivalTimer, seconds);
   },
   receive_message({ set }, id: string) {
-    if (follow('receive_message')) set(systemAction.setConversationText, id);
+    if (transition('receive_message')) set(systemAction.setConversationText, id);
   },
   duel_done: ({ set }, text: string) => set(endGame, endings[read<{ Status: number }>(text).Status] ?? 'done'),
 };
@@ -58,8 +58,8 @@ function hideBanner() {
 
 function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
   const stats = read<Party[]>(text).map((Party): FormPartyStat => ({ Party }));
-  const { formId: expected } = gameNow();
-  if (!follow('duel_ready', FormId)) return;
+  const { formId: expected } = currentGame();
+  if (!transition('duel_ready', FormId)) return;
   hideBanner();
   // Found in the pool, or while the player was looking at something else.
   if (activeRouteName() !== 'Quiz' && !returnToPlayed(FormId)) {
@@ -75,7 +75,7 @@ function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
 
 function showAnswers({ screen, set }: SliceApi, text: string) {
   const { QuestionId, CorrectOptionIds, PartyAnswers } = read<AnswerStats>(text);
-  if (!follow('answer_stats')) return;
+  if (!transition('answer_stats')) return;
   const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
     QuestionId,
     ImageUrl: Party?.ImageUrl ?? undefined,

@@ -8,16 +8,16 @@ import { t } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { afterPause } from '../epics/endEpics';
 import { leaveQuiz } from '../epics/leave';
-import { isLineSilent } from '../duelHub';
+import { isConnectionSilent } from '../duelHub';
 import { DuelPair } from './DuelPair';
-import { gameNow } from './game';
+import { currentGame } from './game';
 import { waitingIcon } from './waitingIcon';
 
 const { setLeaveDuel, setRivalTimer, startConnection } = myFormAction;
 
 type Player = SliceApi<PlayState>;
 
-const hasYetToBegin = () => ['waiting', 'met'].includes(gameNow().state);
+const hasYetToBegin = () => ['waiting', 'met'].includes(currentGame().state);
 
 /** Says that a duel or a live quiz is about to begin, unless something has come of it by then. */
 const showStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<PlayState>) =>
@@ -25,7 +25,7 @@ const showStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<P
     const isPairShown = getState().currentInfo.activeFormPartyStats;
     if (isPairShown || !hasYetToBegin() || !screen.isFocused() || isDialogOpen()) return;
     show({
-      ...(gameNow().kind === 'duel'
+      ...(currentGame().kind === 'duel'
         ? { type: 'Popup', spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
         : { type: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
       buttons: { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } },
@@ -50,14 +50,14 @@ const showPair = onSet(a.setActiveFormPartyStats, (stats, player: EpicApi<PlaySt
 });
 
 /** Whether the rival or the line is missing. */
-const isInterrupted = ({ rivalTimer }: PlayInfo) => rivalTimer !== null || isLineSilent.get();
+const isInterrupted = ({ rivalTimer }: PlayInfo) => rivalTimer !== null || isConnectionSilent.get();
 
 function showBoth({ getState, screen, set }: Player, isLate = false) {
   const info = getState().currentInfo;
   const { activeFormPartyStats: stats } = info;
   if (!stats || !hasYetToBegin() || !screen.isFocused()) return;
   const onPress = () => {
-    const { formId, state } = gameNow();
+    const { formId, state } = currentGame();
     // Before both are there, it can still be played later.
     if (state === 'met') set(setLeaveDuel, formId);
     leaveQuiz();
@@ -67,7 +67,7 @@ function showBoth({ getState, screen, set }: Player, isLate = false) {
   show({ type: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
 }
 
-const lineChange$ = new Observable<void>((subscriber) => isLineSilent.listen(() => subscriber.next()));
+const lineChange$ = new Observable<void>((subscriber) => isConnectionSilent.listen(() => subscriber.next()));
 
 const letLeave: Epic<PlayState> = (record$, state$) =>
   merge(record$.pipe(ofType(setRivalTimer.Type)), lineChange$).pipe(

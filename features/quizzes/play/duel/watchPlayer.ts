@@ -6,13 +6,13 @@ import { t } from '#/ui-kit/texts';
 import { endGame } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
-import { gameNow } from './game';
+import { currentGame } from './game';
 
 const maxAbsenceMs = 5000;
 
 /** From the first question until only the rival still has to answer. */
 function canBeLost(info: PlayInfo): boolean {
-  const { kind, state } = gameNow();
+  const { kind, state } = currentGame();
   const question = activeQuestion(info);
   const hasAnsweredAll = question?.IsLastQuestion && isSameId(info.sentAnswer?.QuestionId, question.QuestionId);
   return kind === 'duel' && ['playing', 'behind'].includes(state) && !!question && !hasAnsweredAll;

@@ -16,7 +16,7 @@ import { serverNow } from '#/platform/serverClock';
 import { someoneLooks } from '#/platform/whenActive';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
-import { endGame, goOn } from '../playActions';
+import { endGame, goToNextQuestion } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
 import { afterPause, complete, endRun, openResult, stopClocks } from './endEpics';
@@ -126,7 +126,7 @@ export function followResult(
   }
   const isEnd = isLastQuestion(info) && isComplete;
   if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, screen, meta));
-  const next = goOn.trigger(question.QuestionId, meta);
+  const next = goToNextQuestion.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
   const shown$: Observable<unknown> = isResultShown ? timer(resultMs) : of(null);
   // The next question's time would run out while nobody sees it.
@@ -161,7 +161,7 @@ const sayThatItFailed = onUnknownOutcome(a.answerQuestion, ({ screen, state }: E
   }
 });
 
-const goToNext = onSet(goOn, (questionId, { screen, state, meta }: EpicApi<PlayState>) => {
+const goToNext = onSet(goToNextQuestion, (questionId, { screen, state, meta }: EpicApi<PlayState>) => {
   const info = state.currentInfo;
   const { formDetail: form, questions, activeQuestionIndex, armedLifeline } = info;
   if (!form || armedLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;

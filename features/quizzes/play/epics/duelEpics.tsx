@@ -24,7 +24,7 @@ import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
 import { connectToHub } from '../duel/connectToHub';
 import { showPastResult, showGameEnd } from '../duel/endings';
-import { follow } from '../duel/game';
+import { transition } from '../duel/game';
 import { showWaiting } from '../duel/showWaiting';
 import { watchPlayer } from '../duel/watchPlayer';
 import { duelHub } from '../duelHub';
@@ -53,7 +53,7 @@ const sayReady: Epic = (record$) =>
 
 const leave = onSet(setLeaveDuel, async (formId, { set }) => {
   // What the server says to that is no news any more.
-  follow('leaving');
+  transition('leaving');
   // The rival has to hear of it before the connection goes.
   if (formId) await duelHub.leave(formId).catch(() => undefined);
   set(removeConnection);

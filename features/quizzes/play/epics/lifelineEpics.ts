@@ -8,13 +8,13 @@ import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { withoutOptions } from '../lifelineRules';
-import { armLifeline, goOn, pickAgain, strikeOptions } from '../playActions';
+import { activateLifeline, goToNextQuestion, chooseSecondAnswer, strikeOptions } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
 import { followResult, outOfStep, resultRecords } from './answerEpics';
 import { afterPause, stopClocks, showSendError } from './endEpics';
 
-const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: EpicApi<PlayState>) => {
+const useSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: EpicApi<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;
   const question = activeQuestion(state.currentInfo);
   if (!formDetail || !armedLifeline || !question) return null;
@@ -73,7 +73,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) 
     }
     case ILifelineType.DoubleChoiceAnswer:
       if (!armedLifeline) return usage;
-      return concat(from([usage, armLifeline.trigger(null)]), followResult(result, api));
+      return concat(from([usage, activateLifeline.trigger(null)]), followResult(result, api));
     default:
       return null;
   }
@@ -84,7 +84,7 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   const { armedLifeline, formDetail: form } = info;
   const question = activeQuestion(info);
   // The first answer stands, and the quiz has waited for the second one.
-  if (armedLifeline && question) return [armLifeline.trigger(null), goOn.trigger(question.QuestionId)];
+  if (armedLifeline && question) return [activateLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];
   if (!form || !outOfStep.includes(String(code))) return [];
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
@@ -102,7 +102,7 @@ const showRefusal = onRefused(
 const lookAgain = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
-  const usage = [a.loadFormLifelines.trigger(form.FormId), armLifeline.trigger(null)];
+  const usage = [a.loadFormLifelines.trigger(form.FormId), activateLifeline.trigger(null)];
   // There may be more time than this clock knows.
   const stop = a.setQuestionDeadline.trigger(null);
   const anew = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];

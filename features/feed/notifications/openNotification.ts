@@ -8,7 +8,7 @@ import { isDialogOpen } from '#/ui-kit/dialog';
 import { linkTarget } from './linkTarget';
 
 /** Leads to what a notification is about, from the list or from a pop-up, which closes as soon as that is known. */
-export async function followNotification({ ActionLink, BeginTime }: Commessage, close?: () => void): Promise<void> {
+export async function openNotification({ ActionLink, BeginTime }: Commessage, close?: () => void): Promise<void> {
   const target = linkTarget(ActionLink ?? '', BeginTime);
   if (target === 'duel' || target === 'expired') return followDuel(target === 'expired', close);
   close?.();

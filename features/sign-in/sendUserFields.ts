@@ -5,7 +5,7 @@ import { pendingSignOut } from '#/shell/session/leaveSession';
 import { phoneFields } from '#/shell/session/ownPhone';
 
 /** Nobody waits for it, and signing in works without: the next sign-in tells it again. */
-export async function tellFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
+export async function sendUserFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
   try {
     const known = await fields;
     if (known.length) await firstValueFrom(myOrganizationApi.changeUserFields(known));
@@ -15,8 +15,8 @@ export async function tellFields(fields: UserFieldValue[] | Promise<UserFieldVal
 }
 
 /** Whoever has just signed in gets their messages here. */
-export function tellPhone(): void {
-  void tellFields(phoneFields());
+export function registerPhone(): void {
+  void sendUserFields(phoneFields());
   // It takes this phone off the list for messages, and may be the same person's.
-  void pendingSignOut()?.then(() => tellFields(phoneFields()));
+  void pendingSignOut()?.then(() => sendUserFields(phoneFields()));
 }

@@ -6,7 +6,7 @@ interface Navigated {
 }
 
 /** A page from which a form is played. */
-export abstract class FormDoor<P extends Navigated> extends NativeLoader<P> {
+export abstract class FormStartScreen<P extends Navigated> extends NativeLoader<P> {
   /** Since the form was loaded, a run of it has begun or ended on a page above. */
   protected isPast = false;
 
