@@ -1,5 +1,5 @@
 import { settings } from './settings';
-import { type Account, fits, type Who } from './traits/who';
+import { type Account, matches, type TenantSelector } from './options/tenantSelector';
 
 export type DrawerEntry =
   | 'home'
@@ -19,7 +19,7 @@ export type DrawerEntry =
   | 'settings'
   | 'signOut';
 
-const usual: readonly DrawerEntry[] = [
+const defaults: readonly DrawerEntry[] = [
   'home',
   'transactions',
   'compare',
@@ -33,7 +33,7 @@ const usual: readonly DrawerEntry[] = [
 ];
 
 interface Rule {
-  who: Who;
+  tenant: TenantSelector;
   /** What they have besides the usual entries, and which of all these they have not. */
   extra?: readonly DrawerEntry[];
   hidden?: readonly DrawerEntry[];
@@ -43,30 +43,34 @@ interface Rule {
 
 /** All that fit somebody hold for them. */
 const rules: readonly Rule[] = [
-  { who: 105, extra: ['quiz'] },
-  { who: 170, hidden: ['signOut'] },
+  { tenant: 105, extra: ['quiz'] },
+  { tenant: 170, hidden: ['signOut'] },
   {
-    who: { tenantId: 170, appId: settings.zarelSecondAppId },
+    tenant: { tenantId: 170, appId: settings.zarelSecondAppId },
     hidden: ['market', 'feedback'],
     help: 'Sıkça Sorulan Sorular',
   },
-  { who: 240, hidden: ['feeds'] },
-  { who: 280, extra: ['talqora'] },
-  { who: 370, hidden: ['market', 'documents', 'feedback'] },
-  { who: 380, hidden: ['compare', 'market', 'feeds'], help: 'S.S.S.' },
-  { who: 390, extra: ['badges', 'interlinkMarket', 'documents'], hidden: ['transactions', 'market', 'tips', 'feeds'] },
-  { who: 470, extra: ['achievements'] },
-  { who: 480, hidden: ['market'] },
+  { tenant: 240, hidden: ['feeds'] },
+  { tenant: 280, extra: ['talqora'] },
+  { tenant: 370, hidden: ['market', 'documents', 'feedback'] },
+  { tenant: 380, hidden: ['compare', 'market', 'feeds'], help: 'S.S.S.' },
+  {
+    tenant: 390,
+    extra: ['badges', 'interlinkMarket', 'documents'],
+    hidden: ['transactions', 'market', 'tips', 'feeds'],
+  },
+  { tenant: 470, extra: ['achievements'] },
+  { tenant: 480, hidden: ['market'] },
   // This firm has both in places of their own.
-  { who: 'Velmora*', extra: ['documents'], hidden: ['home', 'signOut'] },
-  { who: 'DunmarIfa', extra: ['documents'] },
-  { who: { theme: 'DunmarIfa', isSignedIn: true }, hidden: ['market', 'talqora'] },
+  { tenant: 'Velmora*', extra: ['documents'], hidden: ['home', 'signOut'] },
+  { tenant: 'DunmarIfa', extra: ['documents'] },
+  { tenant: { theme: 'DunmarIfa', isSignedIn: true }, hidden: ['market', 'talqora'] },
 ];
 
 /** What the side drawer offers somebody. */
 export function drawerMenu(account: Account): { entries: ReadonlySet<DrawerEntry>; help?: string } {
-  const own = rules.filter(({ who }) => fits(who, account));
-  const entries = new Set([...usual, ...own.flatMap(({ extra = [] }) => extra)]);
+  const own = rules.filter(({ tenant }) => matches(tenant, account));
+  const entries = new Set([...defaults, ...own.flatMap(({ extra = [] }) => extra)]);
   own.flatMap(({ hidden = [] }) => hidden).forEach((entry) => entries.delete(entry));
   return { entries, help: own.find(({ help }) => help)?.help };
 }

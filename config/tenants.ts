@@ -65,7 +65,7 @@ const velmora = {
   Colors: tenantColors.Velmora,
 } satisfies TenantSettings;
 
-/** One block per client firm. What else a firm has and has not stands in `traits/`. */
+/** One block per client firm. What else a firm has and has not stands in `options/`. */
 const tenants = {
   SolvarPre: {
     LangCode: settings.usualLanguage,

@@ -20,7 +20,7 @@ const explain = () =>
     );
   });
 
-export async function askForCamera(): Promise<CameraPermission> {
+export async function requestCameraPermission(): Promise<CameraPermission> {
   const before = await getCameraPermissionsAsync();
   if (before.granted) return 'given';
   // Android can ask again after a refusal, and then expects an explanation first.

@@ -2,4 +2,4 @@
 export type CameraPermission = 'given' | 'refused' | 'refusedForGood';
 
 /** Where nobody has decided yet whether the camera may be used, the system asks. Browsers do so once it opens. */
-export const askForCamera = async (): Promise<CameraPermission> => 'given';
+export const requestCameraPermission = async (): Promise<CameraPermission> => 'given';

@@ -1,2 +1,2 @@
 /** A phone's own keyboard settings see to that. */
-export const followControlKeys = () => () => undefined;
+export const handleControlKeys = () => () => undefined;

@@ -29,7 +29,7 @@ function act(event: KeyboardEvent) {
  * Lets the space bar press whatever Enter does, and the arrow keys move among tabs and what can be chosen. By themselves,
  * browsers know that of their own controls only.
  */
-export function followControlKeys(): () => void {
+export function handleControlKeys(): () => void {
   // Text fields keep their keys from whatever listens later.
   document.addEventListener('keydown', act, true);
   return () => document.removeEventListener('keydown', act, true);

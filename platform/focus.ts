@@ -1,5 +1,5 @@
 /** Puts the browser's focus on something that has opened. Returns the function that gives it back. */
-export function takeFocus(view: unknown): () => void {
+export function moveFocusTo(view: unknown): () => void {
   const before = document.activeElement;
   if (view instanceof HTMLElement) view.focus({ preventScroll: true });
   return () => {
@@ -11,33 +11,33 @@ export function takeFocus(view: unknown): () => void {
 export const hasFocus = (view: unknown) => view instanceof HTMLElement && view.contains(document.activeElement);
 
 /** From what is chosen in a list that has opened, or else from its beginning, the arrow keys lead on. */
-export function enterChoices(list: unknown): void {
+export function focusSelectedOption(list: unknown): void {
   if (!(list instanceof HTMLElement)) return;
   const first = list.querySelector<HTMLElement>('[aria-checked=true]') ?? list.querySelector<HTMLElement>('[role]');
   first?.focus();
 }
 
 /** Whether somebody has come by keyboard to what has the focus. */
-export const isByKeyboard = () => !!document.activeElement?.matches(':focus-visible');
+export const isFocusVisible = () => !!document.activeElement?.matches(':focus-visible');
 
-let front: HTMLElement | null = null;
+let focusedScreen: HTMLElement | null = null;
 /** What had the focus on each page and in each window that something else covers. */
-const left = new WeakMap<HTMLElement, HTMLElement>();
+const lastFocused = new WeakMap<HTMLElement, HTMLElement>();
 const windows = '[role=dialog][aria-modal]';
-function around(element: EventTarget | null): HTMLElement | null {
+function containerOf(element: EventTarget | null): HTMLElement | null {
   if (!(element instanceof HTMLElement)) return null;
-  return element.closest<HTMLElement>(windows) ?? (front?.contains(element) ? front : null);
+  return element.closest<HTMLElement>(windows) ?? (focusedScreen?.contains(element) ? focusedScreen : null);
 }
 
-const isSeen = (element: Element | null) =>
+const isVisible = (element: Element | null) =>
   !!element && element !== document.body && getComputedStyle(element).visibility === 'visible';
 
 /** Once what had the focus is gone, the page or window in front has it: where somebody had left it, or as a whole. */
-export function returnFocus(): void {
-  const container = [...document.querySelectorAll<HTMLElement>(windows)].at(-1) ?? front;
-  if (!container || isSeen(document.activeElement)) return;
-  left.get(container)?.focus({ preventScroll: true });
-  if (isSeen(document.activeElement)) return;
+export function restoreFocus(): void {
+  const container = [...document.querySelectorAll<HTMLElement>(windows)].at(-1) ?? focusedScreen;
+  if (!container || isVisible(document.activeElement)) return;
+  lastFocused.get(container)?.focus({ preventScroll: true });
+  if (isVisible(document.activeElement)) return;
   container.tabIndex = -1;
   container.focus({ preventScroll: true });
   // Kept for longer, it would take each press beside a control, and the arrow keys would no longer scroll.
@@ -55,18 +55,18 @@ if (typeof document !== 'undefined') {
     if (target instanceof HTMLElement && target.tabIndex >= 0 && target.matches(':focus-visible')) {
       target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
     }
-    const container = around(target);
-    if (container) left.delete(container);
+    const container = containerOf(target);
+    if (container) lastFocused.delete(container);
     if (!(before instanceof HTMLElement)) return;
     // Something has opened over it: a list of choices, say.
-    const covered = around(before);
-    if (covered && covered !== container) left.set(covered, before);
+    const covered = containerOf(before);
+    if (covered && covered !== container) lastFocused.set(covered, before);
   });
   const follow = () => {
     if (!(last instanceof Element) || last.isConnected) return;
     last = null;
     // What closes may give it back by itself.
-    setTimeout(returnFocus);
+    setTimeout(restoreFocus);
   };
   new MutationObserver(follow).observe(document, { childList: true, subtree: true });
 
@@ -93,12 +93,14 @@ if (typeof document !== 'undefined') {
 export function focusScreen(container: unknown): void {
   if (!(container instanceof HTMLElement)) return;
   const { activeElement } = document;
-  if (activeElement instanceof HTMLElement && front?.contains(activeElement)) left.set(front, activeElement);
-  front = container;
-  returnFocus();
+  if (activeElement instanceof HTMLElement && focusedScreen?.contains(activeElement)) {
+    lastFocused.set(focusedScreen, activeElement);
+  }
+  focusedScreen = container;
+  restoreFocus();
 }
 
 /** Leads somebody to a field that is no text. */
-export function pointOut(view: unknown): void {
+export function focusControl(view: unknown): void {
   if (view instanceof HTMLElement) view.focus();
 }

@@ -1,10 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { holdingStore } from './holdingStore';
+import { withMemoryFallback } from './withMemoryFallback';
 import type { KeyValueStore } from './keyValueStore';
 
 export type { KeyValueStore } from './keyValueStore';
 
-export const keyValueStore = holdingStore<KeyValueStore>({
+export const keyValueStore = withMemoryFallback<KeyValueStore>({
   get: (key) => AsyncStorage.getItem(key),
   set: (key, value) => AsyncStorage.setItem(key, value),
   remove: (key) => AsyncStorage.removeItem(key),

@@ -1,5 +1,5 @@
-import { browserTable } from './browserTable';
-import { holdingStore } from './holdingStore';
+import { indexedDbStore } from './indexedDbStore';
+import { withMemoryFallback } from './withMemoryFallback';
 
 export interface KeyValueStore {
   get(key: string): Promise<string | null>;
@@ -8,10 +8,10 @@ export interface KeyValueStore {
   clear(): Promise<void>;
 }
 
-const texts = browserTable('async');
+const texts = indexedDbStore('async');
 
 /** Texts that outlive a restart. */
-export const keyValueStore = holdingStore<KeyValueStore>({
+export const keyValueStore = withMemoryFallback<KeyValueStore>({
   get: async (key) => ((await texts.get(key)) as string | undefined) ?? null,
   set: (key, value) => texts.set(key, value),
   remove: async (key) => void (await texts.remove(key)),

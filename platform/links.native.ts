@@ -2,12 +2,12 @@ import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
 import { isOwnLink, isSafeLink, wholeLink } from './checkedLink';
 import type { Links } from './links';
-import { signal } from './signal';
+import { createEmitter } from './createEmitter';
 
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
 export type { Links } from './links';
 
-const ownLinks = signal<string>();
+const ownLinks = createEmitter<string>();
 
 export const links: Links = {
   async open(written) {
@@ -15,7 +15,7 @@ export const links: Links = {
     if (!isSafeLink(url)) return false;
     if (isOwnLink(url)) {
       // The system would ask which application is meant where there is one of another firm beside this one.
-      ownLinks.send(url);
+      ownLinks.emit(url);
       return true;
     }
     try {

@@ -1,5 +1,5 @@
 import { isOwnLink, isSafeLink, wholeLink } from './checkedLink';
-import { signal } from './signal';
+import { createEmitter } from './createEmitter';
 import { testPage } from './testPage';
 
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
@@ -14,7 +14,7 @@ export interface Links {
   listen(listener: (url: string) => void): () => void;
 }
 
-const { listen, send: arrive } = signal<string>();
+const { listen, emit: arrive } = createEmitter<string>();
 testPage.brelliumLink = arrive;
 
 export const links: Links = {

@@ -1,4 +1,4 @@
-import { timeLimit } from './timeLimit';
+import { timeoutSignal } from './timeoutSignal';
 
 /** The single sign-on of a tenant. */
 export interface SignOnConfig {
@@ -33,7 +33,7 @@ export interface SingleSignOn {
    */
   authorize(config: SignOnConfig): Promise<SignOnResult>;
   /** The answer to an authorization that the application has ended for, once; null without one, or when they have gone back. */
-  answered(config: SignOnConfig): Promise<SignOnResult | null>;
+  takePendingResult(config: SignOnConfig): Promise<SignOnResult | null>;
   /** `acrValues` asks for another application or another person. */
   refresh(config: SignOnConfig, refreshToken: string, acrValues: string | null): Promise<SignOnResult>;
   /** Hands the person to the provider once more, which may ask whether they mean it. A page does not come back from this. */
@@ -85,21 +85,21 @@ function checkIssuer(named: string | null | undefined, issuer: string): void {
 }
 
 export async function discover(issuer: string, maxMs?: number): Promise<Provider> {
-  const answer = await fetch(`${bare(issuer)}/.well-known/openid-configuration`, { signal: timeLimit(maxMs) });
+  const answer = await fetch(`${bare(issuer)}/.well-known/openid-configuration`, { signal: timeoutSignal(maxMs) });
   if (!answer.ok) throw new Error('The identity provider does not say where it signs people in');
   const provider = (await answer.json()) as Provider;
   checkIssuer(provider.issuer, issuer);
   return provider;
 }
 
-async function askForTokens(
+async function requestTokens(
   { clientId, clientSecret }: SignOnConfig,
   { token_endpoint }: Provider,
   fields: Record<string, string>,
 ): Promise<SignOnResult> {
   const answer = await fetch(token_endpoint, {
     method: 'POST',
-    signal: timeLimit(),
+    signal: timeoutSignal(),
     headers: { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' },
     body: formEncoded({ client_id: clientId, ...(clientSecret && { client_secret: clientSecret }), ...fields }),
   });
@@ -123,7 +123,7 @@ export async function exchangeCode(
 ): Promise<SignOnResult> {
   const provider = await discover(config.issuer);
   if (iss || provider.authorization_response_iss_parameter_supported) checkIssuer(iss, config.issuer);
-  return askForTokens(config, provider, {
+  return requestTokens(config, provider, {
     grant_type: 'authorization_code',
     code: code ?? '',
     redirect_uri: redirectUrl,
@@ -132,16 +132,16 @@ export async function exchangeCode(
 }
 
 /** What somebody has left for the provider with, and the answer must fit. */
-export interface Departure {
+export interface PendingSignOn {
   state: string;
   verifier: string;
 }
 
 /** Goes on with an answer that has come after the application had ended; null where they have gone back. */
-export async function takeUp(
+export async function resumeSignOn(
   config: SignOnConfig,
   answer: URLSearchParams,
-  departure: Departure | null,
+  departure: PendingSignOn | null,
   redirectUrl?: string,
 ): Promise<SignOnResult | null> {
   // One that nobody here has asked for could sign somebody in as another person.
@@ -157,7 +157,7 @@ export async function refresh(
   refreshToken: string,
   acrValues: string | null,
 ): Promise<SignOnResult> {
-  const result = await askForTokens(config, await discover(config.issuer), {
+  const result = await requestTokens(config, await discover(config.issuer), {
     grant_type: 'refresh_token',
     refresh_token: refreshToken,
     ...(acrValues && { acr_values: acrValues }),

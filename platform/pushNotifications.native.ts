@@ -35,7 +35,7 @@ TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data })
 });
 
 /** Android opens a window for each request, also where there is nothing to ask, and all timers stand still behind it. */
-async function askForPermission(): Promise<void> {
+async function requestPermission(): Promise<void> {
   const { granted } = await Notifications.getPermissionsAsync();
   // Whoever has wiped the question away once counts as having refused for good, and can still be asked.
   if (!granted) await Notifications.requestPermissionsAsync();
@@ -68,7 +68,7 @@ export const pushNotifications: PushNotifications = {
       if (!isLaunch) handlers?.opened(recordOf(notification));
     });
     const isRefused = () => undefined;
-    askForPermission().catch(isRefused);
+    requestPermission().catch(isRefused);
     Notifications.registerTaskAsync(backgroundTask).catch(isRefused);
     // Androids count their messages themselves, and take all of them away with the number.
     if (Platform.OS === 'android') return;

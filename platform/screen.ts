@@ -1,7 +1,7 @@
 import { Dimensions, useWindowDimensions, type ViewInstance } from 'react-native';
 
 /** Wider than any phone. In a wider window the application is a column of this width; see also public/index.html. */
-export const widestScreen = 480;
+export const maxScreenWidth = 480;
 
 export interface Size {
   width: number;
@@ -14,7 +14,7 @@ export interface Box extends Size {
   y: number;
 }
 
-const columnIn = ({ width, height }: Size): Size => ({ width: Math.min(width, widestScreen), height });
+const columnIn = ({ width, height }: Size): Size => ({ width: Math.min(width, maxScreenWidth), height });
 
 /** The size of what the application is drawn on: a phone's screen, or the column in the middle of a wide window. */
 export function useScreenSize(): Size {
@@ -22,21 +22,21 @@ export function useScreenSize(): Size {
 }
 
 /** Beyond this, the layouts no longer hold. */
-export const largestFontScale = 1.3;
+export const maxFontScale = 1.3;
 
 /** How much larger than usual the user wants letters. */
 export const useSystemFontScale = () => useWindowDimensions().fontScale;
 
 /** How much larger than usual letters are drawn. */
-export const useFontScale = () => Math.min(largestFontScale, useSystemFontScale());
+export const useFontScale = () => Math.min(maxFontScale, useSystemFontScale());
 
 /** The same, for what is not drawn. */
 export const screenSize = (): Size => columnIn(Dimensions.get('window'));
 
 /** Tells where on that screen something stands. */
-export function findOnScreen(view: ViewInstance | null, tell: (place: Box) => void): void {
+export function measureOnScreen(view: ViewInstance | null, callback: (place: Box) => void): void {
   view?.measureInWindow((x, y, width, height) => {
     const beside = (Dimensions.get('window').width - screenSize().width) / 2;
-    tell({ x: x - beside, y, width, height });
+    callback({ x: x - beside, y, width, height });
   });
 }

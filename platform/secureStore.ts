@@ -1,6 +1,6 @@
 import { buildThemeKey } from '#/config/theme-key';
-import { answerOf, browserTable, inTable } from './browserTable';
-import { holdingStore } from './holdingStore';
+import { resultOf, indexedDbStore, inTransaction } from './indexedDbStore';
+import { withMemoryFallback } from './withMemoryFallback';
 
 export interface SecureStore {
   get(key: string): Promise<string | null>;
@@ -14,7 +14,7 @@ export interface SecureStore {
  * Why this page can hold no secrets, if that is so: browsers encrypt nothing for one that comes over an open line, and
  * people can forbid it to keep anything.
  */
-export function obstacleToSecrets(): 'openLine' | 'forbidden' | null {
+export function secureStoreProblem(): 'openLine' | 'forbidden' | null {
   if (!globalThis.crypto?.subtle) return 'openLine';
   try {
     void window.localStorage;
@@ -24,7 +24,7 @@ export function obstacleToSecrets(): 'openLine' | 'forbidden' | null {
   }
 }
 
-const secrets = browserTable('secure');
+const secrets = indexedDbStore('secure');
 const algorithm = 'AES-GCM';
 const ivLength = 12;
 
@@ -34,10 +34,10 @@ async function key(): Promise<CryptoKey> {
   // Made before the transaction, which ends by itself while anything else is awaited. Two pages that start
   // at once must end up with the same key, so the one that comes second takes what it finds.
   const fresh = await crypto.subtle.generateKey({ name: algorithm, length: 256 }, false, ['encrypt', 'decrypt']);
-  return inTable('readwrite', async (table) => {
-    const known: unknown = await answerOf(table.get(name));
+  return inTransaction('readwrite', async (table) => {
+    const known: unknown = await resultOf(table.get(name));
     if (known instanceof CryptoKey) return known;
-    await answerOf(table.put(fresh, name));
+    await resultOf(table.put(fresh, name));
     return fresh;
   });
 }
@@ -46,7 +46,7 @@ let otherPages: BroadcastChannel | null = null;
 const channel = () => (otherPages ??= new BroadcastChannel(`${buildThemeKey()}/removed`));
 
 /** Tokens and credentials. In a browser they are encrypted with a key that no script can read out. */
-export const secureStore = holdingStore<SecureStore>({
+export const secureStore = withMemoryFallback<SecureStore>({
   async get(name) {
     const stored = await secrets.get(name);
     if (stored === undefined) return null;

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { hearServerTime, serverNow } from './serverClock';
+import { syncServerTime, serverNow } from './serverClock';
 
 afterEach(() => vi.useRealTimers());
 
@@ -15,7 +15,7 @@ function errorAfter(deviceIsAhead: number, ...answers: number[]): number {
     const told = Math.floor(truth / 1000) * 1000;
     truth += ms / 2;
     vi.setSystemTime(truth + deviceIsAhead);
-    hearServerTime(told, askedAt);
+    syncServerTime(told, askedAt);
   }
   return Math.abs(serverNow() - truth);
 }

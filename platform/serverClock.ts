@@ -5,20 +5,20 @@
 const second = 1000;
 
 /** How far the server's clock is ahead of this one: at least, and at most. */
-let least = -Infinity;
-let most = Infinity;
-let ahead = 0;
+let minOffset = -Infinity;
+let maxOffset = Infinity;
+let offset = 0;
 
-export const serverNow = (): number => Date.now() + ahead;
+export const serverNow = (): number => Date.now() + offset;
 
 /** The server has told its time, in whole seconds, between a question and its answer. Each time makes it more exact. */
-export function hearServerTime(told: number, askedAt: number, answeredAt = Date.now()): void {
+export function syncServerTime(serverTime: number, sentAt: number, receivedAt = Date.now()): void {
   // A clock that was set back meanwhile says nothing about how long the answer took.
-  if (!Number.isFinite(told) || answeredAt < askedAt) return;
-  const [from, to] = [told - answeredAt, told + second - askedAt];
+  if (!Number.isFinite(serverTime) || receivedAt < sentAt) return;
+  const [from, to] = [serverTime - receivedAt, serverTime + second - sentAt];
   // What was known has lost its worth once one of the clocks has been set.
-  const isSet = from > most || to < least;
-  least = isSet ? from : Math.max(least, from);
-  most = isSet ? to : Math.min(most, to);
-  ahead = least <= 0 && most >= 0 ? 0 : (least + most) / 2;
+  const isSet = from > maxOffset || to < minOffset;
+  minOffset = isSet ? from : Math.max(minOffset, from);
+  maxOffset = isSet ? to : Math.min(maxOffset, to);
+  offset = minOffset <= 0 && maxOffset >= 0 ? 0 : (minOffset + maxOffset) / 2;
 }

@@ -54,9 +54,9 @@ it.each([
   void singleSignOn.authorize(config);
   await vi.waitFor(() => expect(phone.secrets.size).toBe(1));
   phone.link = link;
-  const answer = await singleSignOn.answered(config);
+  const answer = await singleSignOn.takePendingResult(config);
   expect(answer && { accessToken: answer.accessToken }).toEqual(result);
-  expect(await singleSignOn.answered(config)).toBeNull();
+  expect(await singleSignOn.takePendingResult(config)).toBeNull();
   phone.secrets.clear();
 });
 

@@ -1,10 +1,10 @@
 import { AuthRequest } from 'expo-auth-session';
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { openAuthSessionAsync } from 'expo-web-browser';
-import type { Departure, SingleSignOn } from './openIdConnect';
-import { cancelled, discover, endSessionAddress, exchangeCode, refresh, takeUp } from './openIdConnect';
+import type { PendingSignOn, SingleSignOn } from './openIdConnect';
+import { cancelled, discover, endSessionAddress, exchangeCode, refresh, resumeSignOn } from './openIdConnect';
 import { secureStore } from './secureStore';
-import { someoneLooks } from './whenActive';
+import { untilActive } from './whenActive';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
@@ -27,10 +27,10 @@ export const singleSignOn: SingleSignOn = {
     }));
     const provider = { authorizationEndpoint: authorization_endpoint };
     await request.makeAuthUrlAsync(provider);
-    const departure: Departure = { state: request.state, verifier: request.codeVerifier ?? '' };
+    const departure: PendingSignOn = { state: request.state, verifier: request.codeVerifier ?? '' };
     await secureStore.set(departureKey, JSON.stringify(departure));
     // iOS opens no page for an app in the background, and reports it as cancelled.
-    await someoneLooks();
+    await untilActive();
     // The system's browser must not sign the next person on this phone in by itself.
     const answer = await request.promptAsync(provider, { preferEphemeralSession: true });
     await secureStore.remove(departureKey).catch(() => undefined);
@@ -40,19 +40,19 @@ export const singleSignOn: SingleSignOn = {
     if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
     return exchangeCode(config, answer.params, departure.verifier);
   },
-  async answered(config) {
+  async takePendingResult(config) {
     const link = getLinkingURL();
     if (!link?.startsWith(config.redirectUrl)) return null;
     clearInitialURL();
     const stored = await secureStore.get(departureKey);
     await secureStore.remove(departureKey).catch(() => undefined);
     const answer = new URLSearchParams(link.split(/[?#]/)[1]);
-    return takeUp(config, answer, stored ? (JSON.parse(stored) as Departure) : null);
+    return resumeSignOn(config, answer, stored ? (JSON.parse(stored) as PendingSignOn) : null);
   },
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, options);
-    await someoneLooks();
+    await untilActive();
     await openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true });
   },
 };

@@ -1,13 +1,13 @@
 import { buildThemeKey } from '#/config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
-import { type Departure, discover, endSessionAddress, formEncoded, refresh, takeUp } from './openIdConnect';
-import { pageHistory } from './pageHistory';
+import { type PendingSignOn, discover, endSessionAddress, formEncoded, refresh, resumeSignOn } from './openIdConnect';
+import { browserHistory } from './browserHistory';
 import { randomBytes } from './randomBytes';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
 /** The tab also remembers which page somebody has come for. */
-type TabDeparture = Departure & { launchPath?: string };
+type TabDeparture = PendingSignOn & { launchPath?: string };
 
 const departureKey = () => `${buildThemeKey()}/sign-on`;
 const base64Url = (bytes: Uint8Array) =>
@@ -36,7 +36,7 @@ export const singleSignOn: SingleSignOn = {
     const departure: TabDeparture = {
       state: base64Url(randomBytes(16)),
       verifier: base64Url(randomBytes(32)),
-      launchPath: pageHistory?.launchPath,
+      launchPath: browserHistory?.launchPath,
     };
     const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(departure.verifier));
     const { authorization_endpoint } = await discover(config.issuer);
@@ -54,14 +54,14 @@ export const singleSignOn: SingleSignOn = {
     location.assign(`${authorization_endpoint}?${query}`);
     return {};
   },
-  async answered(config) {
+  async takePendingResult(config) {
     if (!arrived || isTaken) return null;
     isTaken = true;
     const stored = sessionStorage.getItem(departureKey());
     sessionStorage.removeItem(departureKey());
     const departure = stored ? (JSON.parse(stored) as TabDeparture) : null;
-    if (pageHistory && departure?.launchPath) pageHistory.launchPath = departure.launchPath;
-    return takeUp(config, arrived, departure, pageAddress());
+    if (browserHistory && departure?.launchPath) browserHistory.launchPath = departure.launchPath;
+    return resumeSignOn(config, arrived, departure, pageAddress());
   },
   refresh,
   async endSession(config, options) {

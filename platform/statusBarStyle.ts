@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { watched } from './watched';
+import { atom } from './atom';
 
 type Signs = 'light' | 'dark';
 
@@ -7,7 +7,7 @@ let ofScreen: Signs = 'dark';
 let darkLayers = 0;
 
 /** The color of the clock and the battery, so that they stand out from what lies below them. */
-export const statusBarStyle = watched<Signs>('dark');
+export const statusBarStyle = atom<Signs>('dark');
 
 const update = () => statusBarStyle.set(darkLayers ? 'light' : ofScreen);
 

@@ -8,7 +8,7 @@ const ofPhone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
  * A phone's engine counts hours as it was usual where it has started, and phones keep applications for days. Whoever opens
  * one again after a journey finds it started anew, or they would read wrong hours.
  */
-export function followTimeZone(): void {
+export function watchTimeZone(): void {
   // Nobody waits for this at the start.
   whenIdle(() => {
     const ofScript = ofPhone();

@@ -1,2 +1,2 @@
 /** Browsers count hours where they are. */
-export function followTimeZone(): void {}
+export function watchTimeZone(): void {}

@@ -11,4 +11,4 @@ export function whenActive(run: () => void): void {
 }
 
 /** Ends once somebody looks at the application. */
-export const someoneLooks = () => new Promise<void>(whenActive);
+export const untilActive = () => new Promise<void>(whenActive);

@@ -27,7 +27,7 @@ export const tenantsInConfig = {
   meta: { type: 'problem', schema: [] },
   create(context) {
     const message =
-      'What only some tenants have is a row in config/traits/, with a name that says what it is. Ask for it by that ' +
+      'What only some tenants have is a row in config/options/, with a name that says what it is. Ask for it by that ' +
       'name: `const { ranksTeams } = useTenant()` in a component, `tenant.ranksTeams` elsewhere.';
     const complain = (node) => context.report({ node, message });
 

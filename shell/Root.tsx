@@ -6,13 +6,13 @@ import { Platform, StyleSheet, View } from 'react-native';
 import type { Metrics } from 'react-native-safe-area-context';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { ajax } from '#/data/core';
-import { followControlKeys } from '#/platform/controlKeys';
-import { hideLaunchImage } from '#/platform/launchImage';
-import { followPageScroll } from '#/platform/pageScroll';
+import { handleControlKeys } from '#/platform/controlKeys';
+import { hideLaunchScreen } from '#/platform/launchScreen';
+import { forwardScrollEvents } from '#/platform/scrollEvents';
 import { screenSize } from '#/platform/screen';
-import { surviveErrors } from '#/platform/surviveErrors';
+import { keepRunningAfterErrors } from '#/platform/keepRunningAfterErrors';
 import { statusBarStyle } from '#/platform/statusBarStyle';
-import { useWatched, watched } from '#/platform/watched';
+import { useAtomValue, atom } from '#/platform/atom';
 import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
@@ -39,7 +39,7 @@ function SignedIn() {
   return Surroundings && <Surroundings />;
 }
 
-const SystemSigns = () => <StatusBar style={useWatched(statusBarStyle)} />;
+const SystemSigns = () => <StatusBar style={useAtomValue(statusBarStyle)} />;
 
 function holdDialog(host: DialogHost | null) {
   setRef(host);
@@ -60,7 +60,13 @@ function Frame() {
   // Whatever follows the pages begins once the container can say which one is open.
   const cleanups = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
-    cleanups.current = [trackRoutes(), syncBrowserHistory(), watchOtherTabs(), followControlKeys(), followPageScroll()];
+    cleanups.current = [
+      trackRoutes(),
+      syncBrowserHistory(),
+      watchOtherTabs(),
+      handleControlKeys(),
+      forwardScrollEvents(),
+    ];
   }, []);
   useEffect(() => () => cleanups.current.splice(0).forEach((stop) => stop()), []);
 
@@ -86,7 +92,7 @@ const wholeScreen = (): Metrics => ({
 });
 
 /** The latest of the windows that the application has been given. */
-const latest = watched<object | null>(null);
+const latest = atom<object | null>(null);
 
 /**
  * The system takes an iPhone's window away when nobody looks, and makes another one above the same script later. So does
@@ -96,7 +102,7 @@ const latest = watched<object | null>(null);
 export function Root() {
   const [own] = useState({});
   useEffect(() => latest.set(own), [own]);
-  const shown = useWatched(latest) ?? own;
+  const shown = useAtomValue(latest) ?? own;
   return shown === own && <Application />;
 }
 
@@ -104,7 +110,7 @@ function Application() {
   const canDraw = useTenantFont();
   useEffect(() => {
     // Until now an error has brought the former bundle back, where there is one.
-    surviveErrors();
+    keepRunningAfterErrors();
     // Out here, because a bundle whose pages can't be drawn must still find the next one.
     return watchForUpdates();
   }, []);
@@ -121,7 +127,7 @@ function Application() {
 
 /** A tenant without an address: nothing can be asked for, so nothing is. */
 function NoServer() {
-  useEffect(hideLaunchImage, []);
+  useEffect(hideLaunchScreen, []);
   return (
     <View style={styles.alone}>
       <Text text="no_server_address" align="center" />

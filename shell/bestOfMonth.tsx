@@ -25,7 +25,7 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
 
   const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer, { screen }) => {
     void isNewTable(answer).then((isNew) => {
-      monthsBestKnown.send();
+      monthsBestKnown.emit();
       if (!isNew) return;
       // The tour of the first visit comes before it.
       const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';

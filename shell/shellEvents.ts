@@ -1,8 +1,8 @@
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 
 /** Home pages load the new notifications again. */
-export const notificationsArrived = signal();
+export const notificationsArrived = createEmitter();
 /** The duel lobby loads its requests again. */
-export const duelsChanged = signal();
+export const duelsChanged = createEmitter();
 /** It is known whether there is a table of the month's best. */
-export const monthsBestKnown = signal();
+export const monthsBestKnown = createEmitter();

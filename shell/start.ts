@@ -1,12 +1,12 @@
 // The identity provider's answer stands in the page's address only until navigation writes its own there.
 import '#/platform/singleSignOn';
 // Keeps the launch picture until the first screen stands.
-import '#/platform/launchImage';
+import '#/platform/launchScreen';
 // Screen readers only tell what is added to a place that was there before.
 import '#/platform/announce';
 import { registerRootComponent } from 'expo';
 import { unhandledMutationFailure } from '#/data/core';
-import { followTimeZone } from '#/platform/timeZone';
+import { watchTimeZone } from '#/platform/timeZone';
 import '#/ui-kit/screenHandle';
 import { type Feature, setFeatures } from './Feature';
 import { listenForLinks } from './links/deepLinks';
@@ -19,7 +19,7 @@ import { Root } from './Root';
 export function start(features: readonly Feature[]): void {
   setFeatures(features);
   logPresses();
-  followTimeZone();
+  watchTimeZone();
   // A notification can be pressed before there is a page.
   listenForLinks();
   handlePushes();

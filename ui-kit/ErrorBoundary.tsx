@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { Component, createContext, useEffect } from 'react';
-import { hideLaunchImage } from '#/platform/launchImage';
+import { hideLaunchScreen } from '#/platform/launchScreen';
 import { lazyHook } from './base/lazyHook';
 
 const useLoadFailure = lazyHook(async () => (await import('./widgets/LoadFailure')).LoadFailure);
 
 function Failure({ onRetry }: { onRetry: () => void }) {
   // It may have failed before the first page.
-  useEffect(hideLaunchImage, []);
+  useEffect(hideLaunchScreen, []);
   const LoadFailure = useLoadFailure();
   return LoadFailure && <LoadFailure onRetry={onRetry} />;
 }

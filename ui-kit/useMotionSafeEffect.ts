@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { mayMove } from '#/platform/movement';
+import { animationsEnabled } from '#/platform/animationsEnabled';
 import { useScreenFocusEffect } from './useIsScreenFocused';
 
 /**
@@ -11,10 +11,10 @@ export function useMotionSafeEffect(start: () => () => void): void {
     let end: (() => void) | undefined;
     const follow = () => {
       end?.();
-      end = mayMove.get() ? start() : undefined;
+      end = animationsEnabled.get() ? start() : undefined;
     };
     follow();
-    const stop = mayMove.listen(follow);
+    const stop = animationsEnabled.listen(follow);
     return () => {
       stop();
       end?.();

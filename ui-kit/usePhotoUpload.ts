@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
 import { focusedScreen } from '#/data/core';
-import { askForCamera } from '#/platform/cameraPermission';
-import { pickPhoto, type PhotoWish } from '#/platform/photos';
+import { requestCameraPermission } from '#/platform/cameraPermission';
+import { pickPhoto, type PhotoOptions } from '#/platform/photos';
 import type { AlertOptions } from './dialog';
 
 export interface ChosenPhoto {
@@ -24,12 +24,12 @@ export function usePhotoUpload(referenceType: string, failure?: Partial<AlertOpt
   useEffect(() => () => void (awaited.current = null), []);
 
   /** One at a time. Ends with the photo, or with null where there is none, or nobody waits for it any more. */
-  const choose = async (wish?: PhotoWish): Promise<Required<ChosenPhoto> | null> => {
+  const choose = async (wish?: PhotoOptions): Promise<Required<ChosenPhoto> | null> => {
     if (awaited.current) return null;
     const screen = focusedScreen();
     const own = (awaited.current = {});
     // Ask before the loader appears: it would cover Android's explanation.
-    const permission = wish?.from === 'camera' ? await askForCamera() : 'given';
+    const permission = wish?.from === 'camera' ? await requestCameraPermission() : 'given';
     if (awaited.current !== own) return null;
     if (permission !== 'given') {
       awaited.current = null;

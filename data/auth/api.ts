@@ -1,7 +1,7 @@
 import { catchError, defer, type Observable, switchMap, tap } from 'rxjs';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
-import { hearServerTime } from '#/platform/serverClock';
+import { syncServerTime } from '#/platform/serverClock';
 import type { Result, TokenResponse, UserFieldValue } from '../records';
 import { ajax, type Headers, RequestError } from '../core/ajax';
 import { post, postRaw, wholePayload } from '../core/calls';
@@ -55,18 +55,18 @@ const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) 
   });
 
 /** The client itself asks, by its secret or, where it has none, by its id alone. Strict servers take no second word on it. */
-function askForToken(fields: readonly Field[]) {
+function requestToken(fields: readonly Field[]) {
   const askedAt = Date.now();
   const sent = fields.filter(([name, value]) => name !== 'client_secret' || value);
   return postForm<TokenResponse>('/connect/token', sent, { Authorization: '' }).pipe(
     // Where a browser may not read when an answer was given, the token still says when it was issued.
-    tap((answer) => hearServerTime(Number(decodeJwt<{ iat?: number }>(answer?.access_token)?.iat) * 1000, askedAt)),
+    tap((answer) => syncServerTime(Number(decodeJwt<{ iat?: number }>(answer?.access_token)?.iat) * 1000, askedAt)),
   );
 }
 const given = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
 
 const loginCredential = ({ client_secret, client_id, grant_type }: Client) =>
-  askForToken(Object.entries({ client_secret, client_id, grant_type }));
+  requestToken(Object.entries({ client_secret, client_id, grant_type }));
 
 /** A token of the application's own, with which it asks as long as nobody has signed in. */
 export const loginAsGuest = (): Observable<TokenResponse> =>
@@ -94,9 +94,9 @@ const askForCode =
     );
 
 export const myAuthApi = {
-  loginUser: (grant: UserGrant) => askForToken(Object.entries(grant)),
+  loginUser: (grant: UserGrant) => requestToken(Object.entries(grant)),
   refreshToken: ({ client_secret, client_id, grant_type, scope, refresh_token, acr_values }: RefreshGrant) =>
-    askForToken([
+    requestToken([
       ...Object.entries({ client_secret, client_id, grant_type, scope, refresh_token }),
       ...given('acr_values', acr_values),
     ]),
@@ -120,7 +120,7 @@ export const myAuthApi = {
   loginCredential,
   loginVantrelUser: (grant: VantrelGrant) => {
     const { client_secret, client_id, grant_type, scope, username, password } = grant;
-    return askForToken([
+    return requestToken([
       ...Object.entries({ client_secret, client_id, grant_type, scope }),
       [grant.loginWithEmail ? 'username' : 'userNameOrEmailAddress', username],
       ['password', password],

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Component } from 'react';
 import { Provider } from 'react-redux';
 import { onAppStateChange } from '#/platform/appState';
-import { hideLaunchImage } from '#/platform/launchImage';
-import type { Settling } from '#/platform/settled';
-import { whenSettled } from '#/platform/settled';
+import { hideLaunchScreen } from '#/platform/launchScreen';
+import type { TransitionSource } from '#/platform/transitions';
+import { afterTransition } from '#/platform/transitions';
 import type { ComplexAction } from './actions';
 import { ageOf } from './ageOf';
 import { clearingRecords } from './clearing';
@@ -86,7 +86,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   }
 
   changeStatus(): void {
-    if (this.isMount) this.setState({ canRender: true }, hideLaunchImage);
+    if (this.isMount) this.setState({ canRender: true }, hideLaunchScreen);
   }
 
   componentDidMount(): void {
@@ -151,7 +151,10 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       this.changeStatus();
     };
     const timer = setTimeout(render, maxTransitionMs);
-    this.cleanups.push(() => clearTimeout(timer), whenSettled(this.navigation as Settling | undefined, render));
+    this.cleanups.push(
+      () => clearTimeout(timer),
+      afterTransition(this.navigation as TransitionSource | undefined, render),
+    );
   }
 
   /** For bases of several screens, which add what all of these do. */

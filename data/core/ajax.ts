@@ -2,9 +2,9 @@ import type { Observable } from 'rxjs';
 import { from, throwError } from 'rxjs';
 import { chooseTenant, TenantConfiguration } from '#/config/tenants';
 import { buildThemeKey } from '#/config/theme-key';
-import { hearServerTime } from '#/platform/serverClock';
-import { signal } from '#/platform/signal';
-import { timeLimit } from '#/platform/timeLimit';
+import { syncServerTime } from '#/platform/serverClock';
+import { createEmitter } from '#/platform/createEmitter';
+import { timeoutSignal } from '#/platform/timeoutSignal';
 import type { ApiError } from '../records';
 import { combineUrls } from './combineUrls';
 
@@ -50,7 +50,7 @@ export class PexaAjax {
   /** The signed-in person's; null when there is none. */
   authorization: string | null = null;
   /** Tells that nobody is signed in any more. */
-  readonly signedOut = signal();
+  readonly signedOut = createEmitter();
   /** Gets the signed-in person a new authorization when the server takes the old one no longer; null when it cannot. */
   renewAuthorization: (refused: string) => Promise<string | null> = async () => null;
   readonly defaultRequest: RequestTemplate;
@@ -77,7 +77,7 @@ export class PexaAjax {
     this.authorization = value;
     if (value) this.defaultRequest.headers.Authorization = value;
     else delete this.defaultRequest.headers.Authorization;
-    if (!value) this.signedOut.send();
+    if (!value) this.signedOut.emit();
   }
 
   setCacheHeader(seconds: number): void {
@@ -158,12 +158,12 @@ export class PexaAjax {
         method,
         credentials: 'omit',
         headers: Object.entries(given).map(([name, value]): [string, string] => [name, String(value)]),
-        signal: timeLimit(isForm ? pictureMs : undefined),
+        signal: timeoutSignal(isForm ? pictureMs : undefined),
         body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
       });
       // An answer that was kept tells when it was given.
       const isFresh = given['Cache-Control'] === noCache['Cache-Control'];
-      if (isFresh && this.isOwnAddress(url)) hearServerTime(Date.parse(response.headers.get('Date') ?? ''), sentAt);
+      if (isFresh && this.isOwnAddress(url)) syncServerTime(Date.parse(response.headers.get('Date') ?? ''), sentAt);
       return response;
     };
     const { authorization } = this;

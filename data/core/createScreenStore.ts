@@ -2,7 +2,7 @@ import type { Observable } from 'rxjs';
 import { Subject, Subscription, catchError, tap } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 import type { ApiError } from '../records';
 import type { ActionRecord } from './actions';
 import { inSlice } from './actions';
@@ -63,7 +63,7 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<S
 export type ScreenEpic = Epic & { readonly handles?: undefined; readonly handledFailures?: readonly string[] };
 
 /** For the usual words about what a page has sent: why the server has refused it, or null where it may have got through. */
-export const unhandledMutationFailure = signal<{ refusal: ApiError | null; screen: ScreenHandle }>();
+export const unhandledMutationFailure = createEmitter<{ refusal: ApiError | null; screen: ScreenHandle }>();
 
 type AnyState = Record<string, Record<string, unknown>>;
 
@@ -299,7 +299,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     } else if (stage === 'FAILURE') {
       if (query && !queryCache.isCurrent(query)) return;
       if (request.isMutation && !request.isSilent && !handledByEpics.has(failureKindOf(record))) {
-        unhandledMutationFailure.send({ refusal: record.refusal ?? null, screen: request.screen });
+        unhandledMutationFailure.emit({ refusal: record.refusal ?? null, screen: request.screen });
       }
       const clearAction = query && queryCache.fail(query);
       if (clearAction) reduce(clearAction);

@@ -1,5 +1,5 @@
 import { tap } from 'rxjs';
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
 
@@ -23,7 +23,7 @@ export type CacheTag =
 
 let sequenceNumber = 0;
 const invalidatedAt = new Map<CacheTag, number>();
-const tagsInvalidated = signal<readonly CacheTag[]>();
+const tagsInvalidated = createEmitter<readonly CacheTag[]>();
 
 /** Counts on with each question and each change, and so tells which of two came first. */
 export const nextSequenceNumber = (): number => ++sequenceNumber;
@@ -41,7 +41,7 @@ export const onTagsInvalidated = tagsInvalidated.listen;
 export function invalidateTags(...tags: readonly CacheTag[]): void {
   const now = nextSequenceNumber();
   for (const tag of tags) invalidatedAt.set(tag, now);
-  tagsInvalidated.send(tags);
+  tagsInvalidated.emit(tags);
 }
 
 /** A slow server may still be at work on what it was sent when nobody waits for its answer any more. */

@@ -1,5 +1,5 @@
 import type { Post } from '#/data/records';
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 
 /** Somebody has changed their own outfit. */
-export const outfitChanged = signal<Post>();
+export const outfitChanged = createEmitter<Post>();

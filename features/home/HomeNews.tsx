@@ -19,7 +19,7 @@ export function HomeNews({ header, style }: { header: ReactElement; style: Style
   const refresh = () => {
     store.dispatch(reload());
     void store.sendRequest(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
-    notificationsArrived.send();
+    notificationsArrived.emit();
     return store.sendRequest(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });
   };
   return (

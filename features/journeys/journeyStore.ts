@@ -2,7 +2,7 @@ import { concat, map, of, tap, timer } from 'rxjs';
 import { type SliceApi, createScreenStore, isSameId, invalidateTags, onFailure, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, Chapter, Form } from '#/data/records';
-import { someoneLooks } from '#/platform/whenActive';
+import { untilActive } from '#/platform/whenActive';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { expectChapter, goToNextMission, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
@@ -16,7 +16,7 @@ export async function join(
 ): Promise<void> {
   const joined = await sendSilently(a.joinUserForm, { FormId: form.FormId, PowerUps: [] });
   // The first question's time begins when its screen opens.
-  if (joined.isSuccess) await someoneLooks();
+  if (joined.isSuccess) await untilActive();
   const { currentInfo: info } = getState();
   if (joined.isSuccess) {
     const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, type TextInputInstance, View, type ViewInstance
 import { type SliceApi, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { ApiError, PagedResult, Party, RewardDefinition } from '#/data/records';
-import { pointOut } from '#/platform/focus';
+import { focusControl } from '#/platform/focus';
 import { Button, Image, Input, Text, Touchable } from '#/ui-kit/base';
 import { inertWhen } from '#/ui-kit/base/inertWhen';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -73,7 +73,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
     setRefused(true);
     if (!rewardUId) {
       setNeedsTitle((need) => need ?? 'marked');
-      return pointOut(titleMenu.current);
+      return focusControl(titleMenu.current);
     }
     if (!colleague) return colleagueField.current?.focus();
     if (isNoteEmpty) return noteField.current?.focus();

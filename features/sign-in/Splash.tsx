@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { hideLaunchImage } from '#/platform/launchImage';
-import { obstacleToSecrets } from '#/platform/secureStore';
+import { hideLaunchScreen } from '#/platform/launchScreen';
+import { secureStoreProblem } from '#/platform/secureStore';
 import { whenActive } from '#/platform/whenActive';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
@@ -18,11 +18,11 @@ const reasons = { openLine: 'start_without_secure_storage', forbidden: 'start_wi
 export function Splash({ route }: ScreenProps<'Splash'>) {
   const [isSlow, setSlow] = useState(false);
   const { acr_values: acrValues = null, person } = route.params ?? {};
-  const obstacle = obstacleToSecrets();
+  const obstacle = secureStoreProblem();
 
   // The picture would lie above both, and Android takes an application that it covers for one that doesn't respond.
   useEffect(() => {
-    if (obstacle || isSlow) hideLaunchImage();
+    if (obstacle || isSlow) hideLaunchScreen();
   }, [obstacle, isSlow]);
 
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { ajax } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
-import { exclusively } from '#/platform/exclusively';
+import { withLock } from '#/platform/withLock';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import type { SignOnResult } from '#/platform/singleSignOn';
@@ -27,7 +27,7 @@ export async function keepSession(token: TokenResponse, isSignOn = false): Promi
  * with that, and nothing of it stays.
  */
 export const replaceSession = (keep: () => Promise<void>): Promise<void> =>
-  exclusively('session', async () => {
+  withLock('session', async () => {
     await forgetSession();
     await keep();
   });

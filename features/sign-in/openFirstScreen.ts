@@ -5,9 +5,9 @@ import { ajax, resetScreenStores, tokenClaims } from '#/data/core';
 import type { AccessTokenClaims } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
-import { exclusively } from '#/platform/exclusively';
+import { withLock } from '#/platform/withLock';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { hideLaunchImage } from '#/platform/launchImage';
+import { hideLaunchScreen } from '#/platform/launchScreen';
 import { secureStore } from '#/platform/secureStore';
 import { singleSignOn } from '#/platform/singleSignOn';
 import { showConfirm, Dialog, showAlert } from '#/ui-kit/dialog';
@@ -55,12 +55,12 @@ export async function openFirstScreen(start: Start): Promise<void> {
   // Beside the session where it can be asked for in nobody's name; a former one could have run out.
   const early = ajax.authorization ? null : versionVerdict();
   try {
-    const session = (await finishSignOn()) ?? (await exclusively('session', () => restoreSession(start)));
+    const session = (await finishSignOn()) ?? (await withLock('session', () => restoreSession(start)));
     if (!start.isWanted()) return;
     const isSignedOut = session === 'none' || session === 'notSignedOn';
     if (isSignedOut) await prepareSignIn();
     if (session === 'noAccess') {
-      hideLaunchImage();
+      hideLaunchScreen();
       showNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
       stay();
       return;
@@ -70,7 +70,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
     if (isSignedOut) reset(tenant.signInRoute, params);
     else showSignedIn(start.acrValues, params);
     if (session === 'notSignedOn') showSignOnError();
-    setTimeout(hideLaunchImage, drawnMs);
+    setTimeout(hideLaunchScreen, drawnMs);
   } catch (failure) {
     if (start.isWanted()) offerAnotherTry(start, failure);
   }
@@ -82,7 +82,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
  */
 async function finishSignOn(): Promise<'restored' | 'notSignedOn' | null> {
   try {
-    const result = await singleSignOn.answered(sso_config);
+    const result = await singleSignOn.takePendingResult(sso_config);
     if (!result) return null;
     if (!result.accessToken) return 'notSignedOn';
     await keepSignOn(result);
@@ -179,7 +179,7 @@ const stay = () => Dialog.current?.markAsQuestion();
 
 /** A start must never end on an empty page. */
 function offerAnotherTry(start: Start, failure: unknown): void {
-  hideLaunchImage();
+  hideLaunchScreen();
   const tryAgain = () => void openFirstScreen(start);
   if (failure instanceof DeviceFull) {
     showAlert({ text: 'device_full', button: 'dialog_try_again_button', onPress: tryAgain });

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { ajax } from '#/data/core';
-import { exclusively } from '#/platform/exclusively';
+import { withLock } from '#/platform/withLock';
 import { ownerOf } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { renewSession } from './renewSession';
@@ -23,6 +23,6 @@ it('who leaves while their token is renewed on a weak line keeps nobody waiting,
   await vi.waitFor(() => expect(ask).toHaveBeenCalled());
   ajax.setAuthorizationHeader(null);
   // As the start does that follows.
-  await exclusively('session', async () => undefined);
+  await withLock('session', async () => undefined);
   expect(await renewed).toBeNull();
 });

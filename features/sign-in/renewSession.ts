@@ -1,5 +1,5 @@
 import { ajax, tokenClaims } from '#/data/core';
-import { exclusively } from '#/platform/exclusively';
+import { withLock } from '#/platform/withLock';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { activeRouteName, reset } from '#/ui-kit/navigation';
@@ -27,7 +27,7 @@ export async function renewSession(refused: string): Promise<string | null> {
 
 async function renew(refused: string): Promise<string | null> {
   try {
-    const isRenewed = await exclusively('session', () => tradeToken(refused));
+    const isRenewed = await withLock('session', () => tradeToken(refused));
     if (isRenewed) return ajax.authorization;
   } catch (failure) {
     if (!isRefused(failure)) {

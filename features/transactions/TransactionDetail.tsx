@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
-import { useWatched } from '#/platform/watched';
+import { useAtomValue } from '#/platform/atom';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { isManager } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
@@ -63,7 +63,7 @@ const DeletionLoader = createLoader<TransactionState>('currentInfo', [myMechanic
 
 const TransactionContent = personScreen(function TransactionContent() {
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
-  const leadsPeople = useWatched(isManager);
+  const leadsPeople = useAtomValue(isManager);
   const earnsFromTeam = useTenant().earnsFromTeam && leadsPeople;
   // What a member sells is the member's, and no manager's share of it.
   const isMember = useViewedKind() !== null;

@@ -7,7 +7,7 @@ import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
-import { takeFocus } from '#/platform/focus';
+import { moveFocusTo } from '#/platform/focus';
 import { updates } from '#/platform/updates';
 import { Icon, inertWhen, Text, Touchable } from '#/ui-kit/base';
 import { landmark } from '#/ui-kit/base/landmark';
@@ -53,7 +53,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   const giveFocusBack = useRef(() => {});
   useLayoutEffect(() => {
     if (isClosed) giveFocusBack.current();
-    else giveFocusBack.current = takeFocus(menu.current);
+    else giveFocusBack.current = moveFocusTo(menu.current);
   }, [isClosed]);
   return (
     <Provider store={drawerStore}>

@@ -1,5 +1,5 @@
 import { type DrawerEntry, drawerMenu } from '#/config/drawerMenu';
-import { type Account, traitsOf } from '#/config/traits';
+import { type Account, optionsOf } from '#/config/options';
 import type { RouteTitle } from '../routes/routes';
 import { fixed } from '../routes/routes';
 
@@ -14,7 +14,7 @@ interface MenuRow {
 /** The entries of somebody's drawer, in their order. */
 export function tenantMenu(account: Account): MenuRow[] {
   const { entries, help } = drawerMenu(account);
-  const { goalsTitle, marketRoute } = traitsOf(account);
+  const { goalsTitle, marketRoute } = optionsOf(account);
   const goals = goalsTitle ? fixed(goalsTitle) : 'bottom_tabs_achievements';
   const row = (entry: DrawerEntry, Id: number, title: RouteTitle, Icon: string, RouteName?: string) =>
     entries.has(entry) ? [{ Id, title, Icon, RouteName }] : [];

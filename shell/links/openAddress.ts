@@ -1,5 +1,5 @@
 import { buildThemeKey } from '#/config/theme-key';
-import { pageHistory } from '#/platform/pageHistory';
+import { browserHistory } from '#/platform/browserHistory';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { drawerLeadsTo } from '../drawer/offers';
 import { currentRoot } from '../routes/currentRoot';
@@ -21,8 +21,8 @@ async function open(route: string) {
  * address, so this opens only what its user also finds in a tab or a menu.
  */
 export function openAddress(): void {
-  if (!pageHistory?.launchPath) return;
-  const route = routeInAddress(pageHistory.launchPath, buildThemeKey());
-  pageHistory.launchPath = '';
+  if (!browserHistory?.launchPath) return;
+  const route = routeInAddress(browserHistory.launchPath, buildThemeKey());
+  browserHistory.launchPath = '';
   if (route && route !== 'Index') whenHomeIsOpen(() => void open(route));
 }

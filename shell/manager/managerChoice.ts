@@ -1,5 +1,5 @@
 import type { Party } from '#/data/records';
-import { useWatched, watched } from '#/platform/watched';
+import { useAtomValue, atom } from '#/platform/atom';
 
 /** At whom a manager looks instead of at themselves, while team mode is on: one of their teams, or a member of it. */
 export interface ManagerChoice {
@@ -9,10 +9,10 @@ export interface ManagerChoice {
 }
 
 /** Whether whoever is signed in leads people here. Their roles may come after the first pages. */
-export const isManager = watched(false);
+export const isManager = atom(false);
 
 export const viewingSelf: ManagerChoice = { isManagerMode: false, team: null, member: null };
-const choice = watched(viewingSelf);
+const choice = atom(viewingSelf);
 
 const idsOf = ({ isManagerMode, team, member }: ManagerChoice) =>
   `${isManagerMode} ${team?.PartyUId} ${member?.PartyUId}`;
@@ -31,4 +31,4 @@ export const managerChoice = {
 };
 
 /** For what shows the choice itself. Pages extend `ManagerScreen` and find it in their store. */
-export const useManagerChoice = (): ManagerChoice => useWatched(choice);
+export const useManagerChoice = (): ManagerChoice => useAtomValue(choice);

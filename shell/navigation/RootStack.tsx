@@ -2,10 +2,10 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ReactElement } from 'react';
 import { Platform } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { isLaunchImageShown } from '#/platform/launchImage';
-import { noteMovement } from '#/platform/settled';
+import { isLaunchImageShown } from '#/platform/launchScreen';
+import { setTransitionRunning } from '#/platform/transitions';
 import { statusBarStyle } from '#/platform/statusBarStyle';
-import { useWatched } from '#/platform/watched';
+import { useAtomValue } from '#/platform/atom';
 import { whenIdle } from '#/platform/whenIdle';
 import { prefetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
@@ -86,17 +86,17 @@ export const prefetchFirstScreen = () => void prefetchNextScreens({ name: 'Splas
 export function RootStack() {
   useLanguage();
   const { Colors } = useTheme();
-  const signs = useWatched(statusBarStyle);
+  const signs = useAtomValue(statusBarStyle);
   const routes = routesAt(currentRoot);
   return (
     <Stack.Navigator
       initialRouteName="Splash"
       screenListeners={({ route }) => ({
         focus: () => void prefetchNextScreens(route, routes),
-        transitionStart: () => noteMovement(true),
-        transitionEnd: () => noteMovement(false),
+        transitionStart: () => setTransitionRunning(true),
+        transitionEnd: () => setTransitionRunning(false),
         // A page that somebody has begun to swipe away, and let go, tells no other end.
-        gestureCancel: () => noteMovement(false),
+        gestureCancel: () => setTransitionRunning(false),
       })}
       screenOptions={{
         headerBackTitle: '',

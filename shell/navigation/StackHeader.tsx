@@ -3,7 +3,7 @@ import { getHeaderTitle, Header, HeaderTitle } from '@react-navigation/elements'
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
-import { largestFontScale, useScreenSize } from '#/platform/screen';
+import { maxFontScale, useScreenSize } from '#/platform/screen';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
@@ -108,7 +108,7 @@ export function StackHeader({ variant, options, route, back }: Props) {
           !!title && (
             <HeaderTitle
               {...props}
-              maxFontSizeMultiplier={largestFontScale}
+              maxFontSizeMultiplier={maxFontScale}
               adjustsFontSizeToFit={title.length <= longestWhole}
             />
           )

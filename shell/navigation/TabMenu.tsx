@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import type { Traits } from '#/config/traits';
+import type { TenantOptions } from '#/config/options';
 import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { Icon } from '#/ui-kit/base';
 import type { DrawingName } from '#/ui-kit/pictures';
@@ -48,7 +48,7 @@ const contestStep =
   'Moda Haftası:Yaptığın kombinlerle moda haftasına katılabilir ve diğer katılımcıların kombinlerini görebilirsin. ' +
   'En beğendiğin kombinleri oylayarak Moda Haftasının en iyilerinin seçilmesinde yer alabilirsin.';
 
-const tabs: Record<Traits['tabs'][number], Tab> = {
+const tabs: Record<TenantOptions['tabs'][number], Tab> = {
   Missions: {
     ...tabStacks.missions,
     testID: 'navigation_main_missions',

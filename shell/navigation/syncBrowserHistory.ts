@@ -1,13 +1,13 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { buildThemeKey } from '#/config/theme-key';
-import { pageHistory } from '#/platform/pageHistory';
+import { browserHistory } from '#/platform/browserHistory';
 import { testPage } from '#/platform/testPage';
 import { navigate, navigationRef } from '#/ui-kit/navigation';
 import { backStepCount } from './backStepCount';
 
 function closeByKey(event: KeyboardEvent) {
   // An open drawer would otherwise take the same key and close as well.
-  if (event.key === 'Escape' && pageHistory?.uncover()) event.stopPropagation();
+  if (event.key === 'Escape' && browserHistory?.uncover()) event.stopPropagation();
 }
 
 function goBack() {
@@ -30,14 +30,14 @@ function show() {
   if (name === 'Main') return;
   const key = buildThemeKey();
   const address = `${key && `/${key}`}/${name === 'Splash' ? '' : name}`;
-  pageHistory?.show(backStepCount(state), address);
+  browserHistory?.show(backStepCount(state), address);
 }
 
 /** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */
 export function syncBrowserHistory(): () => void {
-  if (!pageHistory) return () => undefined;
+  if (!browserHistory) return () => undefined;
   testPage.brelliumOpen = navigate;
-  const cleanups = [pageHistory.start(goBack), navigationRef.addListener('state', show)];
+  const cleanups = [browserHistory.start(goBack), navigationRef.addListener('state', show)];
   // Not on the window: while a page is locked, the key is held back there, whenever that began to listen.
   document.addEventListener('keyup', closeByKey, true);
   cleanups.push(() => document.removeEventListener('keyup', closeByKey, true));

@@ -19,7 +19,7 @@ const shownByDevice: Presentation = { alert: true, sound: true, badge: true };
 const shownHere: Presentation = { alert: false, sound: true, badge: false };
 const shownNowhere: Presentation = { alert: false, sound: false, badge: false };
 
-const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.send();
+const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.emit();
 
 function arriveInForeground({ payload }: PushNotification): Presentation {
   if (isSignedOut()) return shownNowhere;
@@ -32,7 +32,7 @@ function arriveInForeground({ payload }: PushNotification): Presentation {
 
 function handlePress({ payload }: PushNotification) {
   if (payload?.url) openNotificationLink(payload.url);
-  else notificationsArrived.send();
+  else notificationsArrived.emit();
 }
 
 /** The last one that came while nobody was looking. */
@@ -55,7 +55,7 @@ function arriveInBackground(notification: PushNotification): Presentation {
     if (isFollowed && unseen !== notification) return;
     // Who comes much later has something else in mind, and the duel or question may be over.
     if (isFollowed && serverNow() - arrivedAt < staleTimeMs) handlePress(notification);
-    else notificationsArrived.send();
+    else notificationsArrived.emit();
   });
   return shownByDevice;
 }

@@ -51,7 +51,7 @@ export function showPush(payload: PushPayload): void {
   show({ type: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
   // It comes once, so nothing that is said by itself takes its place.
   Dialog.current?.markAsQuestion();
-  notificationsArrived.send();
+  notificationsArrived.emit();
 }
 
 /** What a notification says, inside the dialog that shows it. */

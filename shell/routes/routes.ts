@@ -1,4 +1,4 @@
-import type { Traits } from '#/config/traits';
+import type { TenantOptions } from '#/config/options';
 import type { TextKey } from '#/ui-kit/texts';
 import { t } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme/tenant';
@@ -38,7 +38,7 @@ const by =
     titles[root] ?? fixed('');
 
 const onHomeTile =
-  (...tiles: readonly Traits['homeTiles'][]) =>
+  (...tiles: readonly TenantOptions['homeTiles'][]) =>
   (root: Root) =>
     root === 'T' && tiles.includes(tenant.homeTiles);
 

@@ -1,13 +1,13 @@
 import { type ReactNode, useMemo } from 'react';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useWatched, watched } from '#/platform/watched';
+import { useAtomValue, atom } from '#/platform/atom';
 
-export const isImpersonationBannerShown = watched(false);
+export const isImpersonationBannerShown = atom(false);
 
 /** What lies below the banner about acting as somebody else, which itself keeps clear of the phone's status bar. */
 export function BelowAccessInfo({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const isBelow = useWatched(isImpersonationBannerShown);
+  const isBelow = useAtomValue(isImpersonationBannerShown);
   const left = useMemo(() => (isBelow ? { ...insets, top: 0 } : insets), [isBelow, insets]);
   return <SafeAreaInsetsContext.Provider value={left}>{children}</SafeAreaInsetsContext.Provider>;
 }

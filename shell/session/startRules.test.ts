@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { traitsOf } from '#/config/traits';
+import { optionsOf } from '#/config/options';
 import { SignOnError } from '#/platform/openIdConnect';
 import { appInfoOf, firstStep, isSessionOver, impersonatedUserId, signedInRoute } from './startRules';
 
@@ -25,7 +25,7 @@ describe('a start', () => {
     ['ZarelPVY', null, {}, 'AppSelect'],
     ['ZarelPVY', 'is_imp_app:1 imp_app_id:7', {}, 'Main'],
   ])('restores a session of %s with %j and %j on %s', (themeKey, acrValues, claims, route) => {
-    expect(signedInRoute(traitsOf({ themeKey }), acrValues, appInfoOf(claims))).toBe(route);
+    expect(signedInRoute(optionsOf({ themeKey }), acrValues, appInfoOf(claims))).toBe(route);
   });
 
   it('knows whose view it is asked for', () => {

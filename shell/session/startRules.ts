@@ -1,4 +1,4 @@
-import type { Traits } from '#/config/traits';
+import type { TenantOptions } from '#/config/options';
 import type { AccessTokenClaims, TokenResponse } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { SignOnError } from '#/platform/openIdConnect';
@@ -75,7 +75,7 @@ export function appInfoOf(claims: AccessTokenClaims | null): AppInfo {
 }
 
 /** The first screen of somebody whose session has been restored. */
-export function signedInRoute(tenant: Traits, acrValues: string | null, appInfo: AppInfo) {
+export function signedInRoute(tenant: TenantOptions, acrValues: string | null, appInfo: AppInfo) {
   if (tenant.choosesAppAtStart) return acrValues ? 'Main' : 'AppSelect';
   return tenant.hasGreeting && appInfo.ImageUrl ? 'Tenant' : 'Main';
 }

@@ -50,7 +50,7 @@ function refreshDuels() {
   const route = activeRouteName();
   if (route === 'Quiz' || !ajax.authorization) return;
   loadDuelStatus();
-  if (route === 'StartDuelDetail') duelsChanged.send();
+  if (route === 'StartDuelDetail') duelsChanged.emit();
 }
 
 /** What somebody's pages need beside them, wherever they are: who they are, their duels, a log of their way. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Platform, StyleSheet, View, type ViewInstance } from 'react-native';
-import { takeFocus } from '#/platform/focus';
+import { moveFocusTo } from '#/platform/focus';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { landmark } from '#/ui-kit/base/landmark';
@@ -80,7 +80,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   const hasOneStep = useTenant().tour === 'surveys';
   const card = useRef<ViewInstance>(null);
   // All the rest lies under it.
-  useEffect(() => takeFocus(card.current), []);
+  useEffect(() => moveFocusTo(card.current), []);
   const [title, body] = text.split(':');
   const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
   return (

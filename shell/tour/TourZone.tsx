@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle, ViewInstance } from 'react-native';
 import { View } from 'react-native';
-import { type Box, findOnScreen } from '#/platform/screen';
+import { type Box, measureOnScreen } from '#/platform/screen';
 import { tour } from './tour';
 
 interface Props {
@@ -18,7 +18,7 @@ export function TourZone({ zone, text, style, children }: Props) {
   useEffect(() => {
     const measure = () =>
       new Promise<Box | null>((resolve) => {
-        if (view.current) findOnScreen(view.current, resolve);
+        if (view.current) measureOnScreen(view.current, resolve);
         else resolve(null);
       });
     return tour.declare({ zone, text, measure });

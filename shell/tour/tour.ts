@@ -1,5 +1,5 @@
 import type { Box } from '#/platform/screen';
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 
 /** One thing that the guided tour points at. */
 export interface TourStep {
@@ -16,15 +16,15 @@ type TourEvent = 'start' | 'stop' | 'stepChange';
 export function createTour() {
   const steps = new Set<TourStep>();
   const news = {
-    start: signal<TourStep | null>(),
-    stop: signal<TourStep | null>(),
-    stepChange: signal<TourStep | null>(),
+    start: createEmitter<TourStep | null>(),
+    stop: createEmitter<TourStep | null>(),
+    stepChange: createEmitter<TourStep | null>(),
   };
-  const { listen: watch, send: changed } = signal();
+  const { listen: watch, emit: changed } = createEmitter();
   let current: TourStep | null = null;
 
   const ordered = () => [...steps].filter(({ zone }) => zone > 0).sort((a, b) => a.zone - b.zone);
-  const notify = (event: TourEvent) => news[event].send(current);
+  const notify = (event: TourEvent) => news[event].emit(current);
   const show = (step: TourStep | undefined) => {
     if (!step || step === current) return;
     current = step;

@@ -1,6 +1,6 @@
 import { type Ref, useCallback, useImperativeHandle, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { mayMove } from '#/platform/movement';
+import { animationsEnabled } from '#/platform/animationsEnabled';
 import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { useMotionSafeEffect } from '../useMotionSafeEffect';
 import type { AnimationScene } from './AnimationScene';
@@ -49,7 +49,7 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
   useImperativeHandle(
     ref,
     () => ({
-      play: (start = 0, end = frames) => (mayMove.get() ? course(start, end).start() : frame.setValue(end)),
+      play: (start = 0, end = frames) => (animationsEnabled.get() ? course(start, end).start() : frame.setValue(end)),
       reset: () => frame.setValue(0),
     }),
     [course, frame, frames],

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { latinDigits } from '#/platform/latinDigits';
-import { largestFontScale, useScreenSize } from '#/platform/screen';
+import { maxFontScale, useScreenSize } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { Announce } from '../widgets/Announce';
@@ -83,7 +83,7 @@ export function Input({
         {before}
         <TextInput
           accessibilityLabel={isInvalid || error ? `${name}, ${error || t('field_wrong')}` : name}
-          maxFontSizeMultiplier={largestFontScale}
+          maxFontSizeMultiplier={maxFontScale}
           placeholderTextColor={readableColorOf(theme, 'SecondaryTextColor')}
           // A form in a browser keeps the focus where Enter was pressed; below a search the keyboard is in the way.
           blurOnSubmit={Platform.OS === 'web' ? rest.enterKeyHint === 'search' : undefined}

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Modal, View } from 'react-native';
-import { returnFocus } from '#/platform/focus';
+import { restoreFocus } from '#/platform/focus';
 import { useIsScreenFocused } from '../useIsScreenFocused';
 import { WindowSafeArea } from '../widgets/SafeAreaBottom';
 import { column } from './column';
@@ -40,7 +40,7 @@ export function Layer({ title, visible = true, isClosing: _, animationType, ref,
       // A browser keeps the focus in a window that fades, and takes it back in the end from where somebody has gone on.
       animationType={isShown ? animationType : 'none'}
       // What had opened it may lie on a page that has been left meanwhile.
-      onDismiss={returnFocus}
+      onDismiss={restoreFocus}
     >
       <View style={column}>
         <WindowSafeArea>{children}</WindowSafeArea>

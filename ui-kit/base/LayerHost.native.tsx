@@ -14,7 +14,7 @@ import {
 } from 'react';
 import { type HostInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { ReactReduxContext } from 'react-redux';
-import { pointOut } from '#/platform/focus.native';
+import { focusControl } from '#/platform/focus.native';
 import { LoadStatusContext } from '../loadStatus';
 import { focusedRouteKey } from '../navigation';
 import type { LayerHostProps } from './LayerHost';
@@ -103,7 +103,7 @@ function useReaderFocus(
     // The native views change at the end of the current task.
     const timer = setTimeout(() => {
       const { control, routeKey } = pressed.current ?? {};
-      pointOut(control?.isConnected && routeKey === focusedRouteKey() ? control : view.current);
+      focusControl(control?.isConnected && routeKey === focusedRouteKey() ? control : view.current);
     });
     return () => clearTimeout(timer);
   }, [isTop, view]);

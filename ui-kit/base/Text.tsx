@@ -6,7 +6,7 @@ import {
   type TextProps as PlainTextProps,
   type TextStyle,
 } from 'react-native';
-import { largestFontScale, useSystemFontScale } from '#/platform/screen';
+import { maxFontScale, useSystemFontScale } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import {
   darkenedOn,
@@ -90,7 +90,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   if (fontSize) appearance.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
 
   // Beyond the limit, set both here instead of leaving it to the system.
-  const limit = rest.maxFontSizeMultiplier ?? largestFontScale;
+  const limit = rest.maxFontSizeMultiplier ?? maxFontScale;
   const isBeyondLimit = useBeyondLimit(limit);
   const lineHeight = own.lineHeight ?? appearance.lineHeight;
   const limited: TextStyle | false = isBeyondLimit && {
@@ -100,7 +100,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
 
   const drawn = (
     <PlainText
-      maxFontSizeMultiplier={largestFontScale}
+      maxFontSizeMultiplier={maxFontScale}
       allowFontScaling={!isBeyondLimit}
       // The first level is the title of the page.
       aria-level={rest.role === 'heading' ? 2 : undefined}

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isStrayPress } from '#/platform/strayPress';
-import { loggingErrors } from '#/platform/surviveErrors';
+import { loggingErrors } from '#/platform/keepRunningAfterErrors';
 import { Icon } from './Icon';
 import { PressContext } from './PressContext';
 import { HitArea } from './HitArea';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { widestScreen } from '#/platform/screen';
+import { maxScreenWidth } from '#/platform/screen';
 
 /** For what fills a window. In a browser the page itself is the column. */
 export const { column } = StyleSheet.create({
-  column: { flex: 1, width: '100%', maxWidth: widestScreen, alignSelf: 'center' },
+  column: { flex: 1, width: '100%', maxWidth: maxScreenWidth, alignSelf: 'center' },
 });

@@ -8,7 +8,7 @@ import {
   type ViewInstance,
   type ViewStyle,
 } from 'react-native';
-import { hasFocus, takeFocus } from '#/platform/focus';
+import { hasFocus, moveFocusTo } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
@@ -60,7 +60,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
     const isReplaced = isDrawn.current;
     isDrawn.current = true;
     queueMicrotask(() => {
-      if (isReplaced || !hasFocus(card.current)) takeFocus(card.current);
+      if (isReplaced || !hasFocus(card.current)) moveFocusTo(card.current);
     });
   }, [state.title, state.message, state.content]);
 

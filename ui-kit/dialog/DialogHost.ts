@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { whenStill } from '#/platform/settled';
-import { signal } from '#/platform/signal';
+import { afterAllTransitions } from '#/platform/transitions';
+import { createEmitter } from '#/platform/createEmitter';
 import type { ScoreRecord } from '../values/ScoreList';
 
 export interface DialogButton {
@@ -98,7 +98,7 @@ const maxWaitMs = 500;
 /** Holds the one dialog of the application; `DialogBase` draws it. Each new dialog takes the place of the last. */
 export class DialogHost {
   private state: DialogState;
-  private readonly stateChanged = signal();
+  private readonly stateChanged = createEmitter();
   readonly watch = this.stateChanged.listen;
   private readonly pending = new Set<{ cancel(): void }>();
   private modal: unknown = null;
@@ -129,7 +129,7 @@ export class DialogHost {
 
   /** Lets a dialog that was wanted from the start appear. */
   mount(): () => void {
-    return whenStill(() => this.set({ canShow: true }));
+    return afterAllTransitions(() => this.set({ canShow: true }));
   }
 
   /** Takes over inputs that have changed. Emptied ones leave what was there. */
@@ -401,7 +401,7 @@ export class DialogHost {
       // Drawing is done in a microtask of its own, queued before this one.
       if (onShown) queueMicrotask(onShown);
     };
-    const stopWaiting = whenStill(complete);
+    const stopWaiting = afterAllTransitions(complete);
     const timer = setTimeout(complete, maxWaitMs);
     const attempt = {
       cancel() {
@@ -414,7 +414,7 @@ export class DialogHost {
 
   private set(change: Partial<DialogState>): void {
     this.state = { ...this.state, ...change };
-    this.stateChanged.send();
+    this.stateChanged.emit();
   }
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { timeLimit } from '#/platform/timeLimit';
+import { timeoutSignal } from '#/platform/timeoutSignal';
 import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
 import { DotsIndicator } from '../widgets/DotsIndicator';
@@ -22,7 +22,7 @@ function usePage(address: string) {
   useEffect(() => {
     let isWanted = true;
     const show = (next: Page) => isWanted && setPage(next);
-    fetch(address, { signal: timeLimit() })
+    fetch(address, { signal: timeoutSignal() })
       .then((answer) => (answer.ok ? answer.text() : Promise.reject(new Error(`${answer.status}`))))
       .then((html) => show({ state: 'there', html }))
       .catch(() => show({ state: 'failed' }));

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { enterChoices } from '#/platform/focus';
+import { focusSelectedOption } from '#/platform/focus';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { useTheme } from '../theme';
 import { useWindowInsets } from '../widgets/SafeAreaBottom';
@@ -36,7 +36,7 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
     const drawn = size ?? { width, height: maxHeight };
     return (
       <View
-        ref={enterChoices}
+        ref={focusSelectedOption}
         role={role}
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
         style={[

@@ -9,7 +9,7 @@ import {
   type ViewInstance,
   type ViewStyle,
 } from 'react-native';
-import { largestFontScale } from '#/platform/screen';
+import { maxFontScale } from '#/platform/screen';
 import { Icon } from '../base/Icon';
 import { Skeleton } from '../base/Skeleton';
 import { readableColorOf, Text } from '../base/Text';
@@ -195,7 +195,7 @@ function SearchField({ placeholder, onSubmit, ...field }: SearchFieldProps) {
       placeholderTextColor={readableColorOf(theme, 'SecondaryTextColor')}
       autoCorrect={false}
       enterKeyHint="search"
-      maxFontSizeMultiplier={largestFontScale}
+      maxFontSizeMultiplier={maxFontScale}
       onSubmitEditing={onSubmit}
       style={[
         styles.search,

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import type { Traits } from '#/config/traits';
+import type { TenantOptions } from '#/config/options';
 import { Circle, G, Path, Rect, Svg, SvgText } from '../base/svg';
 import { familyOf, useTheme } from '../theme';
 
-export type LogoName = Traits['logos'][number];
+export type LogoName = TenantOptions['logos'][number];
 
 interface MarkColors {
   main: string;

@@ -1,4 +1,4 @@
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 import { themeConst } from '../theme/themeConst';
 import type { TextTable } from './TextTable';
 import { startAreas, type TextKey } from './texts';
@@ -20,7 +20,7 @@ function textsIn(language: string): ReadonlyMap<string, string> {
 }
 
 let current: { language: string; texts: ReadonlyMap<string, string> } = { language: '', texts: new Map() };
-const changed = signal();
+const changed = createEmitter();
 export const onLanguageChange = changed.listen;
 
 /** Switches every text at once; a region part ("tr-TR") stays in the theme's language code only. */
@@ -30,7 +30,7 @@ export function changeLanguage(code: string): void {
   if (language !== current.language) current = { language, texts: textsIn(language) };
   // Screen readers choose their voice by it, and browsers whether to offer a translation.
   globalThis.document?.documentElement.setAttribute('lang', language);
-  changed.send();
+  changed.emit();
 }
 
 /** Further areas, once they have been loaded. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Platform, type TextStyle } from 'react-native';
-import { loadFamilies } from '#/platform/typefaces';
+import { loadFonts } from '#/platform/fonts';
 import { leagueSpartan, montserrat, openSans, poppins, type Weights } from './typefaceFiles';
 import { useTheme } from './useTheme';
 
@@ -41,7 +41,7 @@ export function lineHeightOf(name: string, fontSize: number): number | undefined
 function loadTypeface(name: string): Promise<void> {
   const files = (typefaces[name] ?? []).map((file, index) => [name + suffixes[index], file] as const);
   // Every page has texts in regular and in bold letters.
-  return loadFamilies(Object.fromEntries(files), [name, `${name}_bold`]);
+  return loadFonts(Object.fromEntries(files), [name, `${name}_bold`]);
 }
 
 /**

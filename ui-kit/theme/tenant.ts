@@ -1,4 +1,4 @@
-import { type Account, type Traits, traitsOf } from '#/config/traits';
+import { type Account, type TenantOptions, optionsOf } from '#/config/options';
 import { tenantIdClaim, tokenClaims } from '#/data/core/tokenClaims';
 import { themeConst } from './themeConst';
 import { useTheme } from './useTheme';
@@ -17,13 +17,13 @@ export const account: Account = {
 };
 
 /**
- * What the tenant in force has and has not: `tenant.ranksTeams`. The tables lie in `config/traits/`. Read it where it
+ * What the tenant in force has and has not: `tenant.ranksTeams`. The tables lie in `config/options/`. Read it where it
  * is needed; a component uses `useTenant`.
  */
-export const tenant: Traits = traitsOf(account);
+export const tenant: TenantOptions = optionsOf(account);
 
 /** For components: they are drawn again when another tenant's theme is loaded. */
-export function useTenant(): Traits {
+export function useTenant(): TenantOptions {
   useTheme();
   return tenant;
 }

@@ -1,6 +1,6 @@
 import { chooseTenant } from '#/config/tenants';
 import { buildThemeKey } from '#/config/theme-key';
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 import {
   defaultColors,
   defaultSpace,
@@ -46,7 +46,7 @@ export class ThemeConst {
   Space: ThemeSpace = defaultSpace;
   Text: ThemeText = defaultText;
 
-  private readonly reloaded = signal();
+  private readonly reloaded = createEmitter();
   /** For components; they use `useTheme`. */
   readonly watch = this.reloaded.listen;
 
@@ -92,7 +92,7 @@ export class ThemeConst {
   reloadConfig(key: string): void {
     this.init(key);
     this.props?.onChangeConfig();
-    this.reloaded.send();
+    this.reloaded.emit();
   }
 
   /** Back to what the build itself asks for: nothing of another tenant's look outlives a session. */

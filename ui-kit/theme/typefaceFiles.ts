@@ -30,7 +30,7 @@ import poppins600 from '@fontsource/poppins/files/poppins-latin-600-normal.woff2
 import poppins600Extended from '@fontsource/poppins/files/poppins-latin-ext-600-normal.woff2';
 import poppins700 from '@fontsource/poppins/files/poppins-latin-700-normal.woff2';
 import poppins700Extended from '@fontsource/poppins/files/poppins-latin-ext-700-normal.woff2';
-import type { FontFiles } from '#/platform/typefaces';
+import type { FontFiles } from '#/platform/fonts';
 
 /** The files of a typeface: regular, medium, semi-bold, bold. */
 export type Weights = readonly [FontFiles, FontFiles, FontFiles, FontFiles];

@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { StyleSheet, type ViewInstance } from 'react-native';
-import { type Box, findOnScreen, useScreenSize } from '#/platform/screen';
+import { type Box, measureOnScreen, useScreenSize } from '#/platform/screen';
 import { Layer, type LayerProps } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
@@ -24,7 +24,7 @@ export function AnchoredLayer({ title, isOpen, onClose, anchor, render }: Anchor
   useMarginPress(isOpen, onClose);
 
   useLayoutEffect(() => {
-    if (isOpen) findOnScreen(anchor.current, setBox);
+    if (isOpen) measureOnScreen(anchor.current, setBox);
     // Measured anew when the window changes its size.
   }, [anchor, isOpen, width, height]);
 

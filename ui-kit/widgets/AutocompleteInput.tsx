@@ -8,7 +8,7 @@ import {
   type ViewInstance,
   type ViewStyle,
 } from 'react-native';
-import { hasFocus, isByKeyboard } from '#/platform/focus';
+import { hasFocus, isFocusVisible } from '#/platform/focus';
 import { Icon } from '../base/Icon';
 import { Input, type InputProps } from '../base/Input';
 import { Text } from '../base/Text';
@@ -72,7 +72,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
 
   const select = (item: Item) => {
     // The row goes, and a finger needs no keyboard any more.
-    if (isByKeyboard()) field.current?.focus();
+    if (isFocusVisible()) field.current?.focus();
     else field.current?.blur();
     setOpen(false);
     onItemSelected(item);
@@ -149,7 +149,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         <View
           ref={list}
           role="menu"
-          onFocus={() => (isInList.current = isByKeyboard())}
+          onFocus={() => (isInList.current = isFocusVisible())}
           onBlur={() => (isInList.current = false)}
           style={[styles.list, styles.over, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}
         >

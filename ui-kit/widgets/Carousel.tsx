@@ -18,7 +18,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { onAppStateChange } from '#/platform/appState';
-import { isByKeyboard } from '#/platform/focus';
+import { isFocusVisible } from '#/platform/focus';
 import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { inertWhen } from '../base/inertWhen';
 import { useScreenFocusEffect } from '../useIsScreenFocused';
@@ -205,7 +205,7 @@ export function Carousel<Item>({
             key={isCopy ? `copy ${place}` : keyExtractor(item, index)}
             {...inertWhen(isCopy)}
             // A neighbour that is partly in sight would stay at the edge.
-            onFocus={() => isByKeyboard() && index !== rest.current && moveTo(index, true)}
+            onFocus={() => isFocusVisible() && index !== rest.current && moveTo(index, true)}
             style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
           >
             {renderItem({ item, index, offset })}

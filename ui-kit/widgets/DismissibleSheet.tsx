@@ -8,7 +8,7 @@ import {
   View,
   type ViewInstance,
 } from 'react-native';
-import { takeFocus } from '#/platform/focus';
+import { moveFocusTo } from '#/platform/focus';
 import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { landmark } from '../base/landmark';
 import { inertWhen } from '../base/inertWhen';
@@ -64,7 +64,7 @@ export function DismissibleSheet({ isOpen, title, onClose, gap, header, children
 
   // A keyboard would otherwise stay on the page below.
   const sheet = useRef<ViewInstance>(null);
-  useEffect(() => (isOpen ? takeFocus(sheet.current) : undefined), [isOpen]);
+  useEffect(() => (isOpen ? moveFocusTo(sheet.current) : undefined), [isOpen]);
 
   const now = useLatest({ onClose, height });
   const [pan] = useState(() => {

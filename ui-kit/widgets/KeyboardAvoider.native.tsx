@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, TextInput, View, type ViewInstance } from 'react-native';
-import { findOnScreen } from '#/platform/screen';
+import { measureOnScreen } from '#/platform/screen';
 import { OutsidePressListeners } from '../useOutsidePress.native';
 import type { KeyboardAvoiderProps } from './KeyboardAvoider';
 
@@ -32,7 +32,7 @@ export function KeyboardAvoider({ children }: KeyboardAvoiderProps) {
   return (
     <View
       ref={place}
-      onLayout={() => findOnScreen(place.current, ({ y }) => setTop(y))}
+      onLayout={() => measureOnScreen(place.current, ({ y }) => setTop(y))}
       onFocus={() => {
         hasField.current = true;
         setTypedIn(true);
@@ -60,7 +60,7 @@ interface Element {
 /** An iPhone looks for a field before there is room for the keyboard, which would cover it until somebody types. */
 function showField(keyboardTop: number) {
   const field = TextInput.State.currentlyFocusedInput();
-  findOnScreen(field ?? null, ({ y, height }) => {
+  measureOnScreen(field ?? null, ({ y, height }) => {
     const hidden = y + height - keyboardTop;
     let scroller: Element | null | undefined = field?.parentElement;
     while (scroller && !scroller.scrollTo) scroller = scroller.parentElement;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf, useScreenStore } from '#/data/core';
 import type { Post } from '#/data/records';
-import type { PhotoWish } from '#/platform/photos';
+import type { PhotoOptions } from '#/platform/photos';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Icon, Image, Input, Text, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
@@ -58,7 +58,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
           (String(ErrorCode) === '5000' && ErrorMessages?.[0]) || t('dialog_error_occurred'),
       });
     }
-    if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
+    if (post) outfitChanged.emit(shownOutfit(outfit, picture, post));
     setSent(true);
     if (!screen.isFocused()) screen.showAlert({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
   };
@@ -116,7 +116,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
   );
 }
 
-type Choose = (from: PhotoWish['from']) => Promise<unknown>;
+type Choose = (from: PhotoOptions['from']) => Promise<unknown>;
 
 function FirstStep({ onChoose }: { onChoose: Choose }) {
   return (

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { PhotoWish } from '#/platform/photos';
+import type { PhotoOptions } from '#/platform/photos';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
 /** A sheet that asks where another picture comes from. */
-export function choosePhotoSource(onChosen: (from: PhotoWish['from']) => void): void {
-  const closeAnd = (from: PhotoWish['from']) => () => {
+export function choosePhotoSource(onChosen: (from: PhotoOptions['from']) => void): void {
+  const closeAnd = (from: PhotoOptions['from']) => () => {
     closeDialog();
     onChosen(from);
   };

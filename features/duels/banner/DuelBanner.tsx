@@ -74,7 +74,7 @@ function useNews(isWatching: RefObject<boolean>) {
     (forms: readonly DuelInvitation[]) => {
       const now = forms.map(({ FormId, Status }) => `${FormId} ${Status}`).join();
       const isNew = now !== before.current;
-      if (isNew) duelsChanged.send();
+      if (isNew) duelsChanged.emit();
       before.current = now;
       const isShown = isNew || !isWatching.current;
       isWatching.current = false;

@@ -1,6 +1,6 @@
 import type { Commessage, Id } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 import { syncStore } from '#/platform/syncStore';
 import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
@@ -17,7 +17,7 @@ async function storedIds(): Promise<Id[]> {
 }
 
 /** The bell has got its dot, or lost it. */
-export const unreadChanged = signal();
+export const unreadChanged = createEmitter();
 
 export const hasNew = (): boolean => syncStore.getString(hasUnreadNotification) === 'true';
 
@@ -25,7 +25,7 @@ export const hasNew = (): boolean => syncStore.getString(hasUnreadNotification) 
 export async function rememberNew(notifications: readonly Commessage[]): Promise<void> {
   syncStore.set(hasUnreadNotification, 'true');
   await keyValueStore.set(hasUnreadNotification, 'true');
-  unreadChanged.send();
+  unreadChanged.emit();
   const ids = new Set([...(await storedIds()), ...notifications.map(({ CommessageId }) => CommessageId)]);
   await keyValueStore.set(notificationList, JSON.stringify([...ids]));
 }
@@ -38,6 +38,6 @@ export async function takeNew(): Promise<Id[]> {
   // A full phone may refuse.
   await Promise.allSettled([keyValueStore.remove(hasUnreadNotification), keyValueStore.remove(notificationList)]);
   // Whoever goes back at once is on the home already.
-  unreadChanged.send();
+  unreadChanged.emit();
   return ids;
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import { type SliceApi, isSameId, tokenClaims } from '#/data/core';
 import type { Category, Topic, User } from '#/data/records';
-import { pointOut } from '#/platform/focus';
+import { focusControl } from '#/platform/focus';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
@@ -38,7 +38,7 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
 
   const send = () => {
     setLacksTopic(!chosen);
-    return chosen ? onSubmit(draft, chosen) : pointOut((topic ? subTopicMenu : topicMenu).current);
+    return chosen ? onSubmit(draft, chosen) : focusControl((topic ? subTopicMenu : topicMenu).current);
   };
   const menu = {
     titleMember: 'Name',

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RequestResult, ScreenHandle } from '#/data/core';
 import type { User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { useWatched, type Watched, watched } from '#/platform/watched';
+import { useAtomValue, type Atom, atom } from '#/platform/atom';
 import { Text } from '#/ui-kit/base';
 import { Dialog, type DialogButtons, show } from '#/ui-kit/dialog';
 import { HtmlPage } from '#/ui-kit/html/HtmlPage';
@@ -27,7 +27,7 @@ export function askForConsent(
   send: (isGiven: boolean) => Promise<RequestResult>,
 ): Promise<boolean> {
   return new Promise((answer) => {
-    const isInVain = watched(false);
+    const isInVain = atom(false);
     let mayBeGiven = false;
     const say = async (isGiven: boolean) => {
       isInVain.set(false);
@@ -66,8 +66,8 @@ export function askForConsent(
   });
 }
 
-function Failure({ isSeen }: { isSeen: Watched<boolean> }) {
-  if (!useWatched(isSeen)) return null;
+function Failure({ isSeen }: { isSeen: Atom<boolean> }) {
+  if (!useAtomValue(isSeen)) return null;
   return (
     <>
       <Text text="dialog_error_occurred" size="SmallSize" color="ErrorColor" align="center" style={styles.failure} />

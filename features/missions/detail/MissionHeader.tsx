@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
-import { isByKeyboard } from '#/platform/focus';
+import { isFocusVisible } from '#/platform/focus';
 import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -58,7 +58,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
           style={styles.natural}
           onLayout={(event) => setNatural(event.nativeEvent.layout.height)}
           // A keyboard reaches links also where the text is cut.
-          onFocus={() => isLong && isFolded && isByKeyboard() && onFullDescription()}
+          onFocus={() => isLong && isFolded && isFocusVisible() && onFullDescription()}
         >
           {children}
         </View>

@@ -2,7 +2,7 @@ import type { ActionMeta, ActionRecord, SliceApi, StateOf } from '#/data/core';
 import { hasActionStatuses, isSameId } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
-import { someoneLooks } from '#/platform/whenActive';
+import { untilActive } from '#/platform/whenActive';
 import { showJoinError } from '../start/showJoinError';
 
 const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions } = myMechanicAction;
@@ -41,7 +41,7 @@ export async function openDailyForm(api: SliceApi<DailyState>): Promise<void> {
 export async function playDailyForm(api: SliceApi<DailyState>, form: Form): Promise<void> {
   const { sendSilently, getState, screen } = api;
   // A question's time begins once it has been asked for.
-  await someoneLooks();
+  await untilActive();
   if (!screen.isFocused()) return;
   const questions = await sendSilently(loadFormQuestions, form.FormId);
   if (!questions.isSuccess) {

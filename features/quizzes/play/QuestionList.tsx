@@ -5,9 +5,9 @@ import { hasActionStatuses, isSameId, type NamedRequest, sumOf } from '#/data/co
 import { IFormUType, IQuestionUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
-import { takeFocus } from '#/platform/focus';
+import { moveFocusTo } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
-import { useWatched } from '#/platform/watched';
+import { useAtomValue } from '#/platform/atom';
 import { Button, Text } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
@@ -61,7 +61,7 @@ export function QuestionList() {
   const { formDetail: form, sentAnswer, armedLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
   const { answer, answerInWords, answerAgain, pass, spend } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
-  const isSilent = useWatched(isConnectionSilent);
+  const isSilent = useAtomValue(isConnectionSilent);
   const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);
@@ -242,7 +242,7 @@ function Pages({ pages, turned, helpLeft, render, onTouch }: PagesProps) {
   // What had a keyboard's focus has gone with the question before, or is a lifeline that is spent.
   const helpBefore = useRef(helpLeft);
   useEffect(() => {
-    if (isTurning || helpLeft < helpBefore.current) takeFocus(shown.current);
+    if (isTurning || helpLeft < helpBefore.current) moveFocusTo(shown.current);
     helpBefore.current = helpLeft;
   }, [isTurning, questionId, helpLeft]);
   const hearTouch = () => {

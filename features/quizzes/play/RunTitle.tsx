@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { sumOf } from '#/data/core';
-import { largestFontScale, useScreenSize } from '#/platform/screen';
+import { maxFontScale, useScreenSize } from '#/platform/screen';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
@@ -59,7 +59,7 @@ function RunTitle({ name, score, inARow }: Title) {
           weight="700"
           numberOfLines={2}
           align="right"
-          maxFontSizeMultiplier={name.length > maxLineLength ? 1 : largestFontScale}
+          maxFontSizeMultiplier={name.length > maxLineLength ? 1 : maxFontScale}
         >
           {name}
         </Text>

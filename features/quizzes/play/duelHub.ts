@@ -3,7 +3,7 @@ import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { ajax, type SliceApi, combineUrls, createSimpleAction, invalidateTags, PexaLog } from '#/data/core';
 import type { Form, FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
-import { watched } from '#/platform/watched';
+import { atom } from '#/platform/atom';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { beginGame, transition, currentGame } from './duel/game';
@@ -29,7 +29,7 @@ let connection: Connection | null = null;
 let listener: SliceApi | null = null;
 
 /** The server has been asked for something, and nothing comes from it. This often ends by itself. */
-export const isConnectionSilent = watched(false);
+export const isConnectionSilent = atom(false);
 let silence: ReturnType<typeof setTimeout> | undefined;
 const maxSilenceMs = 3000;
 /** By then a line that has died without a word is worth giving up: a new one comes about at once. */

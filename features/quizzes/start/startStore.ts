@@ -2,7 +2,7 @@ import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, Id } from '#/data/records';
 import { analytics } from '#/platform/analytics';
-import { someoneLooks } from '#/platform/whenActive';
+import { untilActive } from '#/platform/whenActive';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import { showJoinError } from './showJoinError';
 
@@ -21,7 +21,7 @@ export async function join({ sendRequest, sendSilently, screen }: SliceApi, form
   const result = await sendSilently(joinUserForm, { FormId, PowerUps: [] });
   if (result.isSuccess) {
     // The first question's time begins when its screen opens.
-    await someoneLooks();
+    await untilActive();
     return screen.navigate('Quiz', { formDetail });
   }
   showJoinError(screen, result.refusal);

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { matchesSearch, NativeLoader, type ScreenStore, focusedStore } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
 import { onAppStateChange } from '#/platform/appState';
-import { largestFontScale } from '#/platform/screen';
+import { maxFontScale } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, readableColorOf, List, Text, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
@@ -125,7 +125,7 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
           autoFocus
           autoCorrect={false}
           enterKeyHint="search"
-          maxFontSizeMultiplier={largestFontScale}
+          maxFontSizeMultiplier={maxFontScale}
           style={[
             styles.input,
             {

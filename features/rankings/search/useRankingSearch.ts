@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import type { LeaderboardEntry } from '#/data/records';
-import { signal } from '#/platform/signal';
+import { createEmitter } from '#/platform/createEmitter';
 import { navigate } from '#/ui-kit/navigation';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import type { SearchLooks } from '../routes';
@@ -8,7 +8,7 @@ import type { SearchLooks } from '../routes';
 type Ranking = readonly LeaderboardEntry[];
 
 /** The page whose ranking is searched has got newer rows. */
-export const rankingRenewed = signal<Ranking>();
+export const rankingRenewed = createEmitter<Ranking>();
 
 /** Opens the search in a ranking, which goes on changing with the one here. */
 export function useRankingSearch(ranking: Ranking | null | undefined): (appearance: SearchLooks) => void {
@@ -20,7 +20,7 @@ export function useRankingSearch(ranking: Ranking | null | undefined): (appearan
     }, []),
   );
   useEffect(() => {
-    if (isSearched.current && ranking) rankingRenewed.send(ranking);
+    if (isSearched.current && ranking) rankingRenewed.emit(ranking);
   }, [ranking]);
   return useCallback(
     (appearance) => {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { ViewInstance } from 'react-native';
-import { pointOut } from '#/platform/focus';
+import { focusControl } from '#/platform/focus';
 
 /** What somebody has to agree to before a form is sent, for a `ConsentRow`. */
 export function useConsent(isNeeded: boolean) {
@@ -18,7 +18,7 @@ export function useConsent(isNeeded: boolean) {
     check(): boolean {
       const isRight = isGiven || !isNeeded;
       setMissed(!isRight);
-      if (!isRight) pointOut(box.current);
+      if (!isRight) focusControl(box.current);
       return isRight;
     },
   };

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Traits } from '#/config/traits';
+import type { TenantOptions } from '#/config/options';
 import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
 import { isSameId, numberSeparator } from '#/data/core';
 import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
@@ -12,7 +12,7 @@ import { type Line, showLines } from './showLines';
 import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
 
 export interface ActivityContext {
-  tenant: Pick<Traits, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
+  tenant: Pick<TenantOptions, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
   units: readonly Unit[] | null;
   customers: readonly Customer[] | null;
   /** A manager looks at a member's. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { traitsOf } from '#/config/traits';
+import { optionsOf } from '#/config/options';
 import type { ActionRecord } from '#/data/core';
 import { type Place, type PointFilter, start, SummaryType } from '../Place';
 import { listRequests, periodRequests } from './requestsFor';
@@ -18,7 +18,7 @@ const view = ({ themeKey = 'Demo', userUId, isManager = false, ...place }: Looki
   period,
   userUId: userUId ?? null,
   isManager,
-  tenant: traitsOf({ themeKey }),
+  tenant: optionsOf({ themeKey }),
 });
 
 /** "LOADUSERREWARDTRANSACTIONS Type=CMN HasScore=true", without period and person. */

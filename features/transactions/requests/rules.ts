@@ -1,4 +1,4 @@
-import type { Traits } from '#/config/traits';
+import type { TenantOptions } from '#/config/options';
 import type { ComplexAction } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Period } from '#/data/records';
@@ -10,7 +10,7 @@ export interface View extends Place {
   /** The member at whom a manager looks; null for oneself. */
   userUId: string | null;
   isManager: boolean;
-  tenant: Pick<Traits, 'earnsFromTeam' | 'winsGoods' | 'hasSisterOrders' | 'totalsQuizzes' | 'paysByCard'>;
+  tenant: Pick<TenantOptions, 'earnsFromTeam' | 'winsGoods' | 'hasSisterOrders' | 'totalsQuizzes' | 'paysByCard'>;
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request

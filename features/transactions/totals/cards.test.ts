@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { traitsOf } from '#/config/traits';
+import { optionsOf } from '#/config/options';
 import { SummaryType } from '../Place';
 import { type Card, rowCards, summaryCards, type Totals } from './cards';
 
@@ -29,7 +29,7 @@ const totals: Totals = {
     { FormUType: 'SRVY', TotalCount: 9 },
   ],
 };
-const of = (themeKey: string, earnsFromTeam = false) => ({ tenant: traitsOf({ themeKey }), earnsFromTeam });
+const of = (themeKey: string, earnsFromTeam = false) => ({ tenant: optionsOf({ themeKey }), earnsFromTeam });
 
 /** The four blocks as "30/10", with "" for one without a title and "-" for one without a value. */
 const figures = ({ blocks }: Card) =>

@@ -1,4 +1,4 @@
-import type { Traits } from '#/config/traits';
+import type { TenantOptions } from '#/config/options';
 import { sumOf } from '#/data/core';
 import type {
   ActivityAggregate,
@@ -43,7 +43,7 @@ export interface Card {
 
 export interface CardOptions {
   tenant: Pick<
-    Traits,
+    TenantOptions,
     'salesName' | 'uploadsName' | 'expensesName' | 'hidesUploads' | 'hidesDeclared' | 'totalsQuizzes' | 'winsGoods'
   >;
   /** A manager who earns from what the team sells. */

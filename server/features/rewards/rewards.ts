@@ -1,5 +1,5 @@
 import { rootFor } from '#/config/roots';
-import { traitsOf } from '#/config/traits';
+import { optionsOf } from '#/config/options';
 import type {
   FormPrize,
   LeaderboardEntry,
@@ -39,7 +39,7 @@ export interface Rewards {
 
 /** What a firm's market sells: in the entry shell vouchers alone, unless the firm has goods of its own beside them. */
 const usualGoods = ({ key }: World) =>
-  rootFor(key) === 'E' && !traitsOf({ themeKey: key }).ownGoodsTab ? 'XPH' : 'GDS';
+  rootFor(key) === 'E' && !optionsOf({ themeKey: key }).ownGoodsTab ? 'XPH' : 'GDS';
 
 export const rewardsOf = part((world): Rewards => {
   const chance = new Chance('rewards');

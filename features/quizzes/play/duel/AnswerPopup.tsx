@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
-import { useWatched } from '#/platform/watched';
+import { useAtomValue } from '#/platform/atom';
 import { Button, Icon, Text } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
@@ -28,7 +28,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
   const { width, height } = useScreenSize();
   const [status, setStatus] = useState('stop');
   const timer = useTimer();
-  const isSilent = useWatched(isConnectionSilent);
+  const isSilent = useAtomValue(isConnectionSilent);
   useEffect(() => timer.start(() => setStatus('active'), 100), [timer]);
   return (
     <View style={[styles.area, { width: width - 40, height: height * 0.8 }]}>

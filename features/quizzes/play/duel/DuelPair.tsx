@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { FormPartyStat, Party } from '#/data/records';
-import { useWatched } from '#/platform/watched';
+import { useAtomValue } from '#/platform/atom';
 import { Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
@@ -10,7 +10,7 @@ import { Versus } from './Versus';
 /** Who plays against whom. */
 export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
   const { Colors } = useTheme();
-  const isSilent = useWatched(isConnectionSilent);
+  const isSilent = useAtomValue(isConnectionSilent);
   return (
     <>
       <View style={styles.area}>

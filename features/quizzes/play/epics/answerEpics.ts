@@ -13,7 +13,7 @@ import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
-import { someoneLooks } from '#/platform/whenActive';
+import { untilActive } from '#/platform/whenActive';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame, goToNextQuestion } from '../playActions';
@@ -130,7 +130,7 @@ export function followResult(
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
   const shown$: Observable<unknown> = isResultShown ? timer(resultMs) : of(null);
   // The next question's time would run out while nobody sees it.
-  return concat(from(records), shown$.pipe(mergeMap(() => someoneLooks().then(() => next))));
+  return concat(from(records), shown$.pipe(mergeMap(() => untilActive().then(() => next))));
 }
 
 const takeResult = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) => {

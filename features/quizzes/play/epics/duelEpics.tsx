@@ -18,7 +18,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
-import { someoneLooks } from '#/platform/whenActive';
+import { untilActive } from '#/platform/whenActive';
 import { Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
@@ -48,7 +48,7 @@ const sayReady: Epic = (record$) =>
   record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
     debounceTime(readyMs),
-    mergeMap(({ payload }) => (payload ? quietly(someoneLooks().then(() => duelHub.sayReady(payload))) : EMPTY)),
+    mergeMap(({ payload }) => (payload ? quietly(untilActive().then(() => duelHub.sayReady(payload))) : EMPTY)),
   );
 
 const leave = onSet(setLeaveDuel, async (formId, { set }) => {

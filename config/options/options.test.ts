@@ -1,0 +1,49 @@
+import { readdirSync } from 'node:fs';
+import { expect, it } from 'vitest';
+import { optionsOf } from '.';
+
+it.each([
+  ['Walkthrough', ['Zarel', 'ZarelPVY', 'Lumbek', 'Velmora', 'VelmoraTest']],
+  ['LoginUsername', ['PoC', 'Demo', 'Hollisbrand', 'HollisbrandTest']],
+  ['LoginMail', ['TuvWendax', 'TuvWendaxTest']],
+  ['LoginSSO', ['Orvik']],
+  ['Login', ['SolvarPre', 'Solvar', 'Dunmar', 'DunmarIfa', 'Grantopa', 'Test', 'Test2']],
+])('a start leads to %s for %j', (route, themeKeys) => {
+  expect(new Set(themeKeys.map((themeKey) => optionsOf({ themeKey }).signInRoute))).toEqual(new Set([route]));
+});
+
+it.each([
+  ['Demo', 100, 'missions'],
+  ['Demo', null, 'missions'],
+  ['Velmora', 470, 'targets'],
+  ['TuvWendax', 390, 'journeys'],
+  ['Lumbek', 470, 'tiles'],
+])('the home of %s for tenant %s shows %s', (themeKey, tenantId, block) => {
+  expect(optionsOf({ themeKey, tenantId }).homeBlocks).toContain(block);
+});
+
+it('a tenant’s own row counts before that of its firm', () => {
+  const named = ['Dunmar', 'DunmarIfa', 'OrvikTest', 'Demo'].map(
+    (themeKey) => optionsOf({ themeKey }).namesCalculation,
+  );
+  expect(named).toEqual([true, false, true, false]);
+});
+
+it('only the application that is named gives advice, and only under its own theme', () => {
+  const appId = 1702;
+  const accounts = [
+    { themeKey: 'Zarel', appId },
+    { themeKey: 'Zarel', appId: 1701 },
+    { themeKey: 'ZarelPVY', appId },
+  ];
+  expect(accounts.map((account) => optionsOf(account).givesAdvice)).toEqual([true, false, false]);
+});
+
+it('every name stands in one table only, and every table is in use', async () => {
+  const files = readdirSync(import.meta.dirname).filter((file) => !file.endsWith('.test.ts'));
+  const tables = await Promise.all(files.map((file) => import(/* @vite-ignore */ `${import.meta.dirname}/${file}`)));
+  const names = tables
+    .flatMap((table) => Object.entries(table as Record<string, object>))
+    .flatMap(([name, rows]) => (name.endsWith('Options') ? Object.keys(rows) : []));
+  expect(names.sort()).toEqual(Object.keys(optionsOf({ themeKey: '' })).sort());
+});

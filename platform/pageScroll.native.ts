@@ -1,2 +1,0 @@
-/** A phone's pages hear of every finger on them. */
-export const followPageScroll = () => () => undefined;

@@ -1,0 +1,19 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import type { ImagePickerAsset } from 'expo-image-picker';
+import type { ReencodeOptions } from './photos';
+
+/** The picture as it is seen, and nothing else that its file says. */
+export async function reencodePhoto(
+  picture: ImagePickerAsset,
+  { maxEdge, quality }: ReencodeOptions,
+): Promise<ImagePickerAsset> {
+  const { width, height, uri, mimeType } = picture;
+  const drawing = ImageManipulator.manipulate(uri);
+  if (Math.max(width, height) > maxEdge) {
+    drawing.resize(width > height ? { width: maxEdge } : { height: maxEdge });
+  }
+  const drawn = await drawing.renderAsync();
+  // Only this format keeps what is transparent.
+  const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG;
+  return { ...picture, ...(await drawn.saveAsync({ compress: quality, format })) };
+}

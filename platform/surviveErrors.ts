@@ -1,7 +1,0 @@
-/** An error that nobody has caught ends no page. */
-export function surviveErrors(): void {}
-
-/** Here it costs nobody else an answer either. */
-export function loggingErrors<Run>(run: Run): Run {
-  return run;
-}

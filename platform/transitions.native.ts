@@ -1,0 +1,34 @@
+import type { TransitionSource } from './transitions';
+
+export type { TransitionSource } from './transitions';
+
+export function afterTransition(navigation: TransitionSource | undefined, callback: () => void): () => void {
+  // Only a stack slides screens in, and not its first one. Tabs never send "transitionEnd" for their first screen.
+  const state = navigation?.getState();
+  const slidesIn = state?.type === 'stack' && state.routes.length > 1;
+  if (navigation && slidesIn) return navigation.addListener('transitionEnd', callback);
+  const timer = setTimeout(callback, 0);
+  return () => clearTimeout(timer);
+}
+
+// So long a phone may take to begin a movement that has just been asked for.
+const startMs = 100;
+
+let isMoving = false;
+const waiting = new Set<() => void>();
+
+export function afterAllTransitions(callback: () => void): () => void {
+  const timer = setTimeout(() => (isMoving ? waiting.add(callback) : callback()), startMs);
+  return () => {
+    clearTimeout(timer);
+    waiting.delete(callback);
+  };
+}
+
+export function setTransitionRunning(isNowMoving: boolean): void {
+  isMoving = isNowMoving;
+  if (isMoving) return;
+  const all = [...waiting];
+  waiting.clear();
+  all.forEach((callback) => callback());
+}
