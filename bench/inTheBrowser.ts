@@ -177,7 +177,7 @@ export const slowHome = (browser: Browser, url: string, words: string, rounds = 
     const phone = await Phone.open(browser, { url, theme: 'Demo' });
     await phone.storeSession('ayse');
     await watchFor(phone.page, words);
-    await phone.control('wait', { path: '/', ms: slowAnswerMs, times: 1000 });
+    await phone.control('delay', { path: '/', ms: slowAnswerMs, times: 1000 });
     const time = await timeUntilRead(phone, `${url}/Demo/`);
     await phone.control('clear');
     await phone.close();

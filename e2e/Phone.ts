@@ -1,6 +1,6 @@
 import { selectors, type Browser, type BrowserContext, type Locator, type Page, type Request } from 'playwright-core';
 import type { TestPage } from '#/platform/testPage';
-import { usualPassword } from '#/server/world/people';
+import { defaultPassword } from '#/server/world/people';
 import { storeSession } from './storedSession';
 import { signIn } from './waysIn';
 
@@ -90,19 +90,19 @@ export class Phone {
   }
 
   /** Leaves the phone as somebody does who signed in and closed the application. */
-  async storeSession(userName: string, password = usualPassword): Promise<void> {
+  async storeSession(userName: string, password = defaultPassword): Promise<void> {
     await storeSession(this.page, { url: this.url, theme: this.theme, userName, password });
   }
 
   /** Opens the application as somebody who has signed in before, and waits for the page that this leads to. */
-  async startAs(userName: string, password = usualPassword): Promise<void> {
+  async startAs(userName: string, password = defaultPassword): Promise<void> {
     await this.storeSession(userName, password);
     await this.start();
     await this.page.waitForURL(new RegExp(`/${this.theme}/[^/]+$`));
   }
 
   /** Fills in the sign-in page of firms with user names, and sends it. */
-  signIn(userName: string, password = usualPassword): Promise<void> {
+  signIn(userName: string, password = defaultPassword): Promise<void> {
     return signIn(this, userName, password);
   }
 

@@ -46,7 +46,7 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
 
 it('the home page opens on its mission, also when the figures behind it arrive first', async () => {
   const phone = await openPhone('Demo');
-  await phone.control('wait', { path: '/Missions/Param/HomeMission', ms: 1500 });
+  await phone.control('delay', { path: '/Missions/Param/HomeMission', ms: 1500 });
   await phone.startAs('ayse');
   await phone.turnedTo('%96');
 });

@@ -50,7 +50,7 @@ it('the goals of the last visit are there before the server has answered', async
   await phone.see('Lyra Elçisi II');
 
   const never = { path: '/api/Users/Current/Missions?', ms: 120_000, times: 9 };
-  await phone.control('wait', never);
+  await phone.control('delay', never);
   await phone.start();
   await openGoals(phone);
   await phone.see('Lyra Elçisi II');
@@ -85,7 +85,7 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await phone.see(noGoals);
 
   // Their own are still known from before.
-  await phone.control('wait', { path: '/api/Users/Current/Missions?', ms: 120_000 });
+  await phone.control('delay', { path: '/api/Users/Current/Missions?', ms: 120_000 });
   await phone.press('manager_clear');
   await titled(phone, 'Başarılarım');
   await phone.see(/^İlk Alo/);

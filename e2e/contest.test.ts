@@ -31,7 +31,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   await phone.type('Açıklama...', 'Kırmızı atkım');
   // It is there all the same.
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/Posts', method: 'POST' });
+  await phone.control('dropResponse', { path: '/Posts', method: 'POST' });
   await phone.press('sharePost');
   await phone.press('Tamam');
   await phone.see('Kabul Ediyorum');
@@ -42,7 +42,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   await phone.press('Kırmızı atkım');
   await phone.press(/^outfit_edit_/);
   await phone.type('Açıklama...', 'Mavi atkım');
-  await phone.control('lose', { path: '/Posts', method: 'POST' });
+  await phone.control('dropResponse', { path: '/Posts', method: 'POST' });
   await phone.press('sharePost');
   await phone.press('Tamam');
   await phone.see(/Mavi atkım/);
@@ -60,7 +60,7 @@ test('An outfit whose picture fails is chosen again, and counts for whoever leav
   await phone.press('KAPAT');
   await choosePhoto(phone, 'Galeriden Seç');
   await phone.type('Açıklama...', 'Kırmızı atkım');
-  await phone.control('wait', { path: '/Posts', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/Posts', method: 'POST', ms: 60_000 });
   await phone.press('sharePost');
   await phone.page.goBack();
   await phone.press('header_back');
@@ -135,7 +135,7 @@ test('A vote whose answer was lost is counted where it shows', async () => {
   const firstCount = phone.page.getByText(/^\d+ Kişi$/).first();
   expect(await firstCount.innerText()).toBe('3 Kişi');
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/Favourite', method: 'PATCH' });
+  await phone.control('dropResponse', { path: '/Favourite', method: 'PATCH' });
   await phone.press('savePostFavorite');
   await phone.press('KAPAT');
   await phone.see('deletePostFavorite');

@@ -124,11 +124,11 @@ test('A duel that is accepted, or found, late takes nobody away from a quiz', as
   await ayse.seeWholeHome();
   await ayse.control('join', { user: 'ayse', form: 3001 });
   const { formId } = (await ayse.control('duel', { from: 'kemal', to: 'ayse' })) as { formId: number };
-  await ayse.control('wait', { path: `/Forms/${formId}`, ms: 60_000 });
+  await ayse.control('delay', { path: `/Forms/${formId}`, ms: 60_000 });
   const isFound = ayse.page.waitForResponse((response) => response.url().includes(`/Forms/${formId}`));
   await ayse.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
   await ayse.open('StartDuelDetail');
-  await ayse.control('wait', { path: '/Duel/Requests', method: 'PATCH', ms: 60_000 });
+  await ayse.control('delay', { path: '/Duel/Requests', method: 'PATCH', ms: 60_000 });
   await ayse.press('Kabul Et');
   await ayse.page.goBack();
   await ayse.open('Quiz', { formDetail: { FormId: 3001, FormUType: 'QUIZ' } });
@@ -177,7 +177,7 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   // Another one is turned down, and he has gone on to another page by then: nothing offers it any more.
   const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };
   await kemal.open('ViewDuelRequest', { Form: { FormId: formId, FormUType: 'DUEL' } });
-  await kemal.control('wait', { path: '/Duel/Reject', ms: 60_000 });
+  await kemal.control('delay', { path: '/Duel/Reject', ms: 60_000 });
   await kemal.press('REDDET');
   await kemal.open('Help');
   await kemal.control('clear');

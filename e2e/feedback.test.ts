@@ -24,7 +24,7 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
   await choosePhoto(phone, 'Fotoğraf Yükle', { ...photo, buffer: Buffer.from('Half a picture') });
   await phone.press('KAPAT');
-  await phone.control('wait', { path: '/api/Upload', ms: 60_000 });
+  await phone.control('delay', { path: '/api/Upload', ms: 60_000 });
   await addPhoto(phone);
   // The message would go out without it.
   await phone.page.locator('[data-testid="sendFeedback"][aria-busy="true"]').waitFor();
@@ -68,8 +68,8 @@ test('What has got through although its answer was lost is not sent a second tim
   phone.expectComplaint(/ERR_INCOMPLETE|Failed to fetch/);
   await phone.open('Feedback', { categoryId: 64 });
   await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
-  await phone.control('lose', { path: '/api/Topics', method: 'POST' });
-  await phone.control('lose', { path: '/api/Posts', method: 'POST' });
+  await phone.control('dropResponse', { path: '/api/Topics', method: 'POST' });
+  await phone.control('dropResponse', { path: '/api/Posts', method: 'POST' });
   await phone.press('sendFeedback');
   await phone.press('Geri Bildirimlerimi Gör');
   await phone.press('Detay: Uygulama çalışmıyor');
@@ -128,7 +128,7 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.press('Aksiyonlar');
   // It has got through, so nobody is told to try again.
   phone.expectComplaint(/ERR_INCOMPLETE|Failed to fetch/);
-  await phone.control('lose', { path: '/api/Topics', method: 'POST' });
+  await phone.control('dropResponse', { path: '/api/Topics', method: 'POST' });
   await phone.press('Çözüldü olarak işaretle');
   await phone.press('Listeyi Gör');
   await phone.seeNoMore('Cevaplandı');
@@ -144,7 +144,7 @@ test('A reply that is answered after its writer has gone back stands in the conv
   await phone.press('Aksiyonlar');
   await phone.press('Cevap Yaz');
   await phone.type('Mesajınız...', 'Hâlâ görünmüyor.');
-  await phone.control('wait', { path: '/api/Posts', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/api/Posts', method: 'POST', ms: 60_000 });
   await phone.press('sendFeedback');
   await phone.page.goBack();
   await phone.see('Merhaba Ayşe, puanların bugün yüklenecek.');
@@ -160,7 +160,7 @@ test('That a ticket has arrived is said once another question is answered', asyn
   await phone.startAs('ayse');
   await phone.open('Feedback', { categoryId: 64 });
   await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
-  await phone.control('wait', { path: '/api/Topics', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/api/Topics', method: 'POST', ms: 60_000 });
   await phone.press('sendFeedback');
   await phone.page.goBack();
   await phone.open('Settings');

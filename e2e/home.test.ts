@@ -11,7 +11,7 @@ test('What is new pops up once, and the bell wears a dot until the notifications
   await phone.startAs('ayse');
   await phone.see('Yeni yarışma');
   // Where it leads comes too late for who has closed it.
-  await phone.control('wait', { path: '/Duel/Requests', ms: 60_000, times: 9 });
+  await phone.control('delay', { path: '/Duel/Requests', ms: 60_000, times: 9 });
   await phone.press('Detay');
   await phone.press('KAPAT');
   await phone.seeNoMore('Yeni yarışma');
@@ -73,7 +73,7 @@ test('Whoever comes back to the home finds it as they left it, while it asks for
   await phone.press('Görevlerim');
   await phone.isAt('Missions');
   await phone.settle();
-  await phone.control('wait', { path: '/api/', ms: 120_000, times: 99 });
+  await phone.control('delay', { path: '/api/', ms: 120_000, times: 99 });
   await phone.press('Ana Sayfa');
   await phone.see('Şu an 5. sıradasın', 'Bronz Rozet');
   await phone.press('MainToolBar_1');
@@ -111,7 +111,7 @@ test('What cannot be loaded says so where it belongs, and one press loads all of
   await phone.press('TEKRAR DENE');
   await phone.see('Aylık Adet Hedefi', '5. sıradasın', '80 adet', 'Bronz Rozet');
 
-  await phone.control('wait', { path: '/Badges/Last', ms: 60_000 });
+  await phone.control('delay', { path: '/Badges/Last', ms: 60_000 });
   await phone.page.reload();
   await phone.see('5. sıradasın');
   expect(await phone.find(/^Henüz bir rozete/).count()).toBe(0);
@@ -173,7 +173,7 @@ test('People are asked for one consent after another; only the policy cannot be 
   // A refusal counts from the next start on.
   await phone.see(/SMS ve e-posta/);
   // Nobody has agreed who takes it back after its answer was lost.
-  await phone.control('lose', { path: '/FieldValue' });
+  await phone.control('dropResponse', { path: '/FieldValue' });
   await phone.press('Onaylıyorum');
   await phone.see(/^Beklenmedik bir durum oluştu/);
   const takenBack = phone.page.waitForRequest((request) => !!request.postData()?.includes('"IYSConfirm","Value":"0"'));
@@ -187,7 +187,7 @@ test('Whoever has accepted the policy is not asked again, whatever the home has 
   const phone = await openPhone('TuvWendax');
   await phone.control('reset');
   // The first record may come late.
-  await phone.control('wait', { path: 'expand=FieldValues', ms: 60_000 });
+  await phone.control('delay', { path: 'expand=FieldValues', ms: 60_000 });
   await phone.startAs('ayse');
   await phone.open('Profile');
   await phone.press('profile_picture');
@@ -219,7 +219,7 @@ test('The home for trade fairs ends with the news, page by page', async () => {
 
 test('Figures wait for the missions that stand before them', async () => {
   const phone = await openPhone();
-  await phone.control('wait', { path: '/Missions/Param/HomeMission', ms: 60_000 });
+  await phone.control('delay', { path: '/Missions/Param/HomeMission', ms: 60_000 });
   await phone.startAs('ayse');
   await phone.see('Bronz Rozet');
   expect(await phone.find('Performans Göstergeleri').count()).toBe(0);

@@ -56,7 +56,7 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.press('KATIL');
   await phone.isAt('Quiz');
   // Somebody who has joined is not asked to join once more, however long the answer takes.
-  await phone.control('wait', { path: '/Forms/3003', ms: 60_000 });
+  await phone.control('delay', { path: '/Forms/3003', ms: 60_000 });
   await phone.page.goBack();
   await phone.seeNoMore('KATIL');
   await phone.control('clear');
@@ -76,7 +76,7 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.press('MainMenuIcon');
   await phone.seeNoMore('Haftalık Test 2');
   await phone.press(/^Başlangıç 2/);
-  await phone.control('wait', { path: '/Chapters?', ms: 60_000 });
+  await phone.control('delay', { path: '/Chapters?', ms: 60_000 });
   await phone.press('MACERAYA DEVAM ET');
   await phone.isAt('Journies');
   expect(await phone.find('%20').count()).toBe(0);
@@ -118,7 +118,7 @@ test('A station that can’t be loaded is not in the way of the next one, and is
   await phone.press(/^Başlangıç 1/);
   await phone.see('KATIL');
   await close();
-  await phone.control('wait', { path: '/Missions/', ms: 60_000 });
+  await phone.control('delay', { path: '/Missions/', ms: 60_000 });
   await phone.press(/^Başlangıç 1/);
   // Nothing can be joined before it is known what.
   await phone.settle();

@@ -148,7 +148,7 @@ test('Whoever goes through suggestions is back in the field when they close, or 
   await hears(phone, 'combobox Kullanıcı Ara');
   expect(await isOpen()).toBe('false');
 
-  await phone.control('wait', { path: 'selin', ms: 20_000 });
+  await phone.control('delay', { path: 'selin', ms: 20_000 });
   await phone.page.keyboard.type('selin');
   await phone.page.keyboard.press('ArrowDown');
   await expect.poll(isInList).toBe(true);

@@ -26,7 +26,7 @@ test('Praise reaches the colleague, counts against the day, and ends at its limi
   for (const time of [1, 2, 3]) {
     await praiseKemal(phone, `Teşekkürler ${time}`);
     // An answer that gets lost is looked up, or the same praise would be sent again.
-    if (time === 2) await phone.control('lose', { path: '/Kudos', method: 'POST' });
+    if (time === 2) await phone.control('dropResponse', { path: '/Kudos', method: 'POST' });
     await phone.press('sendKudos');
     await phone.press('Tamam');
     await phone.see(`${time}/3`);
@@ -106,7 +106,7 @@ test('Praise that got through behind another page is not there to be given again
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
-  const hold = () => phone.control('wait', { path: '/Kudos', method: 'POST', ms: 60_000 });
+  const hold = () => phone.control('delay', { path: '/Kudos', method: 'POST', ms: 60_000 });
   await praiseKemal(phone, 'Teşekkürler');
   await hold();
   await phone.find('sendKudos').click();

@@ -35,7 +35,7 @@ test.each([
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
   await phone.seeWholeHome();
-  await phone.control('wait', { path: last, ms: 1_000, times: 9 });
+  await phone.control('delay', { path: last, ms: 1_000, times: 9 });
   await watchControls(phone);
   await phone.open(page);
   await phone.see(...words);

@@ -88,7 +88,7 @@ test('Whoever has played a quiz finds the list where they left it, without that 
   await phone.press('SONUÇ');
   await phone.isAt('QuizLeaderboard');
   // Meanwhile the list has no rows, and is too short for the place.
-  await phone.control('wait', { path: 'formGroupId=', ms: 500 });
+  await phone.control('delay', { path: 'formGroupId=', ms: 500 });
   await phone.page.goBack();
   await expect.poll(() => placeOf(phone, 'Haftalık Test 7')).toBe(before);
 });

@@ -35,7 +35,7 @@ test('When the answer to a purchase is lost, nobody is asked to buy again, and t
   const phone = await openMarket();
   await openCoffee(phone);
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/Purchase' });
+  await phone.control('dropResponse', { path: '/Purchase' });
   await phone.press('SATIN AL');
   await phone.see(/^Satın alma işleminin sonucu alınamadı/, '1.000');
 });
@@ -45,7 +45,7 @@ test('Goods stay where they are when neither a purchase nor what follows it is a
   await phone.press('Kulaklık');
   await phone.see('Satın Alma Bedeli');
   phone.expectComplaint(/ERR_INCOMPLETE|500/);
-  await phone.control('lose', { path: '/Purchase' });
+  await phone.control('dropResponse', { path: '/Purchase' });
   await phone.control('fail', { path: '/Rewards/Store' });
   await phone.press('SATIN AL');
   await phone.press('KAPAT');
@@ -66,7 +66,7 @@ test('Whoever comes back to the market finds the group that they have chosen, wi
 
   // Opened again, it begins with the first group, and leads nobody back there.
   await phone.press('header_back');
-  await phone.control('wait', { path: '/RewardGroups/Store', ms: 60_000 });
+  await phone.control('delay', { path: '/RewardGroups/Store', ms: 60_000 });
   await phone.open('Market');
   await openCoffee(phone);
   await phone.control('clear');

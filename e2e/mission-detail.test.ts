@@ -17,7 +17,7 @@ async function chooseLevel(phone: Phone, name: string) {
 
 /** Holds back the next answer from an address. What comes back waits until the page has had time to draw it. */
 async function slowAnswer(phone: Phone, path: string) {
-  await phone.control('wait', { path, ms: 60_000 });
+  await phone.control('delay', { path, ms: 60_000 });
   const asked = phone.page.waitForRequest((request) => request.url().includes(path));
   return async () => {
     const request = await asked;

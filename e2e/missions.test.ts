@@ -47,7 +47,7 @@ test('"Sahanın Yıldızları" shows nothing of the last visit before its first 
   await phone.see('Takımlar Yarışıyor');
   await phone.page.goBack();
   await phone.seeNoMore('Takımlar Yarışıyor');
-  await phone.control('wait', { path: '/MissionGroups', ms: 60_000 });
+  await phone.control('delay', { path: '/MissionGroups', ms: 60_000 });
   await phone.open('LeaderboardMissions');
   await phone.see('Devam Edenler');
   expect(await phone.find('Takımlar Yarışıyor').count()).toBe(0);
@@ -58,7 +58,7 @@ test('While missions are on their way, people can choose others or another tab',
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
-  await phone.control('wait', { path: '/MissionGroups', ms: 60_000 });
+  await phone.control('delay', { path: '/MissionGroups', ms: 60_000 });
   await phone.press('Görevlerim');
   await phone.see('Yükleniyor');
   await phone.press('Tamamlananlar');

@@ -14,7 +14,7 @@ test('A colleague is invited to a duel once, and a refusal says why, also to who
   await phone.see('Düello isteği başarıyla gönderildi.');
   await phone.press('TAMAM');
   await phone.seeNoMore('TAMAM');
-  await phone.control('wait', { path: '/Duel/Requests', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/Duel/Requests', method: 'POST', ms: 60_000 });
   await phone.press('invite_to_duel');
   await phone.press('header_back');
   await phone.seeNoMore('invite_to_duel');
@@ -80,7 +80,7 @@ test('A new picture arrives, although its owner has left the profile while it wa
   await phone.control('reset');
   await phone.startAs('ayse');
   await phone.open('Profile');
-  await phone.control('wait', { path: '/Upload', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/Upload', method: 'POST', ms: 60_000 });
   const changed = phone.page.waitForRequest(/Users\/Current\/Image\/p/);
   await phone.press('profile_picture');
   const sent = phone.page.waitForRequest(/api\/Upload/);

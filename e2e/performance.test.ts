@@ -57,7 +57,7 @@ test('An evaluation opens with what the page before knows, and tells what is tru
   const phone = await openPhone();
   await phone.startAs('ayse');
   const item = { RootEvaluation: { EvaluationUId: 'e1', Name: 'Eski' } };
-  await phone.control('wait', { path: '/Evaluations/Dashboards', ms: 60_000, times: 2 });
+  await phone.control('delay', { path: '/Evaluations/Dashboards', ms: 60_000, times: 2 });
   await phone.open('EvaluationDetail', { item });
   await phone.see('Eski');
   await phone.control('clear');
@@ -185,7 +185,7 @@ test('A new customer is there once, and takes the place of nobody who was chosen
   await phone.press('Add New');
   await phone.type('Customer Name', 'Zeytin Market');
   phone.expectComplaint(/ERR_INCOMPLETE|500/);
-  await phone.control('lose', { path: '/Customers' });
+  await phone.control('dropResponse', { path: '/Customers' });
   await phone.control('fail', { path: '/Customers?' });
   await phone.press('Save');
   await phone.see(/^We couldn't tell/);
@@ -197,7 +197,7 @@ test('A new customer is there once, and takes the place of nobody who was chosen
 
   await phone.press('Add New');
   await phone.type('Customer Name', 'Limon Market');
-  await phone.control('wait', { path: '/Customers', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/Customers', method: 'POST', ms: 60_000 });
   const saved = phone.page.waitForResponse((answer) => answer.request().method() === 'POST');
   await phone.press('Save');
   await phone.press('header_back');
@@ -214,7 +214,7 @@ test('Whoever has signed out hears no more of what they have sold', async () => 
   await phone.open('DataEntry');
   await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '6');
-  await phone.control('wait', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
   const saved = phone.page.waitForResponse(/\/ActivityTransactions$/);
   await phone.press('declaration_save');
   await phone.open('Settings');
@@ -323,7 +323,7 @@ test('A sale that may be declared already goes out again only after a question',
   await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '3');
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/ActivityTransactions' });
+  await phone.control('dropResponse', { path: '/ActivityTransactions' });
   await phone.press('declaration_save');
   await phone.see(/^We couldn't tell/);
   await phone.press('OK');
@@ -341,7 +341,7 @@ test('A sale that may be declared already goes out again only after a question',
 test('a sale that is still being sent goes out from a new screen only after a question', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.control('wait', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
   const sell = async () => {
     await phone.open('DataEntry');
     await phone.press('declaration_product');
@@ -365,7 +365,7 @@ test('A sale whose way to the manager got lost is passed on again only after a q
   await phone.press('Select Manager');
   await phone.page.getByRole('radio').first().click();
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/ActivityPartyTransactions' });
+  await phone.control('dropResponse', { path: '/ActivityPartyTransactions' });
   await phone.press('declaration_save');
   await phone.see(/^We couldn't tell/);
   await phone.press('OK');
@@ -383,7 +383,7 @@ test('What somebody looks for among the products stays on the way back, until th
   await phone.open('DataEntry');
   await phone.press('declaration_product');
   await phone.see('Services');
-  await phone.control('wait', { path: '/Catalog?query', ms: 60_000 });
+  await phone.control('delay', { path: '/Catalog?query', ms: 60_000 });
   const asked = phone.page.waitForRequest(/Catalog\?query/);
   await phone.type('Package Search', 'INS');
   await asked;
@@ -452,7 +452,7 @@ test('The ranking of one month never stands under another one', async () => {
   await phone.open('MonthlyPerformance');
   await phone.press('Liderlik Tablosu');
   await phone.see('Melis Yıldız');
-  await phone.control('wait', { path: '/Missions/', ms: 60_000 });
+  await phone.control('delay', { path: '/Missions/', ms: 60_000 });
   await phone.press(/^(Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)$/);
   await phone.page.getByRole('radio').first().click();
   await phone.seeNoMore('Melis Yıldız');

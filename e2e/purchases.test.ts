@@ -58,7 +58,7 @@ test('What is told of a purchase waits for a question, and whoever comes next do
   await phone.press('Shopping Voucher');
   await phone.press('goods_terms');
   await phone.press('savePurchaseGoods');
-  await phone.control('wait', { path: '/Purchase', ms: 60_000 });
+  await phone.control('delay', { path: '/Purchase', ms: 60_000 });
   await phone.press('savePurchaseGoods');
   await phone.open('Settings');
   await phone.press('Log out');
@@ -77,7 +77,7 @@ test('The market of vouchers opens without the goods that were looked at last', 
   await phone.press('Tamsel Market');
   await phone.see('Telefon');
   await phone.press('header_back');
-  await phone.control('wait', { path: '/RewardGroups/Store', ms: 60_000 });
+  await phone.control('delay', { path: '/RewardGroups/Store', ms: 60_000 });
   await phone.open('ExternalMarket');
   await phone.see('Puan Harca');
   expect(await phone.find('Telefon').count()).toBe(0);
@@ -121,8 +121,8 @@ test('Points are converted once, also when nobody hears of it', async () => {
   await phone.type('score', '300');
   await phone.press('Dönüştür');
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/Talqora/Instructions' });
-  await phone.control('wait', { path: '/RemainingBalance', ms: 60_000, times: 9 });
+  await phone.control('dropResponse', { path: '/Talqora/Instructions' });
+  await phone.control('delay', { path: '/RemainingBalance', ms: 60_000, times: 9 });
   await phone.find('Onayla').dblclick();
   // Nobody has to wait for the balance before they can answer.
   await phone.see(/^Dönüştürme işleminin sonucu alınamadı/);

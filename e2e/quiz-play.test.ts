@@ -48,7 +48,7 @@ test('An option that is pressed three times is one answer, and lifelines help wi
   const phone = await start(orion);
   const sent = watchAnswers(phone);
   await phone.see(/^00 : [12]\d$/);
-  await phone.control('wait', { path: '/Answer', ms: 500 });
+  await phone.control('delay', { path: '/Answer', ms: 500 });
   await phone.find('48').evaluate((option) => [1, 2, 3].forEach(() => (option as HTMLElement).click()));
   await phone.see('Puan: 10', 'USB-C');
   expect(sent).toHaveLength(1);
@@ -80,7 +80,7 @@ test('An option that is pressed three times is one answer, and lifelines help wi
 test('An answer whose reply is lost counts once, and the quiz goes on', async () => {
   const phone = await start(orion);
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/Answer' });
+  await phone.control('dropResponse', { path: '/Answer' });
   await phone.press('48');
   await phone.see(/^Beklenmedik bir durum oluştu/);
   await phone.press('KAPAT');
@@ -89,7 +89,7 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 
   // Whoever leaves meanwhile hears that one doesn't count.
-  await phone.control('wait', { path: '/Answer', ms: 60_000 });
+  await phone.control('delay', { path: '/Answer', ms: 60_000 });
   await phone.control('refuse', { path: '/Answer', code: 9112 });
   await phone.press('USB-C');
   await phone.page.goBack();
@@ -107,7 +107,7 @@ test('A next question that cannot be had is asked for again', async () => {
   await phone.see('USB-C', /^00 : 2\d$/);
 
   // While it is on its way, it is too late for a second answer.
-  await phone.control('wait', { path: '/FormQuestions?', ms: 60_000 });
+  await phone.control('delay', { path: '/FormQuestions?', ms: 60_000 });
   const next = phone.page.waitForRequest(/FormQuestions\?/);
   await phone.press('Mini USB');
   await next;
@@ -156,7 +156,7 @@ test('A lifeline whose reply is lost has its effect all the same, also for someb
   const phone = await start(orion);
   phone.expectComplaint(/ERR_INCOMPLETE/);
   await phone.see('12');
-  await phone.control('lose', { path: '/Lifelines' });
+  await phone.control('dropResponse', { path: '/Lifelines' });
   await phone.press('lifeline_FFC');
   await phone.press('KAPAT');
   await phone.seeNoMore('12');
@@ -209,7 +209,7 @@ test.each([
   const sent: string[] = [];
   phone.page.on('request', (request) => /\/(Answer|Lifelines\?.*)$/.test(request.url()) && sent.push(request.url()));
   await phone.see(first, second);
-  await phone.control('wait', { path: `/${Number(orion.FormId)}/`, method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: `/${Number(orion.FormId)}/`, method: 'POST', ms: 60_000 });
   for (const one of [first, second]) await phone.find(one).evaluate((button: HTMLElement) => button.click());
   await phone.control('clear');
   await phone.see(first === '48' ? '2/5' : /^00 : [45]\d$/);
@@ -375,7 +375,7 @@ test('The end of a quiz leaves alone what somebody has gone on to, and stands th
   const phone = await start(orion);
   for (const answer of ['48', 'USB-C', '14', 'Ekran silinir']) await phone.press(answer);
   await phone.see('5/5');
-  await phone.control('wait', { path: '/Answer', ms: 60_000 });
+  await phone.control('delay', { path: '/Answer', ms: 60_000 });
   await phone.press('Linux Mint');
   await phone.call('brelliumPush', 'opened', { title: 'Yardım', url: 'brellium://faq/Market' });
   await phone.isAt('Help');
@@ -394,7 +394,7 @@ test('The end of a quiz leaves alone what somebody has gone on to, and stands th
 test('A quiz in play stays open when another one is completed late', async () => {
   const phone = await start(weekly);
   await phone.control('join', { user: 'ayse', form: orion.FormId });
-  await phone.control('wait', { path: '/Complete', ms: 60_000 });
+  await phone.control('delay', { path: '/Complete', ms: 60_000 });
   const isSent = phone.page.waitForRequest(/Complete$/);
   for (const answer of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(answer);
   await isSent;

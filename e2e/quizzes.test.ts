@@ -17,7 +17,7 @@ async function chooseGroup(phone: Phone, from: string, to: string) {
 
 test('The catalogue shows one group and how far somebody has got, page by page', async () => {
   const phone = await openPhone();
-  await phone.control('wait', { path: '/Forms/DailyQuiz', ms: 60_000 });
+  await phone.control('delay', { path: '/Forms/DailyQuiz', ms: 60_000 });
   await openCatalogue(phone);
   // The week is there before its question.
   await phone.see('Pts');

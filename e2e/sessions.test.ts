@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { usualPassword } from '#/server/world/people';
+import { defaultPassword } from '#/server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
@@ -17,7 +17,7 @@ const tabs = [
 async function renewAt(pages: Phone[], user: string, [tab, route]: (typeof tabs)[number], waitMs = 0) {
   await Promise.all(pages.map((page) => page.settle()));
   await pages[0]?.control('expire', { user });
-  if (waitMs) await pages[0]?.control('wait', { path: '/connect/token', ms: waitMs });
+  if (waitMs) await pages[0]?.control('delay', { path: '/connect/token', ms: waitMs });
   const renewals = pages.map(({ page }) => page.waitForResponse(/connect\/token/));
   await Promise.all(pages.map(({ page }) => page.getByTestId(`navigation_main_${tab}`).click()));
   expect((await Promise.all(renewals)).map((answer) => answer.status())).toEqual(pages.map(() => 200));
@@ -26,7 +26,7 @@ async function renewAt(pages: Phone[], user: string, [tab, route]: (typeof tabs)
 
 async function signOn(phone: Phone, userName: string) {
   await phone.type('Kullanıcı adı', userName);
-  await phone.type('Şifre', usualPassword);
+  await phone.type('Şifre', defaultPassword);
   await phone.press('Giriş yap');
 }
 

@@ -29,7 +29,7 @@ it('leaves nothing of one person for the next one on the same phone', async () =
   expect(left.filter((key) => /\/(async|sync)\//.test(key))).toEqual([]);
 
   // Slow answers show what a page holds before it has asked.
-  await phone.control('wait', { path: '/api/Users/Current', ms: 1500, times: 20 });
+  await phone.control('delay', { path: '/api/Users/Current', ms: 1500, times: 20 });
   await phone.signIn('ayse');
   await phone.see('MainMenuIcon');
   await openDrawer(phone);
@@ -172,8 +172,8 @@ it('says that an administrator acts as somebody, and leads back, also where noth
   await phone.startAs('selin');
   await phone.see('Selin Eren');
   await phone.control('fail', { path: '/AuthInfo', times: 99 });
-  await phone.control('wait', { path: '/connect/token', ms: 3500 });
-  await phone.control('wait', { path: '/api/Users/Current', ms: 4000, times: 20 });
+  await phone.control('delay', { path: '/connect/token', ms: 3500 });
+  await phone.control('delay', { path: '/api/Users/Current', ms: 4000, times: 20 });
   await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
   await phone.see(/^Başka bir kişi.*ile giriş yaptınız/);
   await openDrawer(phone);

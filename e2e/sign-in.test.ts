@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
-import { createPeople, usualPassword } from '#/server/world/people';
+import { createPeople, defaultPassword } from '#/server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 import { keptInBrowser } from './storedSession';
@@ -41,7 +41,7 @@ describe('user name and password', () => {
 
     // Neither a dead line nor a broken server says that the password is wrong.
     await phone.page.context().setOffline(true);
-    await phone.type('login_password', usualPassword);
+    await phone.type('login_password', defaultPassword);
     await phone.press('login_otp_verify');
     await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
     await phone.press('KAPAT');
@@ -152,7 +152,7 @@ describe('a session', () => {
     phone.expectComplaint(refused);
     await phone.startAs(ayse.userName);
     // By then the start has begun to say that it is still at it.
-    await phone.control('wait', { path: '/connect/token', ms: 1800 });
+    await phone.control('delay', { path: '/connect/token', ms: 1800 });
     await phone.control('fail', { path: '/connect/token', status: 500 });
     await phone.page.reload();
     await phone.press('TEKRAR DENE');
@@ -263,7 +263,7 @@ describe('single sign-on', () => {
     await stranger.start();
     await stranger.press('login_otp_verify');
     await stranger.type('Kullanıcı adı', ayse.userName);
-    await stranger.type('Şifre', usualPassword);
+    await stranger.type('Şifre', defaultPassword);
     const answer = stranger.page.waitForRequest(/code=/);
     await stranger.page.route(/\?code=/, (route) => route.fulfill({ body: '' }));
     await stranger.press('Giriş yap');
@@ -363,7 +363,7 @@ describe('codes', () => {
     await phone.type('login_phone_number', ayse.phone);
     await phone.press('login_button');
     await phone.type('login_otp_input', await lastCode(phone));
-    await phone.control('wait', { path: '/connect/token', ms: 60_000 });
+    await phone.control('delay', { path: '/connect/token', ms: 60_000 });
     const answer = phone.page.waitForResponse(/connect\/token/);
     await phone.press('Kodu Doğrula');
     await phone.page.goBack();
@@ -484,7 +484,7 @@ describe('a forgotten password', () => {
     phone.expectComplaint(refused);
     await askForCode(phone);
     await phone.press('privacy_policy');
-    await phone.control('wait', { path: '/email/login', ms: 60_000 });
+    await phone.control('delay', { path: '/email/login', ms: 60_000 });
     await phone.control('fail', { path: '/email/login', status: 500 });
     const answer = phone.page.waitForResponse(/email\/login/);
     await phone.press('GÖNDER');
@@ -509,8 +509,8 @@ it('somebody who is signed in changes their password', async () => {
   await fill('Yanlis1', 'Abcde1', 'Abcde1');
   await phone.see('Mevcut şifren hatalı.');
   await phone.press('KAPAT');
-  await phone.control('wait', { path: '/PasswordChange', ms: 60_000 });
-  await fill(usualPassword, 'Abc de1', 'Abcde1');
+  await phone.control('delay', { path: '/PasswordChange', ms: 60_000 });
+  await fill(defaultPassword, 'Abc de1', 'Abcde1');
   // Who has left by then hears of it, too.
   await phone.page.goBack();
   await atHome(phone);

@@ -76,7 +76,7 @@ test('A story is published with the picture that reached the server, and only th
   await phone.see('Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?');
   await phone.press('Vazgeç');
   phone.expectComplaint(/ERR_INCOMPLETE/);
-  await phone.control('lose', { path: '/Announcement', method: 'POST' });
+  await phone.control('dropResponse', { path: '/Announcement', method: 'POST' });
   await phone.press('story_post');
   await phone.see('Hikayen başarıyla yayınlandı');
   await phone.press('TAMAM');
@@ -107,7 +107,7 @@ test('Nobody who leaves while their story is on its way is asked whether to dele
   await phone.open('CreateStory');
   await choosePhoto(phone, 'Galeri');
   await phone.type('Hikaye Başlığını Gir', 'İlk hikayem');
-  await phone.control('wait', { path: '/Announcement', method: 'POST', ms: 60_000 });
+  await phone.control('delay', { path: '/Announcement', method: 'POST', ms: 60_000 });
   await phone.press('story_post');
   await phone.page.goBack();
   await phone.seeNoMore('story_post');

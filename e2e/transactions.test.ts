@@ -69,7 +69,7 @@ test('A manager whose roles come late reads what their team has earned them', as
   await phone.storeSession('selin');
   await phone.start();
   await phone.isAt('AppSelect');
-  await phone.control('wait', { path: 'Users/Current/Roles', ms: 60_000 });
+  await phone.control('delay', { path: 'Users/Current/Roles', ms: 60_000 });
   await phone.press('Zarel Saha');
   await phone.isAt('Index');
   await phone.open('TransactionDetail');

@@ -1,4 +1,4 @@
-import { createPeople, usualPassword } from '#/server/world/people';
+import { createPeople, defaultPassword } from '#/server/world/people';
 
 /** What signing in takes, in a browser as on a phone. */
 interface Phone {
@@ -11,7 +11,7 @@ interface Phone {
 export const ayse = createPeople().all[0]!;
 
 /** Fills in the sign-in page of firms with user names, and sends it. */
-export async function signIn(phone: Phone, userName = ayse.userName, password = usualPassword): Promise<void> {
+export async function signIn(phone: Phone, userName = ayse.userName, password = defaultPassword): Promise<void> {
   await phone.type('login_username', userName);
   await phone.type('login_password', password);
   await phone.press('login_otp_verify');
@@ -47,7 +47,7 @@ const ways = {
   async directory(phone: Phone) {
     await phone.press('login_otp_verify');
     await phone.type('Kullanıcı adı', ayse.userName);
-    await phone.type('Şifre', usualPassword);
+    await phone.type('Şifre', defaultPassword);
     await phone.press('Giriş yap');
   },
   async introduction(phone: Phone) {

@@ -13,7 +13,7 @@ const names = [
   'msedge',
 ];
 
-const usualPlaces = [
+const defaultPlaces = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
   `${process.env.PROGRAMFILES ?? ''}\\Google\\Chrome\\Application\\chrome.exe`,
@@ -23,7 +23,7 @@ const usualPlaces = [
 export function findBrowser(): string | null {
   const folders: string[] = (process.env.PATH ?? '').split(path.delimiter);
   const onPath = names.flatMap((name) => folders.map((folder) => path.join(folder, name)));
-  return [process.env.BROWSER_PATH ?? '', ...onPath, ...usualPlaces].find((file) => file && existsSync(file)) ?? null;
+  return [process.env.BROWSER_PATH ?? '', ...onPath, ...defaultPlaces].find((file) => file && existsSync(file)) ?? null;
 }
 
 // The first two draw suggestions for an address line that nobody sees, for each phone anew: a quarter of all the work that

@@ -7,7 +7,7 @@ import type { Platform } from '../e2e/native/bundles';
 import { engineReady } from '../e2e/native/layout';
 import { NativePhone } from '../e2e/native/NativePhone';
 import { pictureOf } from '../e2e/native/pictures';
-import { usualShape } from '../e2e/native/shapes';
+import { defaultShape } from '../e2e/native/shapes';
 import { Phone, timeZone } from '../e2e/Phone';
 import { launchBrowser } from './browser';
 import { build, findRunning, forPhones, startServer } from './services';
@@ -77,7 +77,7 @@ async function lookOnPhone(platform: Platform, theme: string, picture: string) {
   process.env.BRELLIUM_BUNDLES = folder;
   await engineReady;
   const server = await serve();
-  const usual = usualShape[platform];
+  const usual = defaultShape[platform];
   const { width = usual.width, height = usual.height, letters } = values;
   const shape = { ...usual, width: Number(width), height: Number(height), letters: Number(letters) };
   const phone = new NativePhone({ platform, theme, server: server.url, shape });

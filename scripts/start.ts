@@ -1,5 +1,5 @@
 import { chooseTenant, tenantKeys } from '../config/tenants';
-import { usualPassword } from '../server/world/people';
+import { defaultPassword } from '../server/world/people';
 import { inLanguage } from '../server/world/texts';
 import { knownPeople, worldOf } from '../server/worlds';
 import { ended, freePort } from './processes';
@@ -14,7 +14,7 @@ const language = wanted.startsWith('tr') ? 'tr' : 'en';
 const other = language === 'tr' ? 'en' : 'tr';
 
 // Phones look for the back end and for Metro here unless told otherwise.
-const usualPorts = { server: 8090, bundler: 8081 };
+const defaultPorts = { server: 8090, bundler: 8081 };
 
 async function main() {
   const running = await findRunning();
@@ -26,8 +26,8 @@ async function main() {
 
   process.env.EXPO_PUBLIC_LANGUAGE = language;
 
-  const port = await freePort(usualPorts.server);
-  if (port !== usualPorts.server) process.env.EXPO_PUBLIC_APP_SERVER ??= `http://localhost:${port}`;
+  const port = await freePort(defaultPorts.server);
+  if (port !== defaultPorts.server) process.env.EXPO_PUBLIC_APP_SERVER ??= `http://localhost:${port}`;
 
   // What the services say while they start would only hide where to go.
   let isIntroduced = false;
@@ -36,7 +36,7 @@ async function main() {
   // Nor would a line for each screen that is only bundled ahead.
   let isWarm = false;
   const bundler = await startBundler({
-    port: usualPorts.bundler,
+    port: defaultPorts.bundler,
     onOutput: (text) => onOutput(isWarm ? text : text.replace(/^Web Bundled .*\n/gm, '')),
   });
   const server = await startServer({
@@ -56,8 +56,8 @@ async function main() {
     console.log(`\n${problem}\n\nThe page appears once this is fixed.`);
   }
   introduce(url);
-  if (port !== usualPorts.server) {
-    console.log(`Port ${usualPorts.server} is taken, so phones have to reach the local back end at ${port}.\n`);
+  if (port !== defaultPorts.server) {
+    console.log(`Port ${defaultPorts.server} is taken, so phones have to reach the local back end at ${port}.\n`);
   }
   isIntroduced = true;
   void fetchInTurn(screens).then(() => (isWarm = true));
@@ -74,7 +74,7 @@ function introduce(url: string) {
   const { all } = worldOf(firstTheme).people;
   const people = knownPeople.map(({ userName, password, note }) => {
     const phone = all.find((person) => person.userName === userName)?.phone ?? '';
-    return [userName, password ?? usualPassword, phone, inLanguage(note, language)];
+    return [userName, password ?? defaultPassword, phone, inLanguage(note, language)];
   });
   const others = tenantKeys
     .filter((key) => key !== firstTheme)

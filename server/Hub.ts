@@ -1,4 +1,4 @@
-import type { Line } from './Line';
+import type { Connection } from './Connection';
 import type { Person } from './world/people';
 import type { World } from './world/World';
 
@@ -8,7 +8,7 @@ export interface Peer {
   person: Person;
   /** Records go as a text within the message, which is what the application reads. */
   send(event: string, ...values: unknown[]): void;
-  readonly line: Line;
+  readonly line: Connection;
   /** Ends the connection, which both sides notice. */
   drop(): void;
 }

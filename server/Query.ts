@@ -1,4 +1,4 @@
-import { misfit } from './answers';
+import { badRequest } from './answers';
 
 /** Query values by name in any letter case: callers write both "pageNumber" and "PageNumber". Reading one checks it. */
 export class Query {
@@ -32,25 +32,27 @@ export class Query {
 
   flag(name: string): boolean {
     const value = this.text(name).toLowerCase();
-    return ['', 'true', 'false'].includes(value) ? value === 'true' : misfit(name, '"true" or "false"');
+    return ['', 'true', 'false'].includes(value) ? value === 'true' : badRequest(name, '"true" or "false"');
   }
 
-  number(name: string, usual = 0): number {
+  number(name: string, fallback = 0): number {
     const value = this.text(name).trim();
-    if (!value) return usual;
-    return Number.isFinite(Number(value)) ? Number(value) : misfit(name, 'a number');
+    if (!value) return fallback;
+    return Number.isFinite(Number(value)) ? Number(value) : badRequest(name, 'a number');
   }
 
   /** How many of something are wanted. */
-  count(name: string, usual: number, most = 100): number {
-    const value = this.number(name, usual);
-    return Number.isInteger(value) && value > 0 && value <= most ? value : misfit(name, `a number from 1 to ${most}`);
+  count(name: string, fallback: number, most = 100): number {
+    const value = this.number(name, fallback);
+    return Number.isInteger(value) && value > 0 && value <= most
+      ? value
+      : badRequest(name, `a number from 1 to ${most}`);
   }
 
   time(name: string): number | null {
     const value = this.text(name);
     const time = new Date(value).getTime();
     if (!value) return null;
-    return Number.isNaN(time) ? misfit(name, 'a time') : time;
+    return Number.isNaN(time) ? badRequest(name, 'a time') : time;
   }
 }

@@ -1,21 +1,21 @@
 import { notFound, Refusal } from './answers';
 import type { Call } from './router';
 import { membersOf, teamsManagedBy, type People, type Person } from './world/people';
-import { both } from './world/texts';
+import { localized } from './world/texts';
 
 function refuse(): never {
-  const message = both('Bu bilgilere erişim yetkin yok.', "You don't have access to this.");
+  const message = localized('Bu bilgilere erişim yetkin yok.', "You don't have access to this.");
   throw new Refusal(403, '403', message);
 }
 
 /** Whether somebody's own affairs are open to somebody: themselves, the managers of their team, administrators. */
-export function mayAskAbout(people: People, asking: Person, person: Person): boolean {
+export function mayAccess(people: People, asking: Person, person: Person): boolean {
   const isManaged = () => teamsManagedBy(people, asking).some((team) => membersOf(people, team.uid).includes(person));
   return asking === person || asking.roles.includes('AAD') || isManaged();
 }
 
 function checkTeam(people: People, asking: Person, uid: string): void {
-  const team = people.teams.find((one) => one.uid === uid) ?? notFound(both('Ekip', 'The team'));
+  const team = people.teams.find((one) => one.uid === uid) ?? notFound(localized('Ekip', 'The team'));
   if (!teamsManagedBy(people, asking).includes(team)) refuse();
 }
 
@@ -36,8 +36,8 @@ export function personIn({ people }: Call['world'], me: Person, params: Call['pa
 
   const uid = colleague ?? user ?? (isTeam ? undefined : member);
   if (uid === undefined) return me;
-  const person = people.byUId.get(uid) ?? notFound(both('Kullanıcı', 'The user'));
-  return colleague !== undefined || mayAskAbout(people, me, person) ? person : refuse();
+  const person = people.byUId.get(uid) ?? notFound(localized('Kullanıcı', 'The user'));
+  return colleague !== undefined || mayAccess(people, me, person) ? person : refuse();
 }
 
 /** How most paths begin: for one's own and one's people's affairs, and for what a profile shows of everybody. */

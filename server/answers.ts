@@ -1,5 +1,5 @@
 import type { Result } from '#/data/records';
-import { both } from './world/texts';
+import { localized } from './world/texts';
 
 /** A body that is sent with a status of its own or that is no JSON. */
 export class Reply {
@@ -22,11 +22,11 @@ export class Refusal extends Error {
 }
 
 export function notFound(what: string): never {
-  throw new Refusal(404, '404', both(`${what} bulunamadı.`, `${what} was not found.`));
+  throw new Refusal(404, '404', localized(`${what} bulunamadı.`, `${what} was not found.`));
 }
 
 /** What was sent is not what the route takes. */
-export function misfit(name: string, wanted: string): never {
+export function badRequest(name: string, wanted: string): never {
   throw new Refusal(400, '400', `${name}: ${wanted} is needed.`);
 }
 
@@ -38,10 +38,10 @@ export const done = (Data?: unknown): Result => ({
   ...(Data === undefined ? {} : { Data }),
 });
 
-const usualReason = both('Bu işlem şu anda yapılamıyor.', 'This cannot be done right now.');
+const defaultReason = localized('Bu işlem şu anda yapılamıyor.', 'This cannot be done right now.');
 
 /** Codes come as numbers here, and as texts where a call ends with another status. */
-export const refused = (code: string, reason = usualReason): Result => ({
+export const refused = (code: string, reason = defaultReason): Result => ({
   IsError: true,
   ErrorCode: Number(code) || code,
   ErrorMessages: [reason],

@@ -1,4 +1,4 @@
-import { misfit } from './answers';
+import { badRequest } from './answers';
 import type { Call, Handler, OpenCall } from './router';
 
 /** Reads one value of what was sent, or refuses the call. */
@@ -8,15 +8,15 @@ type Fields = Record<string, Check<unknown>>;
 type Filled<F extends Fields> = { [Name in keyof F]?: ReturnType<F[Name]> };
 type Taken<T> = T extends Check<infer Body> ? Body : T extends Fields ? Filled<T> : never;
 
-export const text: Check<string> = (value, name) => (typeof value === 'string' ? value : misfit(name, 'a text'));
+export const text: Check<string> = (value, name) => (typeof value === 'string' ? value : badRequest(name, 'a text'));
 
 export const flag: Check<boolean> = (value, name) =>
-  typeof value === 'boolean' ? value : misfit(name, 'true or false');
+  typeof value === 'boolean' ? value : badRequest(name, 'true or false');
 
 /** Fields of a form send numbers as texts. */
 export const number: Check<number> = (value, name) => {
   const isGiven = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '');
-  return isGiven && Number.isFinite(Number(value)) ? Number(value) : misfit(name, 'a number');
+  return isGiven && Number.isFinite(Number(value)) ? Number(value) : badRequest(name, 'a number');
 };
 
 /** Ids travel as numbers and as texts. */
@@ -24,19 +24,19 @@ export const id: Check<string> = (value, name) => (typeof value === 'number' ? S
 
 export const time: Check<number> = (value, name) => {
   const at = new Date(text(value, name)).getTime();
-  return Number.isNaN(at) ? misfit(name, 'a time') : at;
+  return Number.isNaN(at) ? badRequest(name, 'a time') : at;
 };
 
 export const listOf =
   <T>(check: Check<T>): Check<T[]> =>
   (value, name) =>
-    Array.isArray(value) ? value.map((one, i) => check(one, `${name}[${i}]`)) : misfit(name, 'a list');
+    Array.isArray(value) ? value.map((one, i) => check(one, `${name}[${i}]`)) : badRequest(name, 'a list');
 
 /** What is sent beside these fields is dropped. */
 export const record =
   <F extends Fields>(fields: F): Check<Filled<F>> =>
   (value, name) => {
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) return misfit(name, 'a record');
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return badRequest(name, 'a record');
     const given = Object.entries(fields).flatMap(([field, check]) => {
       const one = (value as Record<string, unknown>)[field];
       return one === undefined || one === null ? [] : [[field, check(one, field)]];
@@ -44,10 +44,11 @@ export const record =
     return Object.fromEntries(given) as Filled<F>;
   };
 
-export const upload: Check<FormData> = (value, name) => (value instanceof FormData ? value : misfit(name, 'an upload'));
+export const upload: Check<FormData> = (value, name) =>
+  value instanceof FormData ? value : badRequest(name, 'an upload');
 
 /** A route with a body: only what fits gets through to its answer. */
-export function taking<T extends Check<unknown> | Fields, C extends OpenCall = Call>(
+export function withBody<T extends Check<unknown> | Fields, C extends OpenCall = Call>(
   expected: T,
   answer: (call: C & { body: Taken<T> }) => unknown,
 ): Handler<C> {

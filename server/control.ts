@@ -1,11 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as pause } from 'node:timers/promises';
-import { misfit } from './answers';
-import { takeNotes } from './contract/answerBarely';
+import { badRequest } from './answers';
+import { takeContractViolations } from './contract/applyContract';
 import type { Switch, Switches } from './Feature';
 import { allFeatures } from './features';
 import { Query } from './Query';
-import { startAfresh, worldOf } from './worlds';
+import { resetWorld, worldOf } from './worlds';
 
 /**
  * Switches for tests and for trying things out, at "/_control/…?theme=Velmora" or "/Velmora/_control/…". They answer
@@ -14,18 +14,18 @@ import { startAfresh, worldOf } from './worlds';
  */
 const switches: Switches = {
   /** The next matching calls fail. "path" is a part of the address; status 0: no answer. */
-  'fail?path=&method=&status=500&times=1': ({ key }, query) => arm(key, query, { status: query.number('status') }),
+  'fail?path=&method=&status=500&times=1': ({ key }, query) => addFault(key, query, { status: query.number('status') }),
   /** The next matching calls answer 200 with IsError and this code. */
   'refuse?path=&method=&code=&message=&times=1': ({ key }, query) =>
-    arm(key, query, { code: query.text('code'), message: query.text('message') }),
+    addFault(key, query, { code: query.text('code'), message: query.text('message') }),
   /** The next matching calls answer later, or as soon as all this is forgotten. */
-  'wait?path=&method=&ms=1000&times=1': ({ key }, query) => arm(key, query, { ms: query.number('ms') }),
+  'delay?path=&method=&ms=1000&times=1': ({ key }, query) => addFault(key, query, { ms: query.number('ms') }),
   /** The next matching calls are carried out, and their answers get lost. */
-  'lose?path=&method=&times=1': ({ key }, query) => arm(key, query, { isLost: true }),
+  'dropResponse?path=&method=&times=1': ({ key }, query) => addFault(key, query, { dropsResponse: true }),
   /** Forgets all of the above. */
-  clear: ({ key }) => traps.delete(key),
+  clear: ({ key }) => faults.delete(key),
   /** What was sent since this was last asked and stands in no table of server/contract. */
-  unknown: ({ key }) => takeNotes(key),
+  unknown: ({ key }) => takeContractViolations(key),
   /** Moves the firm's time; without a value, back to now. */
   'clock?minutes=0&hours=0&days=0'({ clock }, query) {
     const minutes = query.number('minutes') + query.number('hours') * 60 + query.number('days') * 24 * 60;
@@ -39,12 +39,12 @@ const switches: Switches = {
   },
   /** The firm as on its first day. Who is signed in stays so, unless all=true. */
   'reset?all=false'({ key }, query) {
-    traps.delete(key);
-    startAfresh(key, !query.flag('all'));
+    faults.delete(key);
+    resetWorld(key, !query.flag('all'));
   },
 };
 
-interface Trap {
+interface Fault {
   path: string;
   method: string;
   times: number;
@@ -52,60 +52,60 @@ interface Trap {
   code?: string;
   message?: string;
   ms?: number;
-  isLost?: true;
+  dropsResponse?: true;
 }
 
-const traps = new Map<string, Trap[]>();
+const faults = new Map<string, Fault[]>();
 
-function arm(key: string, query: Query, what: Partial<Trap>) {
-  const trap: Trap = {
+function addFault(key: string, query: Query, what: Partial<Fault>) {
+  const fault: Fault = {
     path: query.text('path'),
     method: query.text('method').toUpperCase(),
     times: query.number('times'),
     ...what,
   };
-  traps.set(key, [...(traps.get(key) ?? []), trap]);
-  return { armed: trap };
+  faults.set(key, [...(faults.get(key) ?? []), fault]);
+  return { armed: fault };
 }
 
 const allSwitches = [switches, ...allFeatures.map((feature) => feature.switches ?? {})].flatMap(Object.entries<Switch>);
 
-export function answerControl(key: string, name: string, query: Query): unknown {
+export function handleControl(key: string, name: string, query: Query): unknown {
   if (!name) return allSwitches.map(([pattern]) => pattern);
   const [pattern, turn] =
     allSwitches.find(([one]) => one.split('?')[0] === name) ??
-    misfit(name, 'one of the switches that "/_control/" lists');
+    badRequest(name, 'one of the switches that "/_control/" lists');
   const usual = new URLSearchParams(pattern.split('?')[1]);
   return turn(worldOf(key), new Query([...usual, ...query])) ?? { done: true };
 }
 
-const trapsFor = (key: string, method: string, address: string) =>
-  (traps.get(key) ?? []).filter(
-    (trap) => trap.times > 0 && address.includes(trap.path) && (!trap.method || trap.method === method),
+const faultsFor = (key: string, method: string, address: string) =>
+  (faults.get(key) ?? []).filter(
+    (fault) => fault.times > 0 && address.includes(fault.path) && (!fault.method || fault.method === method),
   );
 
 /** Whether a switch has ordered that the answer to a call never arrives. */
-export function isLost(key: string, method: string, address: string): boolean {
-  const losing = trapsFor(key, method, address).find((trap) => trap.isLost);
+export function isResponseDropped(key: string, method: string, address: string): boolean {
+  const losing = faultsFor(key, method, address).find((fault) => fault.dropsResponse);
   if (losing) losing.times--;
   return !!losing;
 }
 
 /** Does to a call what a switch has ordered. True: it has had its answer. */
-export async function interfere(
+export async function applyFault(
   key: string,
   method: string,
   address: string,
   response: ServerResponse,
 ): Promise<boolean> {
-  const due = trapsFor(key, method, address).filter((trap) => !trap.isLost);
-  const waiting = due.find((trap) => trap.ms !== undefined);
+  const due = faultsFor(key, method, address).filter((fault) => !fault.dropsResponse);
+  const waiting = due.find((fault) => fault.ms !== undefined);
   if (waiting) {
     waiting.times--;
     const end = Date.now() + (waiting.ms ?? 0);
-    while (Date.now() < end && traps.get(key)?.includes(waiting)) await pause(20);
+    while (Date.now() < end && faults.get(key)?.includes(waiting)) await pause(20);
   }
-  const ending = due.find((trap) => trap.ms === undefined);
+  const ending = due.find((fault) => fault.ms === undefined);
   if (!ending) return false;
   ending.times--;
   if (ending.status === 0) {

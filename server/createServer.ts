@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { Refusal, Reply } from './answers';
-import { answerBarely } from './contract/answerBarely';
-import { answerControl, interfere, isFromHere, isLost, isOwnCall } from './control';
+import { applyContract } from './contract/applyContract';
+import { handleControl, applyFault, isFromHere, isResponseDropped, isOwnCall } from './control';
 import { upgradeHub } from './hubSockets';
 import { claimsIn } from './identity/claimsIn';
 import { isForIdentityServer, serveIdentity } from './identity/identityServer';
@@ -9,8 +9,8 @@ import { handlePages, upgradePages } from './pages';
 import { sendPicture } from './pictures';
 import { sendPortalPage } from './portal';
 import { Query } from './Query';
-import { both, inLanguage, languageOf, type Language } from './world/texts';
-import { withWares } from './world/wares';
+import { localized, inLanguage, languageOf, type Language } from './world/texts';
+import { localizeProducts } from './world/productText';
 import { worldOf } from './worlds';
 import { useZone } from './zone';
 
@@ -85,7 +85,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   // Not the machine's time: the firm's, by which its quizzes and missions end.
   response.setHeader('Date', new Date(world.clock.now()).toUTCString());
   if (isForIdentityServer(path)) {
-    if (await interfere(key, method, path + url.search, response)) return;
+    if (await applyFault(key, method, path + url.search, response)) return;
     await serveIdentity(() => worldOf(key), `${url.origin}/${key}`, request, response);
     return;
   }
@@ -94,10 +94,10 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   const base = `${url.origin}/${key}`;
   try {
     const sent = await readBody(request);
-    if (await interfere(key, method, path + url.search, response)) return;
+    if (await applyFault(key, method, path + url.search, response)) return;
     const query = new Query(url.searchParams);
-    const result = await answerBarely(method, path, { world, claims, query, sent, headers: request.headers, base });
-    if (isLost(key, method, path + url.search)) {
+    const result = await applyContract(method, path, { world, claims, query, sent, headers: request.headers, base });
+    if (isResponseDropped(key, method, path + url.search)) {
       // Browsers send once more by themselves what ends before its headers.
       response.writeHead(200, forEveryPage).flushHeaders();
       setTimeout(() => response.destroy(), 50);
@@ -120,13 +120,13 @@ function control(request: IncomingMessage, response: ServerResponse, key: string
   const reply = (status: number, body: unknown) =>
     response
       .writeHead(status, { 'Content-Type': 'application/json' })
-      .end(withWares(inLanguage(JSON.stringify(body), 'en'), 'en'));
+      .end(localizeProducts(inLanguage(JSON.stringify(body), 'en'), 'en'));
   if (!isFromHere(request)) {
     reply(403, { error: 'Only from this machine.' });
     return;
   }
   try {
-    reply(200, answerControl(key, url.pathname.slice('/_control/'.length), new Query(url.searchParams)));
+    reply(200, handleControl(key, url.pathname.slice('/_control/'.length), new Query(url.searchParams)));
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;
     reply(failure.status, { error: failure.message });
@@ -139,7 +139,7 @@ function send(response: ServerResponse, { status, body, headers }: Reply, langua
   if (body instanceof Uint8Array) response.end(body);
   else {
     const text = inLanguage(typeof body === 'string' ? body : JSON.stringify(body), language);
-    response.end(withWares(text, language, tenantId));
+    response.end(localizeProducts(text, language, tenantId));
   }
 }
 
@@ -148,7 +148,7 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > largestBody) throw new Refusal(413, '413', both('Dosya çok büyük.', 'The file is too large.'));
+    if (size > largestBody) throw new Refusal(413, '413', localized('Dosya çok büyük.', 'The file is too large.'));
     chunks.push(chunk);
   }
   const bytes = Buffer.concat(chunks);

@@ -4,7 +4,7 @@ import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import { allFeatures } from './features';
 import { claimsIn } from './identity/claimsIn';
 import type { Hub, Peer } from './Hub';
-import { Line } from './Line';
+import { Connection } from './Connection';
 import type { Person } from './world/people';
 import { inLanguage, languageOf } from './world/texts';
 import type { World } from './world/World';
@@ -52,7 +52,7 @@ function serve(
   socket: WebSocket,
   { world, person, locale }: { world: World; person: Person; locale: string },
 ) {
-  const line = new Line();
+  const line = new Connection();
   const write = (message: object) =>
     line.pass(() => socket.readyState === socket.OPEN && socket.send(JSON.stringify(message) + end));
   const asText = (value: unknown) =>

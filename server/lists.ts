@@ -2,13 +2,13 @@ import type { PagedResult } from '#/data/records';
 import type { Query } from './Query';
 import { inLanguage } from './world/texts';
 
-const usualSize = 10;
+const defaultSize = 10;
 const largestSize = 1000;
 
 /** The page that the query asks for. */
 export function page<T>(rows: readonly T[], query: Query): PagedResult<T> {
   const PageNumber = query.count('pageNumber', 1, 1_000_000);
-  const PageSize = query.count('pageSize', usualSize, largestSize);
+  const PageSize = query.count('pageSize', defaultSize, largestSize);
   const end = PageNumber * PageSize;
   return {
     Data: rows.slice(end - PageSize, end),
@@ -34,7 +34,7 @@ export function newestFirst<T extends { time: number }>(rows: readonly T[]): T[]
 const folded = (text: string) => text.toLocaleLowerCase('tr').replaceAll('ı', 'i');
 
 /** Whether a text holds what somebody typed, in either language. I, İ, ı and i count as one letter. */
-export function holds(text: string | undefined, typed: string): boolean {
+export function matchesSearch(text: string | undefined, typed: string): boolean {
   return (['tr', 'en'] as const).some((language) => folded(inLanguage(text ?? '', language)).includes(folded(typed)));
 }
 

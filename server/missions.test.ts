@@ -180,7 +180,7 @@ test('switches make calls fail, refuse and wait, as often as ordered', async () 
   expect([(await roles()).status, (await roles()).status, (await roles()).status]).toEqual([503, 503, 200]);
   await control('refuse?path=/Roles&code=4002');
   expect(await roles()).toMatchObject({ status: 200, body: { IsError: true, ErrorCode: '4002' } });
-  await control('wait?path=/Roles&ms=300');
+  await control('delay?path=/Roles&ms=300');
   const start = Date.now();
   await roles();
   expect(Date.now() - start).toBeGreaterThan(290);

@@ -1,13 +1,13 @@
 import type { ServerResponse } from 'node:http';
 import { escaped } from './identity/signInPages';
 import { html, portalPage } from './portalPage';
-import { both } from './world/texts';
+import { localized } from './world/texts';
 import { worldOf } from './worlds';
 
 /** Where people land who are signed in to the shop outside. */
 const shop = [
-  both('Mağaza', 'Shop'),
-  both('<p>Hoş geldin, oturumun açık.</p>', '<p>Welcome, you are signed in.</p>'),
+  localized('Mağaza', 'Shop'),
+  localized('<p>Hoş geldin, oturumun açık.</p>', '<p>Welcome, you are signed in.</p>'),
 ] as const;
 
 /** Pages that the application opens in a window of their own. False: there is no such page. */
@@ -17,8 +17,8 @@ export function sendPortalPage(key: string, path: string, response: ServerRespon
   const world = worldOf(key);
   const firm = escaped(world.tenant.name);
   const store = [
-    both(`${firm} uygulaması`, `The ${firm} app`),
-    both('<p>Uygulamanın yeni sürümü burada sunulur.</p>', '<p>New versions of the application appear here.</p>'),
+    localized(`${firm} uygulaması`, `The ${firm} app`),
+    localized('<p>Uygulamanın yeni sürümü burada sunulur.</p>', '<p>New versions of the application appear here.</p>'),
   ] as const;
   response.writeHead(200, html).end(portalPage(world, ...(isShop ? shop : store)));
   return true;

@@ -1,10 +1,10 @@
-import { both, inLanguage, languageOf } from './world/texts';
+import { localized, inLanguage, languageOf } from './world/texts';
 import type { World } from './world/World';
 
 /** A page of the firm's portal. */
 export function portalPage({ tenant }: World, title: string, content: string): string {
   const page = `<!doctype html>
-<html lang="${both('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<html lang="${localized('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>body{margin:24px;font:16px/1.6 system-ui,sans-serif;color:#192038}h1{font-size:24px;line-height:1.3}h2{font-size:18px}</style>
 <body><h1>${title}</h1>\n${content}</body></html>\n`;
   return inLanguage(page, languageOf(tenant.lang));

@@ -40,7 +40,7 @@ export function worldOf(key: string): World {
 }
 
 /** The firm as on its first day. People who are signed in stay so, unless told otherwise. */
-export function startAfresh(key: string, keepSessions = true): World {
+export function resetWorld(key: string, keepSessions = true): World {
   const former = worlds.get(key);
   const world = createWorld(key);
   if (former && keepSessions) world.sessions = former.sessions;

@@ -101,7 +101,7 @@ const lost: Happening = {
     for (const { prepare } of sent) ready.push(await prepare());
     return async () => {
       for (const send of ready) {
-        for (const method of ['POST', 'PATCH', 'DELETE']) control('lose', { method });
+        for (const method of ['POST', 'PATCH', 'DELETE']) control('dropResponse', { method });
         await Promise.resolve(send()).catch(() => undefined);
         control('clear');
       }

@@ -6,7 +6,7 @@ import { settings } from '#/config/settings';
 import { ajax, resetScreenStores } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import { syncStore } from '#/platform/syncStore';
-import { answerControl } from '#/server/control';
+import { handleControl } from '#/server/control';
 import { createBackEnd } from '#/server/createServer';
 import { Query } from '#/server/Query';
 import { loadRoles } from '#/shell/drawer/drawerStore';
@@ -64,7 +64,7 @@ export const complaints: string[] = [];
 
 /** Turns one of the switches that "/_control/" lists. */
 export const control = (name: string, values: Record<string, string | number> = {}): unknown =>
-  answerControl(theme, name, new Query(Object.entries(values).map(([key, value]) => [key, String(value)])));
+  handleControl(theme, name, new Query(Object.entries(values).map(([key, value]) => [key, String(value)])));
 
 export async function openFirm(): Promise<void> {
   // Each call is logged, and there are thousands.

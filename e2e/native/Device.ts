@@ -8,7 +8,7 @@ import { Movements } from './movements';
 import { reactModules } from './reactModules';
 import { realmOf, type Realm } from './realm';
 import { Screen } from './Screen';
-import { type Shape, usualShape } from './shapes';
+import { type Shape, defaultShape } from './shapes';
 import type { Typeface } from './typefaces';
 
 export interface DeviceOptions {
@@ -100,7 +100,7 @@ export class Device {
     readonly options: DeviceOptions,
     readonly launch: Launch = {},
   ) {
-    const { platform, theme, server, shape = usualShape[platform] } = options;
+    const { platform, theme, server, shape = defaultShape[platform] } = options;
     this.platform = platform;
     this.shape = shape;
     this.link = launch.link ?? null;

@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
-import { usualPassword } from '#/server/world/people';
+import { defaultPassword } from '#/server/world/people';
 import { timeZone } from '../Phone';
 import { tokenOf } from '../storedSession';
 import type { Platform } from './bundles';
@@ -83,7 +83,7 @@ export class NativePhone {
   /** Starts the application as somebody who has signed in before, and waits for the page that this leads to. */
   async startAs(userName: string): Promise<void> {
     const { server: url, theme, memory } = this.options;
-    memory.secrets.set('KEY_ACCESS_TOKEN', await tokenOf({ url, theme, userName, password: usualPassword }));
+    memory.secrets.set('KEY_ACCESS_TOKEN', await tokenOf({ url, theme, userName, password: defaultPassword }));
     memory.values.set('KEY_IS_LOGIN', 'true');
     await this.start();
     await this.until(

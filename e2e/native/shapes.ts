@@ -23,4 +23,4 @@ export const shapes = {
   long: { width: 390, height: 844, scale: 3, top: 47, bottom: 34, letters: 1 },
 } satisfies Record<string, Shape>;
 
-export const usualShape: Record<Platform, Shape> = { android: shapes.wide, ios: shapes.long };
+export const defaultShape: Record<Platform, Shape> = { android: shapes.wide, ios: shapes.long };

@@ -153,7 +153,7 @@ export function testPhone(platform: Platform): void {
 
   it('shows on a slow line that it is at it, and not the picture that stands still', async () => {
     const phone = await signedIn();
-    await phone.control('wait', { path: '/connect/token', ms: '8000' });
+    await phone.control('delay', { path: '/connect/token', ms: '8000' });
     phone.restart();
     const openPage = new Promise((resolve) => {
       Object.assign(phone.device.expo.ExpoSplashScreen!, { hide: () => resolve(phone.routes()) });
@@ -266,7 +266,7 @@ export function testPhone(platform: Platform): void {
 
   it('leaves whoever signs in alone with what is still on its way from the one before them', async () => {
     const phone = await signedIn();
-    await phone.control('wait', { path: 'FieldValue', method: 'POST', ms: '5000' });
+    await phone.control('delay', { path: 'FieldValue', method: 'POST', ms: '5000' });
     await phone.press('MainMenuIcon');
     await phone.press('exit');
     await phone.press('Çıkış Yap');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Mission, PagedResult } from '#/data/records';
 import { runBackEnd } from '../testClient';
-import { bare } from './bare';
+import { stripToContract } from './stripToContract';
 
 const demo = runBackEnd();
 const solvar = runBackEnd('Solvar');
@@ -16,7 +16,7 @@ test('An answer holds what its row promises, and details only for those who ask'
 
 test('A field that its record does not list is left out, which the terminal says once', () => {
   const log = vi.mocked(console.log).mockClear();
-  const answer = () => bare([{ TenantId: 1, Size: 5 }], '[Tenant]', { words: [], nothing: null });
+  const answer = () => stripToContract([{ TenantId: 1, Size: 5 }], '[Tenant]', { words: [], nothing: null });
   expect([answer(), answer()]).toEqual([[{ TenantId: 1 }], [{ TenantId: 1 }]]);
   expect(log.mock.calls).toEqual([[expect.stringMatching(/^Tenant\.Size .*server\/contract\/records\.txt/)]]);
 });

@@ -1,4 +1,4 @@
-import { Chance } from '../world/chance';
+import { SeededRandom } from '../world/SeededRandom';
 import { lettering, widthOf } from './lettering';
 import { gradient, palettes, svg } from './paint';
 
@@ -29,7 +29,7 @@ const presents = ['giftCard', 'fuel', 'bonus', 'speaker', 'dinner', 'concert', '
 
 /** Goods as themselves, badges as a medal, the rest as a present. */
 export function drawReward(name: string): string {
-  const [deep, light, warm] = new Chance(`reward ${name}`).pick(palettes);
+  const [deep, light, warm] = new SeededRandom(`reward ${name}`).pick(palettes);
   const [bright, dark] = (Object.hasOwn(metals, name) && metals[name]) || ['#FFE38A', '#D99A0B'];
   const defs = `<defs>${gradient('g', light, deep)}${gradient('m', bright, dark)}</defs>`;
   const thing = Object.hasOwn(goods, name) ? goods[name] : undefined;
@@ -60,7 +60,7 @@ export function drawReward(name: string): string {
 }
 
 export function drawWord(name: string, width: number, height: number): string {
-  const [deep, light] = new Chance(`word ${name}`).pick(palettes);
+  const [deep, light] = new SeededRandom(`word ${name}`).pick(palettes);
   const word = name.charAt(0).toLocaleUpperCase('tr') + name.slice(1);
   const size = Math.min(height * 0.42, (width - height * 0.95) / widthOf(word, 1));
   return svg(
@@ -77,10 +77,10 @@ const sleeves = 'M152 138h96l52 32 26 150-40 8-24-96v96H138v-96l-24 96-40-8 26-1
 const cloths = ['#334155', '#1E3A5F', '#57534E', '#7C5C3E', '#4A3B52'] as const;
 
 /** What is worn for each contest, in a deep, a light and a warm colour. */
-const styles: Record<string, (colours: readonly string[], chance: Chance) => string> = {
-  winter([deep, light, warm], chance) {
+const styles: Record<string, (colours: readonly string[], random: SeededRandom) => string> = {
+  winter([deep, light, warm], random) {
     const rows = [196, 232, 268].map((y) =>
-      chance.next() < 0.5
+      random.next() < 0.5
         ? `<path d="M60 ${y}h280" stroke="${warm}" stroke-width="12"/>`
         : `<path d="M60 ${y}${'l10-10 10 10'.repeat(14)}" fill="none" stroke="${light}" stroke-width="6"/>`,
     );
@@ -88,17 +88,17 @@ const styles: Record<string, (colours: readonly string[], chance: Chance) => str
     const hat = `<g transform="translate(322 96) rotate(12)"><path d="M-36 18a36 36 0 0172 0z" fill="${deep}"/><rect x="-42" y="12" width="84" height="18" rx="9" fill="${light}"/><circle cy="-24" r="11" fill="${warm}"/></g>`;
     return (
       `<clipPath id="c"><path d="${sleeves}"/></clipPath><path d="${sleeves}" fill="${deep}"/><g clip-path="url(#c)">${rows.join('')}</g>` +
-      (chance.next() < 0.7 ? scarf : `<path d="M164 124h72l6 26h-84z" fill="${light}"/>`) +
-      (chance.next() < 0.6 ? hat : '')
+      (random.next() < 0.7 ? scarf : `<path d="M164 124h72l6 26h-84z" fill="${light}"/>`) +
+      (random.next() < 0.6 ? hat : '')
     );
   },
   autumn: ([deep, light, warm]) =>
     `<path d="M150 138h100v270H150z" fill="${light}"/><path d="M152 138h28l8 284h-62l10-180-20 86-42-8 28-150zM248 138h-28l-8 284h62l-10-180 20 86 42-8-28-150z" fill="${deep}"/>` +
     `<g fill="${warm}"><circle cx="178" cy="230" r="6"/><circle cx="180" cy="280" r="6"/><circle cx="182" cy="330" r="6"/></g>` +
     `<path d="M250 210c-26-6-28-34 20-44 4 32-4 46-20 44zm0 0l-8 14" fill="#EA580C" stroke="#9A3412" stroke-width="3" stroke-linecap="round"/>`,
-  office: ([deep, , warm], chance) =>
+  office: ([deep, , warm], random) =>
     `<path d="${sleeves}" fill="${deep}"/><path d="M168 136h64l-32 116z" fill="#fff"/>` +
-    (chance.next() < 0.6
+    (random.next() < 0.6
       ? `<path d="M192 142h16l-4 14 10 62-14 22-14-22 10-62z" fill="${warm}" stroke="${deep}" stroke-width="2"/>`
       : '') +
     `<path d="M168 136l-16 60 48 58M232 136l16 60-48 58" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="5"/><circle cx="200" cy="284" r="6" fill="${warm}"/><path d="M228 214h26" stroke="#fff" stroke-width="7"/>`,
@@ -106,13 +106,13 @@ const styles: Record<string, (colours: readonly string[], chance: Chance) => str
 
 /** On a hanger with trousers or a skirt: "winter-3". */
 export function drawOutfit(name: string): string {
-  const chance = new Chance(`outfit ${name}`);
+  const random = new SeededRandom(`outfit ${name}`);
   const style = name.split('-')[0] ?? '';
-  const colours = chance.pick(palettes);
+  const colours = random.pick(palettes);
   const [, light, warm] = colours;
-  const below = chance.pick(cloths);
+  const below = random.pick(cloths);
   const bottom =
-    chance.next() < 0.5
+    random.next() < 0.5
       ? `<path d="M138 310h124l18 190h-58l-22-130-22 130h-58z" fill="${below}"/>`
       : `<path d="M138 310h124l46 150H92z" fill="${below}"/>`;
   const draw = (Object.hasOwn(styles, style) && styles[style]) || styles.office;
@@ -120,6 +120,6 @@ export function drawOutfit(name: string): string {
     400,
     560,
     `<defs>${gradient('g', light, warm)}</defs><rect width="400" height="560" fill="url(#g)" opacity=".45"/>${bottom}` +
-      `<path d="M200 96c0-22 24-18 20-34s-34-10-30 6M200 96L96 156h208z" fill="none" stroke="#4B5563" stroke-width="7" stroke-linejoin="round"/>${draw?.(colours, chance) ?? ''}`,
+      `<path d="M200 96c0-22 24-18 20-34s-34-10-30 6M200 96L96 156h208z" fill="none" stroke="#4B5563" stroke-width="7" stroke-linejoin="round"/>${draw?.(colours, random) ?? ''}`,
   );
 }

@@ -1,4 +1,4 @@
-import { Chance } from '../world/chance';
+import { SeededRandom } from '../world/SeededRandom';
 import { gradient, svg } from './paint';
 
 /** What each chapter leads through: its ground, what grows there, and the sky above. */
@@ -54,20 +54,20 @@ const road = (d: string, width: number) =>
 export function drawStation(name: string): string {
   const [chapter = 0, station = 0] = name.split('-').map(Number);
   const { ground, shade, things } = landOf(chapter);
-  const chance = new Chance(`station ${name}`);
+  const random = new SeededRandom(`station ${name}`);
   // Nothing is cut off at an end. The forest's pieces are half as high as wide.
   const [first, step] = chapter === 1 ? [285, 98] : [190, 155];
   const grown = [0, 1, 2, 3].flatMap((row) =>
     [1, -1].map((side) => {
-      const x = 500 + side * chance.between(250, 430);
+      const x = 500 + side * random.between(250, 430);
       const thing = things[(row + station + (side > 0 ? 2 : 0)) % things.length] ?? 'bush';
-      return `<g transform="translate(${x} ${first + row * step}) scale(${1 + chance.next() * 0.35})">${drawings[thing]}</g>`;
+      return `<g transform="translate(${x} ${first + row * step}) scale(${1 + random.next() * 0.35})">${drawings[thing]}</g>`;
     }),
   );
   return svg(
     1000,
     700,
-    `<rect width="1000" height="700" fill="${ground}"/><g fill="${shade}"><ellipse cx="150" cy="${chance.between(150, 550)}" rx="210" ry="80"/><ellipse cx="860" cy="${chance.between(150, 550)}" rx="190" ry="70"/></g>` +
+    `<rect width="1000" height="700" fill="${ground}"/><g fill="${shade}"><ellipse cx="150" cy="${random.between(150, 550)}" rx="210" ry="80"/><ellipse cx="860" cy="${random.between(150, 550)}" rx="190" ry="70"/></g>` +
       road('M500 710V600C500 545 550 545 550 480S500 410 500 350 452 265 452 200 500 150 500 100V-10', 92) +
       grown.join(''),
   );

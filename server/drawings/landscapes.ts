@@ -1,4 +1,4 @@
-import { Chance } from '../world/chance';
+import { SeededRandom } from '../world/SeededRandom';
 import { palettes, svg } from './paint';
 
 /** A tent to be laid over a landscape: lit for whoever is there, closed before, with a flag afterwards. */
@@ -15,7 +15,7 @@ export function drawCamp(name: string): string {
 
 /** Pale enough to write on. */
 export function drawGround(name: string): string {
-  const [deep, light, warm] = new Chance(`ground ${name}`).pick(palettes);
+  const [deep, light, warm] = new SeededRandom(`ground ${name}`).pick(palettes);
   return svg(
     720,
     400,

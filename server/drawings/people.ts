@@ -1,16 +1,16 @@
-import { Chance } from '../world/chance';
+import { SeededRandom } from '../world/SeededRandom';
 import { nameOf, type People } from '../world/people';
 import { lettering, widthOf } from './lettering';
 import { escaped, gradient, palettes, svg } from './paint';
 
 export function drawFace(uid: string, people: People): string {
-  const chance = new Chance(`face ${uid}`);
+  const random = new SeededRandom(`face ${uid}`);
   const person = people.byUId.get(uid);
   const isWoman = person ? person.gender === 'K' : Number(uid.replace(/\D/g, '')) % 2 === 1;
-  const [deep, light] = chance.pick(palettes);
-  const skin = chance.pick(['#F6D3B8', '#EFC19D', '#D9A07A', '#B97C55', '#F9DDC8']);
-  const hair = chance.pick(['#2B1B12', '#4A2E1D', '#7A4A26', '#1E1E24', '#A8672F', '#5B5B66']);
-  const shirt = chance.pick(palettes)[0];
+  const [deep, light] = random.pick(palettes);
+  const skin = random.pick(['#F6D3B8', '#EFC19D', '#D9A07A', '#B97C55', '#F9DDC8']);
+  const hair = random.pick(['#2B1B12', '#4A2E1D', '#7A4A26', '#1E1E24', '#A8672F', '#5B5B66']);
+  const shirt = random.pick(palettes)[0];
   const long = isWoman
     ? `<path d="M62 104c0-40 16-58 38-58s38 18 38 58c0 22 4 40 10 52H52c6-12 10-30 10-52z" fill="${hair}"/>`
     : '';
@@ -18,11 +18,11 @@ export function drawFace(uid: string, people: People): string {
     ? `<path d="M66 98c0-30 14-44 34-44s34 14 34 44c-8-16-20-24-38-26-8 12-18 20-30 26z" fill="${hair}"/>`
     : `<path d="M64 94c-4-30 12-46 36-46s40 16 36 46c-4-12-8-18-14-22-16 4-36 2-46-2-6 6-10 14-12 24z" fill="${hair}"/>`;
   const glasses =
-    chance.next() < 0.25
+    random.next() < 0.25
       ? '<g fill="none" stroke="#2B2B33" stroke-width="3"><circle cx="87" cy="102" r="9"/><circle cx="113" cy="102" r="9"/><path d="M96 102h8"/></g>'
       : '';
   const beard =
-    !isWoman && chance.next() < 0.4
+    !isWoman && random.next() < 0.4
       ? `<path d="M72 108c2 26 14 38 28 38s26-12 28-38c-6 14-16 14-28 14s-22 0-28-14z" fill="${hair}"/>`
       : '';
   return svg(
@@ -37,7 +37,7 @@ export function drawFace(uid: string, people: People): string {
 }
 
 export function drawTeam(name: string): string {
-  const [deep, light, warm] = new Chance(`team ${name}`).pick(palettes);
+  const [deep, light, warm] = new SeededRandom(`team ${name}`).pick(palettes);
   const letters = name.slice(0, 2).toLocaleUpperCase('tr');
   return svg(
     200,

@@ -1,6 +1,6 @@
 import type { World } from '../world/World';
 import type { Person } from '../world/people';
-import { both } from '../world/texts';
+import { localized } from '../world/texts';
 import { hashPassword, isPassword, problemWith } from './passwords';
 import type { Account } from './sessions';
 
@@ -14,11 +14,11 @@ export class GrantRefusal extends Error {
   }
 }
 
-export const wrongPassword = both(
+export const wrongPassword = localized(
   'Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.',
   'User name or password is wrong. Please try again.',
 );
-const wrongCode = both('Doğrulama kodu hatalı veya süresi dolmuş.', 'The code is wrong or has expired.');
+const wrongCode = localized('Doğrulama kodu hatalı veya süresi dolmuş.', 'The code is wrong or has expired.');
 
 interface Grant {
   fields: readonly string[];
@@ -38,7 +38,7 @@ export const ownGrants: Record<string, Grant> = {
       if (!person) throw new GrantRefusal(wrongPassword);
       if (new_password) changePassword(world, person, new_password, password);
       else if (person.mustChangePassword) {
-        throw new GrantRefusal(both('Şifreni değiştirmelisin.', 'You have to change your password.'), '10001');
+        throw new GrantRefusal(localized('Şifreni değiştirmelisin.', 'You have to change your password.'), '10001');
       }
       return { personUId: person.uid, tenantId: Number(tenantId) || undefined };
     },

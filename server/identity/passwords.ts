@@ -1,5 +1,5 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import { both } from '../world/texts';
+import { localized } from '../world/texts';
 
 export function hashPassword(password: string): string {
   const salt = randomBytes(16);
@@ -15,10 +15,10 @@ export function isPassword(password: string, hash: string): boolean {
 /** Code and reason for refusing a new password, or null. Six characters are enough, with letters and digits. */
 export function problemWith(password: string, former?: string): [code: string, reason: string] | null {
   if (password.length < 6 || !/\p{L}/u.test(password) || !/\d/.test(password)) {
-    return ['1010', both('Yeni şifre kurallara uymuyor.', 'The new password does not follow the rules.')];
+    return ['1010', localized('Yeni şifre kurallara uymuyor.', 'The new password does not follow the rules.')];
   }
   if (password === former) {
-    return ['1011', both('Yeni şifre eskisiyle aynı olamaz.', 'The new password has to differ from the old one.')];
+    return ['1011', localized('Yeni şifre eskisiyle aynı olamaz.', 'The new password has to differ from the old one.')];
   }
   return null;
 }

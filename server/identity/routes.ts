@@ -1,8 +1,8 @@
 import { done, refused, Refusal } from '../answers';
-import { taking, text } from '../checks';
+import { withBody, text } from '../checks';
 import type { OpenCall, Routes } from '../router';
 import type { Person } from '../world/people';
-import { both } from '../world/texts';
+import { localized } from '../world/texts';
 import { phoneDigits } from './grants';
 import { hashPassword, isPassword, problemWith } from './passwords';
 
@@ -13,19 +13,19 @@ function personFor({ claims, world }: OpenCall, isAsking: (person: Person) => bo
 }
 
 export const openRoutes: Routes<OpenCall> = {
-  'POST /idm/api/phone_number/login': taking({ PhoneNumber: text }, (call) => {
+  'POST /idm/api/phone_number/login': withBody({ PhoneNumber: text }, (call) => {
     const phone = phoneDigits(call.body.PhoneNumber ?? '');
     if (!personFor(call, (person) => person.phone === phone)) return { IsError: true, ErrorCode: '4020' };
     return { IsError: !call.world.codes.send(call.world, phone), ErrorCode: '' };
   }),
 
-  'POST /idm/api/email/login': taking({ EmailAddress: text }, (call) => {
+  'POST /idm/api/email/login': withBody({ EmailAddress: text }, (call) => {
     const email = (call.body.EmailAddress ?? '').trim().toLocaleLowerCase('en');
     if (!personFor(call, (person) => person.email === email)) return { IsError: true, ErrorCode: '4020' };
     return { IsError: !call.world.codes.send(call.world, email), ErrorCode: '' };
   }),
 
-  'POST /api/Login/SendOtp': taking({ PhoneNumber: text, Tckn: text }, (call) => {
+  'POST /api/Login/SendOtp': withBody({ PhoneNumber: text, Tckn: text }, (call) => {
     const phone = phoneDigits(call.body.PhoneNumber ?? '');
     const person = personFor(call, (one) => one.phone === phone && one.nationalId === call.body.Tckn);
     if (!person) return { ErrorCode: '4020', Data: '' };
@@ -37,10 +37,10 @@ export const openRoutes: Routes<OpenCall> = {
 const passwordChange = { CurrentPassword: text, NewPassword: text, ConfirmNewPassword: text };
 
 export const routes: Routes = {
-  'POST /api/Accounts/PasswordChange': taking(passwordChange, ({ me, body }) => {
+  'POST /api/Accounts/PasswordChange': withBody(passwordChange, ({ me, body }) => {
     const { CurrentPassword = '', NewPassword = '', ConfirmNewPassword } = body;
     if (!isPassword(CurrentPassword, me.passwordHash)) {
-      return refused('1012', both('Mevcut şifren hatalı.', 'Your current password is wrong.'));
+      return refused('1012', localized('Mevcut şifren hatalı.', 'Your current password is wrong.'));
     }
     const problem = problemWith(NewPassword === ConfirmNewPassword ? NewPassword : '', CurrentPassword);
     if (problem) return refused(...problem);

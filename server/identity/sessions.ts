@@ -1,8 +1,8 @@
 import type { Adapter, AdapterPayload } from 'oidc-provider';
-import { both } from '../world/texts';
+import { localized } from '../world/texts';
 import type { AccessClaims } from './tokens';
 
-export const sessionOver = both(
+export const sessionOver = localized(
   'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.',
   'Your session has ended. Please sign in again.',
 );

@@ -1,7 +1,7 @@
-import { both } from '../world/texts';
+import { localized } from '../world/texts';
 
 const page = (title: string, content: string) => `<!doctype html>
-<html lang="${both('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<html lang="${localized('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${escaped(title)}</title>
 <style>
   body { font: 16px/1.5 system-ui, sans-serif; background: #eef2f7; color: #1d2939; margin: 0; display: grid; place-items: center; min-height: 100vh }
@@ -22,16 +22,16 @@ const page = (title: string, content: string) => `<!doctype html>
 
 /** Where people of a firm with a directory of its own sign on. */
 export function signInPage(firm: string, userName = '', problem = ''): string {
-  const name = both('Kullanıcı adı', 'User name');
-  const password = both('Şifre', 'Password');
+  const name = localized('Kullanıcı adı', 'User name');
+  const password = localized('Şifre', 'Password');
   return page(
     firm,
     `<form method="post" class="fields">
     <input name="username" value="${escaped(userName)}" aria-label="${name}" placeholder="${name}" autocomplete="username" autofocus>
     <input name="password" aria-label="${password}" placeholder="${password}" type="password" autocomplete="current-password">
     ${problem ? `<p role="alert">${escaped(problem)}</p>` : ''}
-    <button>${both('Giriş yap', 'Sign in')}</button>
-    <a href="?cancel">${both('Vazgeç', 'Cancel')}</a>
+    <button>${localized('Giriş yap', 'Sign in')}</button>
+    <a href="?cancel">${localized('Vazgeç', 'Cancel')}</a>
   </form>`,
   );
 }
@@ -40,10 +40,10 @@ export function signInPage(firm: string, userName = '', problem = ''): string {
 export function signOutPage(firm: string, form: string): string {
   return page(
     firm,
-    `<p>${both('Bu hesaptan çıkış yapılsın mı?', 'Sign out of this account?')}</p>
+    `<p>${localized('Bu hesaptan çıkış yapılsın mı?', 'Sign out of this account?')}</p>
   ${form}
-  <button form="op.logoutForm" name="logout" value="yes" autofocus>${both('Çıkış yap', 'Sign out')}</button>
-  <button form="op.logoutForm" class="plain">${both('Vazgeç', 'Cancel')}</button>`,
+  <button form="op.logoutForm" name="logout" value="yes" autofocus>${localized('Çıkış yap', 'Sign out')}</button>
+  <button form="op.logoutForm" class="plain">${localized('Vazgeç', 'Cancel')}</button>`,
   );
 }
 

@@ -19,7 +19,7 @@ export interface World {
 }
 
 /** A feature's own part of every firm: seeded when it is first asked for, and gone with the firm. */
-export function part<T extends object>(seed: (world: World) => T): (world: World) => T {
+export function featureState<T extends object>(seed: (world: World) => T): (world: World) => T {
   const parts = new WeakMap<World, T>();
   return (world) => {
     const known = parts.get(world) ?? seed(world);

@@ -1,9 +1,9 @@
 import type { ScoreTransaction } from '#/data/records';
-import { Chance } from './chance';
+import { SeededRandom } from './SeededRandom';
 import { day, dayStart, hour, monthStart, timeText } from './clock';
 import { isNew } from './people';
 import { scoreNames, scoreTypes, type Amounts, type ScoreName } from './scores';
-import { both } from './texts';
+import { localized } from './texts';
 import type { World } from './World';
 
 /** One movement of somebody's points. */
@@ -41,7 +41,7 @@ export const earned = (world: World, uid: string): Amounts => sum(world, uid, (a
 
 /** Gives and takes what nothing in the firm has caused, and brings every balance to a sum that buys something. */
 export function openAccounts(world: World): void {
-  const chance = new Chance('accounts');
+  const random = new SeededRandom('accounts');
   for (const person of world.people.all) {
     if (isNew(person)) continue;
     const { uid } = person;
@@ -49,19 +49,19 @@ export function openAccounts(world: World): void {
       book(world, { uid, score, amount, kind: 'Manual', text, time });
     const daysAgo = (days: number) => dayStart(world.openedAt, -days) + 9 * hour;
     const monthsAgo = (months: number) => monthStart(world.openedAt, 1 - months) - hour;
-    manual(both('Doğum günü hediyesi', 'Birthday present'), 100, daysAgo(chance.between(5, 140)));
-    manual(both('Ay sonu düzeltmesi', 'Correction at the end of the month'), -20, monthsAgo(chance.between(1, 3)));
+    manual(localized('Doğum günü hediyesi', 'Birthday present'), 100, daysAgo(random.between(5, 140)));
+    manual(localized('Ay sonu düzeltmesi', 'Correction at the end of the month'), -20, monthsAgo(random.between(1, 3)));
     manual(
-      both('İş yıl dönümü', 'Work anniversary'),
-      chance.between(2, 12) * 5,
-      daysAgo(chance.between(5, 140)),
+      localized('İş yıl dönümü', 'Work anniversary'),
+      random.between(2, 12) * 5,
+      daysAgo(random.between(5, 140)),
       'gold',
     );
     // A notification tells of it a little later.
-    if (uid === 'u1') manual(both('Sayım gecesi', 'Stocktaking night'), 50, world.openedAt - 1.9 * day);
-    const wish = uid === 'u1' ? 1200 : chance.between(4, 60) * 50;
+    if (uid === 'u1') manual(localized('Sayım gecesi', 'Stocktaking night'), 50, world.openedAt - 1.9 * day);
+    const wish = uid === 'u1' ? 1200 : random.between(4, 60) * 50;
     const missing = wish - remaining(world, uid).points;
-    if (missing > 0) manual(both('Devreden puan', 'Carried over'), missing, monthsAgo(6));
+    if (missing > 0) manual(localized('Devreden puan', 'Carried over'), missing, monthsAgo(6));
   }
 }
 

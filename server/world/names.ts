@@ -1,4 +1,4 @@
-import { both } from './texts';
+import { localized } from './texts';
 
 const words = (text: string) => text.split(' ');
 
@@ -17,18 +17,18 @@ export const lastNames = words(
     'Polat Korkmaz Erdoğan Güneş Acar Bulut Tekin Yalçın Ünal Güler Taş Aksoy',
 );
 export const titles = [
-  both('Satış Danışmanı', 'Sales Adviser'),
-  both('Kıdemli Satış Danışmanı', 'Senior Sales Adviser'),
-  both('Mağaza Sorumlusu', 'Shop Supervisor'),
-  both('Müşteri Temsilcisi', 'Customer Representative'),
-  both('Kasa Sorumlusu', 'Cashier'),
+  localized('Satış Danışmanı', 'Sales Adviser'),
+  localized('Kıdemli Satış Danışmanı', 'Senior Sales Adviser'),
+  localized('Mağaza Sorumlusu', 'Shop Supervisor'),
+  localized('Müşteri Temsilcisi', 'Customer Representative'),
+  localized('Kasa Sorumlusu', 'Cashier'),
 ];
 export const teamNames = [
-  both('Kuzey', 'North'),
-  both('Güney', 'South'),
-  both('Doğu', 'East'),
-  both('Batı', 'West'),
-  both('Merkez', 'Centre'),
+  localized('Kuzey', 'North'),
+  localized('Güney', 'South'),
+  localized('Doğu', 'East'),
+  localized('Batı', 'West'),
+  localized('Merkez', 'Centre'),
   'Online',
   'Ankara',
   'İzmir',

@@ -1,9 +1,9 @@
 import type { Party, User, UserFieldValue, UserRole } from '#/data/records';
-import { misfit, notFound } from '../answers';
+import { badRequest, notFound } from '../answers';
 import { hashPassword } from '../identity/passwords';
-import { Chance } from './chance';
+import { SeededRandom } from './SeededRandom';
 import { firstNames, lastNames, teamNames, titles } from './names';
-import { both, inLanguage } from './texts';
+import { localized, inLanguage } from './texts';
 
 export interface Person {
   uid: string;
@@ -48,7 +48,7 @@ export interface KnownPerson extends Partial<Person> {
   password?: string;
 }
 
-export const usualPassword = 'Parola1';
+export const defaultPassword = 'Parola1';
 
 /** They are there in every firm. What only one feature needs stands with that feature. */
 export const firstPeople: KnownPerson[] = [
@@ -58,7 +58,7 @@ export const firstPeople: KnownPerson[] = [
     firstName: 'Kemal',
     lastName: 'Sönmez',
     gender: 'E',
-    title: both('Bölge Müdürü', 'Regional Manager'),
+    title: localized('Bölge Müdürü', 'Regional Manager'),
     roles: ['MNG'],
     note: `manager of the teams ${teamNames[0]} and ${teamNames[1]}`,
   },
@@ -67,7 +67,7 @@ export const firstPeople: KnownPerson[] = [
     firstName: 'Selin',
     lastName: 'Eren',
     gender: 'K',
-    title: both('Genel Müdür', 'General Manager'),
+    title: localized('Genel Müdür', 'General Manager'),
     roles: ['MNG', 'AAD'],
     note: 'manager of every team and administrator',
   },
@@ -105,7 +105,7 @@ const seededHash = remembered(hashPassword);
 
 /** Those whom features add come after everybody else, so that nobody's id moves. */
 export function createPeople(added: KnownPerson[] = []): People {
-  const chance = new Chance('people');
+  const random = new SeededRandom('people');
   const teams = teamNames.map((name, i): Team => ({
     uid: `t${i + 1}`,
     name,
@@ -118,7 +118,7 @@ export function createPeople(added: KnownPerson[] = []): People {
     const number = all.length + 1;
     all.push({
       uid: `u${number}`,
-      passwordHash: seededHash(usualPassword),
+      passwordHash: seededHash(defaultPassword),
       mustChangePassword: false,
       phone: `5550000${String(number).padStart(3, '0')}`,
       email: `${person.userName}@brellium.test`,
@@ -133,14 +133,14 @@ export function createPeople(added: KnownPerson[] = []): People {
     });
   };
 
-  const addKnown = ({ note: _note, password = usualPassword, ...person }: KnownPerson) =>
+  const addKnown = ({ note: _note, password = defaultPassword, ...person }: KnownPerson) =>
     add({ teamUId: 't1', ...person, passwordHash: seededHash(password) });
 
   firstPeople.forEach(addKnown);
   while (all.length < 62) {
-    const gender = chance.pick(['K', 'E'] as const);
-    const firstName = chance.pick(firstNames[gender]);
-    const lastName = chance.pick(lastNames);
+    const gender = random.pick(['K', 'E'] as const);
+    const firstName = random.pick(firstNames[gender]);
+    const lastName = random.pick(lastNames);
     const userName = `${plain(firstName)}.${plain(lastName)}`;
     // Two may share a name, but not half of the firm.
     const isCommon = all.filter((one) => one.firstName === firstName).length > 1;
@@ -182,7 +182,7 @@ function nationalId(number: number): string {
 }
 
 export function personNamed(people: People, userName: string): Person {
-  return people.all.find((person) => person.userName === userName) ?? misfit(userName, "somebody's user name");
+  return people.all.find((person) => person.userName === userName) ?? badRequest(userName, "somebody's user name");
 }
 
 export function teamsManagedBy(people: People, person: Person): Team[] {
@@ -246,7 +246,7 @@ export function partyOf({ people }: { people: People }, uid: string): Party {
   if (person) return personParty(people, person);
   const team = people.teams.find((candidate) => candidate.uid === uid);
   if (team) return teamParty(team);
-  const [, number] = /^x(\d{1,4})$/.exec(uid) ?? notFound(both('Kayıt', 'The record'));
+  const [, number] = /^x(\d{1,4})$/.exec(uid) ?? notFound(localized('Kayıt', 'The record'));
   const name = nameOfRunner(Number(number));
   return {
     PartyUId: uid,

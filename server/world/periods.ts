@@ -1,12 +1,22 @@
 import { settings } from '#/config/settings';
 import type { PeriodDefinition } from '#/data/records';
 import { dayStart, monthStart, timeText } from './clock';
-import { both } from './texts';
+import { localized } from './texts';
 
 export const periodKinds: PeriodDefinition[] = [
-  { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: both('Günlük', 'Daily'), Ordinal: 1 },
-  { PeriodDefinitionId: settings.weekPeriodId, PeriodTypeCode: 'WLY', Name: both('Haftalık', 'Weekly'), Ordinal: 2 },
-  { PeriodDefinitionId: settings.monthPeriodId, PeriodTypeCode: 'MLY', Name: both('Aylık', 'Monthly'), Ordinal: 3 },
+  { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: localized('Günlük', 'Daily'), Ordinal: 1 },
+  {
+    PeriodDefinitionId: settings.weekPeriodId,
+    PeriodTypeCode: 'WLY',
+    Name: localized('Haftalık', 'Weekly'),
+    Ordinal: 2,
+  },
+  {
+    PeriodDefinitionId: settings.monthPeriodId,
+    PeriodTypeCode: 'MLY',
+    Name: localized('Aylık', 'Monthly'),
+    Ordinal: 3,
+  },
 ];
 
 export interface Span {

@@ -1,9 +1,14 @@
 import type { ScoreInfo, ScoreType, ValueInfo } from '#/data/records';
-import { both } from './texts';
+import { localized } from './texts';
 
 export const scoreTypes = {
-  points: { ScoreTypeId: 1, Name: both('Puan', 'Points'), Abbreviation: both('puan', 'points'), Icon: 'star' },
-  gold: { ScoreTypeId: 2, Name: both('Altın', 'Gold'), Abbreviation: both('altın', 'gold'), Icon: 'coins' },
+  points: {
+    ScoreTypeId: 1,
+    Name: localized('Puan', 'Points'),
+    Abbreviation: localized('puan', 'points'),
+    Icon: 'star',
+  },
+  gold: { ScoreTypeId: 2, Name: localized('Altın', 'Gold'), Abbreviation: localized('altın', 'gold'), Icon: 'coins' },
 } satisfies Record<string, ScoreType>;
 
 export type ScoreName = keyof typeof scoreTypes;

@@ -10,7 +10,7 @@ const pair = new RegExp(`${mark}([^${mark}]*)${mark}([^${mark}]*)${mark}`, 'g');
  * A text in both languages. It is used like any other, also as a part of longer ones; which of the two somebody reads
  * is settled when the answer leaves.
  */
-export function both(turkish: string, english: string): string {
+export function localized(turkish: string, english: string): string {
   return mark + inLanguage(turkish, 'tr') + mark + inLanguage(english, 'en') + mark;
 }
 

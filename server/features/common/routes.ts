@@ -1,10 +1,10 @@
 import type { AuthInfo } from '#/data/records';
-import { listOf, record, taking, text } from '../../checks';
+import { listOf, record, withBody, text } from '../../checks';
 import type { OpenCall, Routes } from '../../router';
 import { timeText } from '../../world/clock';
 import { privateRecord, userRecord } from '../../world/people';
 import { lastPeriods, periodKinds } from '../../world/periods';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { appOfCall, tenantOfCall } from './tenantOfCall';
 
 export const openRoutes: Routes<OpenCall> = {
@@ -14,8 +14,8 @@ export const openRoutes: Routes<OpenCall> = {
 
 /** What one firm announces its new survey with. */
 const surveyCampaign = [
-  { Code: 'Devidi-Title', Value: both('Birlikte Daha İyi', 'Better Together') },
-  { Code: 'Devidi', Value: both('Görüşün yarınımızı şekillendirir.', 'Your opinion shapes our tomorrow.') },
+  { Code: 'Devidi-Title', Value: localized('Birlikte Daha İyi', 'Better Together') },
+  { Code: 'Devidi', Value: localized('Görüşün yarınımızı şekillendirir.', 'Your opinion shapes our tomorrow.') },
   { Code: 'Devidi-Background', Value: '/pictures/stories/survey.svg' },
 ];
 
@@ -40,7 +40,7 @@ export const routes: Routes = {
   'GET /api/{Apps,Users/Current/Apps}': (call) =>
     tenantOfCall(call).apps.map(({ AppId, Name, SoftwareCode }) => ({ AppId, Name, SoftwareCode })),
   'GET /api/Units': () => [
-    { UnitId: 1, Abbreviation: both('adet', 'QTY') },
+    { UnitId: 1, Abbreviation: localized('adet', 'QTY') },
     { UnitId: 2, Abbreviation: 'TL' },
   ],
   // Badges are won too seldom to be looked at by day.
@@ -63,7 +63,7 @@ export const routes: Routes = {
     if (hasCampaign) return surveyCampaign;
     if (type !== 'LeagueConfiguration') return [];
     return [
-      { Code: 'Name', Value: both('Bilgi Ligi', 'Knowledge League') },
+      { Code: 'Name', Value: localized('Bilgi Ligi', 'Knowledge League') },
       { Code: 'ReferenceDefinitionId', Value: '801' },
       { Code: 'Icon', Value: '/pictures/leagues/spring.svg' },
     ];
@@ -74,11 +74,11 @@ export const routes: Routes = {
   ],
   'GET /api/Activities/FieldDefinitions': () => [
     { Name: 'Türkiye', Value: 'TR' },
-    { Name: both('Almanya', 'Germany'), Value: 'DE' },
-    { Name: both('Hollanda', 'Netherlands'), Value: 'NL' },
+    { Name: localized('Almanya', 'Germany'), Value: 'DE' },
+    { Name: localized('Hollanda', 'Netherlands'), Value: 'NL' },
   ],
   'POST /api/Users/Current/Logger/Log': () => ({}),
-  'POST /api/Users/Current/FieldValue': taking(listOf(record({ Code: text, Value: text })), ({ me, body, world }) => {
+  'POST /api/Users/Current/FieldValue': withBody(listOf(record({ Code: text, Value: text })), ({ me, body, world }) => {
     for (const { Code = '', Value = '' } of body) {
       if (phoneFields.includes(Code)) {
         const others = world.people.all.flatMap(({ fields }) => fields);

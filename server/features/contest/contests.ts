@@ -1,10 +1,10 @@
 import type { LeaderboardEntry, TopicPrize } from '#/data/records';
-import { Chance } from '../../world/chance';
+import { SeededRandom } from '../../world/SeededRandom';
 import { day } from '../../world/clock';
 import { partyOf } from '../../world/people';
 import { scoreTypes } from '../../world/scores';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
 import { payWinners } from '../rewards/rewards';
 import { rewardOf } from '../rewards/rewardSeeds';
 import { addPost, topicsOf, type TopicPlan } from '../topics/topics';
@@ -93,7 +93,7 @@ export function openContests(world: World): void {
       status: 'PUB',
       ...more,
       more: {
-        Specification: both('<p>Her katılımcı bir kombin paylaşır.</p>', '<p>Everybody shares one outfit.</p>'),
+        Specification: localized('<p>Her katılımcı bir kombin paylaşır.</p>', '<p>Everybody shares one outfit.</p>'),
         TopicMedias: [{ MediaType: 'IMG', MediaUrl: `/pictures/outfits/${styles[id]}-topic.svg` }],
         RateTimeType: 'ALL',
         CanVote: true,
@@ -103,7 +103,7 @@ export function openContests(world: World): void {
 
   categories.push({
     CategoryId: categoryId,
-    Name: both('Moda Haftası', 'Fashion Week'),
+    Name: localized('Moda Haftası', 'Fashion Week'),
     ParentCategoryId: null,
     Ordinal: 1,
     kind: 'CHL',
@@ -115,25 +115,40 @@ export function openContests(world: World): void {
     { TopicPrizeId: 3, MinLevel: 2, MaxLevel: 3, PrizeValue: 250, ...points },
     { TopicPrizeId: 4, MinLevel: 4, PrizeValue: 50, ...points },
   ];
-  add(3, both('Kış Kombini', 'Winter Outfit'), both('En sıcak kombinini paylaş.', 'Share your warmest outfit.'), {
-    begin: now - 5 * day,
-    end: now + 5 * day,
-    completion: now + 12 * day,
-    more: { CanChangeVote: true, CanShare: true, MaxFavouriteCount: 4, TopicPrizes },
-  });
+  add(
+    3,
+    localized('Kış Kombini', 'Winter Outfit'),
+    localized('En sıcak kombinini paylaş.', 'Share your warmest outfit.'),
+    {
+      begin: now - 5 * day,
+      end: now + 5 * day,
+      completion: now + 12 * day,
+      more: { CanChangeVote: true, CanShare: true, MaxFavouriteCount: 4, TopicPrizes },
+    },
+  );
   // No more outfits come in, and people vote.
-  add(5, both('Ofis Şıklığı', 'Office Style'), both('İşe giderken ne giyersin?', 'What do you wear to work?'), {
-    begin: now - 20 * day,
-    end: now - 2 * day,
-    completion: now + 3 * day,
-    more: { RateTimeType: 'END', CanChangeVote: false, CanShare: true, TopicPrizes },
-  });
-  add(4, both('Sonbahar Renkleri', 'Autumn Colours'), both('Yaprakların renkleri.', 'The colours of the leaves.'), {
-    begin: now - 60 * day,
-    end: now - 40 * day,
-    completion: now - 30 * day,
-    more: { CanChangeVote: false, CanShare: false, MaxFavouriteCount: 3, TopicPrizes },
-  });
+  add(
+    5,
+    localized('Ofis Şıklığı', 'Office Style'),
+    localized('İşe giderken ne giyersin?', 'What do you wear to work?'),
+    {
+      begin: now - 20 * day,
+      end: now - 2 * day,
+      completion: now + 3 * day,
+      more: { RateTimeType: 'END', CanChangeVote: false, CanShare: true, TopicPrizes },
+    },
+  );
+  add(
+    4,
+    localized('Sonbahar Renkleri', 'Autumn Colours'),
+    localized('Yaprakların renkleri.', 'The colours of the leaves.'),
+    {
+      begin: now - 60 * day,
+      end: now - 40 * day,
+      completion: now - 30 * day,
+      more: { CanChangeVote: false, CanShare: false, MaxFavouriteCount: 3, TopicPrizes },
+    },
+  );
 
   const { all } = world.people;
   const daysAgo: Record<number, number> = { 3: 4, 4: 50, 5: 10 };
@@ -144,20 +159,20 @@ export function openContests(world: World): void {
     addPost(world, {
       topicId,
       uid: all[(6 + i) % all.length]?.uid ?? 'u7',
-      text: both(...words),
+      text: localized(...words),
       time: now - (daysAgo[topicId] ?? 0) * day + i * 3_600_000,
       media: [{ Ordinal: 1, MediaType: 'IMG', MediaUrl: `/pictures/outfits/${styles[topicId]}-${i + 1}.svg` }],
     });
   });
 
   // Some have given all their votes, others a few or none. Some outfits please more than others.
-  const chance = new Chance('votes');
+  const random = new SeededRandom('votes');
   for (const { id, kind, more } of topics) {
     if (kind !== 'CHL') continue;
     const rivals = posts.filter((post) => post.topicId === id);
     all.forEach(({ uid }, n) => {
       for (let left = n % (voteLimit(more) + 1); left > 0; left--) {
-        rivals[(Math.floor(chance.next() ** 2 * rivals.length) * 7 + 3) % rivals.length]?.votes.add(uid);
+        rivals[(Math.floor(random.next() ** 2 * rivals.length) * 7 + 3) % rivals.length]?.votes.add(uid);
       }
     });
   }
@@ -171,7 +186,7 @@ export function rankingOf(world: World, { id }: TopicPlan): LeaderboardEntry[] {
   const counts = [...new Set(rows.map((post) => post.votes.size))];
   return rows.map(({ uid, votes: { size } }) => {
     const Rank = size ? counts.indexOf(size) + 1 : -1;
-    const unit = { ValueInfoType: 'CNT', Abbreviation: 'FAV', MissionTaskName: both('Oy', 'Votes') };
+    const unit = { ValueInfoType: 'CNT', Abbreviation: 'FAV', MissionTaskName: localized('Oy', 'Votes') };
     return {
       Rank,
       EarnedRank: Rank,
@@ -181,7 +196,7 @@ export function rankingOf(world: World, { id }: TopicPlan): LeaderboardEntry[] {
   });
 }
 
-const settledOf = part(() => new Set<TopicPlan>());
+const settledOf = featureState(() => new Set<TopicPlan>());
 
 /** Once the last vote is in, the winners get what was promised. */
 export function settleContests(world: World): void {

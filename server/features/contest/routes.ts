@@ -2,12 +2,12 @@ import { done, notFound, refused } from '../../answers';
 import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { personParty } from '../../world/people';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { postPage, topicFor, topicRecord, topicsOf, type PostPlan } from '../topics/topics';
 import { rankingOf, voteLimit } from './contests';
 
 const postNamed = ({ world }: Call, uid: string | undefined): PostPlan =>
-  topicsOf(world).posts.find((one) => `post${one.id}` === uid) ?? notFound(both('Paylaşım', 'The post'));
+  topicsOf(world).posts.find((one) => `post${one.id}` === uid) ?? notFound(localized('Paylaşım', 'The post'));
 
 const isInContest = ({ world }: Call, post: PostPlan) =>
   topicsOf(world).topics.some((topic) => topic.id === post.topicId && topic.kind === 'CHL');
@@ -18,13 +18,13 @@ function vote(call: Call, isFor: boolean) {
   const { completion = 0, end = Infinity, more } = topicFor(call, String(post.topicId));
   const now = world.clock.now();
   const isOpen = more?.CanVote && now < completion && (more.RateTimeType === 'ALL' || now > end);
-  if (!isOpen) return refused('1', both('Oylama kapalı.', 'Voting is closed.'));
+  if (!isOpen) return refused('1', localized('Oylama kapalı.', 'Voting is closed.'));
   if (!isFor && more.CanChangeVote === false) {
-    return refused('1', both('Bu yarışmada oy geri alınamaz.', 'Votes cannot be taken back in this contest.'));
+    return refused('1', localized('Bu yarışmada oy geri alınamaz.', 'Votes cannot be taken back in this contest.'));
   }
   const used = topicsOf(world).posts.filter((one) => one.topicId === post.topicId && one.votes.has(me.uid));
   if (isFor && !post.votes.has(me.uid) && used.length >= voteLimit(more)) {
-    return refused('1', both('Oy hakkın bitti.', 'You have no votes left.'));
+    return refused('1', localized('Oy hakkın bitti.', 'You have no votes left.'));
   }
   if (isFor) post.votes.add(me.uid);
   else post.votes.delete(me.uid);

@@ -1,9 +1,9 @@
 import type { DuelInvitation } from '#/data/records';
 import { day, minute } from '../../world/clock';
 import { nameOf, partyOf } from '../../world/people';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
-import { type Message, tell } from '../messages/messages';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
+import { type Message, sendMessage } from '../messages/messages';
 import { formLeaderboard } from '../quizzes/forms';
 import { duelForm, duelPool, firstDuelId, type FormPlan, formsOf } from '../quizzes/formSeeds';
 
@@ -23,7 +23,7 @@ export interface Duel {
   played: string[];
 }
 
-export const duelsOf = part((world): Duel[] =>
+export const duelsOf = featureState((world): Duel[] =>
   formsOf(world).flatMap((form) => {
     const [from, to] = form.parties ?? [];
     return from && to ? [{ form, from, to, status: 'CMP', time: form.begin, played: [] }] : [];
@@ -94,9 +94,9 @@ export function challenge(world: World, from: string, to: string): string | null
   if (!remaining(world, to)) return '9106';
   const duel = begin(world, from, to, 'PND');
   const name = nameIn(world, from);
-  const text = both(`${name} seni düelloya davet ediyor.`, `${name} challenges you to a duel.`);
-  const title = both('Düello isteği', 'A duel request');
-  duel.notice = tell(world, { kind: 'notification', uid: to, name: title, text, link });
+  const text = localized(`${name} seni düelloya davet ediyor.`, `${name} challenges you to a duel.`);
+  const title = localized('Düello isteği', 'A duel request');
+  duel.notice = sendMessage(world, { kind: 'notification', uid: to, name: title, text, link });
   return null;
 }
 
@@ -130,19 +130,19 @@ export function agree(world: World, duel: Duel): void {
   answered(duel);
   giveTime(world, duel);
   const name = nameIn(world, duel.to);
-  const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
-  const title = both('Rakibin bekliyor', 'Your opponent is waiting');
-  duel.notice = tell(world, { kind: 'notification', uid: duel.from, name: title, text, link });
+  const text = localized(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
+  const title = localized('Rakibin bekliyor', 'Your opponent is waiting');
+  duel.notice = sendMessage(world, { kind: 'notification', uid: duel.from, name: title, text, link });
 }
 
 /** Whoever has asked would otherwise only find the request gone. */
 export function tellRefused(world: World, { from, to }: Duel): void {
   const name = nameIn(world, to);
-  const text = both(`${name} düello isteğini kabul etmedi.`, `${name} has declined your duel request.`);
-  tell(world, {
+  const text = localized(`${name} düello isteğini kabul etmedi.`, `${name} has declined your duel request.`);
+  sendMessage(world, {
     kind: 'notification',
     uid: from,
-    name: both('Düello isteğin reddedildi', 'Duel request declined'),
+    name: localized('Düello isteğin reddedildi', 'Duel request declined'),
     text,
   });
 }

@@ -1,6 +1,6 @@
 import type { Hub, Peer } from '../../Hub';
 import type { Person } from '../../world/people';
-import { part, type World } from '../../world/World';
+import { featureState, type World } from '../../world/World';
 import { runOf } from '../quizzes/forms';
 import { formsOf } from '../quizzes/formSeeds';
 import { answer } from '../quizzes/play';
@@ -22,7 +22,7 @@ interface Table {
   clock?: NodeJS.Timeout;
 }
 
-const tableOf = part((): Table => ({
+const tableOf = featureState((): Table => ({
   peers: new Set(),
   pool: new Map(),
   meetings: [],

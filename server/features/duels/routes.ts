@@ -1,11 +1,11 @@
 import { shown } from '../../access';
 import { done, outcome } from '../../answers';
-import { taking, text } from '../../checks';
+import { withBody, text } from '../../checks';
 import { negotiation } from '../../negotiation';
 import { page } from '../../lists';
 import type { Routes } from '../../router';
 import { partyOf, personParty } from '../../world/people';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import type { World } from '../../world/World';
 import { colleagues } from '../people/routes';
 import { formLeaderboard } from '../quizzes/forms';
@@ -27,9 +27,9 @@ import {
 import { callOff, enterPool, leavePool, sayReady } from './quizHub';
 
 const phrases = [
-  both('Bol şans!', 'Good luck!'),
-  both('Güzel cevap', 'Good answer'),
-  both('Az kaldı', 'Almost there'),
+  localized('Bol şans!', 'Good luck!'),
+  localized('Güzel cevap', 'Good answer'),
+  localized('Az kaldı', 'Almost there'),
   '😀',
   '🔥',
   '👏',
@@ -49,7 +49,7 @@ export const routes: Routes = {
   'POST /api/quizhub/negotiate': () => negotiation(),
   'GET /api/Duel/{Requests,Invitations}': ({ world, me }) =>
     open(world, me.uid).map((duel) => invitation(world, duel, me.uid)),
-  'POST /api/Duel/{Requests,Invitations}': taking({ TargetPartyUId: text }, ({ world, me, body }) =>
+  'POST /api/Duel/{Requests,Invitations}': withBody({ TargetPartyUId: text }, ({ world, me, body }) =>
     outcome(challenge(world, me.uid, body.TargetPartyUId ?? '')),
   ),
   'PATCH /api/Duel/Requests': ({ world, me, query }) =>
@@ -91,8 +91,8 @@ export const routes: Routes = {
     phrases.map((Description, i) => ({ ConversationTemplateId: i + 1, Description })),
   'GET /api/FormDefinitions/Duels': ({ query }) =>
     query.text('status') === 'POL'
-      ? [{ FormDefinitionId: definitions.pool, Name: both('Rastgele Rakip', 'Random Opponent') }]
-      : [{ FormDefinitionId: definitions.friends, Name: both('Arkadaşınla Düello', 'Duel with a Friend') }],
+      ? [{ FormDefinitionId: definitions.pool, Name: localized('Rastgele Rakip', 'Random Opponent') }]
+      : [{ FormDefinitionId: definitions.friends, Name: localized('Arkadaşınla Düello', 'Duel with a Friend') }],
   'GET /api/Users/Current/Duel/Remaining': ({ world, me }) => ({ RemainingDuelCount: remaining(world, me.uid) }),
 
   [`GET /api/${shown}/DuelStatistics`]({ world, person: { uid } }) {

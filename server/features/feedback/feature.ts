@@ -1,4 +1,4 @@
-import { misfit } from '../../answers';
+import { badRequest } from '../../answers';
 import type { Feature } from '../../Feature';
 import { topicsOf } from '../topics/topics';
 import { routes } from './routes';
@@ -12,7 +12,7 @@ export const feedback: Feature = {
     /** The firm answers the newest ticket. */
     'support?text=Mesajını aldık.'(world, query) {
       const tickets = topicsOf(world).topics.filter((topic) => topic.kind === 'TKT');
-      const ticket = tickets.sort((a, b) => b.begin - a.begin)[0] ?? misfit('support', 'a ticket');
+      const ticket = tickets.sort((a, b) => b.begin - a.begin)[0] ?? badRequest('support', 'a ticket');
       answerWith(world, ticket, query.text('text'));
       return { answered: ticket.name };
     },

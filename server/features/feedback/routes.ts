@@ -1,6 +1,6 @@
 import type { Topic } from '#/data/records';
 import { done } from '../../answers';
-import { id, number, taking, text } from '../../checks';
+import { id, number, withBody, text } from '../../checks';
 import { nextId, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { postRecord, topicFor, topicRecord, topicsOf, type TopicPlan } from '../topics/topics';
@@ -30,7 +30,7 @@ export const routes: Routes = {
     );
   },
   // The first message that comes along with a new ticket is sent once more by itself.
-  'POST /api/Topics': taking({ TopicId: id, CategoryId: number, Name: text, Status: text }, (call) => {
+  'POST /api/Topics': withBody({ TopicId: id, CategoryId: number, Name: text, Status: text }, (call) => {
     const { world, me, body } = call;
     const { topics } = topicsOf(world);
     if (body.TopicId !== undefined) {

@@ -1,5 +1,5 @@
 import { day, minute } from '../../world/clock';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import type { World } from '../../world/World';
 import { addPost, topicsOf, type TopicPlan } from '../topics/topics';
 
@@ -10,7 +10,7 @@ const category = (CategoryId: number, Name: string, Ordinal: number, ParentCateg
   Ordinal,
   kind: 'TKT' as const,
 });
-const missingPoints = both('Puanlarım eksik', 'Points are missing');
+const missingPoints = localized('Puanlarım eksik', 'Points are missing');
 
 export function openTickets(world: World): void {
   const now = world.openedAt;
@@ -19,29 +19,29 @@ export function openTickets(world: World): void {
     topics.push({ id, kind: 'TKT', categoryId, name, text: '', uid: 'u1', status, begin: now - daysAgo * day });
 
   categories.push(
-    category(61, both('Öneri', 'Suggestion'), 1),
-    category(62, both('Sorun', 'Problem'), 2),
+    category(61, localized('Öneri', 'Suggestion'), 1),
+    category(62, localized('Sorun', 'Problem'), 2),
     category(63, missingPoints, 1, 62),
-    category(64, both('Uygulama çalışmıyor', "The app isn't working"), 2, 62),
+    category(64, localized('Uygulama çalışmıyor', "The app isn't working"), 2, 62),
   );
   add(1, 63, missingPoints, 'ANS', 2);
-  add(2, 61, both('Yeni görev önerisi', 'An idea for a mission'), 'CMP', 20);
+  add(2, 61, localized('Yeni görev önerisi', 'An idea for a mission'), 'CMP', 20);
   addPost(world, {
     topicId: 1,
     uid: 'u1',
-    text: both('Dünkü satışın puanı görünmüyor.', "The points for yesterday's sale are missing."),
+    text: localized('Dünkü satışın puanı görünmüyor.', "The points for yesterday's sale are missing."),
     time: now - 2 * day,
   });
   addPost(world, {
     topicId: 1,
     uid: null,
-    text: both('Merhaba Ayşe, puanların bugün yüklenecek.', 'Hi Ayşe, your points will be there today.'),
+    text: localized('Merhaba Ayşe, puanların bugün yüklenecek.', 'Hi Ayşe, your points will be there today.'),
     time: now - day,
   });
   addPost(world, {
     topicId: 2,
     uid: 'u1',
-    text: both('Ekip koşusu için görev açalım mı?', 'How about a mission for the team run?'),
+    text: localized('Ekip koşusu için görev açalım mı?', 'How about a mission for the team run?'),
     time: now - 20 * day,
   });
 }
@@ -53,7 +53,7 @@ export function answerWith(world: World, ticket: TopicPlan, text: string, time =
 }
 
 const patienceMs = 2 * minute;
-const answer = both(
+const answer = localized(
   'Mesajını aldık, en kısa sürede ilgileneceğiz.',
   "We've received your message and will look into it soon.",
 );

@@ -1,8 +1,8 @@
 import type { Chapter, Mission, MissionMedia, Story } from '#/data/records';
 import type { MessagePicture } from '../../drawings/subjects/messages';
 import { scoreValues } from '../../world/scores';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
 import { address } from '../messages/messages';
 import { missionMaker } from '../missions/maker';
 import { missionsOf } from '../missions/missionSeeds';
@@ -35,7 +35,7 @@ function mapPictures(chapter: number, station: number): MissionMedia[] {
 }
 
 /** Stations of a journey are missions that a quiz completes. Only the first one is behind everybody already. */
-export const journeyOf = part((world): ChapterPlan[] => {
+export const journeyOf = featureState((world): ChapterPlan[] => {
   const { task, level, reward, score, mission } = missionMaker(world, 900_000);
   const quizzes = formsOf(world).filter((form) => form.isWeekly);
   const players = world.people.all.map((person) => person.uid);
@@ -52,9 +52,14 @@ export const journeyOf = part((world): ChapterPlan[] => {
       mechanism: 'SEQ',
       ordinal: i + 2,
       levels: [
-        level(both(`Durak ${i + 1}`, `Station ${i + 1}`), both('Testi tamamla.', 'Finish the quiz.'), [step], {
-          prizes,
-        }),
+        level(
+          localized(`Durak ${i + 1}`, `Station ${i + 1}`),
+          localized('Testi tamamla.', 'Finish the quiz.'),
+          [step],
+          {
+            prizes,
+          },
+        ),
       ],
       players,
       media: mapPictures(chapter, i + 1),
@@ -62,23 +67,23 @@ export const journeyOf = part((world): ChapterPlan[] => {
   };
 
   const warmUp = (): MissionPlan => {
-    const greet = task(both('Ekibinle tanış', 'Meet your team'), 3);
+    const greet = task(localized('Ekibinle tanış', 'Meet your team'), 3);
     greet.behaviours = [{ ItemType: 'ACT', ReferenceKey: greet.id }];
     const half = (name: string, prize: number) =>
-      level(name, both('Üç kişiyle konuş.', 'Talk to three people.'), [task(name, 3)], {
+      level(name, localized('Üç kişiyle konuş.', 'Talk to three people.'), [task(name, 3)], {
         kind: 'PRT',
         prizes: [score(prize, 1, 3), score(prize / 2, 4, null)],
       });
-    const text = both('Yola çıkmadan önce ekibinle tanış.', 'Meet your team before you set off.');
-    return mission(both('Isınma Turu', 'Warm-up'), 0, [-1, 90], {
+    const text = localized('Yola çıkmadan önce ekibinle tanış.', 'Meet your team before you set off.');
+    return mission(localized('Isınma Turu', 'Warm-up'), 0, [-1, 90], {
       summary: text,
       description: `<p>${text}</p>`,
       mechanism: 'SEQ',
       ordinal: 1,
       levels: [
-        level(both('Tanışma', 'Introductions'), text, [greet], {
+        level(localized('Tanışma', 'Introductions'), text, [greet], {
           prizes: [],
-          partitions: [half(both('Mağaza', 'The shop'), 40), half(both('Merkez', 'The office'), 20)],
+          partitions: [half(localized('Mağaza', 'The shop'), 40), half(localized('Merkez', 'The office'), 20)],
         }),
       ],
       players,
@@ -87,9 +92,12 @@ export const journeyOf = part((world): ChapterPlan[] => {
   };
 
   const chapters = [
-    [both('Başlangıç', 'The Start'), both('Yola çıkıyoruz.', 'We set off.')],
-    [both('Orman', 'The Forest'), both('Ağaçların arasında bilgi arıyoruz.', 'We look for knowledge among the trees.')],
-    [both('Zirve', 'The Summit'), both('Son tırmanış.', 'The last climb.')],
+    [localized('Başlangıç', 'The Start'), localized('Yola çıkıyoruz.', 'We set off.')],
+    [
+      localized('Orman', 'The Forest'),
+      localized('Ağaçların arasında bilgi arıyoruz.', 'We look for knowledge among the trees.'),
+    ],
+    [localized('Zirve', 'The Summit'), localized('Son tırmanış.', 'The last climb.')],
   ] as const;
   const missions = missionsOf(world);
   const plans = chapters.map(([name, text], at) => {
@@ -119,14 +127,23 @@ export function stories(theme: string, base: string): Story[] {
   const pages =
     theme === 'journey'
       ? [
-          [both('Hoş geldin', 'Welcome'), both('Bilgi yolculuğuna hazır mısın?', 'Ready for a journey of knowledge?')],
-          [both('Duraklar', 'Stations'), both('Her durakta bir test var.', 'There is a quiz at every station.')],
-          [both('Ödüller', 'Rewards'), both('Bölümü bitir, rozeti kap.', 'Finish the chapter, take the badge.')],
+          [
+            localized('Hoş geldin', 'Welcome'),
+            localized('Bilgi yolculuğuna hazır mısın?', 'Ready for a journey of knowledge?'),
+          ],
+          [
+            localized('Duraklar', 'Stations'),
+            localized('Her durakta bir test var.', 'There is a quiz at every station.'),
+          ],
+          [
+            localized('Ödüller', 'Rewards'),
+            localized('Bölümü bitir, rozeti kap.', 'Finish the chapter, take the badge.'),
+          ],
         ]
       : [
           [
-            both('Bilgi Yolculuğu', 'Journey of Knowledge'),
-            both('Üç bölüm, on üç durak.', 'Three chapters, thirteen stations.'),
+            localized('Bilgi Yolculuğu', 'Journey of Knowledge'),
+            localized('Üç bölüm, on üç durak.', 'Three chapters, thirteen stations.'),
           ],
         ];
   return pages.map(([Name = '', Description = ''], i) => ({

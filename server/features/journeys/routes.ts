@@ -1,7 +1,7 @@
 import { shown } from '../../access';
 import { notFound } from '../../answers';
 import type { Call, Routes } from '../../router';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { chapterMissions, chapterRecord, journeyOf, stories } from './journeys';
 
 const chapters = ({ world, person, base }: Call) =>
@@ -12,7 +12,7 @@ export const routes: Routes = {
   'GET /api/Users/Current/Chapters': chapters,
   'GET /api/Users/Current/Chapters/{id}'({ world, me, params, base }) {
     const chapter =
-      journeyOf(world).find((one) => String(one.id) === params.id) ?? notFound(both('Bölüm', 'The chapter'));
+      journeyOf(world).find((one) => String(one.id) === params.id) ?? notFound(localized('Bölüm', 'The chapter'));
     return {
       ...chapterRecord(world, chapter, me.uid, base),
       PartyMissions: chapterMissions(world, chapter, me.uid),

@@ -1,7 +1,7 @@
-import { Chance } from '../../world/chance';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
-import { tell } from '../messages/messages';
+import { SeededRandom } from '../../world/SeededRandom';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
+import { sendMessage } from '../messages/messages';
 import { approveSale, declareSale } from '../transactions/declaring';
 import { giveKudos, kudosOf, kudosTitles, newNote } from './kudos';
 
@@ -35,34 +35,40 @@ const posts = (
     ['Bu sabah ilk müşterimiz kahvesini bizimle içti.', 'Our first customer this morning stayed for coffee.'],
     ['Bugün hiç iade yok. Nazar değmesin!', 'Not a single return today. Touch wood!'],
   ] as const
-).map(([turkish, english]) => both(`<p>${turkish}</p>`, `<p>${english}</p>`));
+).map(([turkish, english]) => localized(`<p>${turkish}</p>`, `<p>${english}</p>`));
 
 const sold = ['a1', 'a3', 'a2', 'a4'] as const;
 
-const lifeOf = part(() => ({ chance: new Chance('everyday'), moments: 0 }));
+const lifeOf = featureState(() => ({ chance: new SeededRandom('everyday'), moments: 0 }));
 
 /** What happens while nobody in particular does anything: somebody posts, thanks a colleague, or sells something. */
 export function passMoment(world: World, time = world.clock.now()): void {
   const life = lifeOf(world);
-  const { chance } = life;
+  const { chance: random } = life;
   const round = Math.floor(life.moments / 3);
   const { all } = world.people;
-  const author = chance.pick(all.slice(6));
+  const author = random.pick(all.slice(6));
   switch (life.moments++ % 3) {
     case 0:
-      tell(world, { kind: 'news', name: '', text: posts[round % posts.length] ?? '', authorUId: author.uid, time });
+      sendMessage(world, {
+        kind: 'news',
+        name: '',
+        text: posts[round % posts.length] ?? '',
+        authorUId: author.uid,
+        time,
+      });
       break;
     case 1: {
       // Those whom somebody may be signed in as hear of it more often.
-      const given = { title: chance.pick(kudosTitles).uid, to: chance.pick(all.slice(0, 5)).uid };
-      giveKudos(world, { ...given, from: author.uid, text: newNote(kudosOf(world), chance, given), time });
+      const given = { title: random.pick(kudosTitles).uid, to: random.pick(all.slice(0, 5)).uid };
+      giveKudos(world, { ...given, from: author.uid, text: newNote(kudosOf(world), random, given), time });
       break;
     }
     default: {
       const activityUId = sold[round % sold.length] ?? 'a1';
       approveSale(
         world,
-        declareSale(world, author, { activityUId, quantity: chance.between(1, 3), time, actorCode: null }),
+        declareSale(world, author, { activityUId, quantity: random.between(1, 3), time, actorCode: null }),
       );
     }
   }

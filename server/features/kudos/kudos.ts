@@ -1,9 +1,9 @@
-import { Chance } from '../../world/chance';
+import { SeededRandom } from '../../world/SeededRandom';
 import { dayStart, hour } from '../../world/clock';
 import { isNew, nameOf } from '../../world/people';
-import { both, inLanguage } from '../../world/texts';
-import { part, type World } from '../../world/World';
-import { tell } from '../messages/messages';
+import { localized, inLanguage } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
+import { sendMessage } from '../messages/messages';
 
 export interface Kudos {
   id: number;
@@ -18,10 +18,10 @@ type Words = [turkish: string, english: string];
 
 const title = (uid: string, name: Words, text: Words, ...notes: Words[]) => ({
   uid,
-  name: both(...name),
-  text: both(...text),
+  name: localized(...name),
+  text: localized(...text),
   /** What people write to whoever deserves it. */
-  notes: notes.map((note) => both(...note)),
+  notes: notes.map((note) => localized(...note)),
 });
 
 export const kudosTitles = [
@@ -122,30 +122,34 @@ export const kudosTitles = [
 ];
 
 /** What nobody has written to this person yet, as long as there is something. */
-export function newNote(all: readonly Kudos[], chance: Chance, { title, to }: Pick<Kudos, 'title' | 'to'>): string {
+export function newNote(
+  all: readonly Kudos[],
+  random: SeededRandom,
+  { title, to }: Pick<Kudos, 'title' | 'to'>,
+): string {
   const notes = kudosTitles.find(({ uid }) => uid === title)?.notes ?? [];
   const known = new Set(all.filter((one) => one.to === to).map(({ text }) => text));
   const fresh = notes.filter((note) => !known.has(note));
-  return chance.pick(fresh.length ? fresh : notes);
+  return random.pick(fresh.length ? fresh : notes);
 }
 
 export const kudosPerDay = 3;
 
-export const kudosOf = part(({ people, openedAt: now }): Kudos[] => {
-  const chance = new Chance('kudos');
+export const kudosOf = featureState(({ people, openedAt: now }): Kudos[] => {
+  const random = new SeededRandom('kudos');
   const senders = people.all.filter((person) => person.hasApp && !isNew(person));
   const all: Kudos[] = [];
   for (let id = 1; id <= 120; id++) {
-    const from = chance.pick(senders);
-    const to = id % 8 === 1 ? people.all[0] : chance.pick(senders.filter((person) => person !== from));
-    const given = { title: chance.pick(kudosTitles).uid, to: to?.uid ?? 'u1' };
+    const from = random.pick(senders);
+    const to = id % 8 === 1 ? people.all[0] : random.pick(senders.filter((person) => person !== from));
+    const given = { title: random.pick(kudosTitles).uid, to: to?.uid ?? 'u1' };
     all.push({
       ...given,
       id,
       from: from === to ? 'u7' : from.uid,
-      text: newNote(all, chance, given),
+      text: newNote(all, random, given),
       // Nobody writes them at night.
-      time: dayStart(now, -chance.between(1, 60)) + (9 + chance.next() * 9) * hour,
+      time: dayStart(now, -random.between(1, 60)) + (9 + random.next() * 9) * hour,
     });
   }
   return all;
@@ -174,11 +178,11 @@ export function giveKudos(world: World, given: Omit<Kudos, 'id' | 'time'> & Part
   kudosOf(world).push({ ...given, id: kudosOf(world).length + 1, time });
   const sender = world.people.byUId.get(given.from);
   const name = sender ? nameOf(sender) : '';
-  tell(world, {
+  sendMessage(world, {
     kind: 'notification',
     uid: given.to,
-    name: both('Takdir edildin', "You've received kudos"),
-    text: both(`${name}: ${inLanguage(given.text, 'tr')}`, `${name}: ${inLanguage(given.text, 'en')}`),
+    name: localized('Takdir edildin', "You've received kudos"),
+    text: localized(`${name}: ${inLanguage(given.text, 'tr')}`, `${name}: ${inLanguage(given.text, 'en')}`),
     reference: 'kudos',
     time,
   });

@@ -1,7 +1,7 @@
 import type { LeaderboardEntry, UserReward } from '#/data/records';
 import { done, refused } from '../../answers';
-import { taking, text } from '../../checks';
-import { holds, newestFirst, page } from '../../lists';
+import { withBody, text } from '../../checks';
+import { matchesSearch, newestFirst, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { day, timeText } from '../../world/clock';
 import { nameOf, partyOf, personParty } from '../../world/people';
@@ -79,7 +79,7 @@ export const routes: Routes = {
     })),
   'GET /api/Users/Current/Kudos/{id}'({ world, me, query }) {
     const found = world.people.all.filter(
-      (person) => person !== me && person.hasApp && holds(nameOf(person), query.text('query')),
+      (person) => person !== me && person.hasApp && matchesSearch(nameOf(person), query.text('query')),
     );
     return page(
       found.map((person) => personParty(world.people, person)),
@@ -91,8 +91,11 @@ export const routes: Routes = {
     const end = call.query.time('beginTime') ?? call.world.clock.now();
     return receivers(call, (time) => time > end - 30 * day);
   },
-  'POST /api/Users/{colleague}/Kudos': taking({ RewardUId: text, Explanation: text }, ({ world, me, person, body }) => {
-    const problem = sendKudos(world, me.uid, person.uid, body.RewardUId ?? '', body.Explanation ?? '');
-    return problem ? refused('1', problem) : done();
-  }),
+  'POST /api/Users/{colleague}/Kudos': withBody(
+    { RewardUId: text, Explanation: text },
+    ({ world, me, person, body }) => {
+      const problem = sendKudos(world, me.uid, person.uid, body.RewardUId ?? '', body.Explanation ?? '');
+      return problem ? refused('1', problem) : done();
+    },
+  ),
 };

@@ -1,7 +1,7 @@
-import { misfit } from '../../answers';
+import { badRequest } from '../../answers';
 import type { Feature } from '../../Feature';
 import { personNamed } from '../../world/people';
-import { messageKinds, tell } from './messages';
+import { messageKinds, sendMessage } from './messages';
 import { routes } from './routes';
 
 export const messages: Feature = {
@@ -11,8 +11,8 @@ export const messages: Feature = {
     'tell?kind=notification&user=&name=Duyuru&text=&link='(world, query) {
       const wanted = query.text('kind');
       const user = query.text('user');
-      return tell(world, {
-        kind: messageKinds.find((kind) => kind === wanted) ?? misfit('kind', messageKinds.join(' or ')),
+      return sendMessage(world, {
+        kind: messageKinds.find((kind) => kind === wanted) ?? badRequest('kind', messageKinds.join(' or ')),
         uid: user ? personNamed(world.people, user).uid : undefined,
         name: query.text('name'),
         text: query.text('text'),

@@ -1,9 +1,9 @@
 import type { MessagePicture } from '../../drawings/subjects/messages';
 import { day } from '../../world/clock';
 import { nameOf } from '../../world/people';
-import { both } from '../../world/texts';
-import { wares } from '../../world/wares';
-import { part } from '../../world/World';
+import { localized } from '../../world/texts';
+import { productText } from '../../world/productText';
+import { featureState } from '../../world/World';
 import type { Message, MessageKind } from './messages';
 
 type Words = [turkish: string, english: string];
@@ -11,39 +11,42 @@ type Words = [turkish: string, english: string];
 const news: [subject: MessagePicture, name: string, text: string][] = [
   [
     'shop',
-    both('Yeni mağazamız açıldı', 'Our new shop is open'),
-    both(
+    localized('Yeni mağazamız açıldı', 'Our new shop is open'),
+    localized(
       'Samsun mağazamız <b>ilk gününde</b> 400 müşteri ağırladı.',
       'Samsun welcomed 400 customers <b>on its first day</b>.',
     ),
   ],
   [
     'team',
-    both('Ayın ekibi Kuzey', 'Team of the month: North'),
-    both(
+    localized('Ayın ekibi Kuzey', 'Team of the month: North'),
+    localized(
       'Geçen ay <i>en çok satan</i> ekip Kuzey oldu. Tebrikler!',
       'Nobody <i>sold more</i> last month than North. Well done!',
     ),
   ],
   [
     'training',
-    both('Eğitim haftası başlıyor', 'The training week begins'),
-    both('Ürün eğitimlerine bu hafta kayıt olabilirsin.', 'You can sign up for product training courses this week.'),
+    localized('Eğitim haftası başlıyor', 'The training week begins'),
+    localized(
+      'Ürün eğitimlerine bu hafta kayıt olabilirsin.',
+      'You can sign up for product training courses this week.',
+    ),
   ],
   [
     'greenAward',
-    both('Sürdürülebilirlik ödülü', 'An award for sustainability'),
-    both('Plastik poşetsiz mağazalarımız ödül aldı.', 'Our shops without plastic bags have won an award.'),
+    localized('Sürdürülebilirlik ödülü', 'An award for sustainability'),
+    localized('Plastik poşetsiz mağazalarımız ödül aldı.', 'Our shops without plastic bags have won an award.'),
   ],
   [
     'shelves',
-    both('Yeni ürünler raflarda', 'New on our shelves'),
-    both('Orion 12 bugün satışa çıktı.', 'The Orion 12 is on sale from today.'),
+    localized('Yeni ürünler raflarda', 'New on our shelves'),
+    localized('Orion 12 bugün satışa çıktı.', 'The Orion 12 is on sale from today.'),
   ],
   [
     'donation',
-    both('Gönüllü kan bağışı', 'Blood donation'),
-    both('Cuma günü merkez ofiste buluşuyoruz.', 'We meet at the main office on Friday.'),
+    localized('Gönüllü kan bağışı', 'Blood donation'),
+    localized('Cuma günü merkez ofiste buluşuyoruz.', 'We meet at the main office on Friday.'),
   ],
 ];
 
@@ -143,8 +146,14 @@ const mottos: [subject: MessagePicture, ...text: Words][] = [
 ];
 
 const personalNews = [
-  both('<p>Ekibinle <b>üç hafta üst üste</b> hedefi tutturdun.</p>', '<p>Three weeks on target <b>in a row</b>.</p>'),
-  both('<p>Aramıza katılalı bir yıl oldu. İyi ki varsın!</p>', "<p>One year with us. So glad you're on the team!</p>"),
+  localized(
+    '<p>Ekibinle <b>üç hafta üst üste</b> hedefi tutturdun.</p>',
+    '<p>Three weeks on target <b>in a row</b>.</p>',
+  ),
+  localized(
+    '<p>Aramıza katılalı bir yıl oldu. İyi ki varsın!</p>',
+    "<p>One year with us. So glad you're on the team!</p>",
+  ),
 ];
 
 /** Those with a reference are about the firm's first person. */
@@ -194,72 +203,81 @@ const notifications: { name: Words; text: Words; reference?: string }[] = [
 
 const tips = [
   [
-    both('Müşteriyi dinle', 'Listen'),
-    both(
+    localized('Müşteriyi dinle', 'Listen'),
+    localized(
       'İlk iki dakika <b>sadece dinle</b>; ihtiyaç kendini gösterir.',
       "Just <b>listen</b> for two minutes; the customer's need will become clear.",
     ),
   ],
   [
-    both('Aksesuarı unutma', "Don't forget accessories"),
-    wares('Her telefonun yanında bir kılıf öner.', 'Offer a case with every phone.'),
+    localized('Aksesuarı unutma', "Don't forget accessories"),
+    productText('Her telefonun yanında bir kılıf öner.', 'Offer a case with every phone.'),
   ],
   [
-    both('Teşekkür et', 'Say thank you'),
-    both('Alışveriş bitince adıyla teşekkür et.', 'Thank customers by their name.'),
+    localized('Teşekkür et', 'Say thank you'),
+    localized('Alışveriş bitince adıyla teşekkür et.', 'Thank customers by their name.'),
   ],
-  [both('Rafı düzenle', 'Tidy the shelf'), both('Düzenli raf %20 daha çok satar.', 'A tidy shelf sells 20% more.')],
+  [
+    localized('Rafı düzenle', 'Tidy the shelf'),
+    localized('Düzenli raf %20 daha çok satar.', 'A tidy shelf sells 20% more.'),
+  ],
 ] as const;
 
-const points = both('Puanlar', 'Points');
-const missions = both('Görevler', 'Missions');
+const points = localized('Puanlar', 'Points');
+const missions = localized('Görevler', 'Missions');
 const questions = [
   [
     points,
-    both('Puanlarım ne zaman yüklenir?', 'When do I get my points?'),
-    both('Onaylanan satışların puanı <b>aynı gün</b> yüklenir.', 'On <b>the same day</b> that a sale is approved.'),
+    localized('Puanlarım ne zaman yüklenir?', 'When do I get my points?'),
+    localized(
+      'Onaylanan satışların puanı <b>aynı gün</b> yüklenir.',
+      'On <b>the same day</b> that a sale is approved.',
+    ),
   ],
   [
     points,
-    both('Puanımı nerede harcarım?', 'Where can I spend my points?'),
-    both('Market sayfasında.', 'On the Market page.'),
+    localized('Puanımı nerede harcarım?', 'Where can I spend my points?'),
+    localized('Market sayfasında.', 'On the Market page.'),
   ],
   [
     missions,
-    both('Görevim neden onay bekliyor?', 'Why is my mission awaiting approval?'),
-    both('Biten görevler yöneticin onaylayınca kapanır.', 'A finished mission closes once your manager approves.'),
+    localized('Görevim neden onay bekliyor?', 'Why is my mission awaiting approval?'),
+    localized('Biten görevler yöneticin onaylayınca kapanır.', 'A finished mission closes once your manager approves.'),
   ],
   [
     missions,
-    both('Sıralama nasıl hesaplanır?', 'How does the ranking work?'),
-    both(
+    localized('Sıralama nasıl hesaplanır?', 'How does the ranking work?'),
+    localized(
       'Toplam değere göre; eşitlikte aynı sırayı paylaşırsınız.',
       'By the total; people with equal totals share a place.',
     ),
   ],
   [
-    both('Hesap', 'Account'),
-    both('Şifremi unuttum.', 'I forgot my password.'),
-    both('Giriş sayfasındaki bağlantıdan yenileyebilirsin.', 'The link on the sign-in page lets you choose a new one.'),
+    localized('Hesap', 'Account'),
+    localized('Şifremi unuttum.', 'I forgot my password.'),
+    localized(
+      'Giriş sayfasındaki bağlantıdan yenileyebilirsin.',
+      'The link on the sign-in page lets you choose a new one.',
+    ),
   ],
 ] as const;
 
 const documents = [
-  [both('Satış', 'Sales'), both('Kampanya Rehberi', 'Campaign Guide')],
-  [both('Satış', 'Sales'), both('Fiyat Listesi', 'Price List')],
-  [both('İnsan Kaynakları', 'Human Resources'), both('Yan Haklar', 'Benefits')],
+  [localized('Satış', 'Sales'), localized('Kampanya Rehberi', 'Campaign Guide')],
+  [localized('Satış', 'Sales'), localized('Fiyat Listesi', 'Price List')],
+  [localized('İnsan Kaynakları', 'Human Resources'), localized('Yan Haklar', 'Benefits')],
 ] as const;
 
 const paragraph = (text: string) => `<p>${text}</p>`;
 
-export const messagesOf = part(({ people, openedAt }): Message[] => {
+export const messagesOf = featureState(({ people, openedAt }): Message[] => {
   const messages: Message[] = [];
   const add = (kind: MessageKind, daysAgo: number, more: Omit<Message, 'id' | 'kind' | 'time' | 'status'>) =>
     messages.push({ id: messages.length + 1, kind, time: openedAt - daysAgo * day, status: 'PUB', ...more });
   const picture = (name: string) => ({ media: `/pictures/${name}.svg`, mediaType: 'IMG' });
 
   // By turns the firm and somebody who tells what a colleague has done.
-  const ownNews = [...news, ...smallNews.map(([subject, ...text]) => [subject, '', both(...text)] as const)];
+  const ownNews = [...news, ...smallNews.map(([subject, ...text]) => [subject, '', localized(...text)] as const)];
   for (const [i, [subject, name, text]] of ownNews.entries()) {
     const author = people.all[[2, 1, 7, 12][i % 4] ?? 2];
     add('news', i * 3.4 + 0.1, {
@@ -269,7 +287,7 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
       ...(i % 3 ? {} : picture(`news/${subject}`)),
     });
     const colleague = people.all[10 + i];
-    const milestone = both(...(milestones[i % milestones.length] ?? milestones[0]));
+    const milestone = localized(...(milestones[i % milestones.length] ?? milestones[0]));
     add('news', i * 3.4 + 1.8, {
       name: '',
       text: paragraph(`<b>${colleague ? nameOf(colleague) : ''}</b> ${milestone}`),
@@ -279,12 +297,12 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
   for (const [i, { name, text, reference }] of notifications.entries()) {
     const link = reference === 'mission' ? 'brellium://main/missions' : undefined;
     const uid = reference && people.all[0]?.uid;
-    add('notification', i * 0.9 + 0.05, { name: both(...name), text: both(...text), reference, link, uid });
+    add('notification', i * 0.9 + 0.05, { name: localized(...name), text: localized(...text), reference, link, uid });
   }
   for (const [i, [name, text]] of tips.entries()) add('tip', i * 3, { name, text: paragraph(text) });
   for (const [i, [subject, turkish, english]] of mottos.entries()) {
-    const words = both(encodeURIComponent(turkish), encodeURIComponent(english));
-    const name = both(turkish, english).replaceAll('_', ' ');
+    const words = localized(encodeURIComponent(turkish), encodeURIComponent(english));
+    const name = localized(turkish, english).replaceAll('_', ' ');
     add('motto', i, { name, text: '', ...picture(`mottos/${subject}_${words}`) });
   }
   for (const [i, [subject, name, text]] of news.entries()) {

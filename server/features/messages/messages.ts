@@ -27,7 +27,10 @@ export interface Message {
   status: string;
 }
 
-export function tell(world: World, message: Omit<Message, 'id' | 'time' | 'status'> & Partial<Message>): Message {
+export function sendMessage(
+  world: World,
+  message: Omit<Message, 'id' | 'time' | 'status'> & Partial<Message>,
+): Message {
   const made = { id: messagesOf(world).length + 1, time: world.clock.now(), status: 'PUB', ...message };
   messagesOf(world).push(made);
   return made;

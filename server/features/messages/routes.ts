@@ -1,13 +1,13 @@
 import type { Commessage, Id } from '#/data/records';
 import { done, notFound, refused } from '../../answers';
-import { id, taking, text } from '../../checks';
-import { holds, page } from '../../lists';
+import { id, withBody, text } from '../../checks';
+import { matchesSearch, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { day } from '../../world/clock';
 import type { Person } from '../../world/people';
-import { both } from '../../world/texts';
-import { part } from '../../world/World';
-import { messageRecord, messagesFor, tell, type Message, type MessageKind } from './messages';
+import { localized } from '../../world/texts';
+import { featureState } from '../../world/World';
+import { messageRecord, messagesFor, sendMessage, type Message, type MessageKind } from './messages';
 import { messagesOf } from './messageSeeds';
 
 /** News for one person alone, or what somebody has published themselves. */
@@ -18,7 +18,7 @@ function listed({ world, query, person, me }: Call, kind: MessageKind): Message[
   const reference = query.text('referenceKey');
   return messagesFor(world, person, kind).filter(
     (message) =>
-      (holds(message.name, typed) || holds(message.text, typed)) &&
+      (matchesSearch(message.name, typed) || matchesSearch(message.text, typed)) &&
       (!reference || message.reference === reference) &&
       (!query.has('owner') || isOwn(message, me) === query.flag('owner')),
   );
@@ -30,7 +30,7 @@ const paged = (kind: MessageKind) => (call: Call) => page(records(call, listed(c
 const whole = (kind: MessageKind) => (call: Call) => records(call, listed(call, kind));
 
 /** Messages that have popped up or been read in the list, by person. */
-const seen = part(() => new Set<string>());
+const seen = featureState(() => new Set<string>());
 const keyOf = (reader: Person, messageId: Id) => `${reader.uid} ${messageId}`;
 
 /** Handed out once: the application shows them over everything else. */
@@ -68,12 +68,14 @@ export const routes: Routes = {
   'GET /api/Users/Current/NewAnnouncements': (call) => fresh(call, 'announcement'),
   'GET /api/Users/Current/Announcements/{id}'(call) {
     const found = listed(call, 'announcement').find((one) => String(one.id) === call.params.id);
-    return records(call, [found ?? notFound(both('Duyuru', 'The announcement'))])[0];
+    return records(call, [found ?? notFound(localized('Duyuru', 'The announcement'))])[0];
   },
   'GET /api/Users/Current/Faqs': whole('faq'),
   'GET /api/Users/Current/Commessages'(call) {
     const tags = call.query.list('hashtags');
-    const documents = listed(call, 'document').filter((one) => !tags.length || tags.some((tag) => holds(one.tag, tag)));
+    const documents = listed(call, 'document').filter(
+      (one) => !tags.length || tags.some((tag) => matchesSearch(one.tag, tag)),
+    );
     return page(records(call, documents), call.query);
   },
   'GET /api/Commessages/Hashtags': ({ world, me }) => {
@@ -85,19 +87,21 @@ export const routes: Routes = {
     const own = messagesOf(world).find(
       (one) => String(one.id) === query.text('commessageId') && one.authorUId === me.uid,
     );
-    (own ?? notFound(both('Mesaj', 'The message'))).status = 'CNL';
+    (own ?? notFound(localized('Mesaj', 'The message'))).status = 'CNL';
     return {};
   },
-  'POST /api/Users/Current/Commessages/Announcement': taking(story, (call) => {
+  'POST /api/Users/Current/Commessages/Announcement': withBody(story, (call) => {
     const { world, me, body } = call;
-    if (!body.Name?.trim()) return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
+    if (!body.Name?.trim()) {
+      return refused('5000', localized('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
+    }
     const known = messagesOf(world).find((one) => String(one.id) === body.CommessageId);
     if (known && known.authorUId !== me.uid) {
-      return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));
+      return refused('1', localized('Bu duyuru senin değil.', 'This is not your announcement.'));
     }
     const made =
       known ??
-      tell(world, {
+      sendMessage(world, {
         kind: 'announcement',
         name: '',
         text: '',

@@ -1,30 +1,30 @@
 import type { CalcInfo, MissionPrize } from '#/data/records';
 import type { MissionPicture } from '../../drawings/subjects/missions';
-import { Chance } from '../../world/chance';
+import { SeededRandom } from '../../world/SeededRandom';
 import { day, dayStart, monthStart } from '../../world/clock';
 import type { Span } from '../../world/periods';
 import { scoreTypes } from '../../world/scores';
 import { isNew } from '../../world/people';
-import { both } from '../../world/texts';
-import { wares } from '../../world/wares';
+import { localized } from '../../world/texts';
+import { productText } from '../../world/productText';
 import type { World } from '../../world/World';
 import { rewardOf, type RewardUId } from '../rewards/rewardSeeds';
 import type { LevelPlan, MissionPlan, TaskPlan } from './plans';
 
-export const pieces: CalcInfo = { CalcInfoType: 'CNT', Name: both('adet', 'QTY') };
+export const pieces: CalcInfo = { CalcInfoType: 'CNT', Name: localized('adet', 'QTY') };
 export const points: CalcInfo = {
   CalcInfoType: 'SCR',
-  Abbreviation: both('puan', 'points'),
+  Abbreviation: localized('puan', 'points'),
   Icon: 'star',
-  Name: both('Puan', 'Points'),
+  Name: localized('Puan', 'Points'),
 };
-export const percent: CalcInfo = { CalcInfoType: 'PER', Abbreviation: '%', Name: both('yüzde', 'percent') };
-export const steps: CalcInfo = { CalcInfoType: 'CNT', Name: both('adım', 'steps') };
+export const percent: CalcInfo = { CalcInfoType: 'PER', Abbreviation: '%', Name: localized('yüzde', 'percent') };
+export const steps: CalcInfo = { CalcInfoType: 'CNT', Name: localized('adım', 'steps') };
 export const lira: CalcInfo = { CalcInfoType: 'UNT', Abbreviation: 'TL', Name: 'TL' };
 
 export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 };
 
-export const missionPicture = (name: MissionPicture) => `/pictures/missions/${wares(`${name}.svg`)}`;
+export const missionPicture = (name: MissionPicture) => `/pictures/missions/${productText(`${name}.svg`)}`;
 
 /**
  * Makes missions for the people of a firm. Everything in them is numbered from `firstId` on, so whoever adds missions
@@ -39,7 +39,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
 
   /** Rankings are filled in this order: each has other leaders, and managers are none. */
   const inOwnOrder = (missionId: number): string[] => {
-    const luck = new Map(others.map((uid) => [uid, new Chance(`${missionId} ${uid}`).next()]));
+    const luck = new Map(others.map((uid) => [uid, new SeededRandom(`${missionId} ${uid}`).next()]));
     const mixed = others.toSorted((a, b) => (luck.get(a) ?? 0) - (luck.get(b) ?? 0));
     return [first, ...mixed.slice(0, 12), ...managers, ...mixed.slice(12)];
   };
@@ -106,8 +106,8 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
       groupId,
       kind,
       name,
-      summary: both('Hedefini tamamla, ödülünü kazan.', 'Reach your target and earn your reward.'),
-      description: both(
+      summary: localized('Hedefini tamamla, ödülünü kazan.', 'Reach your target and earn your reward.'),
+      description: localized(
         `<p><b>${name}</b> görevinde her işlem seni hedefe yaklaştırır.</p>`,
         `<p>Each step in <b>${name}</b> brings you closer to the target.</p>`,
       ),

@@ -1,5 +1,5 @@
-import { both } from '../../world/texts';
-import { part } from '../../world/World';
+import { localized } from '../../world/texts';
+import { featureState } from '../../world/World';
 import { salesOf } from '../transactions/sales';
 import { groups, missionMaker } from './maker';
 import { addFigure, type MissionPlan, type Missions } from './plans';
@@ -16,14 +16,14 @@ import { seedTraining } from './seeds/training';
 const insurer = 550;
 
 /** Whoever adds a mission puts it last, because those behind it would get other ids. */
-export const missionsOf = part((world): Missions => {
+export const missionsOf = featureState((world): Missions => {
   const missions: Missions = {
     groups: [
-      { MissionGroupId: groups.sales, Name: both('Satış', 'Sales'), Ordinal: 1, kind: 'COM' },
-      { MissionGroupId: groups.training, Name: both('Eğitim', 'Training'), Ordinal: 5, kind: 'COM' },
-      { MissionGroupId: groups.field, Name: both('Saha', 'Field'), Ordinal: 3, kind: 'COM' },
-      { MissionGroupId: groups.goals, Name: both('Kişisel Hedefler', 'Personal Goals'), Ordinal: 2, kind: 'IND' },
-      { MissionGroupId: groups.habits, Name: both('Alışkanlıklar', 'Habits'), Ordinal: 1, kind: 'IND' },
+      { MissionGroupId: groups.sales, Name: localized('Satış', 'Sales'), Ordinal: 1, kind: 'COM' },
+      { MissionGroupId: groups.training, Name: localized('Eğitim', 'Training'), Ordinal: 5, kind: 'COM' },
+      { MissionGroupId: groups.field, Name: localized('Saha', 'Field'), Ordinal: 3, kind: 'COM' },
+      { MissionGroupId: groups.goals, Name: localized('Kişisel Hedefler', 'Personal Goals'), Ordinal: 2, kind: 'IND' },
+      { MissionGroupId: groups.habits, Name: localized('Alışkanlıklar', 'Habits'), Ordinal: 1, kind: 'IND' },
     ],
     all: [],
     byId: new Map(),

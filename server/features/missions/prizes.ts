@@ -1,8 +1,8 @@
 import type { MissionPrize } from '#/data/records';
 import { book } from '../../world/ledger';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
-import { tell } from '../messages/messages';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
+import { sendMessage } from '../messages/messages';
 import { give } from '../rewards/rewards';
 import { type Sale, soldBy } from '../transactions/sales';
 import { countsFor } from './countsFor';
@@ -75,7 +75,7 @@ function pointsFor(
 }
 
 /** by level, prize and person */
-const paidOf = part(() => new Set<string>());
+const paidOf = featureState(() => new Set<string>());
 
 /** Hands somebody what a level has brought them, each prize once. */
 function pay(
@@ -93,9 +93,9 @@ function pay(
     paidOf(world).add(key);
     const amount = prize.PrizeType === 'SCR' ? pointsFor(world, prize, level, uid) : 0;
     if (amount) {
-      const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
+      const text = localized(`${plan.name} ödülü`, `Prize: ${plan.name}`);
       book(world, { uid, score: 'points', amount, kind: 'Mission', missionId: plan.id, text, time });
-      won.push(both(`${amount} puan`, `${amount} points`));
+      won.push(localized(`${amount} puan`, `${amount} points`));
     } else if (prize.Reward) {
       give(world, uid, prize.Reward.RewardUId, time);
       won.push(prize.Reward.Name ?? '');
@@ -103,8 +103,8 @@ function pay(
   }
   // What was won before the firm opened is no news.
   if (!won.length || time <= world.openedAt) return;
-  const name = both('Ödül kazandın', "You've earned a prize");
-  tell(world, { kind: 'notification', uid, name, text: `${plan.name}: ${won.join(', ')}` });
+  const name = localized('Ödül kazandın', "You've earned a prize");
+  sendMessage(world, { kind: 'notification', uid, name, text: `${plan.name}: ${won.join(', ')}` });
 }
 
 /** Not one that has been called off, or that waits for approval. */
@@ -159,7 +159,7 @@ export function payFormerLevels(world: World): void {
   }
 }
 
-const settledOf = part(() => new Set<MissionPlan>());
+const settledOf = featureState(() => new Set<MissionPlan>());
 
 /** Pays what missions that have ended still owe. */
 export function settleMissions(world: World): void {

@@ -1,4 +1,4 @@
-import { part, type World } from '../../world/World';
+import { featureState, type World } from '../../world/World';
 import { countsFor } from './countsFor';
 import { missionsOf } from './missionSeeds';
 import { addFigure, allTasks, type Figure, type TaskPlan } from './plans';
@@ -34,7 +34,7 @@ export function completeTasks(world: World, uid: string, isDone: (task: TaskPlan
   payingFor(world, uid, () => done.forEach((task) => addFigure(missions, task.id, uid, { earned: task.target })));
 }
 
-const seenOf = part(() => ({ entries: 0 }));
+const seenOf = featureState(() => ({ entries: 0 }));
 
 /** The level that somebody is at follows from all the points that they have earned. */
 export function followPoints(world: World): void {

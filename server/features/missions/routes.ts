@@ -4,7 +4,7 @@ import { notFound } from '../../answers';
 import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { membersOf, teamsManagedBy } from '../../world/people';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { missionsOf } from './missionSeeds';
 import { allTasks, countedTasks, findLevel, statusOf, type MissionPlan } from './plans';
 import { partiesOf, rank, ranking, takesPart } from './ranking';
@@ -24,7 +24,7 @@ const monthKeys = [
 const idsPerKey = 10_000_000;
 
 function mission({ world, params }: Call): MissionPlan {
-  return missionsOf(world).byId.get(Number(params.id) % idsPerKey) ?? notFound(both('Görev', 'The mission'));
+  return missionsOf(world).byId.get(Number(params.id) % idsPerKey) ?? notFound(localized('Görev', 'The mission'));
 }
 
 function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
@@ -80,7 +80,7 @@ function nodeLeaderboard(call: Call): LeaderboardEntry[] {
   const { world, query } = call;
   const plan = mission(call);
   const id = query.text('missionNodeId');
-  const asked = (id ? findLevel(plan, id) : plan.levels[0]) ?? notFound(both('Seviye', 'The level'));
+  const asked = (id ? findLevel(plan, id) : plan.levels[0]) ?? notFound(localized('Seviye', 'The level'));
   // Grades are steps of the same race: nothing is sold for one of them alone.
   const whole = plan.levels.find(({ partitions }) => partitions?.includes(asked));
   const level = whole?.tasks.length && !asked.tasks.some(({ activityUId }) => activityUId) ? whole : asked;
@@ -97,7 +97,7 @@ function nodeLeaderboard(call: Call): LeaderboardEntry[] {
 function taskLeaderboard(call: Call): LeaderboardEntry[] {
   const plan = mission(call);
   const task = allTasks(plan).find((one) => String(one.id) === call.query.text('missionTaskId'));
-  return rank(call.world, partiesOf(call.world, plan), [task ?? notFound(both('Adım', 'The task'))]);
+  return rank(call.world, partiesOf(call.world, plan), [task ?? notFound(localized('Adım', 'The task'))]);
 }
 
 export const routes: Routes = {
@@ -134,12 +134,12 @@ export const routes: Routes = {
   'GET /api/Users/Current/Missions/{id}/OrganizationNodeLeaderboard'(call) {
     const { world, query } = call;
     const plan = mission(call);
-    const level = findLevel(plan, query.text('missionNodeId')) ?? notFound(both('Seviye', 'The level'));
+    const level = findLevel(plan, query.text('missionNodeId')) ?? notFound(localized('Seviye', 'The level'));
     const teams = world.people.teams.map((team) => team.uid).filter((uid) => takesPart(world, plan, uid));
     return rank(world, teams, level.tasks);
   },
   'GET /api/MissionDefinitions/{id}/Behaviours'({ world, params }) {
-    const plan = missionsOf(world).byId.get(Number(params.id) - 500_000) ?? notFound(both('Görev', 'The mission'));
+    const plan = missionsOf(world).byId.get(Number(params.id) - 500_000) ?? notFound(localized('Görev', 'The mission'));
     return allTasks(plan).flatMap((task) => task.behaviours ?? []);
   },
 };

@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import { notFound, Refusal, Reply } from '../../answers';
-import { taking, upload } from '../../checks';
+import { withBody, upload } from '../../checks';
 import { page } from '../../lists';
 import { uploads } from '../../pictures';
 import type { Routes } from '../../router';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 
 /** Only these are shown as pictures: a page sent in as one could run scripts here. */
 const pictureTypes = ['image/png', 'image/jpeg', 'image/gif', 'image/webp', 'image/heic'];
@@ -18,10 +18,10 @@ export const avatars = Array.from({ length: 30 }, (_, i) => ({
 const newId = () => `p${randomBytes(9).toString('base64url')}`;
 
 export const files: Routes = {
-  'POST /api/Upload': taking(upload, async ({ body }) => {
+  'POST /api/Upload': withBody(upload, async ({ body }) => {
     const image = body.get('image');
     if (!(image instanceof Blob) || !pictureTypes.includes(image.type)) {
-      throw new Refusal(400, '1', both('Yalnızca resim gönderebilirsin.', 'Only pictures can be sent.'));
+      throw new Refusal(400, '1', localized('Yalnızca resim gönderebilirsin.', 'Only pictures can be sent.'));
     }
     const id = newId();
     uploads.set(id, { file: newId(), type: image.type, bytes: new Uint8Array(await image.arrayBuffer()) });
@@ -33,7 +33,7 @@ export const files: Routes = {
     if (picture) return new Reply(200, picture.bytes, { 'Content-Type': picture.type });
     return id.endsWith('.pdf')
       ? new Reply(200, document(id), { 'Content-Type': 'application/pdf' })
-      : notFound(both('Dosya', 'The file'));
+      : notFound(localized('Dosya', 'The file'));
   },
   'GET /api/Avatars': ({ query }) => page(avatars, query),
 };

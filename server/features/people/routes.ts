@@ -1,7 +1,7 @@
 import type { User } from '#/data/records';
-import { mayAskAbout, onlyAdministrators } from '../../access';
+import { mayAccess, onlyAdministrators } from '../../access';
 import { notFound } from '../../answers';
-import { holds, page } from '../../lists';
+import { matchesSearch, page } from '../../lists';
 import { uploadPath, uploads } from '../../pictures';
 import type { Call, Routes } from '../../router';
 import {
@@ -16,7 +16,7 @@ import {
   userRecord,
   type Person,
 } from '../../world/people';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { appOfCall, tenantOfCall } from '../common/tenantOfCall';
 import { avatars } from './files';
 
@@ -24,14 +24,14 @@ function user(call: Call, person: Person): User {
   const { people } = call.world;
   return {
     ...userRecord(people, person, tenantOfCall(call)),
-    ...(mayAskAbout(people, call.me, person) ? privateRecord(person, call.query.list('expand')) : {}),
+    ...(mayAccess(people, call.me, person) ? privateRecord(person, call.query.list('expand')) : {}),
   };
 }
 
 export function colleagues(call: Call): Person[] {
   const typed = call.query.text('query');
   return call.world.people.all
-    .filter((person) => person.uid !== call.me.uid && person.hasApp && holds(nameOf(person), typed))
+    .filter((person) => person.uid !== call.me.uid && person.hasApp && matchesSearch(nameOf(person), typed))
     .sort((a, b) => nameOf(a).localeCompare(nameOf(b), 'tr'));
 }
 
@@ -48,8 +48,8 @@ export const routes: Routes = {
     const { people } = call.world;
     const { party = '' } = call.params;
     const teamUId = people.byUId.get(party)?.teamUId ?? party;
-    const team = people.teams.find((one) => one.uid === teamUId) ?? notFound(both('Ekip', 'The team'));
-    return user(call, people.byUId.get(team.managerUId) ?? notFound(both('Yönetici', 'The manager')));
+    const team = people.teams.find((one) => one.uid === teamUId) ?? notFound(localized('Ekip', 'The team'));
+    return user(call, people.byUId.get(team.managerUId) ?? notFound(localized('Yönetici', 'The manager')));
   },
   'GET /api/Users/Current/Managers': ({ world: { people }, me }) => {
     const team = people.teams.find((one) => one.uid === me.teamUId);
@@ -71,7 +71,7 @@ export const routes: Routes = {
     );
   },
   'GET /api/Users/Current/Groups'({ world, query }) {
-    const found = world.people.teams.filter((team) => holds(team.name, query.text('query')));
+    const found = world.people.teams.filter((team) => matchesSearch(team.name, query.text('query')));
     return page(found.map(teamParty), query);
   },
   'PATCH /api/Users/Current/Image/{id}'({ me, params }) {
@@ -79,7 +79,8 @@ export const routes: Routes = {
     if (id === 'null') me.image = null;
     else if (uploads.has(id)) me.image = uploadPath(id);
     else {
-      me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));
+      me.image =
+        avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(localized('Resim', 'The picture'));
     }
     return {};
   },

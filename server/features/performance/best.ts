@@ -3,9 +3,9 @@ import type { Routes } from '../../router';
 import { monthStart, timeText } from '../../world/clock';
 import { nameOf } from '../../world/people';
 import { scoreTypes } from '../../world/scores';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 
-const groups = [both('Satış', 'Sales'), both('Hizmet', 'Service'), both('Ekip Ruhu', 'Team Spirit')];
+const groups = [localized('Satış', 'Sales'), localized('Hizmet', 'Service'), localized('Ekip Ruhu', 'Team Spirit')];
 
 /** The month that ended last: who was best in it, and with how many points. */
 export const best: Routes = {

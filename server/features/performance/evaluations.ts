@@ -1,9 +1,9 @@
 import { settings } from '#/config/settings';
 import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
-import { Chance } from '../../world/chance';
+import { SeededRandom } from '../../world/SeededRandom';
 import { monthStart } from '../../world/clock';
 import { isNew } from '../../world/people';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import type { World } from '../../world/World';
 import { activityCatalog, anything, isUnder, piecesIn, pointsOf, salesOf, soldBy } from '../transactions/sales';
 
@@ -18,7 +18,7 @@ interface EvaluationPlan {
 }
 
 /** With this id the unit doesn't stand before a sum, as a currency does. */
-const points = { Id: 7, ValueInfoType: 'SCR', Abbreviation: both('puan', 'points'), Icon: 'star' };
+const points = { Id: 7, ValueInfoType: 'SCR', Abbreviation: localized('puan', 'points'), Icon: 'star' };
 const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 
 /**
@@ -28,7 +28,7 @@ const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 const made = (name: string, low: number, high: number) => (world: World, uid: string, begin: number) => {
   const person = world.people.byUId.get(uid);
   if (!person || isNew(person)) return 0;
-  return new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
+  return new SeededRandom(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
 };
 
 /** Days in a row. Those of the month before are shown as the record, so this month's are no more. */
@@ -65,7 +65,7 @@ const plans: EvaluationPlan[] = [
   {
     uid: 'e1',
     code: settings.pieEvaluationCode,
-    name: both('Satış Puanı', 'Sales Points'),
+    name: localized('Satış Puanı', 'Sales Points'),
     icon: 'chart line',
     unit: points,
     parts: kinds.map(({ uid }) => uid),
@@ -74,7 +74,7 @@ const plans: EvaluationPlan[] = [
   {
     uid: 'e2',
     code: 'COUNT',
-    name: both('Satış Adedi', 'Units Sold'),
+    name: localized('Satış Adedi', 'Units Sold'),
     icon: 'shopping bag',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
@@ -83,7 +83,7 @@ const plans: EvaluationPlan[] = [
   {
     uid: 'e3',
     code: 'NPS',
-    name: both('Müşteri Memnuniyeti', 'Customer Satisfaction'),
+    name: localized('Müşteri Memnuniyeti', 'Customer Satisfaction'),
     icon: 'smile',
     unit: percent,
     parts: [],
@@ -92,7 +92,7 @@ const plans: EvaluationPlan[] = [
   {
     uid: 'e4',
     code: 'CANCEL',
-    name: both('İptal Oranı', 'Cancellation Rate'),
+    name: localized('İptal Oranı', 'Cancellation Rate'),
     icon: 'ban',
     unit: percent,
     parts: [],
@@ -101,7 +101,7 @@ const plans: EvaluationPlan[] = [
   {
     uid: 'e5',
     code: 'SGS',
-    name: both('SGS Günlük', 'SGS Daily'),
+    name: localized('SGS Günlük', 'SGS Daily'),
     icon: 'bolt',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
@@ -110,7 +110,7 @@ const plans: EvaluationPlan[] = [
   {
     uid: 'e6',
     code: 'UOH',
-    name: both('UOH Günlük', 'UOH Daily'),
+    name: localized('UOH Günlük', 'UOH Daily'),
     icon: 'clock',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
@@ -149,7 +149,7 @@ function evaluation(world: World, uid: string, id: string): Evaluation {
     GrowingRate: previous ? Math.round(((current - previous) / previous) * 100) : 0,
     CurrentValueInfos: [valueInfo(plan, current)],
     PreviousValueInfos: [valueInfo(plan, previous)],
-    CurrentTransactionSummary: both(
+    CurrentTransactionSummary: localized(
       `<p><b>${plan.name}</b> bu ay ${current}, geçen ay ${previous}.</p>`,
       `<p><b>${plan.name}</b>: ${current} this month, ${previous} last month.</p>`,
     ),

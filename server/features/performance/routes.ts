@@ -7,7 +7,7 @@ import { earned } from '../../world/ledger';
 import { membersOf, partyOf, teamsManagedBy } from '../../world/people';
 import { lastPeriods, periodOf, periodValue, type Span } from '../../world/periods';
 import { balances, scoreNames, scoreTypes, scoreValues } from '../../world/scores';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { isUnder, pointsOf, salesOf } from '../transactions/sales';
 import { dashboard, evaluationPlan, evaluations, valueInfo } from './evaluations';
 
@@ -18,7 +18,7 @@ function measure(call: Call): Measure {
   const { world, params } = call;
   const id = params.id ?? '';
   if (params.figure === 'Evaluations') {
-    const plan = evaluationPlan(id) ?? notFound(both('Değerlendirme', 'The evaluation'));
+    const plan = evaluationPlan(id) ?? notFound(localized('Değerlendirme', 'The evaluation'));
     return (uids, { begin, end }) => {
       const sum = uids.reduce((all, uid) => all + plan.value(world, uid, begin, end), 0);
       return [
@@ -31,7 +31,8 @@ function measure(call: Call): Measure {
   }
   if (params.figure === 'Scores') {
     const name =
-      scoreNames.find((one) => String(scoreTypes[one].ScoreTypeId) === id) ?? notFound(both('Puan türü', 'The score'));
+      scoreNames.find((one) => String(scoreTypes[one].ScoreTypeId) === id) ??
+      notFound(localized('Puan türü', 'The score'));
     return (uids, { begin, end }) => {
       const own = world.ledger.filter(
         (entry) =>
@@ -58,7 +59,7 @@ function measure(call: Call): Measure {
     return [
       {
         Id: 1,
-        Name: both('Adet', 'QTY'),
+        Name: localized('Adet', 'QTY'),
         Value: sum(own, (sale) => sale.quantity),
         EarnedValue: sum(approved, (sale) => sale.quantity),
         ValueInfoType: 'CNT',

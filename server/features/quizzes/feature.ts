@@ -1,4 +1,4 @@
-import { misfit } from '../../answers';
+import { badRequest } from '../../answers';
 import type { Feature } from '../../Feature';
 import type { Query } from '../../Query';
 import { personNamed } from '../../world/people';
@@ -11,7 +11,7 @@ import { settleForms } from './settle';
 import { statistics } from './statistics';
 
 const formNamed = (world: World, query: Query) =>
-  findForm(world, query.text('form')) ?? misfit('form', 'the id of a form');
+  findForm(world, query.text('form')) ?? badRequest('form', 'the id of a form');
 
 export const quizzes: Feature = {
   open: settleForms,

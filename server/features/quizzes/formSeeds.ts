@@ -1,11 +1,11 @@
 import type { Form, FormGroup, FormLifeline, FormPrize } from '#/data/records';
 import type { QuizPicture, SurveyPicture } from '../../drawings/subjects/forms';
-import { Chance } from '../../world/chance';
+import { SeededRandom } from '../../world/SeededRandom';
 import { day, dayStart, hour } from '../../world/clock';
 import { isNew, type People } from '../../world/people';
 import { scoreTypes } from '../../world/scores';
-import { both } from '../../world/texts';
-import { part } from '../../world/World';
+import { localized } from '../../world/texts';
+import { featureState } from '../../world/World';
 import { rewardOf } from '../rewards/rewardSeeds';
 import { type Ask, bank, type QuestionPlan, senses, survey } from './questionBank';
 
@@ -47,39 +47,51 @@ export interface FormPlan {
 }
 
 export const formGroups: (FormGroup & { kind: string })[] = [
-  { FormGroupId: 82, Name: both('Genel Kültür', 'General Knowledge'), Ordinal: 2, kind: 'QUIZ' },
-  { FormGroupId: 81, Name: both('Ürün Bilgisi', 'Product Knowledge'), Ordinal: 1, kind: 'QUIZ' },
-  { FormGroupId: 83, Name: both('Çalışan Görüşü', 'Your Opinion'), Ordinal: 1, kind: 'SRVY' },
-  { FormGroupId: 86, Name: both('Ürün Geliştirme', 'Product Development'), Ordinal: 2, kind: 'SRVY' },
-  { FormGroupId: 84, Name: both('Canlı Yarışma', 'Live Quiz'), Ordinal: 1, kind: 'REAL' },
-  { FormGroupId: 85, Name: both('Bölge Arenası', 'Regional Arena'), Ordinal: 2, kind: 'REAL' },
+  { FormGroupId: 82, Name: localized('Genel Kültür', 'General Knowledge'), Ordinal: 2, kind: 'QUIZ' },
+  { FormGroupId: 81, Name: localized('Ürün Bilgisi', 'Product Knowledge'), Ordinal: 1, kind: 'QUIZ' },
+  { FormGroupId: 83, Name: localized('Çalışan Görüşü', 'Your Opinion'), Ordinal: 1, kind: 'SRVY' },
+  { FormGroupId: 86, Name: localized('Ürün Geliştirme', 'Product Development'), Ordinal: 2, kind: 'SRVY' },
+  { FormGroupId: 84, Name: localized('Canlı Yarışma', 'Live Quiz'), Ordinal: 1, kind: 'REAL' },
+  { FormGroupId: 85, Name: localized('Bölge Arenası', 'Regional Arena'), Ordinal: 2, kind: 'REAL' },
 ];
 
 const certificate = { ScoreTypeId: 9, Name: 'Certificate', Abbreviation: '', Icon: 'certificate' };
 
 const lifelines: FormLifeline[] = [
-  { FormLifelineId: 1, LifelineType: 'FFC', Name: both('Yarı yarıya', 'Fifty-fifty'), Score: 5, UseCount: 1 },
-  { FormLifelineId: 2, LifelineType: 'DCA', Name: both('Çift cevap', 'Second answer'), Score: 5, UseCount: 1 },
-  { FormLifelineId: 3, LifelineType: 'SKQ', Name: both('Soru atla', 'Skip a question'), Score: 10, UseCount: 1 },
-  { FormLifelineId: 4, LifelineType: 'EXT', Name: both('Ek süre', 'Extra time'), Score: 5, UseCount: 2 },
+  { FormLifelineId: 1, LifelineType: 'FFC', Name: localized('Yarı yarıya', 'Fifty-fifty'), Score: 5, UseCount: 1 },
+  { FormLifelineId: 2, LifelineType: 'DCA', Name: localized('Çift cevap', 'Second answer'), Score: 5, UseCount: 1 },
+  { FormLifelineId: 3, LifelineType: 'SKQ', Name: localized('Soru atla', 'Skip a question'), Score: 10, UseCount: 1 },
+  { FormLifelineId: 4, LifelineType: 'EXT', Name: localized('Ek süre', 'Extra time'), Score: 5, UseCount: 2 },
 ];
 
 /** Shown by turns, so that neighbours differ. */
 const weekly: [QuizPicture, summary: string][] = [
-  ['tea', both('Beş soru, bir çay molası.', 'Five questions, one tea break.')],
-  ['books', both('Geçen haftadan aklında ne kaldı?', 'What do you remember from last week?')],
-  ['watch', both('Üç dakikan var mı?', 'Got three minutes?')],
-  ['idea', both('Aklına ilk gelen çoğu zaman doğrudur.', 'Your first idea is often the right one.')],
-  ['parcel', both('Kutudan beş soru çıktı.', 'Five questions, fresh out of the box.')],
+  ['tea', localized('Beş soru, bir çay molası.', 'Five questions, one tea break.')],
+  ['books', localized('Geçen haftadan aklında ne kaldı?', 'What do you remember from last week?')],
+  ['watch', localized('Üç dakikan var mı?', 'Got three minutes?')],
+  ['idea', localized('Aklına ilk gelen çoğu zaman doğrudur.', 'Your first idea is often the right one.')],
+  ['parcel', localized('Kutudan beş soru çıktı.', 'Five questions, fresh out of the box.')],
 ];
 
 const otherLifelines: FormLifeline[] = [
-  { FormLifelineId: 5, LifelineType: 'CNQ', Name: both('Soru değiştir', 'Change the question'), Score: 5, UseCount: 1 },
-  { FormLifelineId: 6, LifelineType: 'FRZ', Name: both('Süreyi dondur', 'Freeze the time'), Score: 5, UseCount: 1 },
-  { FormLifelineId: 7, LifelineType: 'EXT', Name: both('Ek süre', 'Extra time'), Score: 5, UseCount: 1 },
+  {
+    FormLifelineId: 5,
+    LifelineType: 'CNQ',
+    Name: localized('Soru değiştir', 'Change the question'),
+    Score: 5,
+    UseCount: 1,
+  },
+  {
+    FormLifelineId: 6,
+    LifelineType: 'FRZ',
+    Name: localized('Süreyi dondur', 'Freeze the time'),
+    Score: 5,
+    UseCount: 1,
+  },
+  { FormLifelineId: 7, LifelineType: 'EXT', Name: localized('Ek süre', 'Extra time'), Score: 5, UseCount: 1 },
 ];
 
-export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
+export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
   const forms: FormPlan[] = [];
   let questionId = 5000;
   const ask = (list: Ask[], duration = 0): QuestionPlan[] =>
@@ -113,7 +125,7 @@ export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
       kind,
       groupId,
       name,
-      summary: both('Bilgini sına, puan kazan.', 'Test your knowledge and earn points.'),
+      summary: localized('Bilgini sına, puan kazan.', 'Test your knowledge and earn points.'),
       begin: now - 3 * day,
       end: now + 20 * day,
       duration: 0,
@@ -129,14 +141,14 @@ export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
   const inTurn = { mechanism: 'SQAO' };
   const live = { ...inTurn, picture: 'live' } as const;
 
-  add('QUIZ', 81, both('Orion Ailesi', 'The Orion Family'), ask(five(0), 30), {
+  add('QUIZ', 81, localized('Orion Ailesi', 'The Orion Family'), ask(five(0), 30), {
     picture: 'phone',
     ...inTurn,
-    summary: both("Orion 12'yi ne kadar tanıyorsun?", 'How well do you know the Orion 12?'),
+    summary: localized("Orion 12'yi ne kadar tanıyorsun?", 'How well do you know the Orion 12?'),
     duration: 600,
     runs: 3,
     lifelines,
-    terms: both('Her soru için 30 saniyen var.', 'You have 30 seconds for each question.'),
+    terms: localized('Her soru için 30 saniyen var.', 'You have 30 seconds for each question.'),
     prizes: [
       { FormPrizeId: 1, PrizeType: 'RWD', MinLevel: 1, MaxLevel: 1, Reward: rewardOf('headphones') },
       prize(100, 2, 3),
@@ -144,9 +156,9 @@ export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
     ],
     playedBy: 'others',
   });
-  add('QUIZ', 81, both('Aksesuar Ustası', 'Master of Accessories'), ask(five(3)), {
+  add('QUIZ', 81, localized('Aksesuar Ustası', 'Master of Accessories'), ask(five(3)), {
     picture: 'sound',
-    summary: both('Kılıf, kablo, kulaklık: usta kim?', "Cases, cables, headphones: who's the master?"),
+    summary: localized('Kılıf, kablo, kulaklık: usta kim?', "Cases, cables, headphones: who's the master?"),
     duration: 180,
     runs: 2,
     end: now + 2 * day + 5.5 * hour,
@@ -156,7 +168,7 @@ export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
   });
   for (let i = 0; i < 28; i++) {
     const [picture, summary] = weekly[i % weekly.length] ?? [];
-    add('QUIZ', 81, both(`Haftalık Test ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
+    add('QUIZ', 81, localized(`Haftalık Test ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
       picture,
       summary,
       // Whoever runs out of time at a station of a journey would never come past it.
@@ -168,88 +180,94 @@ export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
       ...(i < 2 && { playedBy: 'others' }),
     });
   }
-  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
+  add('QUIZ', 82, localized('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
     picture: 'tour',
     ...inTurn,
-    summary: both('Nehirler, göller ve biraz tarih.', 'Rivers, lakes and a bit of history.'),
+    summary: localized('Nehirler, göller ve biraz tarih.', 'Rivers, lakes and a bit of history.'),
     duration: 600,
     runs: 5,
     hasCombo: true,
     lifelines: otherLifelines,
     spare: ask(bank.slice(2, 3), 20),
   });
-  add('SRVY', 83, both('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
+  add('SRVY', 83, localized('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
     picture: 'work',
-    summary: both('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
+    summary: localized('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
     prizes: [],
   });
-  const meals = { ...survey[2], text: both('Yemeklere kaç yıldız verirsin?', 'How many stars do you give the food?') };
-  add('SRVY', 83, both('Yemekhane Anketi', 'Canteen Survey'), ask([meals, survey[5]] as Ask[]), {
+  const meals = {
+    ...survey[2],
+    text: localized('Yemeklere kaç yıldız verirsin?', 'How many stars do you give the food?'),
+  };
+  add('SRVY', 83, localized('Yemekhane Anketi', 'Canteen Survey'), ask([meals, survey[5]] as Ask[]), {
     picture: 'meal',
-    summary: both('Menüyü birlikte seçelim.', "Let's choose the menu together."),
+    summary: localized('Menüyü birlikte seçelim.', "Let's choose the menu together."),
     prizes: [],
   });
-  add('REAL', 84, both('Cuma Akşamı Yarışması', 'Friday Night Quiz'), ask(five(5), 15), {
+  add('REAL', 84, localized('Cuma Akşamı Yarışması', 'Friday Night Quiz'), ask(five(5), 15), {
     ...live,
     begin: dayStart(now, (5 - new Date(now).getDay() + 7) % 7 || 7) + 20 * hour,
     minParty: 10,
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
   });
 
-  add('QUIZ', 82, both('Satış Sertifikası', 'Sales Certificate'), ask(five(2)), {
+  add('QUIZ', 82, localized('Satış Sertifikası', 'Sales Certificate'), ask(five(2)), {
     picture: 'certificate',
     duration: 300,
     runs: 3,
-    terms: both('Sertifika için en az 4 doğru gerekir.', 'You need at least 4 correct answers for the certificate.'),
+    terms: localized(
+      'Sertifika için en az 4 doğru gerekir.',
+      'You need at least 4 correct answers for the certificate.',
+    ),
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 4 },
     prizes: [{ ...prize(1, null, null), ScoreType: certificate }],
     playedBy: 'everybody',
   });
-  add('QUIZ', 81, both('Kış Kampanyası', 'Winter Campaign'), ask(five(1)), {
+  add('QUIZ', 81, localized('Kış Kampanyası', 'Winter Campaign'), ask(five(1)), {
     picture: 'winter',
     duration: 240,
     begin: now - 30 * day,
     end: now - 2 * day,
     playedBy: 'everybody',
   });
-  add('REAL', 84, both('Öğle Arası Kapışması', 'Lunch Break Challenge'), ask(five(7), 15), {
+  add('REAL', 84, localized('Öğle Arası Kapışması', 'Lunch Break Challenge'), ask(five(7), 15), {
     ...live,
     begin: dayStart(now, 5) + 12.5 * hour,
     rule: { FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 2 },
   });
-  add('REAL', 84, both('Geçen Haftanın Yarışması', "Last Week's Quiz"), ask(five(4), 15), {
+  add('REAL', 84, localized('Geçen Haftanın Yarışması', "Last Week's Quiz"), ask(five(4), 15), {
     ...live,
     begin: dayStart(now, -8) + 20 * hour,
     end: dayStart(now, -8) + 21 * hour,
     minParty: 10,
     playedBy: 'everybody',
   });
-  add('REAL', 85, both('Marmara Arenası', 'Marmara Arena'), ask(five(6), 15), {
+  add('REAL', 85, localized('Marmara Arenası', 'Marmara Arena'), ask(five(6), 15), {
     ...live,
     begin: now + 3 * day,
     minParty: 20,
   });
   // Later than anybody's tests and demonstrations reach.
   for (let i = 0; i < 60; i++) {
-    add('DLYQ', 0, both('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
+    add('DLYQ', 0, localized('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
       begin: dayStart(now, i),
       end: dayStart(now, i + 1),
       prizes: [],
     });
   }
-  const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Eyes and Ears Open, Everything in Order');
+  const long = localized('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Eyes and Ears Open, Everything in Order');
   add('QUIZ', 82, long, ask(senses), { picture: 'senses', duration: 300, runs: 5 });
-  add('SRVY', 83, both('Taşınma Anketi', 'Office Move Survey'), ask(survey.slice(0, 3)), {
+  add('SRVY', 83, localized('Taşınma Anketi', 'Office Move Survey'), ask(survey.slice(0, 3)), {
     picture: 'move',
-    summary: both('Yeni ofise nasıl gelirsin?', 'How will you get to the new office?'),
+    summary: localized('Yeni ofise nasıl gelirsin?', 'How will you get to the new office?'),
     begin: now - 40 * day,
     end: now - 10 * day,
     prizes: [],
     playedBy: 'everybody',
   });
-  add('SRVY', 86, both('Yeni Uygulama Fikirleri', 'Ideas for the Application'), ask(survey.slice(1, 4)), {
+  add('SRVY', 86, localized('Yeni Uygulama Fikirleri', 'Ideas for the Application'), ask(survey.slice(1, 4)), {
     picture: 'idea',
-    summary: both('Bir sonraki sürümde ne görmek istersin?', 'What would you like to see in the next version?'),
+    summary: localized('Bir sonraki sürümde ne görmek istersin?', 'What would you like to see in the next version?'),
     prizes: [],
   });
   return [...forms, ...formerDuels(people, now)];
@@ -262,14 +280,14 @@ const duelQuestions = 5;
 
 /** Who has met in the last weeks; those named first have won. */
 function formerDuels({ all }: People, now: number): FormPlan[] {
-  const chance = new Chance('duels');
+  const random = new SeededRandom('duels');
   const players = all.filter((person) => person.hasApp && !person.roles.length && !isNew(person));
   return Array.from({ length: 144 }, (_, i) => {
     // Some are keener on duels than others.
-    const keen = players[Math.floor(chance.next() ** 1.4 * players.length)];
-    const rival = chance.pick(players.filter((person) => person !== keen));
+    const keen = players[Math.floor(random.next() ** 1.4 * players.length)];
+    const rival = random.pick(players.filter((person) => person !== keen));
     const parties = [keen?.uid ?? '', rival.uid];
-    const time = now - (1 + chance.next() * 25) * day;
+    const time = now - (1 + random.next() * 25) * day;
     return { ...duelForm(firstDuelId + i, duelPool, parties, time), playedBy: 'everybody' as const };
   });
 }
@@ -286,7 +304,7 @@ export function duelForm(id: number, definitionId: number, parties: string[], no
     definitionId,
     kind: 'DUEL',
     groupId: 0,
-    name: both('Düello', 'Duel'),
+    name: localized('Düello', 'Duel'),
     summary: '',
     begin: now,
     end: now + 10 * 60_000,

@@ -2,8 +2,8 @@ import type { Form, FormPartyStat, LeaderboardEntry } from '#/data/records';
 import { timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
 import { isNew, partyOf } from '../../world/people';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
 import { type FormPlan, formGroups, formsOf } from './formSeeds';
 import type { QuestionPlan } from './questionBank';
 
@@ -136,7 +136,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
         QuestionGroup: {
           Name:
             formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ??
-            both('Genel Kültür', 'General Knowledge'),
+            localized('Genel Kültür', 'General Knowledge'),
         },
       },
     ],
@@ -190,7 +190,7 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
 }
 
 /** The others have played already, so that nobody meets an empty ranking. */
-export const runsOf = part((world): Runs => {
+export const runsOf = featureState((world): Runs => {
   const runs: Runs = new Map();
   for (const form of formsOf(world)) {
     if (!form.playedBy) continue;

@@ -2,7 +2,7 @@ import type { FormAnswerResult, FormQuestion, QuestionMedia } from '#/data/recor
 import { timeText } from '../../world/clock';
 import { book, remaining } from '../../world/ledger';
 import type { Person } from '../../world/people';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import type { World } from '../../world/World';
 import { completeTasks } from '../missions/progress';
 import {
@@ -224,7 +224,7 @@ function canAnswerAgain(form: FormPlan, run: Run): boolean {
   return run.status === 'CON' && isLeft && TotalUsedLifelineScore + (lifeline?.Score ?? 0) <= lifelineScore;
 }
 
-const tooPoor = both('Bu joker için yeterli puanın yok.', 'You do not have enough points for this lifeline.');
+const tooPoor = localized('Bu joker için yeterli puanın yok.', 'You do not have enough points for this lifeline.');
 
 export function spendLifeline(
   world: World,

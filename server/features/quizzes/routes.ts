@@ -1,9 +1,9 @@
 import type { FormAnswerResult } from '#/data/records';
 import { done, notFound, outcome, refused } from '../../answers';
-import { id, listOf, taking, text } from '../../checks';
+import { id, listOf, withBody, text } from '../../checks';
 import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { findForm, formLeaderboard, formRecord, formStats, formStatus, runOf } from './forms';
 import { formGroups, formsOf, type FormPlan } from './formSeeds';
 import { answer, complete, join, lifelineUsage, openQuestions, type Refused, spendLifeline } from './play';
@@ -11,7 +11,7 @@ import { answer, complete, join, lifelineUsage, openQuestions, type Refused, spe
 /** A duel is between the two who play it. */
 function form({ world, params, query, me }: Call): FormPlan {
   const plan = findForm(world, params.form ?? query.text('formId'));
-  return plan && (!plan.parties || plan.parties.includes(me.uid)) ? plan : notFound(both('Form', 'The form'));
+  return plan && (!plan.parties || plan.parties.includes(me.uid)) ? plan : notFound(localized('Form', 'The form'));
 }
 
 const isOpen = (plan: FormPlan, now: number) => plan.begin <= now && now < plan.end;
@@ -55,7 +55,7 @@ export const routes: Routes = {
     const plan = form(call);
     return outcome(plan.duel ? plan.duel.accept(call.me.uid) : join(call.world, plan, call.me));
   },
-  'POST /api/FormQuestions/{form}/Answer': taking(given, (call) =>
+  'POST /api/FormQuestions/{form}/Answer': withBody(given, (call) =>
     resultOf(answer(call.world, form(call), call.me.uid, call.body)),
   ),
   'POST /api/Users/Current/Forms/{form}/Complete'(call) {
@@ -66,13 +66,13 @@ export const routes: Routes = {
     const plan = form(call);
     return lifelineUsage(plan, runOf(call.world, plan, call.me.uid));
   },
-  'POST /api/Users/Current/Forms/{form}/Lifelines': taking(listOf(id), (call) => {
+  'POST /api/Users/Current/Forms/{form}/Lifelines': withBody(listOf(id), (call) => {
     const { world, me, query, body } = call;
     const use = { lifeline: query.text('formLifeLineId'), question: query.text('questionId'), optionIds: body };
     return resultOf(spendLifeline(world, form(call), me.uid, use));
   }),
   'GET /api/{FormDefinitions/{id},Users/Current/FormDefinitions/{id}}/LastForm'({ world, me, params }) {
     const plan = formsOf(world).find((one) => String(one.definitionId) === params.id && !one.parties);
-    return formRecord(world, plan ?? notFound(both('Form', 'The form')), me.uid);
+    return formRecord(world, plan ?? notFound(localized('Form', 'The form')), me.uid);
   },
 };

@@ -1,4 +1,4 @@
-import { part, type World } from '../../world/World';
+import { featureState, type World } from '../../world/World';
 import { payWinners } from '../rewards/rewards';
 import { formLeaderboard, runsOf } from './forms';
 import { formsOf, type FormPlan } from './formSeeds';
@@ -7,7 +7,7 @@ import { end, endOf, standing } from './play';
 // So long somebody can be away and still hear from their own answer that the time is over.
 const patienceMs = 60_000;
 
-const settledOf = part(() => new Set<FormPlan>());
+const settledOf = featureState(() => new Set<FormPlan>());
 
 /** Ends what nobody has come back to, and pays the prizes of the forms that have ended since the last call. */
 export function settleForms(world: World): void {

@@ -1,6 +1,6 @@
 import type { RewardDefinition, RewardGroup } from '#/data/records';
 import { scoreTypes } from '../../world/scores';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 
 export interface RewardPlan {
   name: string;
@@ -25,21 +25,21 @@ export interface RewardPlan {
 export const successGroup = 31;
 
 export const groups: RewardGroup[] = [
-  { RewardGroupId: successGroup, Name: both('Başarı', 'Success'), RewardUType: 'BDG', Ordinal: 1 },
-  { RewardGroupId: 32, Name: both('Ekip', 'Team'), RewardUType: 'BDG', Ordinal: 2 },
-  { RewardGroupId: 41, Name: both('Elektronik', 'Electronics'), RewardUType: 'GDS', Ordinal: 1 },
-  { RewardGroupId: 42, Name: both('Yaşam', 'Lifestyle'), RewardUType: 'GDS', Ordinal: 2 },
-  { RewardGroupId: 43, Name: both('Çekler', 'Vouchers'), RewardUType: 'XPH', Ordinal: 3 },
-  { RewardGroupId: 44, Name: both('Eğlence', 'Entertainment'), RewardUType: 'XPH', Ordinal: 4 },
-  { RewardGroupId: 51, Name: both('Primler', 'Bonuses'), RewardUType: 'CMN', Ordinal: 1 },
+  { RewardGroupId: successGroup, Name: localized('Başarı', 'Success'), RewardUType: 'BDG', Ordinal: 1 },
+  { RewardGroupId: 32, Name: localized('Ekip', 'Team'), RewardUType: 'BDG', Ordinal: 2 },
+  { RewardGroupId: 41, Name: localized('Elektronik', 'Electronics'), RewardUType: 'GDS', Ordinal: 1 },
+  { RewardGroupId: 42, Name: localized('Yaşam', 'Lifestyle'), RewardUType: 'GDS', Ordinal: 2 },
+  { RewardGroupId: 43, Name: localized('Çekler', 'Vouchers'), RewardUType: 'XPH', Ordinal: 3 },
+  { RewardGroupId: 44, Name: localized('Eğlence', 'Entertainment'), RewardUType: 'XPH', Ordinal: 4 },
+  { RewardGroupId: 51, Name: localized('Primler', 'Bonuses'), RewardUType: 'CMN', Ordinal: 1 },
 ];
 
 /** What people rise to with what they have earned; the ids name the pictures. */
 export const levels = [
-  ['bronze', both('Bronz', 'Bronze')],
-  ['silver', both('Gümüş', 'Silver')],
-  ['gold', both('Altın', 'Gold')],
-  ['platinum', both('Platin', 'Platinum')],
+  ['bronze', localized('Bronz', 'Bronze')],
+  ['silver', localized('Gümüş', 'Silver')],
+  ['gold', localized('Altın', 'Gold')],
+  ['platinum', localized('Platin', 'Platinum')],
 ] as const;
 
 /** So many points lie between two levels. */
@@ -50,8 +50,8 @@ type Names = [turkish: string, english: string];
 const badge = (groupId: number, name: Names, text: Names): RewardPlan => ({
   type: 'BDG',
   groupId,
-  name: both(...name),
-  text: both(...text),
+  name: localized(...name),
+  text: localized(...text),
   more: { ScoreInfos: [{ ...scoreTypes.points, ScoreTypeName: scoreTypes.points.Name, Value: 50, Ordinal: 1 }] },
 });
 const goods = (
@@ -63,8 +63,8 @@ const goods = (
 ): RewardPlan => ({
   type: 'GDS',
   groupId,
-  name: both(...name),
-  text: both(...text),
+  name: localized(...name),
+  text: localized(...text),
   price,
   ...more,
 });
@@ -108,7 +108,7 @@ const plans = {
     {
       stock: 2,
       more: {
-        Specification: both(
+        Specification: localized(
           '<p>Teslimat on iş günü içinde yapılır.</p>',
           '<p>It is delivered within ten working days.</p>',
         ),
@@ -172,8 +172,8 @@ const plans = {
   bonus: {
     type: 'CMN',
     groupId: 51,
-    name: both('Prim', 'Bonus'),
-    text: both('Aylık satış primi.', 'The monthly sales bonus.'),
+    name: localized('Prim', 'Bonus'),
+    text: localized('Aylık satış primi.', 'The monthly sales bonus.'),
   },
   fuel: goods(43, ['Benzin Çeki', 'Fuel Voucher'], ['150 TL yakıt.', 'Fuel for 150 TL.'], 1500, {
     type: 'XPH',
@@ -192,7 +192,7 @@ const plans = {
       code: 'withPassword',
       validFor: 90,
       more: {
-        Specification: both(
+        Specification: localized(
           '<p>Çek tek seferde kullanılır, para üstü verilmez.</p>',
           '<p>The voucher is used in one go; no change is given.</p>',
         ),

@@ -9,13 +9,13 @@ import type {
   UserReward,
 } from '#/data/records';
 import { nextId } from '../../lists';
-import { Chance } from '../../world/chance';
+import { SeededRandom } from '../../world/SeededRandom';
 import { day, timeText } from '../../world/clock';
 import { book, earned, type Entry, remaining } from '../../world/ledger';
 import { isNew, type Person } from '../../world/people';
 import { scoreTypes } from '../../world/scores';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
 import { groups, levels, levelStep, successGroup, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
 
 /** One reward in somebody's hands. */
@@ -38,30 +38,30 @@ export interface Rewards {
 }
 
 /** What a firm's market sells: in the entry shell vouchers alone, unless the firm has goods of its own beside them. */
-const usualGoods = ({ key }: World) =>
+const defaultGoods = ({ key }: World) =>
   rootFor(key) === 'E' && !optionsOf({ themeKey: key }).ownGoodsTab ? 'XPH' : 'GDS';
 
-export const rewardsOf = part((world): Rewards => {
-  const chance = new Chance('rewards');
-  const bought = usualGoods(world);
+export const rewardsOf = featureState((world): Rewards => {
+  const random = new SeededRandom('rewards');
+  const bought = defaultGoods(world);
   const holdings: Holding[] = [];
   for (const person of world.people.all) {
     if (isNew(person)) continue;
     // Badges for success come from missions, those for teamwork from colleagues.
-    const count = person.uid === 'u1' ? 19 : chance.between(2, 6);
-    const first = chance.between(0, 9);
+    const count = person.uid === 'u1' ? 19 : random.between(2, 6);
+    const first = random.between(0, 9);
     for (let i = 0; i < count; i++) {
       const type = i % 2 ? 'BDG' : bought;
       const isLikely = ({ price = 0, ...one }: RewardPlan) =>
         one.type === type && price <= 1000 && !one.level && one.groupId !== successGroup;
       // By turns, so that nobody has three alike in a row.
       const likely = [...rewardPlans].filter(([, one]) => isLikely(one));
-      const [rewardUId, plan] = likely[(first + (i >> 1)) % likely.length] ?? chance.pick(likely);
+      const [rewardUId, plan] = likely[(first + (i >> 1)) % likely.length] ?? random.pick(likely);
       const holding = {
         id: holdings.length + 1,
         uid: person.uid,
         rewardUId,
-        time: world.openedAt - ((i + chance.next()) / count) * 100 * day,
+        time: world.openedAt - ((i + random.next()) / count) * 100 * day,
         status: type === 'BDG' ? 'ERN' : (['ERN', 'DST', 'ERN', 'WTG'][i % 4] as string),
         note: null,
         code: codeOf(holdings.length + 1),
@@ -203,7 +203,7 @@ export function payWinners(
   prizes: (FormPrize | TopicPrize)[],
   { name, ...entry }: Pick<Entry, 'kind' | 'time'> & { name: string },
 ): void {
-  const text = both(`${name} ödülü`, `Prize: ${name}`);
+  const text = localized(`${name} ödülü`, `Prize: ${name}`);
   for (const { Rank = 0, Party } of ranking) {
     const uid = Party?.PartyUId ?? '';
     const won = prizes.filter(({ MinLevel, MaxLevel }) => Rank >= (MinLevel ?? 1) && Rank <= (MaxLevel ?? Infinity));

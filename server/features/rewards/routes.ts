@@ -1,14 +1,14 @@
 import type { RewardGroup, UserReward } from '#/data/records';
 import { own } from '../../access';
 import { done, refused } from '../../answers';
-import { id, number, taking, text } from '../../checks';
-import { holds, page } from '../../lists';
+import { id, number, withBody, text } from '../../checks';
+import { matchesSearch, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { timeText } from '../../world/clock';
 import { book, earned, remaining } from '../../world/ledger';
 import { lastPeriods } from '../../world/periods';
 import { balances } from '../../world/scores';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import {
   buy,
   catalogue,
@@ -23,10 +23,10 @@ import {
 import { levels, rewardPicture, rewardPlans } from './rewardSeeds';
 
 const refusals: Record<string, string> = {
-  '4000': both('Ödül satın alınamıyor.', 'This reward cannot be bought.'),
-  '4001': both('Yeterli bakiye bulunmuyor.', 'The balance is too low.'),
-  '4002': both('Yeterli stok bulunmuyor.', 'It is out of stock.'),
-  '4005': both('Ödülün kullanım süresi dolmuş.', 'The reward can no longer be used.'),
+  '4000': localized('Ödül satın alınamıyor.', 'This reward cannot be bought.'),
+  '4001': localized('Yeterli bakiye bulunmuyor.', 'The balance is too low.'),
+  '4002': localized('Yeterli stok bulunmuyor.', 'It is out of stock.'),
+  '4005': localized('Ödülün kullanım süresi dolmuş.', 'The reward can no longer be used.'),
 };
 
 const result = (code: string | null) => (code === null ? done() : refused(code, refusals[code]));
@@ -44,7 +44,7 @@ function held(call: Call, ...only: string[]): Holding[] {
       (!types.length || types.includes(plan.type)) &&
       (!groupId || String(plan.groupId) === groupId) &&
       (!statuses.length || statuses.includes(holding.status)) &&
-      holds(plan.name, query.text('query'))
+      matchesSearch(plan.name, query.text('query'))
     );
   });
 }
@@ -71,7 +71,7 @@ const use = { UserRewardId: id, StatusExplanation: text, Status: text };
 
 /** Marks a reward as used, asked for or held again. */
 const changeUse = (usual: string) =>
-  taking(use, (call) => {
+  withBody(use, (call) => {
     const { UserRewardId, StatusExplanation = null, Status = usual } = call.body;
     const holding = held(call).find((one) => String(one.id) === UserRewardId);
     if (!holding || !['ERN', 'DST', 'WTG'].includes(Status)) return result('4000');
@@ -104,7 +104,7 @@ export const routes: Routes = {
     const goods = catalogue(world, goodsTypes, [...query.list('groupIds'), ...query.list('groupId')]).filter(
       (reward) => {
         const price = reward.RewardCosts?.[0]?.Score ?? 0;
-        return holds(reward.Name, query.text('query')) && price >= low && price <= high;
+        return matchesSearch(reward.Name, query.text('query')) && price >= low && price <= high;
       },
     );
     return page(goods, query);
@@ -160,11 +160,11 @@ export const routes: Routes = {
   },
 
   // Points go to the sister product and are not seen again here.
-  'POST /api/Talqora/Instructions': taking({ Point: number }, ({ world, me, body: { Point = 0 } }) => {
+  'POST /api/Talqora/Instructions': withBody({ Point: number }, ({ world, me, body: { Point = 0 } }) => {
     if (Point <= 0) return refused('9001');
     if (Point > 10_000) return refused('2009');
     if (Point > remaining(world, me.uid).points) return refused('2001');
-    const text = both('Talqora dönüşümü', 'Conversion to Talqora');
+    const text = localized('Talqora dönüşümü', 'Conversion to Talqora');
     book(world, { uid: me.uid, score: 'points', amount: -Point, kind: 'Order', text, channel: 'TALQORA' });
     return done();
   }),

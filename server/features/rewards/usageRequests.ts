@@ -1,6 +1,6 @@
-import { mayAskAbout, own } from '../../access';
+import { mayAccess, own } from '../../access';
 import { done, refused } from '../../answers';
-import { id, taking, text } from '../../checks';
+import { id, withBody, text } from '../../checks';
 import type { Call, Routes } from '../../router';
 import { membersOf } from '../../world/people';
 import { holdingRecord, rewardsOf } from './rewards';
@@ -16,12 +16,12 @@ function requests({ world, person, params }: Call, uids = [person.uid]) {
 }
 
 const decide = (status: string) =>
-  taking({ UserRewardId: id, StatusExplanation: text }, ({ world, me, body }) => {
+  withBody({ UserRewardId: id, StatusExplanation: text }, ({ world, me, body }) => {
     const holding = rewardsOf(world).holdings.find(
       (one) => String(one.id) === body.UserRewardId && one.status === 'WTG',
     );
     const holder = world.people.byUId.get(holding?.uid ?? '');
-    if (!holding || !holder || holder === me || !mayAskAbout(world.people, me, holder)) return refused('4000');
+    if (!holding || !holder || holder === me || !mayAccess(world.people, me, holder)) return refused('4000');
     Object.assign(holding, { status, note: body.StatusExplanation ?? null });
     return done();
   });

@@ -2,19 +2,19 @@ import { notFound, Reply } from '../../answers';
 import { escaped } from '../../identity/signInPages';
 import { html, portalPage } from '../../portalPage';
 import type { OpenCall, Routes } from '../../router';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 
-const notice = both('Kişisel Verilerin Korunması Aydınlatma Metni', 'Personal Data Notice');
+const notice = localized('Kişisel Verilerin Korunması Aydınlatma Metni', 'Personal Data Notice');
 const titles = new Map([
   ['1', notice],
-  ['2', both('Açık Rıza Metni', 'Consent')],
-  ['3', both('Tedarikçi Aydınlatma Metni', 'Supplier Notice')],
-  ['4', both('Gizlilik Politikası', 'Privacy Policy')],
+  ['2', localized('Açık Rıza Metni', 'Consent')],
+  ['3', localized('Tedarikçi Aydınlatma Metni', 'Supplier Notice')],
+  ['4', localized('Gizlilik Politikası', 'Privacy Policy')],
   ['kvkk', notice],
 ]);
 
 const policyOf = (firm: string) =>
-  both(
+  localized(
     `<p>${firm} olarak kişisel verilerinin güvenliğine önem veriyoruz. Bu metin, hangi verileri hangi amaçla işlediğimizi anlatır.</p>
 <h2>İşlenen veriler</h2><ul><li>Adın, soyadın ve iletişim bilgilerin</li><li>Görevlerdeki ilerlemen ve kazandığın puanlar</li><li>Uygulamayı kullandığın cihazın bilgileri</li></ul>
 <h2>Amaç</h2><p>Verilerin yalnızca uygulamanın sunulması, ödüllerin ulaştırılması ve güvenlik için kullanılır.</p>
@@ -29,7 +29,7 @@ const policyOf = (firm: string) =>
 export const openRoutes: Routes<OpenCall> = {
   'GET /mx/{key}/{page}'({ world, params }) {
     const name = /^[a-z0-9]+-(?:policy|password)-(\w+)\.html$/.exec(params.page ?? '')?.[1];
-    const title = titles.get(name ?? '') ?? notFound(both('Sayfa', 'The page'));
+    const title = titles.get(name ?? '') ?? notFound(localized('Sayfa', 'The page'));
     return new Reply(200, portalPage(world, title, policyOf(escaped(world.tenant.name))), html);
   },
 };

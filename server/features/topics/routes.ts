@@ -1,8 +1,8 @@
 import { done, notFound, refused } from '../../answers';
-import { id, listOf, record, taking, text } from '../../checks';
+import { id, listOf, record, withBody, text } from '../../checks';
 import { page } from '../../lists';
 import type { Routes } from '../../router';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { addPost, categoryRecord, isFor, postPage, topicFor, topicRecord, topicsOf } from './topics';
 
 const media = record({ Ordinal: id, MediaType: text, MediaUrl: text, ShortId: text });
@@ -30,11 +30,11 @@ export const routes: Routes = {
       call.query,
     );
   },
-  'POST /api/Posts': taking(post, (call) => {
+  'POST /api/Posts': withBody(post, (call) => {
     const { world, me } = call;
     const { PostUId, TopicId, Description = '', PostMedias = [] } = call.body;
     if (!Description.trim() && !PostMedias.length) {
-      return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
+      return refused('5000', localized('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
     }
     const pictures = PostMedias.map(({ ShortId, MediaUrl = '', MediaType }, at) => ({
       Ordinal: at + 1,
@@ -50,7 +50,7 @@ export const routes: Routes = {
     }
     const topic = topicFor(call, TopicId);
     if (topic.kind === 'CHL' && world.clock.now() > (topic.end ?? 0)) {
-      return refused('5000', both('Katılım süresi doldu.', 'The time for taking part is over.'));
+      return refused('5000', localized('Katılım süresi doldu.', 'The time for taking part is over.'));
     }
     addPost(world, { topicId: topic.id, uid: me.uid, text: Description, media: pictures });
     return done();
@@ -58,7 +58,7 @@ export const routes: Routes = {
   'DELETE /api/Posts'({ world, me, query }) {
     const { posts } = topicsOf(world);
     const at = posts.findIndex((one) => `post${one.id}` === query.text('postUId') && one.uid === me.uid);
-    if (at < 0) return notFound(both('Paylaşım', 'The post'));
+    if (at < 0) return notFound(localized('Paylaşım', 'The post'));
     posts.splice(at, 1);
     return {};
   },

@@ -1,11 +1,11 @@
 import type { Category, Post, PostMedia, Topic } from '#/data/records';
 import { notFound } from '../../answers';
-import { holds, nextId, page } from '../../lists';
+import { matchesSearch, nextId, page } from '../../lists';
 import type { Call } from '../../router';
 import { timeText } from '../../world/clock';
 import { nameOf, personParty } from '../../world/people';
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
+import { localized } from '../../world/texts';
+import { featureState, type World } from '../../world/World';
 import { address } from '../messages/messages';
 
 /** What people post about: a contest, or a ticket between one person and the firm. */
@@ -46,7 +46,7 @@ interface Topics {
 }
 
 /** Empty until the features that use topics add theirs. */
-export const topicsOf = part((): Topics => ({ categories: [], topics: [], posts: [] }));
+export const topicsOf = featureState((): Topics => ({ categories: [], topics: [], posts: [] }));
 
 type NewPost = Pick<PostPlan, 'topicId' | 'uid' | 'text'> & Partial<PostPlan>;
 
@@ -60,7 +60,7 @@ export const isFor = ({ me }: Call, topic: TopicPlan): boolean => topic.kind ===
 
 export function topicFor(call: Call, id: string | undefined): TopicPlan {
   const topic = topicsOf(call.world).topics.find((one) => String(one.id) === id);
-  return topic && isFor(call, topic) ? topic : notFound(both('Konu', 'The topic'));
+  return topic && isFor(call, topic) ? topic : notFound(localized('Konu', 'The topic'));
 }
 
 export const categoryRecord = ({ kind: _kind, ...category }: CategoryPlan): Category => category;
@@ -91,7 +91,7 @@ export function topicRecord({ world, me, base }: Call, topic: TopicPlan): Topic 
 export function postRecord({ world, me, base }: Call, post: PostPlan): Post {
   const topic = topicsOf(world).topics.find((one) => one.id === post.topicId);
   const author = world.people.byUId.get(post.uid ?? '');
-  const support = { PartyUId: 'support', PartyUType: 'SYS', Name: both('Destek', 'Support') };
+  const support = { PartyUId: 'support', PartyUType: 'SYS', Name: localized('Destek', 'Support') };
   return {
     PostId: post.id,
     PostUId: `post${post.id}`,
@@ -122,7 +122,9 @@ export function postPage(call: Call, isWanted: (post: PostPlan) => boolean) {
   const direction = order.endsWith('desc') ? -1 : 1;
   const isFound = (post: PostPlan) => {
     const author = world.people.byUId.get(post.uid ?? '');
-    return holds(post.text, query.text('query')) || (author && holds(nameOf(author), query.text('query')));
+    return (
+      matchesSearch(post.text, query.text('query')) || (author && matchesSearch(nameOf(author), query.text('query')))
+    );
   };
   const found = topicsOf(world)
     .posts.filter((post) => isWanted(post) && isFound(post))

@@ -1,9 +1,9 @@
 import { own } from '../../access';
 import { done, Refusal, refused } from '../../answers';
-import { id, listOf, number, record, taking, text, time } from '../../checks';
-import { holds, isWithin, newestFirst, page } from '../../lists';
+import { id, listOf, number, record, withBody, text, time } from '../../checks';
+import { matchesSearch, isWithin, newestFirst, page } from '../../lists';
 import type { Call, Routes } from '../../router';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import { cancelSale, declareSale, forwardSale } from './declaring';
 import {
   activityCatalog,
@@ -47,19 +47,19 @@ export const declarations: Routes = {
   [`GET /api/${own}/Activities/Param/{key}`]: ({ params }) => activityGroups(params.key ?? ''),
   'GET /api/Users/{user}/Activities/Param': () => activityGroups('ActivityPerformance'),
   'GET /api/Users/Current/Activities/Catalog'({ query }) {
-    const found = activityCatalog().filter((activity) => holds(activity.Name, query.text('query')));
+    const found = activityCatalog().filter((activity) => matchesSearch(activity.Name, query.text('query')));
     return page(found, query);
   },
 
-  'POST /api/Users/Current/ActivityTransactions': taking(declaration, ({ world, me, body }) => {
+  'POST /api/Users/Current/ActivityTransactions': withBody(declaration, ({ world, me, body }) => {
     const { ActivityCode = '', Quantity = 0, TransactionTime = world.clock.now() } = body;
     const activity = activityPlan(ActivityCode);
     if (!activity || Quantity <= 0) {
-      return refused('1', both('Ürün ve adet girmelisin.', 'A product and a quantity are needed.'));
+      return refused('1', localized('Ürün ve adet girmelisin.', 'A product and a quantity are needed.'));
     }
     const former = body.Code && salesOf(world).find(({ code, uid }) => code === body.Code && uid === me.uid);
     if (former && former.status !== 'DEC') {
-      return refused('1', both('Bu işlem artık değiştirilemez.', 'This can no longer be changed.'));
+      return refused('1', localized('Bu işlem artık değiştirilemez.', 'This can no longer be changed.'));
     }
     const sale = declareSale(world, me, {
       activityUId: activity.uid,
@@ -72,14 +72,16 @@ export const declarations: Routes = {
     });
     return done(saleRecord(sale));
   }),
-  'POST /api/Users/Current/ActivityPartyTransactions': taking({ Code: text, PartyCode: text }, ({ world, me, body }) =>
-    body.Code && forwardSale(world, me, body.Code, body.PartyCode)
-      ? done({ Code: body.Code })
-      : refused('1', both('Bu işlem yöneticine iletilemedi.', 'This could not be passed on to your manager.')),
+  'POST /api/Users/Current/ActivityPartyTransactions': withBody(
+    { Code: text, PartyCode: text },
+    ({ world, me, body }) =>
+      body.Code && forwardSale(world, me, body.Code, body.PartyCode)
+        ? done({ Code: body.Code })
+        : refused('1', localized('Bu işlem yöneticine iletilemedi.', 'This could not be passed on to your manager.')),
   ),
   'DELETE /api/Users/Current/ActivityTransactions'({ world, me, query }) {
     if (!cancelSale(world, me, query.text('activityTransactionId'))) {
-      throw new Refusal(400, '1', both('Bu işlem silinemez.', 'This cannot be deleted.'));
+      throw new Refusal(400, '1', localized('Bu işlem silinemez.', 'This cannot be deleted.'));
     }
     return {};
   },

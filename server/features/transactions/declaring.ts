@@ -1,8 +1,8 @@
 import { nextId } from '../../lists';
 import { nameOf, type Person } from '../../world/people';
-import { both } from '../../world/texts';
+import { localized } from '../../world/texts';
 import type { World } from '../../world/World';
-import { tell } from '../messages/messages';
+import { sendMessage } from '../messages/messages';
 import type { Figure } from '../missions/plans';
 import { countActivity } from '../missions/progress';
 import { bookSale, salesOf, type Sale } from './sales';
@@ -35,11 +35,16 @@ export function forwardSale(world: World, person: Person, code: string, managerC
   const sale = salesOf(world).find((one) => one.code === code && one.uid === person.uid && one.status === 'DEC');
   const manager = world.people.all.find((one) => one.userName === managerCode && one.roles.includes('MNG'));
   if (!sale || !manager) return false;
-  const text = both(
+  const text = localized(
     `${nameOf(person)} bir satış için onayını bekliyor.`,
     `${nameOf(person)} is waiting for you to approve a sale.`,
   );
-  tell(world, { kind: 'notification', uid: manager.uid, name: both('Onay bekleyen satış', 'A sale to approve'), text });
+  sendMessage(world, {
+    kind: 'notification',
+    uid: manager.uid,
+    name: localized('Onay bekleyen satış', 'A sale to approve'),
+    text,
+  });
   return true;
 }
 

@@ -1,20 +1,20 @@
-import { done, misfit } from '../../answers';
-import { taking, text } from '../../checks';
+import { done, badRequest } from '../../answers';
+import { withBody, text } from '../../checks';
 import type { Feature } from '../../Feature';
 import type { Routes } from '../../router';
 import { personNamed } from '../../world/people';
-import { part } from '../../world/World';
+import { featureState } from '../../world/World';
 import { customers } from './customers';
 import { declarations } from './declarations';
 import { histories } from './histories';
 import { approveSale, cancelSale, declareSale } from './declaring';
 import { activityPlan, salesOf } from './sales';
 
-const cardsOf = part(() => new Map<string, object>());
+const cardsOf = featureState(() => new Map<string, object>());
 
 const cards: Routes = {
   'GET /api/Fundrix/UserCard': ({ world, me }) => cardsOf(world).get(me.uid) ?? null,
-  'POST /api/Fundrix/UserCard': taking(
+  'POST /api/Fundrix/UserCard': withBody(
     { MsisdnNumber: text, CardNumber: text, BarcodeNumber: text, ExpireNumber: text },
     ({ world, me, body }) => {
       cardsOf(world).set(me.uid, body);
@@ -29,7 +29,7 @@ export const transactions: Feature = {
   switches: {
     /** Somebody sells something, and it is approved: missions, rankings and points follow. */
     'sell?user=ayse&activity=a1&count=1'(world, query) {
-      const { uid } = activityPlan(query.text('activity')) ?? misfit('activity', 'something that is sold');
+      const { uid } = activityPlan(query.text('activity')) ?? badRequest('activity', 'something that is sold');
       const sale = {
         activityUId: uid,
         quantity: query.count('count', 1, 1e6),
@@ -42,7 +42,7 @@ export const transactions: Feature = {
     'decide?user=ayse&approve=true'(world, query) {
       const { uid } = personNamed(world.people, query.text('user'));
       const sale =
-        salesOf(world).findLast((one) => one.uid === uid && one.status === 'DEC') ?? misfit(uid, 'a declared sale');
+        salesOf(world).findLast((one) => one.uid === uid && one.status === 'DEC') ?? badRequest(uid, 'a declared sale');
       if (query.flag('approve')) approveSale(world, sale);
       else cancelSale(world, { uid }, String(sale.id));
       return { decided: sale.code };

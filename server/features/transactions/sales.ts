@@ -1,12 +1,12 @@
 import type { Activity, ActivityAggregate, ActivityTransaction, ScoreLine } from '#/data/records';
-import { Chance } from '../../world/chance';
+import { SeededRandom } from '../../world/SeededRandom';
 import { monthStart, timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
 import { scoreTypes } from '../../world/scores';
 import { isNew } from '../../world/people';
-import { both } from '../../world/texts';
-import { wares } from '../../world/wares';
-import { part, type World } from '../../world/World';
+import { localized } from '../../world/texts';
+import { productText } from '../../world/productText';
+import { featureState, type World } from '../../world/World';
 
 interface ActivityPlan {
   uid: string;
@@ -30,14 +30,14 @@ const plan = (
 ): ActivityPlan => ({ uid, parentUId, name, icon, score, price, unitId: 1 });
 
 const plans = [
-  plan('a10', null, wares('Cihaz Satışı', 'Device Sales'), wares('mobile alt')),
-  plan('a1', 'a10', wares('Telefon', 'Phone'), wares('mobile alt'), 10, 24_000),
-  plan('a2', 'a10', wares('Tablet'), wares('tablet alt'), 8, 12_000),
-  plan('a3', 'a10', both('Aksesuar', 'Accessory'), wares('headphones'), 3, 750),
-  plan('a20', null, both('Hizmet', 'Services'), 'hands helping'),
-  plan('a4', 'a20', both('Sigorta', 'Insurance'), 'shield alt', 12, 1500),
-  plan('a5', 'a20', both('Eğitim', 'Training'), 'book', 5),
-  plan('a6', 'a20', both('Mağaza Ziyareti', 'Shop Visit'), 'store', 4),
+  plan('a10', null, productText('Cihaz Satışı', 'Device Sales'), productText('mobile alt')),
+  plan('a1', 'a10', productText('Telefon', 'Phone'), productText('mobile alt'), 10, 24_000),
+  plan('a2', 'a10', productText('Tablet'), productText('tablet alt'), 8, 12_000),
+  plan('a3', 'a10', localized('Aksesuar', 'Accessory'), productText('headphones'), 3, 750),
+  plan('a20', null, localized('Hizmet', 'Services'), 'hands helping'),
+  plan('a4', 'a20', localized('Sigorta', 'Insurance'), 'shield alt', 12, 1500),
+  plan('a5', 'a20', localized('Eğitim', 'Training'), 'book', 5),
+  plan('a6', 'a20', localized('Mağaza Ziyareti', 'Shop Visit'), 'store', 4),
 ];
 
 export interface Sale {
@@ -71,29 +71,29 @@ const monthsBack = [0, 1, 2, 3, 4, 5];
  * What people have sold is where missions, rankings, months and points begin. A month that has only begun holds as much
  * as any other, so that nobody meets an empty firm on its first days.
  */
-export const salesOf = part((world): Sale[] => {
-  const chance = new Chance('sales');
+export const salesOf = featureState((world): Sale[] => {
+  const random = new SeededRandom('sales');
   const sales: Sale[] = [];
   for (const person of world.people.all) {
     if (isNew(person)) continue;
     // Managers have other things to do.
-    const pace = best[person.uid] ?? (person.roles.length ? chance.between(6, 18) : chance.between(20, 74));
+    const pace = best[person.uid] ?? (person.roles.length ? random.between(6, 18) : random.between(20, 74));
     for (const back of monthsBack) {
       const begin = monthStart(world.openedAt, -back);
       const end = back ? monthStart(world.openedAt, 1 - back) : world.openedAt;
-      let missing = back ? Math.round((pace * chance.between(70, 110)) / 100) : pace;
+      let missing = back ? Math.round((pace * random.between(70, 110)) / 100) : pace;
       while (missing > 0) {
-        const luck = chance.between(1, 20);
+        const luck = random.between(1, 20);
         const sale: Sale = {
           id: 0,
           code: '',
           uid: person.uid,
-          activityUId: chance.pick(person.uid === 'u1' ? ofFirst : assortment),
-          quantity: Math.min(missing, chance.between(1, 6)),
+          activityUId: random.pick(person.uid === 'u1' ? ofFirst : assortment),
+          quantity: Math.min(missing, random.between(1, 6)),
           // What was sold in former months has been decided on.
           status: luck === 1 ? 'CNL' : luck < 5 && !back ? 'DEC' : 'CMP',
-          time: begin + chance.next() * (end - begin),
-          actorCode: chance.between(1, 3) === 1 ? `C${chance.between(1, 40)}` : null,
+          time: begin + random.next() * (end - begin),
+          actorCode: random.between(1, 3) === 1 ? `C${random.between(1, 40)}` : null,
         };
         sales.push(sale);
         if (sale.status !== 'CNL') missing -= sale.quantity;
@@ -148,7 +148,7 @@ export function activityCatalog(): Activity[] {
 /** Activities under their parents, as the performance screens offer them. */
 export function activityGroups(specialty: string) {
   const all = {
-    ...activityRecord(plan(anything, null, both('Tümü', 'All'), 'list')),
+    ...activityRecord(plan(anything, null, localized('Tümü', 'All'), 'list')),
     Code: anything,
     Ordinal: 0,
   };
@@ -156,7 +156,7 @@ export function activityGroups(specialty: string) {
   return [
     {
       Code: specialty,
-      Name: both('Satış', 'Sales'),
+      Name: localized('Satış', 'Sales'),
       Activities: [
         all,
         ...parents.map((parent) => ({

@@ -1,5 +1,5 @@
 import { monthStart } from '../../../world/clock';
-import { both } from '../../../world/texts';
+import { localized } from '../../../world/texts';
 import type { World } from '../../../world/World';
 import { satisfactionOf } from '../../performance/evaluations';
 import { groups, percent } from '../maker';
@@ -7,20 +7,20 @@ import type { Seeder } from './Seeder';
 
 const ended = [
   {
-    name: both('Raf Düzeni', 'Tidy Shelves'),
-    summary: both('Aradığını bulan müşteri alır.', 'What can be found gets sold.'),
+    name: localized('Raf Düzeni', 'Tidy Shelves'),
+    summary: localized('Aradığını bulan müşteri alır.', 'What can be found gets sold.'),
     picture: 'shelves',
     endsAs: 'CAL',
   },
   {
-    name: both('Vitrin Yarışması', 'Window Contest'),
-    summary: both('Kimin vitrini insanı durdurur?', 'Whose window makes people stop?'),
+    name: localized('Vitrin Yarışması', 'Window Contest'),
+    summary: localized('Kimin vitrini insanı durdurur?', 'Whose window makes people stop?'),
     picture: 'shop',
     endsAs: 'ADM',
   },
   {
-    name: both('Stok Sayımı', 'Stocktaking'),
-    summary: both('Son kutuya kadar.', 'Down to the last box.'),
+    name: localized('Stok Sayımı', 'Stocktaking'),
+    summary: localized('Son kutuya kadar.', 'Down to the last box.'),
     picture: 'stock',
     endsAs: 'APV',
   },
@@ -36,19 +36,19 @@ export function seedField(world: World, { add, months, mission, level, task, sco
         endsAs,
         levels: [
           level(
-            both('Ziyaret', 'Visits'),
-            both('Mağazaları ziyaret et.', 'Visit the shops.'),
-            [task(both('Ziyaret', 'Visits'), 12, { activityUId: 'a6' })],
+            localized('Ziyaret', 'Visits'),
+            localized('Mağazaları ziyaret et.', 'Visit the shops.'),
+            [task(localized('Ziyaret', 'Visits'), 12, { activityUId: 'a6' })],
             { prizes: [score(60, null, null)] },
           ),
         ],
       }),
     );
   }
-  const satisfaction = both('Memnuniyet', 'Satisfaction');
-  const raise = both('Memnun müşteri oranını yükselt.', 'Raise the share of satisfied customers.');
+  const satisfaction = localized('Memnuniyet', 'Satisfaction');
+  const raise = localized('Memnun müşteri oranını yükselt.', 'Raise the share of satisfied customers.');
   add(
-    mission(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), groups.field, months(0), {
+    mission(localized('Müşteri Memnuniyeti', 'Customer Satisfaction'), groups.field, months(0), {
       picture: 'satisfaction',
       summary: raise,
       mechanism: 'RAT',

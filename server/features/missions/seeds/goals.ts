@@ -1,6 +1,6 @@
 import type { MissionPicture } from '../../../drawings/subjects/missions';
-import { both } from '../../../world/texts';
-import { wares } from '../../../world/wares';
+import { localized } from '../../../world/texts';
+import { productText } from '../../../world/productText';
 import type { RewardUId } from '../../rewards/rewardSeeds';
 import { groups } from '../maker';
 import type { Seeder } from './Seeder';
@@ -21,63 +21,63 @@ const kinds: Kind[] = [
     activityUId: 'a1',
     picture: 'phone',
     badges,
-    goods: wares('telefon', 'phones'),
+    goods: productText('telefon', 'phones'),
     names: [
-      both('İlk Alo', 'First Hello'),
-      both('Yeni Numara', 'New Number'),
-      both('Orion Elçisi', 'Orion Ambassador'),
-      both('Kutu Açılışı', 'Unboxing'),
-      both('Tam Çekim', 'Full Signal'),
-      both('Hızlı Arama', 'Speed Dial'),
-      both('Görüntülü Selam', 'Video Call'),
-      both('Cep Dostu', 'Pocket Pal'),
+      localized('İlk Alo', 'First Hello'),
+      localized('Yeni Numara', 'New Number'),
+      localized('Orion Elçisi', 'Orion Ambassador'),
+      localized('Kutu Açılışı', 'Unboxing'),
+      localized('Tam Çekim', 'Full Signal'),
+      localized('Hızlı Arama', 'Speed Dial'),
+      localized('Görüntülü Selam', 'Video Call'),
+      localized('Cep Dostu', 'Pocket Pal'),
     ],
   },
   {
     activityUId: 'a2',
     picture: 'tablet',
-    goods: wares('tablet', 'tablets'),
+    goods: productText('tablet', 'tablets'),
     names: [
-      both('Büyük Ekran', 'Big Screen'),
-      both('Lyra Elçisi', 'Lyra Ambassador'),
-      both('Dizi Gecesi', 'Series Night'),
-      both('Ders Arkadaşı', 'Study Buddy'),
-      both('Dijital Defter', 'Digital Notebook'),
-      both('Çizim Ustası', 'Sketch Artist'),
-      both('Yol Arkadaşı', 'Travel Companion'),
-      both('Mutfak Şefi', 'Kitchen Chef'),
+      localized('Büyük Ekran', 'Big Screen'),
+      localized('Lyra Elçisi', 'Lyra Ambassador'),
+      localized('Dizi Gecesi', 'Series Night'),
+      localized('Ders Arkadaşı', 'Study Buddy'),
+      localized('Dijital Defter', 'Digital Notebook'),
+      localized('Çizim Ustası', 'Sketch Artist'),
+      localized('Yol Arkadaşı', 'Travel Companion'),
+      localized('Mutfak Şefi', 'Kitchen Chef'),
     ],
   },
   {
     activityUId: 'a3',
     picture: 'accessories',
     badges,
-    goods: both('aksesuar', 'accessories'),
+    goods: localized('aksesuar', 'accessories'),
     names: [
-      both('Tam Takım', 'Full Set'),
-      both('Son Dokunuş', 'Finishing Touch'),
-      both('Çapraz Satış', 'Cross-Selling'),
-      both('Müzik Kutusu', 'Music Box'),
-      both('Renk Uzmanı', 'Colour Expert'),
-      both('Kablo Ustası', 'Master of Cables'),
-      both('Hediye Paketi', 'Gift Wrap'),
-      wares('Kılıf Koleksiyonu', 'Case Collection'),
+      localized('Tam Takım', 'Full Set'),
+      localized('Son Dokunuş', 'Finishing Touch'),
+      localized('Çapraz Satış', 'Cross-Selling'),
+      localized('Müzik Kutusu', 'Music Box'),
+      localized('Renk Uzmanı', 'Colour Expert'),
+      localized('Kablo Ustası', 'Master of Cables'),
+      localized('Hediye Paketi', 'Gift Wrap'),
+      productText('Kılıf Koleksiyonu', 'Case Collection'),
     ],
   },
   {
     activityUId: 'a4',
     picture: 'insurance',
     badges: ['smile', 'silver', 'gold'],
-    goods: both('sigorta', 'insurance policies'),
+    goods: localized('sigorta', 'insurance policies'),
     names: [
-      both('İçi Rahat', 'Peace of Mind'),
-      both('Sadık Müşteri', 'Loyal Customer'),
-      both('Koruyucu Melek', 'Guardian Angel'),
-      both('Şemsiye', 'Umbrella'),
-      both('Güven Veren', 'Safe Hands'),
-      both('Sağlam Ekran', 'Solid Screen'),
-      both('Düşse de Olur', 'Drop-Proof'),
-      both('Yağmur Planı', 'Rainy-Day Plan'),
+      localized('İçi Rahat', 'Peace of Mind'),
+      localized('Sadık Müşteri', 'Loyal Customer'),
+      localized('Koruyucu Melek', 'Guardian Angel'),
+      localized('Şemsiye', 'Umbrella'),
+      localized('Güven Veren', 'Safe Hands'),
+      localized('Sağlam Ekran', 'Solid Screen'),
+      localized('Düşse de Olur', 'Drop-Proof'),
+      localized('Yağmur Planı', 'Rainy-Day Plan'),
     ],
   },
 ];
@@ -92,7 +92,7 @@ export function seedGoals({ add, months, mission, level, task, score, reward }: 
       const badge = badges?.[priority - 1];
       return level(
         `${name} ${number}`,
-        both(`${target} ${goods} sat.`, `Sell ${target} ${goods}.`),
+        localized(`${target} ${goods} sat.`, `Sell ${target} ${goods}.`),
         [task(name, target, { activityUId })],
         {
           priority,
@@ -110,14 +110,14 @@ export function seedGoals({ add, months, mission, level, task, score, reward }: 
     );
   }
   const everyDay = add(
-    mission(both('Her Gün Bir Satış', 'One Sale a Day'), groups.habits, months(0), {
+    mission(localized('Her Gün Bir Satış', 'One Sale a Day'), groups.habits, months(0), {
       picture: 'habit',
       repeats: 'monthly',
       levels: [
         level(
-          both('Seri', 'Series'),
-          wares('Günde bir telefon, ay sonunda otuz eder.', 'A phone a day makes thirty a month.'),
-          [task(wares('Telefon', 'Phones'), 30, { activityUId: 'a1' })],
+          localized('Seri', 'Series'),
+          productText('Günde bir telefon, ay sonunda otuz eder.', 'A phone a day makes thirty a month.'),
+          [task(productText('Telefon', 'Phones'), 30, { activityUId: 'a1' })],
           { prizes: [score(70, null, null)] },
         ),
       ],

@@ -1,6 +1,6 @@
 import type { CalcInfo } from '#/data/records';
 import { dayStart } from '../../../world/clock';
-import { both } from '../../../world/texts';
+import { localized } from '../../../world/texts';
 import type { World } from '../../../world/World';
 import { levels, levelStep, rewardOf } from '../../rewards/rewardSeeds';
 import { anything } from '../../transactions/sales';
@@ -8,13 +8,13 @@ import { groups, lira, pieces, points } from '../maker';
 import type { Seeder } from './Seeder';
 
 const week = [
-  both('Pazar', 'Sunday'),
-  both('Pazartesi', 'Monday'),
-  both('Salı', 'Tuesday'),
-  both('Çarşamba', 'Wednesday'),
-  both('Perşembe', 'Thursday'),
-  both('Cuma', 'Friday'),
-  both('Cumartesi', 'Saturday'),
+  localized('Pazar', 'Sunday'),
+  localized('Pazartesi', 'Monday'),
+  localized('Salı', 'Tuesday'),
+  localized('Çarşamba', 'Wednesday'),
+  localized('Perşembe', 'Thursday'),
+  localized('Cuma', 'Friday'),
+  localized('Cumartesi', 'Saturday'),
 ];
 
 /** What home, profile and performance pages ask for by name. */
@@ -22,31 +22,31 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
   const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) => {
     const counted = { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId } as const;
     const goal = level(
-      both(`${name} Hedefi`, `${name} Target`),
-      both('Her satış seni ay sonu ödülüne yaklaştırır.', "Each sale brings you closer to this month's prize."),
+      localized(`${name} Hedefi`, `${name} Target`),
+      localized('Her satış seni ay sonu ödülüne yaklaştırır.', "Each sale brings you closer to this month's prize."),
       [task(name, target, counted)],
       { prizes: [score(200, null, null)] },
     );
     const race = level(
-      both(`${name} Sıralaması`, `${name} Ranking`),
-      both('Sıralamada önündekileri geç.', 'Overtake those ahead of you.'),
-      [task(both(`${name} toplamı`, `${name} total`), target, { ...counted, kind: 'LTS' })],
+      localized(`${name} Sıralaması`, `${name} Ranking`),
+      localized('Sıralamada önündekileri geç.', 'Overtake those ahead of you.'),
+      [task(localized(`${name} toplamı`, `${name} total`), target, { ...counted, kind: 'LTS' })],
       { kind: 'LTS', priority: 2, prizes: [] },
     );
     return mission(name, groups.field, months(0), {
       picture: unit === lira ? 'turnover' : 'target',
       summary:
         unit === lira
-          ? both('Sattığın her şeyin fiyatı sayılır.', 'The price of everything that you sell counts.')
-          : both('Sattığın her parça sayılır.', 'Each piece that you sell counts.'),
+          ? localized('Sattığın her şeyin fiyatı sayılır.', 'The price of everything that you sell counts.')
+          : localized('Sattığın her parça sayılır.', 'Each piece that you sell counts.'),
       repeats: 'monthly',
       ordinal,
       // Where a mission names the cards of its levels, two levels would look like one card shown twice.
       levels: unit === pieces ? [goal, race] : [goal],
     });
   };
-  const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 800_000, lira, anything));
-  const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anything));
+  const turnover = add(monthly(localized('Aylık Ciro', 'Monthly Turnover'), 2, 800_000, lira, anything));
+  const units = add(monthly(localized('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anything));
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {
       picture: 'levels',
@@ -55,8 +55,11 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
         const end = (i + 1) * levelStep;
         return level(
           name,
-          both(`${end.toLocaleString('tr')} puanla tamamlanır.`, `${end.toLocaleString('en')} points complete it.`),
-          [task(both('Puan', 'Points'), end, { unit: points })],
+          localized(
+            `${end.toLocaleString('tr')} puanla tamamlanır.`,
+            `${end.toLocaleString('en')} points complete it.`,
+          ),
+          [task(localized('Puan', 'Points'), end, { unit: points })],
           // Each level is known by the picture of its badge.
           { priority: i + 1, prizes: [{ MissionPrizeId: i + 1, PrizeType: 'RWD', Reward: rewardOf(badge) }] },
         );
@@ -65,9 +68,9 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
     { isEmpty: true },
   );
   const weekStart = dayStart(openedAt, -new Date(openedAt).getDay());
-  const question = both('Günün sorusu', 'Question of the day');
+  const question = localized('Günün sorusu', 'Question of the day');
   const daily = add(
-    mission(both('Günlük Soru Serisi', 'Daily Questions'), groups.habits, [0, 0], {
+    mission(localized('Günlük Soru Serisi', 'Daily Questions'), groups.habits, [0, 0], {
       picture: 'habit',
       begin: weekStart,
       end: dayStart(weekStart, 7),

@@ -1,4 +1,4 @@
-import { both } from '../../../world/texts';
+import { localized } from '../../../world/texts';
 import type { World } from '../../../world/World';
 import { playedBy } from '../../duels/duels';
 import type { Seeder } from './Seeder';
@@ -11,15 +11,15 @@ const groupId = 0;
 
 export function seedLeague(world: World, { add, months, mission, level, task, score, reward }: Seeder) {
   return add(
-    mission(both('Düello Ligi', 'Duel League'), groupId, months(-1, 0), {
+    mission(localized('Düello Ligi', 'Duel League'), groupId, months(-1, 0), {
       picture: 'cup',
       repeats: 'monthly',
       mechanism: 'LTS',
       levels: [
         level(
-          both('Lig', 'League'),
-          both('Kazandığın her düello sayılır.', 'Each duel that you win counts.'),
-          [task(both('Galibiyet', 'Wins'), 30, { kind: 'LTS', activityUId: duelWon })],
+          localized('Lig', 'League'),
+          localized('Kazandığın her düello sayılır.', 'Each duel that you win counts.'),
+          [task(localized('Galibiyet', 'Wins'), 30, { kind: 'LTS', activityUId: duelWon })],
           { kind: 'LTS', prizes: [reward('headphones', 1, 1), score(200, 2, 3), score(50, 4, 10)] },
         ),
       ],

@@ -1,5 +1,5 @@
-import { both } from '../../../world/texts';
-import { wares } from '../../../world/wares';
+import { localized } from '../../../world/texts';
+import { productText } from '../../../world/productText';
 import type { World } from '../../../world/World';
 import { satisfactionOf } from '../../performance/evaluations';
 import { isUnder, piecesIn, soldBy } from '../../transactions/sales';
@@ -14,13 +14,13 @@ const rate = { ...percent, Icon: 'percent' };
 
 /** What people are graded by: a mission for this month and for each of the two before. */
 export function seedMonths(world: World, { add, months, mission, level, task, reward }: Seeder) {
-  const grades = [both('Bronz', 'Bronze'), both('Gümüş', 'Silver'), both('Altın', 'Gold')];
+  const grades = [localized('Bronz', 'Bronze'), localized('Gümüş', 'Silver'), localized('Altın', 'Gold')];
   return [0, -1, -2].map((back): MissionPlan => {
     const month = months(back);
     const tasks = [
-      task(wares('Telefon Satışı', 'Phones Sold'), 25, { activityUId: 'a1' }),
-      task(wares('Tablet Satışı', 'Tablets Sold'), 25, { activityUId: 'a2' }),
-      task(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), 90, {
+      task(productText('Telefon Satışı', 'Phones Sold'), 25, { activityUId: 'a1' }),
+      task(productText('Tablet Satışı', 'Tablets Sold'), 25, { activityUId: 'a2' }),
+      task(localized('Müşteri Memnuniyeti', 'Customer Satisfaction'), 90, {
         calcType: 'UNT',
         unit: rate,
       }),
@@ -34,9 +34,9 @@ export function seedMonths(world: World, { add, months, mission, level, task, re
       });
       return Math.round((shares.reduce((sum, share) => sum + share) * 100) / shares.length);
     };
-    const target = both('Aylık hedef', 'Monthly target');
+    const target = localized('Aylık hedef', 'Monthly target');
     return add(
-      mission(both('Mağaza Performansı', 'Shop Performance'), groupId, month, {
+      mission(localized('Mağaza Performansı', 'Shop Performance'), groupId, month, {
         picture: 'shop',
         kind: 'IND',
         repeats: back === 0 ? 'monthly' : undefined,

@@ -1,7 +1,7 @@
 import type { MissionPicture } from '../../../drawings/subjects/missions';
-import { Chance } from '../../../world/chance';
-import { both } from '../../../world/texts';
-import { wares } from '../../../world/wares';
+import { SeededRandom } from '../../../world/SeededRandom';
+import { localized } from '../../../world/texts';
+import { productText } from '../../../world/productText';
 import { rewardPicture } from '../../rewards/rewardSeeds';
 import { anything } from '../../transactions/sales';
 import { groups, lira, missionPicture, points, steps } from '../maker';
@@ -10,7 +10,7 @@ import type { Seeder } from './Seeder';
 /** Rankings, sub-missions, partitions beside prizes of their own, and a secret prize ladder. */
 export function seedSales({ add, months, mission, level, task, score, reward, everybody }: Seeder) {
   const brand = (name: string, goods: string, activityUId: string, prize: number) =>
-    level(name, goods, [task(both(`${name} satışı`, `${name} sold`), 20, { activityUId })], {
+    level(name, goods, [task(localized(`${name} satışı`, `${name} sold`), 20, { activityUId })], {
       kind: 'PRT',
       prizes: [score(prize, 1, 5)],
     });
@@ -19,8 +19,8 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
     MediaType: 'IMG',
     MediaAttribute,
   });
-  const race = mission(wares('Telefon Yarışı', 'Phone Race'), groups.sales, months(0), {
-    summary: wares('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
+  const race = mission(productText('Telefon Yarışı', 'Phone Race'), groups.sales, months(0), {
+    summary: productText('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
     media: [
       picture(missionPicture('phone')),
       picture(missionPicture('podium')),
@@ -29,9 +29,9 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
     ],
     levels: [
       level(
-        both('Genel Sıralama', 'General Ranking'),
-        wares('Sattığın her telefon bir adım.', 'Each phone that you sell is a step.'),
-        [task(wares('Telefon satışı', 'Phones sold'), 40, { activityUId: 'a1' })],
+        localized('Genel Sıralama', 'General Ranking'),
+        productText('Sattığın her telefon bir adım.', 'Each phone that you sell is a step.'),
+        [task(productText('Telefon satışı', 'Phones sold'), 40, { activityUId: 'a1' })],
         {
           prizes: [
             reward('phone', 1, 1),
@@ -41,23 +41,23 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
             score(20, 11, null),
           ],
           partitions: [
-            brand('Orion', wares('Orion marka telefonlar.', 'Phones by Orion.'), 'a1', 120),
-            brand('Lyra', wares('Lyra marka tabletler.', 'Tablets by Lyra.'), 'a2', 90),
+            brand('Orion', productText('Orion marka telefonlar.', 'Phones by Orion.'), 'a1', 120),
+            brand('Lyra', productText('Lyra marka tabletler.', 'Tablets by Lyra.'), 'a2', 90),
           ],
         },
       ),
       level(
-        both('Final', 'Final'),
-        both('İlk turdan sonra tek grup kalır.', 'One group is left after the first round.'),
+        localized('Final', 'Final'),
+        localized('İlk turdan sonra tek grup kalır.', 'One group is left after the first round.'),
         [],
         {
           priority: 2,
           prizes: [],
           partitions: [
             level(
-              both('Final Grubu', 'Final Group'),
-              both('Final satışları.', 'Sales in the final.'),
-              [task(both('Final satışı', 'Sold in the final'), 30, { activityUId: 'a1' })],
+              localized('Final Grubu', 'Final Group'),
+              localized('Final satışları.', 'Sales in the final.'),
+              [task(localized('Final satışı', 'Sold in the final'), 30, { activityUId: 'a1' })],
               { kind: 'PRT', prizes: [reward('holiday', 1, 1)] },
             ),
           ],
@@ -71,43 +71,43 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
   const sub = (name: string, activityUId: string, picture: MissionPicture) =>
     mission(name, groups.sales, months(0), {
       picture,
-      summary: both(`${name} için ayrı hedefin var.`, `You have a separate target for ${name}.`),
+      summary: localized(`${name} için ayrı hedefin var.`, `You have a separate target for ${name}.`),
       levels: [
-        level(name, both(`${name} hedefi`, `${name} target`), [task(name, 40, { activityUId })], {
+        level(name, localized(`${name} hedefi`, `${name} target`), [task(name, 40, { activityUId })], {
           prizes: [score(80, null, null)],
         }),
       ],
     });
   add(
-    mission(both('Dört Dörtlük Kampanya', 'Four out of Four'), groups.sales, months(0), {
+    mission(localized('Dört Dörtlük Kampanya', 'Four out of Four'), groups.sales, months(0), {
       picture: 'campaign',
-      summary: both('Dört ürün grubunda hedefleri yakala.', 'Reach the targets in four product groups.'),
+      summary: localized('Dört ürün grubunda hedefleri yakala.', 'Reach the targets in four product groups.'),
       levels: [
         level(
-          both('Kampanya', 'Campaign'),
-          both('Toplam ciro hedefi', 'Total turnover target'),
-          [task(both('Ciro', 'Turnover'), 900_000, { calcType: 'SUM', unit: lira, activityUId: anything })],
+          localized('Kampanya', 'Campaign'),
+          localized('Toplam ciro hedefi', 'Total turnover target'),
+          [task(localized('Ciro', 'Turnover'), 900_000, { calcType: 'SUM', unit: lira, activityUId: anything })],
           { prizes: [score(300, null, null)] },
         ),
       ],
       children: [
-        sub(wares('Telefon', 'Phone'), 'a1', 'phone'),
-        sub(wares('Tablet'), 'a2', 'tablet'),
-        sub(both('Aksesuar', 'Accessory'), 'a3', 'accessories'),
-        sub(both('Sigorta', 'Insurance'), 'a4', 'insurance'),
+        sub(productText('Telefon', 'Phone'), 'a1', 'phone'),
+        sub(productText('Tablet'), 'a2', 'tablet'),
+        sub(localized('Aksesuar', 'Accessory'), 'a3', 'accessories'),
+        sub(localized('Sigorta', 'Insurance'), 'a4', 'insurance'),
       ],
     }),
   );
   add(
-    mission(both('Tekrarlayan Satış', 'Again and Again'), groups.sales, months(0, 1), {
+    mission(localized('Tekrarlayan Satış', 'Again and Again'), groups.sales, months(0, 1), {
       picture: 'series',
       mechanism: 'REC',
-      summary: both('Her beş satışta yeniden kazan.', 'Win again with every five sales.'),
+      summary: localized('Her beş satışta yeniden kazan.', 'Win again with every five sales.'),
       levels: [
         level(
-          both('Beşli Seri', 'Series of Five'),
-          both('Beş satış yap, tekrar başla.', 'Sell five, then start again.'),
-          [task(both('Seri satış', 'Sales in a row'), 5, { kind: 'REC', activityUId: 'a3' })],
+          localized('Beşli Seri', 'Series of Five'),
+          localized('Beş satış yap, tekrar başla.', 'Sell five, then start again.'),
+          [task(localized('Seri satış', 'Sales in a row'), 5, { kind: 'REC', activityUId: 'a3' })],
           { kind: 'REC', prizes: [score(25, null, null, { PrizeMechanism: 'BAS' })] },
         ),
       ],
@@ -115,15 +115,21 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
   );
   // One runner has not moved yet and stands in the list without a rank.
   add(
-    mission(both('Haftanın Yıldızı', 'Star of the Week'), groups.sales, [-5, 2], {
+    mission(localized('Haftanın Yıldızı', 'Star of the Week'), groups.sales, [-5, 2], {
       picture: 'star',
-      summary: both('Yedi gün, altı yarışmacı, bir yıldız.', 'Seven days, six rivals, one star.'),
+      summary: localized('Yedi gün, altı yarışmacı, bir yıldız.', 'Seven days, six rivals, one star.'),
       mechanism: 'LTS',
       levels: [
         level(
-          both('Yıldızlar', 'Stars'),
-          both('Puan topla, öne geç.', 'Collect points and take the lead.'),
-          [task(both('Kazanılan puan', 'Points earned'), 150, { kind: 'LTS', unit: points, activityUId: anything })],
+          localized('Yıldızlar', 'Stars'),
+          localized('Puan topla, öne geç.', 'Collect points and take the lead.'),
+          [
+            task(localized('Kazanılan puan', 'Points earned'), 150, {
+              kind: 'LTS',
+              unit: points,
+              activityUId: anything,
+            }),
+          ],
           { kind: 'LTS', prizes: [score(2, 1, 3, { PrizeMechanism: 'MLT' })] },
         ),
       ],
@@ -132,47 +138,47 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
     { without: 'u11' },
   );
   add(
-    mission(both('Büyük Yarış', 'The Big Race'), groups.sales, [-25, 60], {
+    mission(localized('Büyük Yarış', 'The Big Race'), groups.sales, [-25, 60], {
       picture: 'race',
-      summary: both('Bütün mağazalar tek sıralamada.', 'All shops in a single ranking.'),
+      summary: localized('Bütün mağazalar tek sıralamada.', 'All shops in a single ranking.'),
       levels: [
         level(
-          both('Türkiye Sıralaması', 'National Ranking'),
-          both(
+          localized('Türkiye Sıralaması', 'National Ranking'),
+          localized(
             'On bin kişi arasında yerini al: her adım sayılır.',
             'Take your place among ten thousand: each step counts.',
           ),
-          [task(both('Adım', 'Steps'), 600_000, { unit: steps })],
+          [task(localized('Adım', 'Steps'), 600_000, { unit: steps })],
           { prizes: [reward('holiday', 1, 10), score(100, 11, 1000)] },
         ),
       ],
       players: ['u1', ...Array.from({ length: 9_999 }, (_, i) => `x${i + 1}`)],
     }),
-    { known: (uid) => new Chance(`steps ${uid}`).between(90_000, 280_000) },
+    { known: (uid) => new SeededRandom(`steps ${uid}`).between(90_000, 280_000) },
   );
 }
 
 const monthNames = [
-  both('Ocak', 'January'),
-  both('Şubat', 'February'),
-  both('Mart', 'March'),
-  both('Nisan', 'April'),
-  both('Mayıs', 'May'),
-  both('Haziran', 'June'),
-  both('Temmuz', 'July'),
-  both('Ağustos', 'August'),
-  both('Eylül', 'September'),
-  both('Ekim', 'October'),
-  both('Kasım', 'November'),
-  both('Aralık', 'December'),
+  localized('Ocak', 'January'),
+  localized('Şubat', 'February'),
+  localized('Mart', 'March'),
+  localized('Nisan', 'April'),
+  localized('Mayıs', 'May'),
+  localized('Haziran', 'June'),
+  localized('Temmuz', 'July'),
+  localized('Ağustos', 'August'),
+  localized('Eylül', 'September'),
+  localized('Ekim', 'October'),
+  localized('Kasım', 'November'),
+  localized('Aralık', 'December'),
 ];
 const products = [
-  [wares('Telefon', 'Phone'), 'phone', 'a1', 15],
-  [wares('Tablet'), 'tablet', 'a2', 12],
-  [both('Aksesuar', 'Accessory'), 'accessories', 'a3', 8],
-  [both('Sigorta', 'Insurance'), 'insurance', 'a4', 5],
-  [both('Eğitim', 'Training'), 'training', 'a5', 4],
-  [both('Ziyaret', 'Visits'), 'shop', 'a6', 4],
+  [productText('Telefon', 'Phone'), 'phone', 'a1', 15],
+  [productText('Tablet'), 'tablet', 'a2', 12],
+  [localized('Aksesuar', 'Accessory'), 'accessories', 'a3', 8],
+  [localized('Sigorta', 'Insurance'), 'insurance', 'a4', 5],
+  [localized('Eğitim', 'Training'), 'training', 'a5', 4],
+  [localized('Ziyaret', 'Visits'), 'shop', 'a6', 4],
 ] as const;
 
 /** A long past that people can scroll through, in mixed order of how things ended. */
@@ -182,14 +188,14 @@ export function seedPast({ add, months, mission, level, task, score }: Seeder) {
     const month = months(-1 - Math.floor(i / products.length));
     const about = `${monthNames[new Date(month.begin).getMonth()]} ${product}`;
     add(
-      mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, month, {
+      mission(localized(`${about} Hedefi`, `${about} Target`), groups.sales, month, {
         picture,
-        summary: both(`Ay sonuna kadar ${target} adet.`, `${target} by the end of the month.`),
+        summary: localized(`Ay sonuna kadar ${target} adet.`, `${target} by the end of the month.`),
         endsAs: ['END', 'FIN', 'CNL', 'END', 'FIN'][i % 5] as string,
         levels: [
           level(
-            both('Hedef', 'Target'),
-            both('Aylık hedef', 'The target of the month'),
+            localized('Hedef', 'Target'),
+            localized('Aylık hedef', 'The target of the month'),
             [task(product, target, { activityUId })],
             { prizes: [score(50, null, null)] },
           ),

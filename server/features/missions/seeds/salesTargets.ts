@@ -1,4 +1,4 @@
-import { both } from '../../../world/texts';
+import { localized } from '../../../world/texts';
 import { anything } from '../../transactions/sales';
 import { groups, lira, percent } from '../maker';
 import type { MissionPlan } from '../plans';
@@ -13,18 +13,23 @@ const steps = [
 ] as const;
 
 const targets = [
-  [both('Aylık Prim Hedefi', 'Monthly Bonus Target'), 900_000, anything, 'insurance'],
-  [both('Yenileme Hedefi', 'Renewal Target'), 600_000, 'a1', 'habit'],
+  [localized('Aylık Prim Hedefi', 'Monthly Bonus Target'), 900_000, anything, 'insurance'],
+  [localized('Yenileme Hedefi', 'Renewal Target'), 600_000, 'a1', 'habit'],
 ] as const;
 
 /** Targets that pay step by step, as a firm of insurers has them on its home page. */
 export function seedSalesTargets({ add, months, mission, level, task, score }: Seeder): MissionPlan[] {
   return targets.map(([name, target, activityUId, picture], i) => {
     const partitions = steps.map(([share, prize], step) =>
-      level(both(`%${share}`, `${share}%`), '', [task(name, share, { unit: percent, activityUId, shareOf: target })], {
-        priority: step + 1,
-        prizes: [score(prize, null, null)],
-      }),
+      level(
+        localized(`%${share}`, `${share}%`),
+        '',
+        [task(name, share, { unit: percent, activityUId, shareOf: target })],
+        {
+          priority: step + 1,
+          prizes: [score(prize, null, null)],
+        },
+      ),
     );
     const sales = task(name, target, { calcType: 'SUM', unit: lira, activityUId });
     return add(

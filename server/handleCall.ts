@@ -8,7 +8,7 @@ const open = new Router(allFeatures.map(({ openRoutes = {} }) => openRoutes));
 const signedIn = new Router(allFeatures.map(({ routes = {} }) => routes));
 
 /** What a call is answered with. A refusal is thrown. */
-export function answerCall(method: string, path: string, call: Omit<OpenCall, 'params'>): unknown {
+export function handleCall(method: string, path: string, call: Omit<OpenCall, 'params'>): unknown {
   const { world, claims } = call;
   const openRoute = open.find(method, path);
   if (openRoute) return openRoute.value({ ...call, params: openRoute.params });

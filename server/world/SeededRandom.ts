@@ -1,5 +1,5 @@
 /** Chance that falls the same way every time, so that tests meet the same firm as people do. */
-export class Chance {
+export class SeededRandom {
   private state: number;
 
   constructor(seed: string) {

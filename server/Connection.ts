@@ -1,5 +1,5 @@
 /** What goes over a device's connection, in both directions: in order, but maybe late, or never. */
-export class Line {
+export class Connection {
   /** So much later everything arrives. */
   lateMs = 0;
   private freeAt = 0;

@@ -9,7 +9,7 @@ export interface Manner {
 }
 
 /** An answer with no more in it than the tables promise: a live server may leave out everything else. */
-export function bare(answer: unknown, type: string, manner: Manner): unknown {
+export function stripToContract(answer: unknown, type: string, manner: Manner): unknown {
   if (answer === null || typeof answer !== 'object') return answer;
   const [, isCounted, ofPage] = /^(counted )?page of (.*)$/.exec(type) ?? [];
   if (ofPage) {
@@ -19,16 +19,16 @@ export function bare(answer: unknown, type: string, manner: Manner): unknown {
   }
   const [, ofResult] = /^result with (.*)$/.exec(type) ?? [];
   if (ofResult) {
-    const Data = bare((answer as Result).Data, ofResult, manner);
-    return { ...(bare(answer, 'ServiceResult', manner) as Result), Data };
+    const Data = stripToContract((answer as Result).Data, ofResult, manner);
+    return { ...(stripToContract(answer, 'ServiceResult', manner) as Result), Data };
   }
   const ofRow = rowType(type);
-  if (ofRow && Array.isArray(answer)) return answer.map((row) => bare(row, ofRow, manner));
+  if (ofRow && Array.isArray(answer)) return answer.map((row) => stripToContract(row, ofRow, manner));
   return recordOf(answer as Record<string, unknown>, type, manner);
 }
 
 const listOf = (rows: unknown[], type: string, manner: Manner) =>
-  rows.length ? rows.map((row) => bare(row, type, manner)) : manner.nothing;
+  rows.length ? rows.map((row) => stripToContract(row, type, manner)) : manner.nothing;
 
 const told = new Set<string>();
 
@@ -52,7 +52,7 @@ function recordOf(record: Record<string, unknown>, type: string, manner: Manner)
     const value = record[name];
     const isAsked = !words.length || words.some((word) => manner.words.includes(word));
     const isEmpty = isOptional && (value === null || (Array.isArray(value) && !value.length));
-    return [name, isAsked && !isEmpty ? bare(value, type, manner) : manner.nothing];
+    return [name, isAsked && !isEmpty ? stripToContract(value, type, manner) : manner.nothing];
   });
   return Object.fromEntries(kept) as unknown;
 }

@@ -1,4 +1,4 @@
-import { both, type Language } from './texts';
+import { localized, type Language } from './texts';
 
 // As invisible as what holds the two languages.
 const mark = '\u2064';
@@ -9,7 +9,7 @@ const around = (text: string) => mark + text + mark;
  * A text about what a firm sells, written for shops that sell phones. Firms with other goods tell it with theirs: see
  * `trades`. So it never names a phone that somebody calls with, or wins.
  */
-export const wares = (turkish: string, english = turkish): string => both(around(turkish), around(english));
+export const productText = (turkish: string, english = turkish): string => localized(around(turkish), around(english));
 
 type Words = readonly [phones: string, others: string][];
 interface Trade extends Record<Language, Words> {
@@ -68,7 +68,7 @@ const trades: Partial<Record<number, Trade>> = {
 };
 
 /** Puts the goods of a firm into what leaves it, once that is in one language. */
-export function withWares(text: string, language: Language, tenantId = 0): string {
+export function localizeProducts(text: string, language: Language, tenantId = 0): string {
   const trade = trades[tenantId];
   const words = trade ? [...trade.signs, ...trade[language]] : [];
   const tell = (told: string, [phones, others]: Words[number]) =>

@@ -1,9 +1,9 @@
-import { answerCall } from '../answerCall';
+import { handleCall } from '../handleCall';
 import { notFound, Reply } from '../answers';
 import { Query } from '../Query';
 import type { OpenCall } from '../router';
-import { both } from '../world/texts';
-import { bare } from './bare';
+import { localized } from '../world/texts';
+import { stripToContract } from './stripToContract';
 import { requests } from './tables';
 import { unknownIn } from './unknownIn';
 
@@ -21,7 +21,7 @@ function note(key: string, address: string, strangers: string[]): void {
 }
 
 /** What has been noted since this was last asked. */
-export function takeNotes(key: string): string[] {
+export function takeContractViolations(key: string): string[] {
   const lines = noted.get(key) ?? [];
   noted.delete(key);
   return lines;
@@ -31,24 +31,24 @@ export function takeNotes(key: string): string[] {
  * Answers as barely as a firm's own server may, so that whatever the application only finds here shows in its tests.
  * What stands in no table yet is answered as it is.
  */
-export async function answerBarely(method: string, path: string, call: Omit<OpenCall, 'params'>): Promise<unknown> {
+export async function applyContract(method: string, path: string, call: Omit<OpenCall, 'params'>): Promise<unknown> {
   const { world, query, sent } = call;
   const request = requests.find(method, path)?.value;
   note(world.key, `${method} ${path}`, request ? unknownIn(request, query, sent) : ['this address']);
-  if (!request) return answerCall(method, path, call);
+  if (!request) return handleCall(method, path, call);
 
   // Whoever can't ask for the next page gets all there is.
   const isPaged = request.query.some(({ name }) => /^page/i.test(name));
   const asked = isPaged ? query : new Query([['pageSize', '1000'], ...query]);
-  const answer = await answerCall(method, path, { ...call, query: asked });
+  const answer = await handleCall(method, path, { ...call, query: asked });
   if (answer instanceof Reply) return answer;
 
   const isBare = leavesOut(world.key);
   const [type = '', rest] = request.answer.split(' or none');
   const canBeNone = rest !== undefined;
   if (canBeNone && answer === null && type === 'Mission') {
-    return isBare ? new Reply(204, '') : notFound(both('Görev', 'The mission'));
+    return isBare ? new Reply(204, '') : notFound(localized('Görev', 'The mission'));
   }
   if (canBeNone && Array.isArray(answer) && !answer.length && !isBare) return null;
-  return bare(answer, type, { words: query.list('expand'), nothing: isBare ? undefined : null });
+  return stripToContract(answer, type, { words: query.list('expand'), nothing: isBare ? undefined : null });
 }
