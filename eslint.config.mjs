@@ -70,7 +70,7 @@ export default tseslint.config(
   },
   {
     // It opens every page by itself, with what belongs to it.
-    files: ['e2e/afresh/**'],
+    files: ['e2e/staleness/**'],
     rules: { 'own/borders': 'off' },
   },
   {

@@ -20,7 +20,7 @@ export default defineConfig({
           setupFiles: ['ui-kit/texts/laterTexts.ts'],
           include: [
             '{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}',
-            'e2e/afresh/*.test.ts',
+            'e2e/staleness/*.test.ts',
           ],
           environment: 'node',
           // Patient with busy machines.

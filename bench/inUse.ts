@@ -85,7 +85,7 @@ export async function countForSecond(browser: Browser, url: string): Promise<Cou
   // It lies beneath and would still be built meanwhile.
   await phone.seeWholeHome();
   await openQuiz(phone);
-  await phone.holdTime();
+  await phone.pauseClock();
   // The second that had begun before still ends in real time, and would end outside the count.
   await phone.page.waitForTimeout(1_000);
   return countFor(phone, () => phone.page.clock.runFor(1000));

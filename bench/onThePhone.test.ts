@@ -1,8 +1,8 @@
 import { it } from 'vitest';
-import { useNativePhones } from '#/e2e/native/harness';
+import { setupNativePhones } from '#/e2e/native/harness';
 import { startPhones } from './onThePhone';
 
-const startPhone = useNativePhones('android');
+const startPhone = setupNativePhones('android');
 
 it('The benchmark finds the words that it waits for on a phone', async () => {
   await startPhones(

@@ -5,7 +5,7 @@ import { setFlagsFromString } from 'node:v8';
 import { bundleOf } from '#/e2e/native/bundles';
 import { engineReady } from '#/e2e/native/layout';
 import { NativePhone } from '#/e2e/native/NativePhone';
-import { signIn } from '#/e2e/waysIn';
+import { signIn } from '#/e2e/signInMethods';
 import { build, forPhones } from '#/scripts/services';
 import { benchFolder } from './inTheBrowser';
 
@@ -89,7 +89,7 @@ export async function startPhones<T>(
   const signInPage = await reach(start, 'Giriş Yap');
   const phone = start();
   await signIn(phone);
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   const restarted = () => {
     phone.restart();
     return phone;

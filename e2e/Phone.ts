@@ -2,7 +2,7 @@ import { selectors, type Browser, type BrowserContext, type Locator, type Page, 
 import type { TestPage } from '#/platform/testPage';
 import { defaultPassword } from '#/server/world/people';
 import { storeSession } from './storedSession';
-import { signIn } from './waysIn';
+import { signIn } from './signInMethods';
 
 interface PhoneOptions {
   url: string;
@@ -51,13 +51,13 @@ export class Phone {
     private readonly context: BrowserContext,
     private readonly url: string,
     /** What the page complained about and no test expected. */
-    readonly complaints: string[] = [],
+    readonly consoleErrors: string[] = [],
     private readonly expected: RegExp[] = [],
-    private readonly underway = new Set<Request>(),
+    private readonly pendingRequests = new Set<Request>(),
   ) {
-    page.on('request', (request) => underway.add(request));
-    page.on('requestfinished', (request) => underway.delete(request));
-    page.on('requestfailed', (request) => underway.delete(request));
+    page.on('request', (request) => pendingRequests.add(request));
+    page.on('requestfinished', (request) => pendingRequests.delete(request));
+    page.on('requestfailed', (request) => pendingRequests.delete(request));
     page.on('console', (message) => message.type() === 'error' && this.note(message.text(), message.location().url));
     page.on('pageerror', (error) => this.note(error.stack ?? error.message));
   }
@@ -82,7 +82,14 @@ export class Phone {
 
   /** A second page in the same browser, empty as yet. */
   async openTab(): Promise<Phone> {
-    return new Phone(await this.context.newPage(), this.theme, this.context, this.url, this.complaints, this.expected);
+    return new Phone(
+      await this.context.newPage(),
+      this.theme,
+      this.context,
+      this.url,
+      this.consoleErrors,
+      this.expected,
+    );
   }
 
   async start(): Promise<void> {
@@ -124,7 +131,7 @@ export class Phone {
   }
 
   /** Waits until the address names this page. */
-  async isAt(route: string): Promise<void> {
+  async waitForRoute(route: string): Promise<void> {
     await this.page.waitForURL(`**/${this.theme}/${route}`);
   }
 
@@ -153,7 +160,7 @@ export class Phone {
     }
   }
 
-  async seeNoMore(words: Words): Promise<void> {
+  async waitUntilGone(words: Words): Promise<void> {
     await this.find(words).waitFor({ state: 'hidden' });
   }
 
@@ -193,7 +200,7 @@ export class Phone {
   }
 
   /** Waits until a page of a carousel has come into view. Its other pages count as seen: somebody can turn to them. */
-  async turnedTo(words: string): Promise<void> {
+  async seeCarouselPage(words: string): Promise<void> {
     await this.page.waitForFunction((text) => {
       const found = document.evaluate(`//*[text()="${text}"]`, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
       return Array.from({ length: found.snapshotLength }, (_, i) => found.snapshotItem(i) as Element).some((node) => {
@@ -256,9 +263,9 @@ export class Phone {
    * Holds the page's time: what the application does after a moment waits until "runFor" or "resume" of the page's
    * clock, however slow the machine is. Use "find" meanwhile, because "press" waits for movements to end.
    */
-  async holdTime(): Promise<void> {
+  async pauseClock(): Promise<void> {
     // What had begun to wait before can't be stopped by this clock any more, and only says so.
-    this.expectComplaint(/executing a cancelled action/);
+    this.allowConsoleError(/executing a cancelled action/);
     const now = await this.page.evaluate(() => {
       const now = Date.now();
       // Put into a page that runs already, this clock shows 1970 at first: the page would take the server for years ahead.
@@ -278,7 +285,7 @@ export class Phone {
     let before = '';
     for (let i = 0; i < 40; i++) {
       const now = await this.page.innerText('body').catch(() => '');
-      if (now && now === before && this.underway.size === 0) {
+      if (now && now === before && this.pendingRequests.size === 0) {
         return;
       }
       before = now;
@@ -297,10 +304,10 @@ export class Phone {
   }
 
   /** For tests that provoke a failure: the page may complain about it. */
-  expectComplaint(pattern: RegExp): void {
+  allowConsoleError(pattern: RegExp): void {
     this.expected.push(pattern);
-    const others = this.complaints.filter((complaint) => !pattern.test(complaint));
-    this.complaints.splice(0, Infinity, ...others);
+    const others = this.consoleErrors.filter((complaint) => !pattern.test(complaint));
+    this.consoleErrors.splice(0, Infinity, ...others);
   }
 
   /** Where somebody is and what can be read there, for reports of failures. */
@@ -320,7 +327,7 @@ export class Phone {
   private note(text: string, from = '') {
     const complaint = from ? `${text} (${from})` : text;
     if (!this.expected.some((pattern) => pattern.test(complaint))) {
-      this.complaints.push(complaint);
+      this.consoleErrors.push(complaint);
     }
   }
 }

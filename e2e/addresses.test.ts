@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
-import { enter } from './waysIn';
+import { enter } from './signInMethods';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 /** Opens an address as a bookmark does, and waits until its screen lies one step above the home screen. */
 async function openBookmark({ page }: Phone, path: string) {
@@ -61,13 +61,13 @@ test('a reload stays on the screen, without what it was opened with', async () =
   await phone.page.waitForURL('**/Demo/');
   await phone.page.reload();
   await phone.seeWholeHome();
-  await phone.isAt('Help');
+  await phone.waitForRoute('Help');
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.page.reload();
   await phone.seeWholeHome();
   await phone.settle();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 });
 
 test('an address opens no screen of sign-in or play, and none that its user has in no menu', async () => {
@@ -88,9 +88,9 @@ test.each(['Demo', 'Orvik'])('a user of %s signs in first, and then sees the scr
   await phone.start();
   await phone.page.goto(new URL('Settings', phone.page.url()).href);
   await enter(phone, theme);
-  await phone.isAt('Settings');
+  await phone.waitForRoute('Settings');
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 });
 
 test('a web server that serves one tenant at its root opens screens, too', async () => {
@@ -100,5 +100,5 @@ test('a web server that serves one tenant at its root opens screens, too', async
   const path = new URL('/Settings', phone.page.url()).href;
   await phone.page.route(path, (route) => route.fulfill({ contentType: 'text/html', body }));
   await phone.page.goto(path);
-  await phone.isAt('Settings');
+  await phone.waitForRoute('Settings');
 });

@@ -1,10 +1,10 @@
 interface Phone {
   see(words: string): Promise<void>;
-  seeNoMore(words: string): Promise<void>;
+  waitUntilGone(words: string): Promise<void>;
   press(words: string): Promise<void>;
   type(field: string, text: string): Promise<void>;
   open(route: string): Promise<void> | void;
-  isAt(route: string): Promise<void>;
+  waitForRoute(route: string): Promise<void>;
   settle(): Promise<void>;
 }
 
@@ -17,7 +17,7 @@ export async function challengeKemal(ayse: Phone): Promise<void> {
   await ayse.press('Arkadaşına Davet Gönder');
   await ayse.see('Ahmet Polat');
   await ayse.type('Arama', 'kemal');
-  await ayse.seeNoMore('Ahmet Polat');
+  await ayse.waitUntilGone('Ahmet Polat');
   await ayse.press('İstek Gönder');
   await ayse.see('Düello isteği başarıyla gönderildi.');
   await ayse.press('TAMAM');
@@ -30,5 +30,5 @@ export async function agreeOnDuel(ayse: Phone, kemal: Phone): Promise<void> {
   await kemal.open('StartDuel');
   await kemal.press('Bekleyen düello isteğin var.');
   await kemal.press('Kabul Et');
-  await kemal.isAt('Quiz');
+  await kemal.waitForRoute('Quiz');
 }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 it('the home page shows how far the tenant’s mission is, level by level, and leads to it', async () => {
   const phone = await openPhone('Demo');
@@ -11,16 +11,16 @@ it('the home page shows how far the tenant’s mission is, level by level, and l
 
   // The next level has no target but neighbours, and then come figures that belong to no mission.
   await phone.swipe('left', '%96');
-  await phone.turnedTo('Sıralamada önündekileri geç.');
+  await phone.seeCarouselPage('Sıralamada önündekileri geç.');
   await phone.see('6.', '4.');
   await phone.swipe('left', '6.');
-  await phone.turnedTo('Satış Puanı');
+  await phone.seeCarouselPage('Satış Puanı');
   await phone.see('Performans Göstergeleri');
   await phone.swipe('right', 'Satış Puanı');
-  await phone.turnedTo('Sıralamada önündekileri geç.');
+  await phone.seeCarouselPage('Sıralamada önündekileri geç.');
 
   await phone.press('6.');
-  await phone.isAt('MissionDetail');
+  await phone.waitForRoute('MissionDetail');
   await phone.see('Aylık Adet');
 });
 
@@ -28,14 +28,14 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('%96');
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.find('%96').click();
   await phone.swipe('left', '%96');
-  await phone.turnedTo('Sıralamada önündekileri geç.');
+  await phone.seeCarouselPage('Sıralamada önündekileri geç.');
   await phone.page.clock.resume();
   await phone.see('6.');
 
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.find('6.').click();
   await phone.page.getByTestId('navigation_main_business_goals').click();
   await phone.page.clock.runFor(1000);
@@ -48,17 +48,17 @@ it('the home page opens on its mission, also when the figures behind it arrive f
   const phone = await openPhone('Demo');
   await phone.control('delay', { path: '/Missions/Param/HomeMission', ms: 1500 });
   await phone.startAs('ayse');
-  await phone.turnedTo('%96');
+  await phone.seeCarouselPage('%96');
 });
 
 it('a mission that could not be loaded can be asked for again, although there are figures', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Missions/Param/HomeMission' });
   await phone.startAs('ayse');
-  await phone.turnedTo('TEKRAR DENE');
+  await phone.seeCarouselPage('TEKRAR DENE');
   await phone.press('TEKRAR DENE');
-  await phone.turnedTo('%96');
+  await phone.seeCarouselPage('%96');
 });
 
 it('a target that has been passed shows by how much', async () => {

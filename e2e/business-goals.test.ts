@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 const noGoals = 'Henüz devam eden bir başarı bulunmuyor.';
 
 async function openGoals(phone: Phone) {
@@ -19,13 +19,13 @@ it('a goal opens at the level it is at, and its levels can be turned', async () 
   await phone.press('Lyra Elçisi II');
   await phone.see('72/75');
   await phone.swipe('left', '72/75');
-  await phone.turnedTo('72/200');
+  await phone.seeCarouselPage('72/200');
   await phone.swipe('right', '72/200');
-  await phone.turnedTo('72/75');
+  await phone.seeCarouselPage('72/75');
   await phone.swipe('right', '72/75');
-  await phone.turnedTo('TAMAMLADIN');
+  await phone.seeCarouselPage('TAMAMLADIN');
   await phone.page.keyboard.press('Escape');
-  await phone.seeNoMore('business_goal_close');
+  await phone.waitUntilGone('business_goal_close');
 });
 
 it('further goals appear while scrolling', async () => {
@@ -76,7 +76,7 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await titled(phone, 'Can Tunç Başarıları');
   await inDialog(phone, 'KAPAT').click();
   await phone.see(noGoals);
-  await phone.seeNoMore(/^İlk Alo/);
+  await phone.waitUntilGone(/^İlk Alo/);
 
   // The choice holds on the other tabs, too.
   await phone.page.getByTestId('navigation_main_index').click();

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
-import { leaveForAWhile } from './leaveForAWhile';
+import { setupPhones } from './harness';
+import { backgroundApp } from './backgroundApp';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('What cards load by themselves is the present state for whoever comes back', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.see('Shop Visit', '9. rank');
-  await leaveForAWhile(phone, () => phone.control('sell', { user: 'ayse', activity: 'a6', count: 30 }));
+  await backgroundApp(phone, () => phone.control('sell', { user: 'ayse', activity: 'a6', count: 30 }));
   await phone.see('1. rank');
 });
 
@@ -23,7 +23,7 @@ test('A ranking that stays open over the end of a month is followed by that of t
   const isNew = phone.page.waitForResponse(
     (response) => /NodeLeaderboard/.test(response.url()) && response.url() !== old,
   );
-  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await backgroundApp(phone, () => phone.control('clock', { days: 31 }));
   await isNew;
   await phone.control('clock');
   // What the new month has brought stays otherwise.
@@ -36,14 +36,14 @@ test('Whoever comes back finds a mission as they left it, also without a line', 
   await phone.press('%96');
   await phone.press('Aylık Adet Sıralaması');
   await phone.see('Sıralamada önündekileri geç.');
-  phone.expectComplaint(/ERR_INTERNET_DISCONNECTED/);
+  phone.allowConsoleError(/ERR_INTERNET_DISCONNECTED/);
   const failed = phone.page.waitForEvent('requestfailed');
-  await leaveForAWhile(phone, () => phone.page.context().setOffline(true));
+  await backgroundApp(phone, () => phone.page.context().setOffline(true));
   await failed;
   await phone.see('Sıralamada önündekileri geç.');
   // The next look at the phone may be a short one.
   const again = phone.page.waitForResponse(/NodeLeaderboard/);
-  await leaveForAWhile(phone, () => phone.page.context().setOffline(false), 0);
+  await backgroundApp(phone, () => phone.page.context().setOffline(false), 0);
   await again;
   await phone.see('Sıralamada önündekileri geç.');
   expect(await phone.find('try_again').count()).toBe(0);
@@ -51,12 +51,12 @@ test('Whoever comes back finds a mission as they left it, also without a line', 
 
 test('a failed list is loaded again when its user comes back to the application', async () => {
   const phone = await openPhone();
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.startAs('ayse');
   await phone.control('fail', { path: '/Forms?' });
   await phone.press('Soru Listesi');
   await phone.see('try_again');
-  await leaveForAWhile(phone, async () => undefined, 1);
+  await backgroundApp(phone, async () => undefined, 1);
   await phone.see('Haftalık Test 2');
 });
 
@@ -65,12 +65,12 @@ test('a list that failed offline is loaded once the browser is online again', as
   await phone.startAs('ayse');
   await phone.press('Soru Listesi');
   await phone.see('Haftalık Test 2');
-  phone.expectComplaint(/ERR_INTERNET_DISCONNECTED/);
+  phone.allowConsoleError(/ERR_INTERNET_DISCONNECTED/);
   await phone.page.context().setOffline(true);
   await phone.press('Tamamlananlar');
   await phone.see('try_again');
   await phone.page.context().setOffline(false);
-  await phone.seeNoMore('try_again');
+  await phone.waitUntilGone('try_again');
 });
 
 test('Whoever reads on in a list finds it renewed down to their place', async () => {
@@ -88,7 +88,7 @@ test('Whoever reads on in a list finds it renewed down to their place', async ()
   await phone.settle();
   const before = await place();
   expect(before).toBeGreaterThan(0);
-  await leaveForAWhile(phone, async () => undefined);
+  await backgroundApp(phone, async () => undefined);
   await expect.poll(() => asked.length).toBe(3);
   await phone.settle();
   expect(await place()).toBe(before);

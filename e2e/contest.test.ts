@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 import { choosePhoto } from './photo';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openContests(userName = 'ayse'): Promise<Phone> {
   const phone = await openPhone('Velmora');
@@ -30,7 +30,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   await phone.see('*Açıklama alanı zorunludur!');
   await phone.type('Açıklama...', 'Kırmızı atkım');
   // It is there all the same.
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Posts', method: 'POST' });
   await phone.press('sharePost');
   await phone.press('Tamam');
@@ -52,7 +52,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
 
 test('An outfit whose picture fails is chosen again, and counts for whoever leaves while it is on its way', async () => {
   const phone = await openContests('kemal');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.press('Yarışmaya Katıl');
   await phone.press('Kabul Ediyorum');
   await phone.control('fail', { path: '/Upload' });
@@ -74,19 +74,19 @@ test('An outfit whose picture fails is chosen again, and counts for whoever leav
 test('Whoever has sent an outfit comes back to the contest that they were at', async () => {
   const phone = await openContests('selin');
   await phone.swipe('left', 'contest_enter_3');
-  await phone.turnedTo('Ofis Şıklığı');
+  await phone.seeCarouselPage('Ofis Şıklığı');
   await phone.open('ShareCombination', { topic: { TopicId: 3 } });
   await choosePhoto(phone, 'Galeriden Seç');
   await phone.type('Açıklama...', 'Kırmızı atkım');
   await phone.press('sharePost');
   await phone.press('Tamam');
   await phone.see('Katıldın');
-  await phone.turnedTo('Ofis Şıklığı');
+  await phone.seeCarouselPage('Ofis Şıklığı');
 });
 
 test('Neither running contests stand among the past ones, nor the ranking of one contest under another', async () => {
   const phone = await openContests();
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Topics/Challenge' });
   await phone.press('Geçmiş');
   await phone.see('try_again');
@@ -115,7 +115,7 @@ test('Somebody has four votes: a refused one says why, and one that is taken bac
   await phone.press('KAPAT');
   for (let count = 0; count < 4; count++) await vote(phone);
   // The others have lost their name, as a press on them does nothing.
-  await phone.seeNoMore('savePostFavorite');
+  await phone.waitUntilGone('savePostFavorite');
 
   await phone.press('outfit_votes');
   await phone.press('voted_post1');
@@ -134,7 +134,7 @@ test('A vote whose answer was lost is counted where it shows', async () => {
   // Nobody has voted for the first one as yet.
   const firstCount = phone.page.getByText(/^\d+ Kişi$/).first();
   expect(await firstCount.innerText()).toBe('3 Kişi');
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Favourite', method: 'PATCH' });
   await phone.press('savePostFavorite');
   await phone.press('KAPAT');
@@ -153,13 +153,13 @@ test('Outfits that somebody puts in order begin with the first one, and stay in 
   await phone.page.getByRole('button', { name: 'Ara' }).click();
   await phone.press('En çok oyu alan');
   await phone.page.getByRole('button', { name: 'Ara' }).last().click();
-  await phone.seeNoMore('En çok oyu alan');
+  await phone.waitUntilGone('En çok oyu alan');
   const first = phone.page.getByText('20 Kişi');
   await expect.poll(() => first.isVisible()).toBe(true);
   await expect.poll(async () => ((await first.boundingBox())?.y ?? 9999) < 844).toBe(true);
 
   await phone.press('outfit_votes');
-  await phone.isAt('MyVotes');
+  await phone.waitForRoute('MyVotes');
   const answer = phone.page.waitForResponse(/\/Posts\?/);
   await phone.press('header_back');
   expect((await answer).url()).toMatch(/pageSize=25&orderBy=like/);
@@ -190,7 +190,7 @@ test('A puzzle is solved, and a wheel comes to rest', async () => {
   await phone.see('Görevi başarıyla tamamladın 🎉');
   await phone.press('TAMAM');
   await phone.press('TEKRARLA');
-  await phone.seeNoMore('TEKRARLA');
+  await phone.waitUntilGone('TEKRARLA');
 
   await phone.open('Wheel');
   const button = phone.page.getByRole('button', { name: 'ÇEVİR' });

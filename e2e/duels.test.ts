@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { agreeOnDuel, challengeKemal } from './agreeOnDuel';
-import { usePhones } from './harness';
-import { leaveForAWhile } from './leaveForAWhile';
+import { setupPhones } from './harness';
+import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openTwo(): Promise<[Phone, Phone]> {
   const [ayse, kemal] = [await openPhone(), await openPhone()];
@@ -30,7 +30,7 @@ test('Two people duel, from the invitation to the result', async () => {
     await options(ayse).first().click();
     if (number === 1) await ayse.see('Rakibinin Cevabı Bekleniyor..');
     // Who has answered everything can't lose by being away.
-    if (number === 5) await leaveForAWhile(ayse, async () => undefined, 1);
+    if (number === 5) await backgroundApp(ayse, async () => undefined, 1);
     await options(kemal).nth(1).click();
     if (number === 1) await ayse.see('USB-A, Yanlış Cevap', 'USB-C, Doğru Cevap');
   }
@@ -44,7 +44,7 @@ test('Two people duel, from the invitation to the result', async () => {
 
 test('A connection that is lost for a moment costs nothing, and whoever leaves loses', async () => {
   const [ayse, kemal] = await openTwo();
-  kemal.expectComplaint(/WebSocket|503/);
+  kemal.allowConsoleError(/WebSocket|503/);
   await meet(ayse, kemal);
   await Promise.all([options(ayse).first().waitFor(), options(kemal).first().waitFor()]);
   await kemal.control('cutoff', { user: 'kemal', ms: 2000 });
@@ -52,13 +52,13 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await options(kemal).first().click();
   await options(ayse).first().click();
   await Promise.all([asks(ayse, 2), asks(kemal, 2)]);
-  await ayse.seeNoMore(/^Rakip bekleniyor/);
+  await ayse.waitUntilGone(/^Rakip bekleniyor/);
 
   // His phone changes its network, and nobody tells it that the old one is gone. His answer counts all the same.
   await kemal.control('silence', { user: 'kemal' });
   await options(kemal).first().click();
   await kemal.see('Bağlantı bekleniyor...');
-  await kemal.seeNoMore('Bağlantı bekleniyor...');
+  await kemal.waitUntilGone('Bağlantı bekleniyor...');
   await options(ayse).first().click();
   await Promise.all([asks(ayse, 3), asks(kemal, 3)]);
 
@@ -96,7 +96,7 @@ test('Nobody else can end a running duel by accepting an older request of one of
   await can.open('Quiz', { formDetail: { FormId: formId, FormUType: 'DUEL' } });
   await can.see('Ayşe Yılmaz');
   await can.press('Vazgeç');
-  await can.isAt('StartDuelDetail');
+  await can.waitForRoute('StartDuelDetail');
   // The first question's time may be over by then.
   const number = parseInt(await ayse.find(/^\d\/5$/).innerText());
   await Promise.all([options(ayse).first().click(), options(kemal).first().click()]);
@@ -105,12 +105,12 @@ test('Nobody else can end a running duel by accepting an older request of one of
 
 test('Whoever has left a duel without a line reads who has won once it is over', async () => {
   const [ayse, kemal] = await openTwo();
-  ayse.expectComplaint(/WebSocket|503/);
+  ayse.allowConsoleError(/WebSocket|503/);
   await meet(ayse, kemal);
   await Promise.all([ayse.press('USB-C'), kemal.press('Micro USB')]);
   await asks(ayse, 2);
   await ayse.control('cutoff', { user: 'ayse', ms: 30_000 });
-  await leaveForAWhile(ayse, async () => undefined, 1);
+  await backgroundApp(ayse, async () => undefined, 1);
   await ayse.press('TAMAM');
   // So far she is ahead.
   await ayse.see('KAZANAN');
@@ -142,23 +142,23 @@ test('A duel that is accepted, or found, late takes nobody away from a quiz', as
 
 test('Whoever loses the connection before the first question reads so, and can leave', async () => {
   const [ayse, kemal] = await openTwo();
-  ayse.expectComplaint(/WebSocket|503/);
+  ayse.allowConsoleError(/WebSocket|503/);
   await agreeOnDuel(ayse, kemal);
   // As long as he isn't ready, nothing is asked.
-  await kemal.holdTime();
+  await kemal.pauseClock();
   await ayse.press('Düello isteğin kabul edildi!');
   await ayse.see('Kemal Sönmez');
   await ayse.control('cutoff', { user: 'ayse', ms: 2000 });
   await ayse.see('Bağlantı bekleniyor...');
   await ayse.press('Vazgeç');
-  await ayse.isAt('StartDuel');
+  await ayse.waitForRoute('StartDuel');
 });
 
 test('Whoever is challenged hears of it on any page, and sees it go when it is withdrawn', async () => {
   const [ayse, kemal] = await openTwo();
   await kemal.open('Settings');
   // Where nobody knows how many duels are left, nobody says that there are none.
-  ayse.expectComplaint(/500/);
+  ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: '/Duel/Remaining', times: 9 });
   await challengeKemal(ayse);
   await ayse.control('clear');
@@ -172,7 +172,7 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   await ayse.press('Davetler');
   await ayse.press('İptal Et');
   await ayse.see('Şu an herhangi bir düello davetin bulunmuyor');
-  await kemal.seeNoMore('Bekleyen düello isteğin var.');
+  await kemal.waitUntilGone('Bekleyen düello isteğin var.');
 
   // Another one is turned down, and he has gone on to another page by then: nothing offers it any more.
   const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };
@@ -183,7 +183,7 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   await kemal.control('clear');
   await kemal.press('TAMAM');
   await kemal.press('header_back');
-  await kemal.isAt('Notifications');
+  await kemal.waitForRoute('Notifications');
 });
 
 test('Somebody who finds nobody can give up, and then nobody finds them', async () => {
@@ -191,7 +191,7 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
   await Promise.all([ayse.open('StartDuelDetail'), kemal.open('StartDuelDetail')]);
   await ayse.press('RAKİP ARA');
   await ayse.press('Vazgeç');
-  await ayse.seeNoMore('Rakip Aranıyor');
+  await ayse.waitUntilGone('Rakip Aranıyor');
   await kemal.press('RAKİP ARA');
   // The back end plays in place of the rival whom he would have met.
   await kemal.see('Kemal Sönmez');
@@ -200,13 +200,13 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
 
 test('Whoever loses the connection for a moment while they look for a rival is still found', async () => {
   const [ayse] = await openTwo();
-  ayse.expectComplaint(/WebSocket|503/);
+  ayse.allowConsoleError(/WebSocket|503/);
   await ayse.open('StartDuelDetail');
   await ayse.press('RAKİP ARA');
   await ayse.see('Rakip Aranıyor');
   await ayse.control('cutoff', { user: 'ayse', ms: 1000 });
   // What the duel is about can't be had at first, and nobody is ready without it.
-  ayse.expectComplaint(/500/);
+  ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: '/Users/Current/Forms/' });
   await asks(ayse, 1);
   await options(ayse).first().waitFor();
@@ -218,7 +218,7 @@ test('Whoever looks for anybody and then for a friend is found by nobody, and ca
   ayse.page.on('request', (request) => /Duel\/Pool/.test(request.url()) && looked.push(request.method()));
   await ayse.open('StartDuelDetail');
   await ayse.see('RAKİP ARA');
-  await ayse.holdTime();
+  await ayse.pauseClock();
   await ayse.find('RAKİP ARA').click();
   await ayse.find('Arkadaşına Davet Gönder').click();
   await ayse.page.clock.runFor(2000);
@@ -236,7 +236,7 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   const [ayse, kemal] = await openTwo();
   const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };
   await kemal.open('StartDuelDetail');
-  kemal.expectComplaint(/500/);
+  kemal.allowConsoleError(/500/);
   await kemal.control('fail', { path: `/Forms/${formId}` });
   await kemal.open('ViewDuelRequest', { Form: { FormId: formId, FormUType: 'DUEL' } });
   await kemal.press('try_again');
@@ -245,7 +245,7 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await kemal.press('Vazgeç');
   await kemal.press('Rakibin bekliyor!');
   // Nobody can tell her who plays, until they meet.
-  ayse.expectComplaint(/500/);
+  ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: `/Forms/${formId}/Stats` });
   await ayse.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
   await ayse.see('Kemal Sönmez');

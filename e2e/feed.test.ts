@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('News for everybody and for oneself stand apart, and further pages come once', async () => {
   const phone = await openPhone();
@@ -22,7 +22,7 @@ test('News for everybody and for oneself stand apart, and further pages come onc
     .toBeGreaterThan(0);
   await phone.press('Bana Özel');
   await phone.see(/hedefi tutturdun/);
-  await phone.seeNoMore('2 ay önce');
+  await phone.waitUntilGone('2 ay önce');
   const pages = asked.slice(1, -1);
   expect(pages.length).toBeGreaterThan(0);
   expect(asked).toEqual(['?owner=false', ...pages.map((_, i) => `?owner=false&pageNumber=${i + 2}`), '?owner=true']);
@@ -34,7 +34,7 @@ test('A new notification is marked on one visit, and only once the list could be
   await phone.startAs('ayse');
   await phone.see('Hoş geldin');
   await phone.press('KAPAT');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Notifications' });
   await phone.open('Notifications');
   await phone.press('TEKRAR DENE');
@@ -43,7 +43,7 @@ test('A new notification is marked on one visit, and only once the list could be
   // Following it ends no visit, however often somebody does.
   for (let count = 0; count < 2; count++) {
     await phone.press('Hoş geldin');
-    await phone.isAt('Profile');
+    await phone.waitForRoute('Profile');
     const isRenewed = phone.page.waitForResponse(/\/Notifications/);
     await phone.page.goBack();
     await isRenewed;
@@ -59,7 +59,7 @@ test('A new notification is marked on one visit, and only once the list could be
   await phone.page.goBack();
   await phone.open('Notifications');
   await phone.see('Hoş geldin');
-  await phone.seeNoMore('new_notification');
+  await phone.waitUntilGone('new_notification');
 });
 
 test('Tips are searched a second after the last letter', async () => {
@@ -69,7 +69,7 @@ test('Tips are searched a second after the last letter', async () => {
   await phone.see('Müşteriyi dinle');
   await phone.type('Arama', 'RAF');
   await phone.see('Rafı düzenle');
-  await phone.seeNoMore('Müşteriyi dinle');
+  await phone.waitUntilGone('Müşteriyi dinle');
   await phone.type('Arama', 'yok böyle bir şey');
   await phone.see('Sana özel ipuçlarını buradan takip edebilirsin.');
 });

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import { choosePhoto, photo } from './photo';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 /** The shell marks it, after the start and with the menu, for the pages that are opened from then on. */
 const seeAnswerMarked = (phone: Phone) =>
@@ -15,7 +15,7 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.open('Feedback', { categoryId: 64 });
   await phone.see('Sorun', 'Uygulama çalışmıyor');
   await phone.type('Mesajınız...', '  ');
@@ -40,7 +40,7 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   await phone.press('sendFeedback');
   await phone.press('Tamam');
   await phone.page.goBack();
-  await phone.seeNoMore('Mesajınız...');
+  await phone.waitUntilGone('Mesajınız...');
   await phone.open('Feedback');
   await phone.see('photo_1', 'Uygulama çalışmıyor');
   expect(await phone.find('Mesajınız...').inputValue()).toBe('Açılışta kapanıyor.');
@@ -65,7 +65,7 @@ test('What has got through although its answer was lost is not sent a second tim
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
-  phone.expectComplaint(/ERR_INCOMPLETE|Failed to fetch/);
+  phone.allowConsoleError(/ERR_INCOMPLETE|Failed to fetch/);
   await phone.open('Feedback', { categoryId: 64 });
   await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
   await phone.control('dropResponse', { path: '/api/Topics', method: 'POST' });
@@ -73,7 +73,7 @@ test('What has got through although its answer was lost is not sent a second tim
   await phone.press('sendFeedback');
   await phone.press('Geri Bildirimlerimi Gör');
   await phone.press('Detay: Uygulama çalışmıyor');
-  await phone.isAt('FeedbackDetail');
+  await phone.waitForRoute('FeedbackDetail');
   await phone.see('Açılışta kapanıyor.');
   await phone.page.goBack();
   await phone.see('Yeni görev önerisi');
@@ -104,7 +104,7 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.press('Aksiyonlar');
   await phone.see('Cevap Yaz');
   await phone.page.goBack();
-  await phone.seeNoMore('Cevap Yaz');
+  await phone.waitUntilGone('Cevap Yaz');
   await phone.press('Aksiyonlar');
   await phone.press('Cevap Yaz');
   await phone.press('sendFeedback');
@@ -115,7 +115,7 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.see('Hâlâ görünmüyor.');
   await phone.page.goBack();
   await phone.see('Beklemede');
-  await phone.seeNoMore('Okunmamış cevap');
+  await phone.waitUntilGone('Okunmamış cevap');
 
   await phone.control('support', { text: 'Şimdi yüklendi.' });
   await phone.open('Index');
@@ -127,12 +127,12 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.see('Hâlâ görünmüyor.', 'Şimdi yüklendi.');
   await phone.press('Aksiyonlar');
   // It has got through, so nobody is told to try again.
-  phone.expectComplaint(/ERR_INCOMPLETE|Failed to fetch/);
+  phone.allowConsoleError(/ERR_INCOMPLETE|Failed to fetch/);
   await phone.control('dropResponse', { path: '/api/Topics', method: 'POST' });
   await phone.press('Çözüldü olarak işaretle');
   await phone.press('Listeyi Gör');
-  await phone.seeNoMore('Cevaplandı');
-  await phone.seeNoMore('Okunmamış cevap');
+  await phone.waitUntilGone('Cevaplandı');
+  await phone.waitUntilGone('Okunmamış cevap');
 });
 
 test('A reply that is answered after its writer has gone back stands in the conversation', async () => {
@@ -151,8 +151,8 @@ test('A reply that is answered after its writer has gone back stands in the conv
   await phone.control('clear');
   await phone.see('Geri Bildirimin Gönderildi', 'Hâlâ görünmüyor.');
   await phone.page.goBack();
-  await phone.seeNoMore('Geri Bildirimin Gönderildi');
-  await phone.isAt('FeedbackDetail');
+  await phone.waitUntilGone('Geri Bildirimin Gönderildi');
+  await phone.waitForRoute('FeedbackDetail');
 });
 
 test('That a ticket has arrived is said once another question is answered', async () => {

@@ -13,7 +13,7 @@ const pictures = path.join(root, 'build', 'failures');
  * Gives a test file a local back end and a browser of its own, so that files run side by side. Each call of the
  * returned function is another phone; all of them use the same firm.
  */
-export function usePhones(): (theme?: string, size?: { width?: number; height?: number }) => Promise<Phone> {
+export function setupPhones(): (theme?: string, size?: { width?: number; height?: number }) => Promise<Phone> {
   let server: Service;
   let browser: Browser;
   let phones: Phone[] = [];
@@ -33,7 +33,7 @@ export function usePhones(): (theme?: string, size?: { width?: number; height?: 
       await Promise.all(used.map((phone, i) => phone.screenshot(path.join(pictures, `${name}-${i + 1}.png`))));
     }
     const screens = isFailed ? await Promise.all(used.map((phone) => phone.describe())) : [];
-    const complaints = used.flatMap((phone) => phone.complaints);
+    const complaints = used.flatMap((phone) => phone.consoleErrors);
     // The second attempt finds the firms as the first one did.
     if (isFailed) await Promise.all(used.map((phone) => phone.control('reset')));
     await Promise.all(used.map((phone) => phone.close()));

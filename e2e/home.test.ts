@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import { choosePhoto } from './photo';
-import { leaveForAWhile } from './leaveForAWhile';
+import { backgroundApp } from './backgroundApp';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('What is new pops up once, and the bell wears a dot until the notifications have been read', async () => {
   const phone = await openPhone();
@@ -14,7 +14,7 @@ test('What is new pops up once, and the bell wears a dot until the notifications
   await phone.control('delay', { path: '/Duel/Requests', ms: 60_000, times: 9 });
   await phone.press('Detay');
   await phone.press('KAPAT');
-  await phone.seeNoMore('Yeni yarışma');
+  await phone.waitUntilGone('Yeni yarışma');
   const isLate = phone.page.waitForResponse(/\/Duel\/Requests/);
   await phone.control('clear');
   await isLate;
@@ -26,7 +26,7 @@ test('What is new pops up once, and the bell wears a dot until the notifications
   await phone.see('Yeni yarışma');
   await phone.page.goBack();
   await phone.see('Aylık Adet');
-  await phone.seeNoMore('unread_notifications');
+  await phone.waitUntilGone('unread_notifications');
 });
 
 test('A new announcement leads to all of them, which take the place of the mottos', async () => {
@@ -47,7 +47,7 @@ test('A new announcement leads to all of them, which take the place of the motto
   expect(isArrowInFront).toBe(true);
   await phone.press('go_to_announcements');
   await phone.see('announcement_story_0');
-  await phone.seeNoMore('mottoPm.Slider');
+  await phone.waitUntilGone('mottoPm.Slider');
   await phone.press('announcement_story_0');
   await phone.see('Cuma akşamı bahçede.');
   await phone.press('Kapat');
@@ -59,7 +59,7 @@ test('Whoever comes back to the application after a while finds the present figu
   const phone = await openPhone('Solvar');
   await phone.startAs('ayse');
   await phone.see('77');
-  await leaveForAWhile(phone, async () => {
+  await backgroundApp(phone, async () => {
     await phone.control('sell', { user: 'ayse', count: 7 });
     await phone.control('tell', { name: 'Yeni yarışma' });
   });
@@ -71,7 +71,7 @@ test('Whoever comes back to the home finds it as they left it, while it asks for
   await phone.startAs('ayse');
   await phone.see('Şu an 5. sıradasın', 'Bronz Rozet');
   await phone.press('Görevlerim');
-  await phone.isAt('Missions');
+  await phone.waitForRoute('Missions');
   await phone.settle();
   await phone.control('delay', { path: '/api/', ms: 120_000, times: 99 });
   await phone.press('Ana Sayfa');
@@ -91,7 +91,7 @@ test("A home that stays open tells the next month's best, and its trophy leads t
   const former = await phone.find(/ Ayı Enleri$/).textContent();
   await phone.press('Tamam');
   await phone.press('best_close');
-  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await backgroundApp(phone, () => phone.control('clock', { days: 31 }));
   await phone.see('Ayın Enleri Belli Oldu!');
   await phone.press('dialog_close');
   await phone.press('best_of_month');
@@ -102,7 +102,7 @@ test("A home that stays open tells the next month's best, and its trophy leads t
 test('What cannot be loaded says so where it belongs, and one press loads all of it', async () => {
   const phone = await openPhone('Solvar');
   await phone.control('reset');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Missions/Param/HomeMission' });
   await phone.control('fail', { path: '/Missions/MultipleParams/HomeMissions' });
   await phone.control('fail', { path: '/Badges/Last' });
@@ -121,7 +121,7 @@ test('What cannot be loaded says so where it belongs, and one press loads all of
 
 test('Whoever takes part in no mission yet is not told that it could not be loaded', async () => {
   const phone = await openPhone('Solvar');
-  phone.expectComplaint(/status of 404/);
+  phone.allowConsoleError(/status of 404/);
   await phone.startAs('can');
   await phone.see('Hazır Ol!', /^Henüz bir rozete/);
   expect(await phone.find('TEKRAR DENE').count()).toBe(0);
@@ -129,7 +129,7 @@ test('Whoever takes part in no mission yet is not told that it could not be load
 
 test('A rank that could not be loaded is not told as none, and can be asked for again', async () => {
   const phone = await openPhone();
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/NodeLeaderboard' });
   await phone.startAs('ayse');
   await phone.see('Aylık Adet', 'Ayşe Yılmaz', 'try_again');
@@ -140,20 +140,20 @@ test('A rank that could not be loaded is not told as none, and can be asked for 
 
 test('Figures whose periods could not be loaded say so, and come with another try', async () => {
   const phone = await openPhone('DunmarIfa');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/PeriodDefinitions/Param/ActivityPeriod', times: 9 });
   await phone.startAs('ayse');
   await phone.see('TRY AGAIN');
   await phone.control('clear');
   await phone.press('TRY AGAIN');
-  await phone.seeNoMore('TRY AGAIN');
+  await phone.waitUntilGone('TRY AGAIN');
   // Its month stands below the figure.
   await phone.see(/^1 \w+ \d{4} - /);
 });
 
 test('People are asked for one consent after another; only the policy cannot be refused', async () => {
   const phone = await openPhone('TuvWendax');
-  phone.expectComplaint(/status of 500|ERR_INCOMPLETE/);
+  phone.allowConsoleError(/status of 500|ERR_INCOMPLETE/);
   await phone.control('unasked', { user: 'ayse' });
   await phone.control('fail', { path: '-policy-1.html' });
   await phone.startAs('ayse');
@@ -179,7 +179,7 @@ test('People are asked for one consent after another; only the policy cannot be 
   const takenBack = phone.page.waitForRequest((request) => !!request.postData()?.includes('"IYSConfirm","Value":"0"'));
   await phone.press('İptal');
   await takenBack;
-  await phone.seeNoMore('Onaylıyorum');
+  await phone.waitUntilGone('Onaylıyorum');
   await phone.see('Vevu-d Uved');
 });
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { journeyOf } from '#/server/features/journeys/journeys';
 import { worldOf } from '#/server/worlds';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openFirstChapter(phone: Phone) {
   await phone.startAs('ayse');
@@ -19,18 +19,18 @@ test('A journey begins with its story and shows what the next chapter takes', as
   await phone.startAs('ayse');
   await phone.open('StartStory');
   await phone.swipe('left', 'Hoş geldin');
-  await phone.turnedTo('Duraklar');
+  await phone.seeCarouselPage('Duraklar');
   await phone.swipe('left', 'Duraklar');
-  await phone.turnedTo('Ödüller');
+  await phone.seeCarouselPage('Ödüller');
   await phone.press('startStory');
   await phone.see('Bölüm 01', '%20');
   await phone.press('journey_next');
   await phone.see('Bölüm 02');
-  await phone.turnedTo('Orman');
+  await phone.seeCarouselPage('Orman');
   await phone.press('chapter_lock_2');
   await phone.see('Hızlı Öğrenen');
   await phone.page.goBack();
-  await phone.seeNoMore('Hızlı Öğrenen');
+  await phone.waitUntilGone('Hızlı Öğrenen');
   await phone.see('Bölüm 02');
 });
 
@@ -42,7 +42,7 @@ test('A journey turns to the chapter that the tabulator comes to', async () => {
   const isThere = () => phone.page.evaluate(() => document.activeElement?.matches('[data-testid="chapter_2"]'));
   while (!(await isThere())) await phone.page.keyboard.press('Tab');
   await phone.see('Bölüm 02');
-  await phone.turnedTo('Orman');
+  await phone.seeCarouselPage('Orman');
 });
 
 test('A station leads through its quiz to the next one, and the last one back to the chapters', async () => {
@@ -54,17 +54,17 @@ test('A station leads through its quiz to the next one, and the last one back to
   // The second press falls beside the sheet that the first one opens.
   await phone.find(/^Başlangıç 1/).dblclick();
   await phone.press('KATIL');
-  await phone.isAt('Quiz');
+  await phone.waitForRoute('Quiz');
   // Somebody who has joined is not asked to join once more, however long the answer takes.
   await phone.control('delay', { path: '/Forms/3003', ms: 60_000 });
   await phone.page.goBack();
-  await phone.seeNoMore('KATIL');
+  await phone.waitUntilGone('KATIL');
   await phone.control('clear');
   await phone.press('TESTE BAŞLA');
-  await phone.isAt('Quiz');
+  await phone.waitForRoute('Quiz');
   for (const answer of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(answer);
   await phone.press('SONUÇ');
-  await phone.isAt('QuizLeaderboard');
+  await phone.waitForRoute('QuizLeaderboard');
   await phone.page.goBack();
   // Pressed at once: what comes next is not known yet.
   await phone.press('MACERAYA DEVAM ET');
@@ -74,11 +74,11 @@ test('A station leads through its quiz to the next one, and the last one back to
 
   for (const form of [3004, 3005, 3006]) await phone.control('play', { user: 'ayse', form });
   await phone.press('MainMenuIcon');
-  await phone.seeNoMore('Haftalık Test 2');
+  await phone.waitUntilGone('Haftalık Test 2');
   await phone.press(/^Başlangıç 2/);
   await phone.control('delay', { path: '/Chapters?', ms: 60_000 });
   await phone.press('MACERAYA DEVAM ET');
-  await phone.isAt('Journies');
+  await phone.waitForRoute('Journies');
   expect(await phone.find('%20').count()).toBe(0);
   await phone.control('clear');
   await phone.see('%100');
@@ -101,7 +101,7 @@ test('A station without a quiz shows its levels, ranking and prizes', async () =
 test('A station that can’t be loaded is not in the way of the next one, and is loaded anew when it is pressed again', async () => {
   const phone = await openPhone();
   await openFirstChapter(phone);
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Forms/3003', times: 2 });
   await phone.press(/^Başlangıç 1/);
   const close = async () => {
@@ -125,7 +125,7 @@ test('A station that can’t be loaded is not in the way of the next one, and is
   expect(await phone.find('KATIL').count()).toBe(0);
   await phone.control('clear');
   await phone.press('KATIL');
-  await phone.isAt('Quiz');
+  await phone.waitForRoute('Quiz');
 });
 
 test('From a quiz that is one of several in a mission, a button leads to the next one', async () => {

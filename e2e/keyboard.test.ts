@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { challengeKemal } from './agreeOnDuel';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import { missionIdOf } from './missionIdOf';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 /** What a screen reader says of whatever has the focus: its role and its name. */
 async function heard(phone: Phone): Promise<string> {
@@ -130,7 +130,7 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await phone.page.keyboard.type('Teşekkürler');
   await pressByKey(phone, 'button Gönder');
   await pressByKey(phone, 'button Tamam');
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 });
 
 test('Whoever goes through suggestions is back in the field when they close, or when an answer brings others', async () => {
@@ -176,7 +176,7 @@ test('New notifications that pop up are turned by keyboard, and a long one besid
   await pressByKey(phone, 'tab 2 / 2');
   await phone.see('Detay');
   await pressByKey(phone, 'button Detay');
-  await phone.isAt('Missions');
+  await phone.waitForRoute('Missions');
 });
 
 test('Somebody buys a reward by keyboard', async () => {
@@ -224,7 +224,7 @@ test('Whoever listens hears that a search has found nothing, and that a page cou
   await phone.open('UserCompare');
   await phone.type('Arama', 'zzz');
   await hasSaid('Kayıt bulunamadı');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Topics' });
   await phone.open('MyFeedback');
   await hasSaid('Beklenmedik bir durum oluştu');
@@ -246,7 +246,7 @@ test('Behind the sheet of a station nothing can be reached, and its station has 
 test('What had the focus may go away: a refused sign-in leads back to the password, a closed banner to the page', async () => {
   const phone = await openPhone();
   await phone.control('reset');
-  phone.expectComplaint(/400/);
+  phone.allowConsoleError(/400/);
   await phone.start();
   await phone.type('login_username', 'ayse');
   await phone.type('login_password', 'yanlış');

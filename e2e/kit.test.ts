@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openGallery(area: string, width?: number): Promise<Phone> {
   const phone = await openPhone('Demo', { width });
@@ -29,19 +29,19 @@ test('a dialog takes the place of another, and gives the focus back when Escape 
   await phone.page.keyboard.press('Tab');
   expect(await focusedLabel(phone)).toBe('dialog_positive_button');
   await phone.page.keyboard.press('Escape');
-  await phone.seeNoMore('Second');
+  await phone.waitUntilGone('Second');
   await expect.poll(() => focusedLabel(phone)).toBe('raise_two');
 
   await phone.press('raise_consent');
   await phone.see('Consent');
   await phone.page.keyboard.press('Escape');
   await phone.press('dialog_positive_button');
-  await phone.seeNoMore('Only its button closes it.');
+  await phone.waitUntilGone('Only its button closes it.');
 });
 
 test('a dialog that cannot be drawn says so, and can be closed', async () => {
   const phone = await openGallery('Dialog');
-  phone.expectComplaint(/This can never be drawn/);
+  phone.allowConsoleError(/This can never be drawn/);
   await phone.press('raise_broken');
   await phone.see(/^Beklenmedik bir durum oluştu/);
   await phone.press('KAPAT');
@@ -52,7 +52,7 @@ test('a dialog that cannot be drawn says so, and can be closed', async () => {
 test('a closed dialog no longer answers', async () => {
   const phone = await openGallery('Dialog');
   await phone.see('raise_info');
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.find('raise_info').click();
   await phone.page.clock.runFor(600);
   let answers = 0;
@@ -61,7 +61,7 @@ test('a closed dialog no longer answers', async () => {
   // The time stands still, and the dialog has not faded.
   for (const key of ['Enter', 'Enter', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
   await phone.page.clock.resume();
-  await phone.seeNoMore('dialog_positive_button');
+  await phone.waitUntilGone('dialog_positive_button');
   expect(answers).toBe(1);
 });
 
@@ -84,7 +84,7 @@ test('a sheet swiped down comes back, and its button still closes it', async () 
   await touch('touchEnd');
   await expect.poll(async () => (await boxOf(phone, content)).y).toBeCloseTo(y, 0);
   await phone.press('dialog_negative_button');
-  await phone.seeNoMore('dialog_negative_button');
+  await phone.waitUntilGone('dialog_negative_button');
   // Nothing invisible is left over the page.
   await phone.press('gallery_Menus');
 });
@@ -105,7 +105,7 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
     })
     .toBe(true);
   await phone.press('primary_menu_4');
-  await phone.seeNoMore('primary_menu_4');
+  await phone.waitUntilGone('primary_menu_4');
   await phone.see('Müşteri memnuniyeti');
 });
 
@@ -142,7 +142,7 @@ test('a mouse turns the pages of a carousel', async () => {
 test('a loader keeps presses and keys from all of the page, and the field in use keeps the focus', async () => {
   const phone = await openGallery('Widgets');
   await phone.see('raise_loader');
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.find('raise_loader').click();
   await phone.see('Yükleniyor');
   expect(await focusedLabel(phone)).toBe('raise_loader');
@@ -151,14 +151,14 @@ test('a loader keeps presses and keys from all of the page, and the field in use
   await phone.page.mouse.click(20, 30);
   for (const key of ['Enter', 'Space', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
   await phone.page.clock.resume();
-  await phone.seeNoMore('Yükleniyor');
+  await phone.waitUntilGone('Yükleniyor');
   await phone.see('Loaded 1 times');
 });
 
 test('a loader of a page in a tab leaves the other tabs in reach', async () => {
   const phone = await openGallery('Widgets');
   await phone.see('load_in_tab');
-  await phone.holdTime();
+  await phone.pauseClock();
   const button = phone.find('load_in_tab');
   await button.click();
   await phone.see('Yükleniyor');
@@ -167,7 +167,7 @@ test('a loader of a page in a tab leaves the other tabs in reach', async () => {
   await phone.find('next_tab').click();
   await phone.see('Tab 2');
   await phone.page.clock.resume();
-  await phone.seeNoMore('Yükleniyor');
+  await phone.waitUntilGone('Yükleniyor');
   await phone.see('Loaded 1 times');
 });
 
@@ -204,7 +204,7 @@ test('a held story waits, and closed ones move nobody on', async () => {
 test('a search is made once, after the last letter', async () => {
   const phone = await openGallery('Widgets');
   await phone.find('Arama').focus();
-  await phone.holdTime();
+  await phone.pauseClock();
   for (const letter of 'ali & veli') {
     await phone.page.keyboard.type(letter);
     await phone.page.clock.runFor(150);
@@ -224,9 +224,9 @@ test('suggestions can be picked, and go when somebody turns to something else', 
   await phone.press('autocomplete_Kemal Öztürk');
   expect(await phone.find('Kim?').inputValue()).toBe('Kemal Öztürk');
   await phone.press('Temizle, Kim?');
-  await phone.seeNoMore('autocomplete_Ayşe Yılmaz');
+  await phone.waitUntilGone('autocomplete_Ayşe Yılmaz');
   await phone.press('Kim?');
   await phone.see('autocomplete_Ayşe Yılmaz');
   await phone.press('Sor');
-  await phone.seeNoMore('autocomplete_Ayşe Yılmaz');
+  await phone.waitUntilGone('autocomplete_Ayşe Yılmaz');
 });

@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest';
-import { leaveForAWhile } from './leaveForAWhile';
+import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function praiseKemal(phone: Phone, note: string) {
   await phone.open('SendKudos');
   await phone.press('Takdir Başlığı Seçiniz');
   await phone.press('primary_menu_k2');
   // Its menu gives the focus back as it goes.
-  await phone.seeNoMore('primary_menu_k2');
+  await phone.waitUntilGone('primary_menu_k2');
   await phone.type('Kullanıcı Ara', 'kemal');
   await phone.press('Kemal Sönmez');
   await phone.type('Bir not bırak..', note);
@@ -19,7 +19,7 @@ async function praiseKemal(phone: Phone, note: string) {
 test('Praise reaches the colleague, counts against the day, and ends at its limit', async () => {
   const phone = await openPhone();
   await phone.control('reset');
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.startAs('ayse');
   await phone.open('Kudos');
   await phone.see('0/3');
@@ -72,7 +72,7 @@ test('Who is the best of a month is asked anew in the next one, and the lists wh
   await isRenewed;
   await phone.press('KAPAT');
   const asked = phone.page.waitForRequest(/\/Kudos\/Performance/);
-  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }), 31 * 24 * 60);
+  await backgroundApp(phone, () => phone.control('clock', { days: 31 }), 31 * 24 * 60);
   const month = new URL((await asked).url()).searchParams.get('beginTime')?.slice(0, 7);
   expect(month).not.toBe(new Date().toISOString().slice(0, 7));
   await phone.control('clock');
@@ -95,7 +95,7 @@ test('Praise that is answered after its sender has gone back is counted there', 
   await phone.press('sendKudos');
   await sent;
   await phone.page.goBack();
-  await phone.isAt('Kudos');
+  await phone.waitForRoute('Kudos');
   await phone.see('0/3');
   answer();
   await phone.press('Tamam');
@@ -121,7 +121,7 @@ test('Praise that got through behind another page is not there to be given again
   await hold();
   await phone.find('sendKudos').click();
   await phone.page.goBack();
-  await phone.seeNoMore('sendKudos');
+  await phone.waitUntilGone('sendKudos');
   await praiseKemal(phone, 'Harikasın');
   await phone.control('clear');
   await phone.press('Tamam');
@@ -141,7 +141,7 @@ test('Nobody is praised who is no longer named, and no answer is taken for succe
   await phone.press('sendKudos');
   await phone.page.getByRole('combobox', { name: 'Kullanıcı Ara' }).click();
   await phone.press('Selin Eren');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Kudos', method: 'POST' });
   await phone.press('sendKudos');
   await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/, '0/3');

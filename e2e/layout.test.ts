@@ -1,10 +1,10 @@
 import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { ScoreInfo } from '#/data/records';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 /** Notes from now on which controls change their place by more than a finger would forgive. */
 const watchControls = (phone: Phone) =>

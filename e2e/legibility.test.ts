@@ -3,10 +3,10 @@ import { createRequire } from 'node:module';
 import type { AxeResults } from 'axe-core';
 import { expect, test } from 'vitest';
 import { agreeOnDuel } from './agreeOnDuel';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 const pages = ['Missions', 'Forms', 'Profile', 'Market', 'Feedback', 'TransactionDetail', 'Leaderboard'];
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 /** A page that still slides in doesn't scroll. */
 async function scrollUntil(phone: Phone, isThere: () => Promise<boolean> | boolean, way = 1500) {
@@ -53,7 +53,7 @@ test('Other rows begin at their top, whatever somebody has scrolled before', asy
 test('A next page that fails is asked for again by whoever goes on, not by the list', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   const asked: string[] = [];
   phone.page.on('request', (request) => request.url().includes('pageNumber=2') && asked.push(request.url()));
   await phone.control('fail', { path: 'pageNumber=2', times: 99 });
@@ -86,7 +86,7 @@ test('Whoever has played a quiz finds the list where they left it, without that 
   await phone.press('KATIL');
   for (const answer of ['Kızılırmak', '1923', 'Ege', 'Neil Armstrong', 'H2O']) await phone.press(answer);
   await phone.press('SONUÇ');
-  await phone.isAt('QuizLeaderboard');
+  await phone.waitForRoute('QuizLeaderboard');
   // Meanwhile the list has no rows, and is too short for the place.
   await phone.control('delay', { path: 'formGroupId=', ms: 500 });
   await phone.page.goBack();

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
-import { leaveForAWhile } from './leaveForAWhile';
+import { setupPhones } from './harness';
+import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function choose(phone: Phone, team: string, member?: string): Promise<void> {
   await phone.press('manager_select');
@@ -15,7 +15,7 @@ async function choose(phone: Phone, team: string, member?: string): Promise<void
 async function lookAt(phone: Phone, team: string, member?: string): Promise<void> {
   await choose(phone, team, member);
   await phone.press('KAPAT');
-  await phone.seeNoMore('KAPAT');
+  await phone.waitUntilGone('KAPAT');
 }
 
 async function startInTeamMode(theme: string): Promise<Phone> {
@@ -42,7 +42,7 @@ test('Under a team’s name stands nothing of its manager’s, and pages about p
     await phone.press('header_back');
     if (page !== 'MonthlyPerformance') continue;
     // Months begin with oneself.
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     await lookAt(phone, 't1');
   }
 });
@@ -53,7 +53,7 @@ test('A member’s profile shows what is theirs, and not the manager’s level, 
   await phone.see('Kemal Sönmez', 'Seviyem', 'İstatistikler');
   await lookAt(phone, 't1', 'u1');
   await phone.see('Ayşe Yılmaz', 'Puanlar');
-  await phone.seeNoMore('Seviyem');
+  await phone.waitUntilGone('Seviyem');
   await phone.press('manager_clear');
   await phone.see('Kemal Sönmez', 'Seviyem');
 });
@@ -64,7 +64,7 @@ test('A title keeps the name that a manager has chosen on the page when they com
   await lookAt(phone, 't1', 'u1');
   await phone.see('Ayşe Yılmaz Görevleri');
   const again = phone.page.waitForResponse(/MissionGroups/);
-  await leaveForAWhile(phone, async () => undefined);
+  await backgroundApp(phone, async () => undefined);
   await again;
   await phone.see('Ayşe Yılmaz Görevleri');
   await phone.press('manager_clear');
@@ -80,7 +80,7 @@ test('Managers find their own profile in a ranking and their own badges beside o
   await phone.press('Liderlik Tablosu');
   await phone.press('Kemal Sönmez');
   await phone.press('Profili Ziyaret Et');
-  await phone.isAt('UserProfile');
+  await phone.waitForRoute('UserProfile');
   await phone.see('Kemal Sönmez', 'Rozetler');
   await phone.page.waitForLoadState('networkidle');
   expect(await phone.find('invite_to_duel').count()).toBe(0);
@@ -97,7 +97,7 @@ test('While managers look at a member, no button declares a sale that would be t
   const phone = await startInTeamMode('DunmarIfa');
   await phone.see('declare');
   await lookAt(phone, 't1', 'u1');
-  await phone.seeNoMore('declare');
+  await phone.waitUntilGone('declare');
   await phone.press('manager_clear');
   await phone.see('declare');
 });
@@ -131,13 +131,13 @@ test('Managers who look at a member find their own purchases from the market', a
   await phone.press('Satın Aldıklarım');
   await phone.page.getByText('Satın Aldıklarım', { exact: true }).click();
   await phone.see('Ürünlerim');
-  await phone.seeNoMore('Ayşe Yılmaz');
+  await phone.waitUntilGone('Ayşe Yılmaz');
 });
 
 test('A team whose members could not be loaded asks for them again where they are chosen', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Members' });
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.press('manager_select');
   await phone.press('Takım Ara');
   await phone.press('autocomplete_t1');
@@ -153,7 +153,7 @@ test('A team whose members could not be loaded asks for them again where they ar
 test('Whatever can’t be loaded about a member, their own name stands beside the button, in the greeting and in the menu', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Users/u1', times: 50 });
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await lookAt(phone, 't1', 'u1');
   expect(await phone.page.getByTestId('index_user_Name').innerText()).toBe('Ayşe');
   await phone.press('MainMenuIcon');
@@ -170,7 +170,7 @@ test('A member’s months that could not be loaded leave nothing of the manager�
   await phone.open('MonthlyPerformance');
   await phone.see(/^Mevcut Seviye/);
   await phone.control('fail', { path: '/Users/u1/Missions/MultipleParams' });
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await choose(phone, 't1', 'u1');
   await phone.see('Ayşe Yılmaz', 'TEKRAR DENE');
   expect(await phone.find(/^Mevcut Seviye/).count()).toBe(0);
@@ -184,7 +184,7 @@ test('A team’s performance is its own, and an evaluation, which knows persons 
   await phone.see('Satış Adedi', 'Performansım');
   const ranked = phone.page.waitForRequest(/Activities\/.*\/Leaderboard.*managedPartyUId=t2/);
   await lookAt(phone, 't2');
-  await phone.seeNoMore('Satış Adedi');
+  await phone.waitUntilGone('Satış Adedi');
   await ranked;
   await phone.press('manager_clear');
   await phone.see('Satış Adedi', 'Performansım');
@@ -210,5 +210,5 @@ test('What a member sells does not read as what their manager earns', async () =
   await phone.see('Takımımdan Kazandığım', 'Adet');
   await lookAt(phone, 't1', 'u1');
   await phone.see('Satış', 'Kişi');
-  await phone.seeNoMore('Takımımdan Kazandığım');
+  await phone.waitUntilGone('Takımımdan Kazandığım');
 });

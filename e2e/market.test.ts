@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { leaveForAWhile } from './leaveForAWhile';
+import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openMarket() {
   const phone = await openPhone();
@@ -34,7 +34,7 @@ test('A purchase takes its price once, however often the button is pressed', asy
 test('When the answer to a purchase is lost, nobody is asked to buy again, and the balance is the true one', async () => {
   const phone = await openMarket();
   await openCoffee(phone);
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Purchase' });
   await phone.press('SATIN AL');
   await phone.see(/^Satın alma işleminin sonucu alınamadı/, '1.000');
@@ -44,12 +44,12 @@ test('Goods stay where they are when neither a purchase nor what follows it is a
   const phone = await openMarket();
   await phone.press('Kulaklık');
   await phone.see('Satın Alma Bedeli');
-  phone.expectComplaint(/ERR_INCOMPLETE|500/);
+  phone.allowConsoleError(/ERR_INCOMPLETE|500/);
   await phone.control('dropResponse', { path: '/Purchase' });
   await phone.control('fail', { path: '/Rewards/Store' });
   await phone.press('SATIN AL');
   await phone.press('KAPAT');
-  await phone.seeNoMore('KAPAT');
+  await phone.waitUntilGone('KAPAT');
   await phone.see('Kulaklık');
 });
 
@@ -59,7 +59,7 @@ test('Whoever comes back to the market finds the group that they have chosen, wi
   await phone.press('Yaşam');
   await phone.see('Kahve Çeki');
   const isRenewed = phone.page.waitForResponse(/Rewards\/Store/);
-  await leaveForAWhile(phone, async () => {});
+  await backgroundApp(phone, async () => {});
   await isRenewed;
   await phone.see('Yaşam', 'Kahve Çeki');
   expect(await phone.find('Telefon').count()).toBe(0);
@@ -71,7 +71,7 @@ test('Whoever comes back to the market finds the group that they have chosen, wi
   await openCoffee(phone);
   await phone.control('clear');
   await phone.press('KAPAT');
-  await phone.seeNoMore('KAPAT');
+  await phone.waitUntilGone('KAPAT');
   await phone.see('Yaşam', 'Kahve Çeki');
 });
 

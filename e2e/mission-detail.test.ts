@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import { missionIdOf } from './missionIdOf';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openMission(phone: Phone, name: string) {
   const MissionId = missionIdOf(name);
@@ -45,16 +45,16 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
 
   await inList.click();
   await phone.see('Profili Ziyaret Et');
-  await phone.seeNoMore('Kendinizle Karşılaştırın');
+  await phone.waitUntilGone('Kendinizle Karşılaştırın');
   await phone.press('party_close');
-  await phone.seeNoMore('party_close');
+  await phone.waitUntilGone('party_close');
 
   await phone.page
     .getByTestId(/^mission_rank_/)
     .first()
     .click();
   await phone.press('Kendinizle Karşılaştırın');
-  await phone.isAt('UserCompare');
+  await phone.waitForRoute('UserCompare');
 });
 
 it('on the smallest phone, a ranking takes the room of what the mission is about', async () => {
@@ -63,7 +63,7 @@ it('on the smallest phone, a ranking takes the room of what the mission is about
   await openMission(phone, 'Telefon Yarışı');
   await phone.see(/^Telefon Yarışı görevinde/);
   await phone.press('mission_detail_leaderboard');
-  await phone.seeNoMore(/^Telefon Yarışı görevinde/);
+  await phone.waitUntilGone(/^Telefon Yarışı görevinde/);
   await phone.press('sheet_handle');
   await phone.see(/^Telefon Yarışı görevinde/);
 });
@@ -95,7 +95,7 @@ it('partitions bring their own tasks and prizes, also where a level has nothing 
 
   await chooseLevel(phone, 'Final');
   await phone.see('Final satışı', 'Tatil');
-  await phone.seeNoMore('Genel Ödüller');
+  await phone.waitUntilGone('Genel Ödüller');
 });
 
 it('an answer for a level or a mission that has been left behind is not shown', async () => {
@@ -127,7 +127,7 @@ it('an answer for a level or a mission that has been left behind is not shown', 
 it('a ranking that could not be loaded says so until another one is there', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   // The home page may still be waiting for a ranking of its own.
   await phone.control('fail', { path: `Missions/${missionIdOf('Telefon Yarışı')}/NodeLeaderboard` });
   await openMission(phone, 'Telefon Yarışı');
@@ -175,7 +175,7 @@ it('whoever looks at prizes stays there with a level that has none', async () =>
   await phone.see(/200/);
   await phone.press('Monthly Units Target');
   await phone.page.getByRole('radiogroup').getByText('Monthly Units Ranking', { exact: true }).click();
-  await phone.seeNoMore(/200/);
+  await phone.waitUntilGone(/200/);
   expect(await phone.find('mission_detail_prize').getAttribute('aria-selected')).toBe('true');
 });
 
@@ -213,12 +213,12 @@ it('a mission stands as it was left after another one above it', async () => {
     .first()
     .click();
   await phone.press('Kendinizle Karşılaştırın');
-  await phone.isAt('UserCompare');
+  await phone.waitForRoute('UserCompare');
 
   await openMission(phone, 'Ürün Uzmanı');
   await phone.see('Çırak');
   await phone.page.goBack();
-  await phone.isAt('UserCompare');
+  await phone.waitForRoute('UserCompare');
   await phone.page.goBack();
   await phone.see('Telefon Yarışı', 'Final');
   expect(await ranking()).toEqual(before);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openMissions(phone: Phone, userName = 'ayse') {
   await phone.startAs(userName);
@@ -31,7 +31,7 @@ test('The missions tab shows one group and one status, and starts anew each time
   await phone.see('Telefon Yarışı');
   await phone.press('Tamamlananlar');
   await phone.see(/ Telefon Hedefi$/);
-  await phone.seeNoMore('Telefon Yarışı');
+  await phone.waitUntilGone('Telefon Yarışı');
 
   await visitHomePage(phone);
   await phone.see('Takımlar Yarışıyor', 'Eğitim');
@@ -46,7 +46,7 @@ test('"Sahanın Yıldızları" shows nothing of the last visit before its first 
   await phone.press('Eğitim');
   await phone.see('Takımlar Yarışıyor');
   await phone.page.goBack();
-  await phone.seeNoMore('Takımlar Yarışıyor');
+  await phone.waitUntilGone('Takımlar Yarışıyor');
   await phone.control('delay', { path: '/MissionGroups', ms: 60_000 });
   await phone.open('LeaderboardMissions');
   await phone.see('Devam Edenler');
@@ -63,7 +63,7 @@ test('While missions are on their way, people can choose others or another tab',
   await phone.see('Yükleniyor');
   await phone.press('Tamamlananlar');
   await phone.page.getByTestId('navigation_main_index').click();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 });
 
 test('Missions pulled down are loaded anew', async () => {
@@ -78,7 +78,7 @@ test('Missions that cannot be drawn say so, and the rest of the page lives on', 
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
-  phone.expectComplaint(/React error|not valid as a React child/);
+  phone.allowConsoleError(/React error|not valid as a React child/);
   const odd = { MissionId: 5, MissionGroupId: 9, Status: 'CON', Name: { tr: 'Görev' } };
   await phone.page.route('**/Missions/View?*', (route) => route.fulfill({ json: { PageNumber: 1, Data: [odd] } }));
   await phone.press('Görevlerim');
@@ -94,7 +94,7 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
   await openMissions(phone);
   await phone.press('Eğitim');
   await phone.press('primary_menu_7');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: 'pageNumber=2' });
   await phone.press('Tamamlananlar');
   await phone.see(/ Telefon Hedefi$/);
@@ -121,7 +121,7 @@ test.each(['Missions', 'LeaderboardMissions'])('%s that cannot be loaded do not 
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/MissionGroups' });
   await phone.open(route);
   await phone.see(/^Beklenmedik bir durum oluştu/);
@@ -142,7 +142,7 @@ test('A card leads through its sub-missions and opens the one that it shows', as
   await phone.press(/^missions_more_/);
   await phone.press('Sigorta');
   await phone.press('Sigorta için ayrı hedefin var.');
-  await phone.isAt('MissionDetail');
+  await phone.waitForRoute('MissionDetail');
   await phone.see('Sigorta');
   await phone.press('header_back');
   // The missions have been asked for anew.

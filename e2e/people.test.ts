@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import { choosePhoto, photoWith } from './photo';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('A colleague is invited to a duel once, and a refusal says why, also to who has left their profile', async () => {
   const phone = await openPhone();
@@ -13,11 +13,11 @@ test('A colleague is invited to a duel once, and a refusal says why, also to who
   await phone.press('invite_to_duel');
   await phone.see('Düello isteği başarıyla gönderildi.');
   await phone.press('TAMAM');
-  await phone.seeNoMore('TAMAM');
+  await phone.waitUntilGone('TAMAM');
   await phone.control('delay', { path: '/Duel/Requests', method: 'POST', ms: 60_000 });
   await phone.press('invite_to_duel');
   await phone.press('header_back');
-  await phone.seeNoMore('invite_to_duel');
+  await phone.waitUntilGone('invite_to_duel');
   await phone.control('clear');
   await phone.see(/^Aktif bir düelloda olduğun/);
 });
@@ -30,7 +30,7 @@ test('Nothing of one colleague shows in the profile of the next', async () => {
   await phone.open('UserProfile', { userUId: 'u2' });
   await phone.see('Kemal Sönmez');
   await phone.press('header_back');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Users/u3' });
   await phone.open('UserProfile', { userUId: 'u3' });
   await phone.see('TEKRAR DENE');
@@ -56,7 +56,7 @@ test('Whoever changes their picture is seen with it everywhere, and can take it 
   await removed;
   await phone.press('profile_picture');
   await phone.see('profile_pick_photo');
-  await phone.seeNoMore('profile_delete_photo');
+  await phone.waitUntilGone('profile_delete_photo');
 });
 
 test('A photo doesn’t tell colleagues where it was taken', async () => {
@@ -87,7 +87,7 @@ test('A new picture arrives, although its owner has left the profile while it wa
   await choosePhoto(phone, 'profile_pick_photo');
   await sent;
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.control('clear');
   await changed;
 });
@@ -95,18 +95,18 @@ test('A new picture arrives, although its owner has left the profile while it wa
 test('Statistics that could not be loaded do not read as 0', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/AnswerCount' });
   await phone.open('Profile');
   await phone.see('try_again', 'Toplam Başarı\nOranı');
   expect(await phone.find('%0').count()).toBe(0);
   await phone.press('try_again');
-  await phone.seeNoMore('try_again');
+  await phone.waitUntilGone('try_again');
 });
 
 test('Applications that could not be loaded can be asked for again', async () => {
   const phone = await openPhone('Solvar');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Users/Current/Apps' });
   await phone.startAs('ayse');
   await phone.open('Profile');
@@ -118,7 +118,7 @@ test("A link to a colleague's profile opens theirs", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.call('brelliumOpen', 'Profile', { userUId: 'u2' });
-  await phone.isAt('UserProfile');
+  await phone.waitForRoute('UserProfile');
   await phone.see('Kemal Sönmez');
 });
 
@@ -137,7 +137,7 @@ test('A manager finds the chosen member in their own profile, until they leave i
   await phone.press('team_user_u1');
   await phone.press('KAPAT');
   await phone.see('Ayşe Yılmaz');
-  await phone.seeNoMore('Uygulamalarım');
+  await phone.waitUntilGone('Uygulamalarım');
   await phone.press('manager_clear');
   await phone.see('Kemal Sönmez', 'Uygulamalarım');
 });
@@ -168,7 +168,7 @@ test('An administrator looks at the application as somebody else, and finds back
   await phone.settle();
   expect(await phone.find('Uygulamalarım').count()).toBe(0);
   await phone.press('login_access_exit');
-  await phone.seeNoMore('login_access_exit');
+  await phone.waitUntilGone('login_access_exit');
   await phone.open('Profile');
   await phone.see('Selin Eren');
 });
@@ -184,12 +184,12 @@ test('Another application of the same person is entered after a question, and le
   await phone.press('Brellium Demo');
   await phone.press('primary_menu_1002');
   await phone.press('Evet');
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.open('Profile');
   await phone.press('Brellium Saha');
   await phone.press('primary_menu_1001');
   await phone.press('Evet');
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.open('Profile');
   await phone.see('Brellium Demo');
 });
@@ -223,7 +223,7 @@ test('A payment card is saved once it is complete', async () => {
   await phone.press('Tamam');
 
   // Nobody is told to look for a card that only they have typed.
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Fundrix', method: 'POST' });
   await phone.press('fundrix_card');
   await phone.type('phone_number', '5550009999');

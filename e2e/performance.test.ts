@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
-import { leaveForAWhile } from './leaveForAWhile';
+import { setupPhones } from './harness';
+import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('The ranking is that of the period that is pinned, and what somebody sells moves both', async () => {
   const phone = await openPhone();
@@ -20,7 +20,7 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.press('Sigorta');
   await phone.press('Uygula');
   await phone.see('Sigorta');
-  await phone.seeNoMore('1. sıradasın');
+  await phone.waitUntilGone('1. sıradasın');
 });
 
 test('The period that is pinned stays so when a newer one begins', async () => {
@@ -33,7 +33,7 @@ test('The period that is pinned stays so when a newer one begins', async () => {
   const [former, newest] = [await nameOf(1), await nameOf(2)];
   await periods.nth(1).click();
   await phone.see(former);
-  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await backgroundApp(phone, () => phone.control('clock', { days: 31 }));
   await expect.poll(() => nameOf(2)).not.toBe(newest);
   expect(await phone.find(former).count()).toBe(1);
   await phone.control('reset');
@@ -49,7 +49,7 @@ test('Somebody who is searched for in a ranking has the values of now', async ()
   await phone.see('Gökhan Şahin');
   const values = () => phone.page.getByText('Gökhan Şahin').filter({ visible: true }).locator('..').innerText();
   const before = await values();
-  await leaveForAWhile(phone, () => phone.control('sell', { user: 'gokhan.sahin', activity: 'a6', count: 50 }));
+  await backgroundApp(phone, () => phone.control('sell', { user: 'gokhan.sahin', activity: 'a6', count: 50 }));
   await expect.poll(values).not.toBe(before);
 });
 
@@ -61,7 +61,7 @@ test('An evaluation opens with what the page before knows, and tells what is tru
   await phone.open('EvaluationDetail', { item });
   await phone.see('Eski');
   await phone.control('clear');
-  await phone.seeNoMore('Eski');
+  await phone.waitUntilGone('Eski');
   await phone.open('EvoPieDashboard', { evaluationDashboard: item });
   await phone.see(/^• %/);
 });
@@ -69,7 +69,7 @@ test('An evaluation opens with what the page before knows, and tells what is tru
 test('Where a server refuses some choices, the page shows the others', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  phone.expectComplaint(/403/);
+  phone.allowConsoleError(/403/);
   await phone.control('fail', { path: '/Scores/Param', status: 403, times: 9 });
   await phone.open('EvoTrend');
   await phone.see(/sıradasın$/);
@@ -136,7 +136,7 @@ test('A declared sale is changed by its code, and without one it stays as it is'
     await route.fulfill({ response, json: page });
   });
   await phone.start();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.open('TransactionDetail');
   await phone.press('94');
   await phone.see('Yıldız Market');
@@ -184,7 +184,7 @@ test('A new customer is there once, and takes the place of nobody who was chosen
   await phone.press('product_a4');
   await phone.press('Add New');
   await phone.type('Customer Name', 'Zeytin Market');
-  phone.expectComplaint(/ERR_INCOMPLETE|500/);
+  phone.allowConsoleError(/ERR_INCOMPLETE|500/);
   await phone.control('dropResponse', { path: '/Customers' });
   await phone.control('fail', { path: '/Customers?' });
   await phone.press('Save');
@@ -220,7 +220,7 @@ test('Whoever has signed out hears no more of what they have sold', async () => 
   await phone.open('Settings');
   await phone.press('Log out');
   await phone.press('LOG OUT');
-  await phone.isAt('Login');
+  await phone.waitForRoute('Login');
   await phone.control('clear');
   await (await saved).finished();
   await phone.press('Forgot Password');
@@ -322,7 +322,7 @@ test('A sale that may be declared already goes out again only after a question',
   await phone.open('DataEntry');
   await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '3');
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/ActivityTransactions' });
   await phone.press('declaration_save');
   await phone.see(/^We couldn't tell/);
@@ -350,7 +350,7 @@ test('a sale that is still being sent goes out from a new screen only after a qu
   };
   await sell();
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await sell();
   await phone.see(/^The same transaction may have been saved/);
   await phone.control('clear');
@@ -364,7 +364,7 @@ test('A sale whose way to the manager got lost is passed on again only after a q
   await fillInSale(phone, 'product_a4', '7');
   await phone.press('Select Manager');
   await phone.page.getByRole('radio').first().click();
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/ActivityPartyTransactions' });
   await phone.press('declaration_save');
   await phone.see(/^We couldn't tell/);
@@ -409,7 +409,7 @@ test('A sale that was begun before midnight is declared for the day that stands 
   await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '1');
   const day = await phone.page.getByText(/^\d\d\.\d\d\.\d{4}$/).innerText();
-  await leaveForAWhile(phone, () => phone.control('clock', { days: 1 }), 24 * 60);
+  await backgroundApp(phone, () => phone.control('clock', { days: 1 }), 24 * 60);
   const sent = phone.page.waitForRequest(
     (request) => request.method() === 'POST' && /\/ActivityTransactions$/.test(request.url()),
   );
@@ -455,7 +455,7 @@ test('The ranking of one month never stands under another one', async () => {
   await phone.control('delay', { path: '/Missions/', ms: 60_000 });
   await phone.press(/^(Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)$/);
   await phone.page.getByRole('radio').first().click();
-  await phone.seeNoMore('Melis Yıldız');
+  await phone.waitUntilGone('Melis Yıldız');
   await phone.control('clear');
   await phone.see('Melis Yıldız');
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openAs(userName: string, theme: string, route: string, params?: object) {
   const phone = await openPhone(theme);
@@ -68,7 +68,7 @@ test('What is told of a purchase waits for a question, and whoever comes next do
   await balance;
   await phone.press('LOG OUT');
   await phone.signIn('kemal');
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 });
 
 test('The market of vouchers opens without the goods that were looked at last', async () => {
@@ -88,7 +88,7 @@ test('The market of vouchers opens without the goods that were looked at last', 
 test('A failed request for use is no success, and the thing stays unused', async () => {
   const phone = await openAs('ayse', 'Demo', 'Goods', { isGood: true });
   await phone.control('fail', { path: '/UsageRequest' });
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.press('Sinema Bileti');
   await phone.press('Kullan');
   await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/);
@@ -120,7 +120,7 @@ test('Points are converted once, also when nobody hears of it', async () => {
   await phone.see('1.200');
   await phone.type('score', '300');
   await phone.press('Dönüştür');
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Talqora/Instructions' });
   await phone.control('delay', { path: '/RemainingBalance', ms: 60_000, times: 9 });
   await phone.find('Onayla').dblclick();

@@ -1,10 +1,10 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Form } from '#/data/records';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 // One question after the other, 30 seconds each; all at once, three minutes for them; a survey.
 const orion = { FormId: 3001, FormUType: 'QUIZ' };
@@ -54,7 +54,7 @@ test('An option that is pressed three times is one answer, and lifelines help wi
   expect(sent).toHaveLength(1);
 
   await phone.press('lifeline_FFC');
-  await phone.seeNoMore('USB-A');
+  await phone.waitUntilGone('USB-A');
   await phone.page
     .getByRole('log')
     .getByText(/^Kalan seçenekler: USB-C, /)
@@ -62,7 +62,7 @@ test('An option that is pressed three times is one answer, and lifelines help wi
   // The lifeline is spent, and the next key would go nowhere.
   await expect.poll(() => focusOf(phone)).toBe('Soru');
   // How somebody did is shown for a second. After that it would be too late for the lifeline.
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.find('Mini USB').click();
   await phone.find('lifeline_DCA').click();
   await phone.page.clock.resume();
@@ -79,7 +79,7 @@ test('An option that is pressed three times is one answer, and lifelines help wi
 
 test('An answer whose reply is lost counts once, and the quiz goes on', async () => {
   const phone = await start(orion);
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Answer' });
   await phone.press('48');
   await phone.see(/^Beklenmedik bir durum oluştu/);
@@ -99,7 +99,7 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
 
 test('A next question that cannot be had is asked for again', async () => {
   const phone = await start(orion);
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.see('48');
   await phone.control('fail', { path: '/FormQuestions?' });
   await phone.press('48');
@@ -120,7 +120,7 @@ test('Whoever has ended a quiz on another phone reads so, however long they look
   const phone = await start(orion);
   await phone.see('48');
   await phone.control('play', { user: 'ayse', form: orion.FormId });
-  await phone.holdTime();
+  await phone.pauseClock();
   // The second that has begun before can't be called off by the page any more.
   await phone.page.waitForTimeout(1000);
   await phone.find('48').click();
@@ -154,12 +154,12 @@ test('An answer of which the server tells nothing leads on, and so does a skippe
 
 test('A lifeline whose reply is lost has its effect all the same, also for somebody who leaves and comes back', async () => {
   const phone = await start(orion);
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.see('12');
   await phone.control('dropResponse', { path: '/Lifelines' });
   await phone.press('lifeline_FFC');
   await phone.press('KAPAT');
-  await phone.seeNoMore('12');
+  await phone.waitUntilGone('12');
   await phone.press('header_back');
   await phone.open('Quiz', { formDetail: orion });
   await phone.see('48');
@@ -173,10 +173,10 @@ test('A lifeline that has been used on another device has its effect here, too, 
   await other.open('Quiz', { formDetail: orion });
   await Promise.all([phone.see('12'), other.see('12')]);
   await other.press('lifeline_FFC');
-  await other.seeNoMore('12');
+  await other.waitUntilGone('12');
   await phone.press('lifeline_FFC');
   await phone.press('Geri Dön');
-  await phone.seeNoMore('12');
+  await phone.waitUntilGone('12');
   expect(await phone.find('lifeline_FFC').isDisabled()).toBe(true);
 });
 
@@ -186,7 +186,7 @@ test.each([
 ])('The clock does not interrupt whoever waits for %s', async (_what, wanted, request, question) => {
   const phone = await start(orion);
   await phone.see('48');
-  await phone.holdTime();
+  await phone.pauseClock();
   let letThrough = () => {};
   const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
   await phone.page.route(request, (route) => isLetThrough.then(() => route.continue()), { times: 1 });
@@ -218,9 +218,9 @@ test.each([
 
 test('More time whose reply is lost counts, also after the time before', async () => {
   const phone = await start(orion);
-  phone.expectComplaint(/ERR_FAILED/);
+  phone.allowConsoleError(/ERR_FAILED/);
   await phone.see('48');
-  await phone.holdTime();
+  await phone.pauseClock();
   let lose = () => {};
   const isLost = new Promise<void>((resolve) => (lose = resolve));
   await phone.page.route(
@@ -245,7 +245,7 @@ test('More time whose reply is lost counts, also after the time before', async (
 test('A second answer that is refused leaves the first one standing, and the quiz goes on', async () => {
   const phone = await start(orion);
   await phone.see('48');
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.find('12').click();
   await phone.find('lifeline_DCA').click();
   await phone.page.clock.resume();
@@ -276,7 +276,7 @@ test('In a live quiz, whoever answers too late waits for the next question, whic
   });
   await phone.page.getByRole('radio').first().click();
   await phone.see('Cevaplar toplanıyor...', 'Vazgeç', '2/5');
-  await phone.seeNoMore('Vazgeç');
+  await phone.waitUntilGone('Vazgeç');
   expect(loaded).not.toContain('FormQuestions');
 
   // A result that comes after the next question, and doesn't say which one it is about, leaves that one open.
@@ -318,7 +318,7 @@ test('A quiz that fails with its last question skipped says so', async () => {
   // As green in the result as in the strip.
   expect(await standing(phone, orion)).toMatchObject({ CorrectAnswer: 5 });
   await phone.press('SONUÇ');
-  await phone.isAt('QuizLeaderboard');
+  await phone.waitForRoute('QuizLeaderboard');
 });
 
 test('A survey that was left goes on with the answers given so far', async () => {
@@ -361,14 +361,14 @@ test('A survey that was left goes on with the answers given so far', async () =>
 
 test('The end of a quiz is confirmed before it is celebrated, also at the second attempt', async () => {
   const phone = await start(weekly);
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Complete' });
   for (const option of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(option);
   await phone.press('TEKRAR DENE');
   await phone.see('TEST TAMAMLANDI!');
   expect(await standing(phone, weekly)).toMatchObject({ AnswerCount: 5, CorrectAnswer: 5, Status: 'FIN' });
   await phone.press('SONUÇ');
-  await phone.isAt('QuizLeaderboard');
+  await phone.waitForRoute('QuizLeaderboard');
 });
 
 test('The end of a quiz leaves alone what somebody has gone on to, and stands there on their way back', async () => {
@@ -378,7 +378,7 @@ test('The end of a quiz leaves alone what somebody has gone on to, and stands th
   await phone.control('delay', { path: '/Answer', ms: 60_000 });
   await phone.press('Linux Mint');
   await phone.call('brelliumPush', 'opened', { title: 'Yardım', url: 'brellium://faq/Market' });
-  await phone.isAt('Help');
+  await phone.waitForRoute('Help');
   await phone.control('join', { user: 'ayse', form: tour.FormId });
   await phone.open('Quiz', { formDetail: tour });
   await phone.see('1/5');
@@ -386,9 +386,9 @@ test('The end of a quiz leaves alone what somebody has gone on to, and stands th
   await phone.control('clear');
   await isAnswered;
   await phone.press('header_back');
-  await phone.isAt('Help');
+  await phone.waitForRoute('Help');
   await phone.page.goBack();
-  await phone.isAt('QuizResult');
+  await phone.waitForRoute('QuizResult');
 });
 
 test('A quiz in play stays open when another one is completed late', async () => {
@@ -514,7 +514,7 @@ test('A question is changed, and its clock is stopped or given more time', async
   await phone.see('İade süresi kaç gündür?');
   await phone.press('lifeline_FRZ');
   await expect.poll(() => phone.find('lifeline_FRZ').isDisabled()).toBe(true);
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.page.clock.runFor(60_000);
   expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
   await phone.page.clock.resume();
@@ -527,7 +527,7 @@ test('The clock goes on while the application is in the background', async () =>
   const phone = await start(orion);
   await phone.see('48');
   // A page that is not shown gets no time of its own: what was due meanwhile happens once, on the way back.
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.page.clock.fastForward(12_000);
   await phone.see(/^00 : 1[5-7]$/);
   await phone.page.clock.fastForward(40_000);

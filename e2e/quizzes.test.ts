@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openCatalogue(phone: Phone) {
   await phone.startAs('ayse');
@@ -43,8 +43,8 @@ test('The catalogue shows one group and how far somebody has got, page by page',
   await phone.page.mouse.wheel(0, -20_000);
   await phone.press('Tamamlananlar');
   await phone.see('Kış Kampanyası');
-  await phone.seeNoMore('Orion Ailesi');
-  phone.expectComplaint(/500/);
+  await phone.waitUntilGone('Orion Ailesi');
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: 'formGroupId=82' });
   await chooseGroup(phone, 'Ürün Bilgisi', 'Genel Kültür');
   await phone.see(/^Beklenmedik bir durum oluştu/);
@@ -63,7 +63,7 @@ test('Whoever comes back to the catalogue finds it where they left it', async ()
   await card.click();
   await phone.see('header_back');
   await phone.page.goBack();
-  await phone.isAt('Forms');
+  await phone.waitForRoute('Forms');
   await expect.poll(place).toBe(before);
 });
 
@@ -81,10 +81,10 @@ test('Whoever is content with a result completes the quiz and sees their place',
   await phone.page.goBack();
   await phone.press('TAMAMLA');
   await phone.press('dialog_positive_button_onComplete');
-  await phone.isAt('QuizResult');
+  await phone.waitForRoute('QuizResult');
   await phone.see('İstatistikler', '40 sn', '1. sıradasın');
   await phone.press('KAPAT');
-  await phone.isAt('StartQuiz');
+  await phone.waitForRoute('StartQuiz');
   await phone.see('LİDERLİK TABLOSU');
   expect(await phone.find('TEKRAR KATIL').count()).toBe(0);
 });
@@ -101,13 +101,13 @@ test('A link starts the question of the day, and no other quiz that it calls so'
   await phone.see('KATIL');
   await phone.settle();
   await phone.call('brelliumLink', 'brellium://forms/3040/DLYQ');
-  await phone.isAt('Quiz');
+  await phone.waitForRoute('Quiz');
   expect(joins).toEqual([expect.stringMatching(/3040/)]);
 });
 
 test('Two quick presses join the question of the day once, also where its week cannot be loaded', async () => {
   const phone = await openPhone();
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Missions/Param/DailyQuiz', times: 9 });
   await openCatalogue(phone);
   const joins: string[] = [];
@@ -116,7 +116,7 @@ test('Two quick presses join the question of the day once, also where its week c
   });
   await phone.see('Günlük Soruyu Çöz');
   await phone.page.getByTestId('showDailyQuiz').dblclick();
-  await phone.isAt('Quiz');
+  await phone.waitForRoute('Quiz');
   expect(joins).toEqual(['[]']);
   await phone.control('clear');
 });
@@ -128,7 +128,7 @@ test('A quiz that has been finished is gone from the list that it was chosen fro
   await phone.press('KATIL');
   for (const option of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(option);
   await phone.press('SONUÇ');
-  await phone.isAt('QuizLeaderboard');
+  await phone.waitForRoute('QuizLeaderboard');
   await phone.page.goBack();
   await phone.see('Haftalık Test 2');
   expect(await phone.find('Haftalık Test 1').count()).toBe(0);
@@ -142,7 +142,7 @@ test('Prizes, rules and a refusal of the start page', async () => {
   await phone.see('Kulaklık', '1. Kişi', '4. Ve Sonraki Kişiler');
   await phone.press('2. - 3. Kişiler');
   await phone.see('100 Puan');
-  await phone.seeNoMore('Kulaklık');
+  await phone.waitUntilGone('Kulaklık');
   await phone.page.goBack();
   await phone.press('QuizInfo');
   await phone.see('Test Bilgileri', 'Yarı yarıya', '+10');
@@ -152,7 +152,7 @@ test('Prizes, rules and a refusal of the start page', async () => {
   await phone.control('clock', { days: '30' });
   await phone.press('KATIL');
   await phone.see('Bilgilendirme');
-  await phone.isAt('StartQuiz');
+  await phone.waitForRoute('StartQuiz');
 });
 
 test('Live quizzes lead to their start page', async () => {
@@ -163,5 +163,5 @@ test('Live quizzes lead to their start page', async () => {
   await phone.press('Tamamlananlar');
   await phone.see('Geçen Haftanın Yarışması');
   await phone.press('Detay');
-  await phone.isAt('StartQuiz');
+  await phone.waitForRoute('StartQuiz');
 });

@@ -1,7 +1,7 @@
 import { test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('Somebody is found in a ranking however they are written, and an emptied field finds nobody', async () => {
   const phone = await openPhone();

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { defaultPassword } from '#/server/world/people';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 const refused = /status of (400|401)/;
 
 const atHome = ({ page }: Phone) => page.getByTestId('navigation_main_index').waitFor();
@@ -21,7 +21,7 @@ async function renewAt(pages: Phone[], user: string, [tab, route]: (typeof tabs)
   const renewals = pages.map(({ page }) => page.waitForResponse(/connect\/token/));
   await Promise.all(pages.map(({ page }) => page.getByTestId(`navigation_main_${tab}`).click()));
   expect((await Promise.all(renewals)).map((answer) => answer.status())).toEqual(pages.map(() => 200));
-  await Promise.all(pages.map((page) => page.isAt(route)));
+  await Promise.all(pages.map((page) => page.waitForRoute(route)));
 }
 
 async function signOn(phone: Phone, userName: string) {
@@ -59,7 +59,7 @@ it('people sign on with their firm, and off again here and there', async () => {
 
 it('people can leave the device while their firm’s provider is down', async () => {
   const phone = await openPhone('Orvik');
-  phone.expectComplaint(/status of 500/);
+  phone.allowConsoleError(/status of 500/);
   await phone.start();
   await phone.press('login_otp_verify');
   await signOn(phone, 'ayse');
@@ -92,7 +92,7 @@ it('two people who sign on at two pages of one browser each get their own accoun
 
 it('whoever may not act as somebody else finds back to their own session', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(refused);
+  phone.allowConsoleError(refused);
   await phone.startAs('ayse');
   await atHome(phone);
   await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
@@ -102,7 +102,7 @@ it('whoever may not act as somebody else finds back to their own session', async
 
 it('two open pages live through the end of their token', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(refused);
+  phone.allowConsoleError(refused);
   await phone.startAs('ayse');
   const other = await phone.openTab();
   await other.start();
@@ -113,7 +113,7 @@ it('two open pages live through the end of their token', async () => {
 
 it('whoever looks at the application as somebody else goes on with it, and as themselves in their other tab', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(refused);
+  phone.allowConsoleError(refused);
   await phone.startAs('selin');
   const other = await phone.openTab();
   await other.start();
@@ -127,7 +127,7 @@ it('whoever looks at the application as somebody else goes on with it, and as th
 
 it('a browser that can keep nothing more signs nobody out, and lets people in', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(refused);
+  phone.allowConsoleError(refused);
   await phone.startAs('ayse');
   await atHome(phone);
   const fill = () => {
@@ -151,7 +151,7 @@ it('a browser that can keep nothing more signs nobody out, and lets people in', 
 
 it('whoever empties the browser while the application is open signs in once more, and not at each start', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(refused);
+  phone.allowConsoleError(refused);
   await phone.startAs('ayse');
   await atHome(phone);
   const browser = await phone.page.context().newCDPSession(phone.page);

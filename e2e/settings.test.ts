@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('Questions stand under their tabs, one answer open at a time, and can be searched and loaded again', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Faqs' });
   await phone.open('Help', { hashtag: 'Görevler' });
   await phone.press('try_again');
@@ -14,11 +14,11 @@ test('Questions stand under their tabs, one answer open at a time, and can be se
   await phone.see(/^Biten görevler/);
   await phone.press('Sıralama nasıl hesaplanır?');
   await phone.see(/^Toplam değere göre/);
-  await phone.seeNoMore(/^Biten görevler/);
+  await phone.waitUntilGone(/^Biten görevler/);
 
   await phone.press('Puanlar');
   await phone.type('Arama', 'MARKET');
-  await phone.seeNoMore('Puanlarım ne zaman yüklenir?');
+  await phone.waitUntilGone('Puanlarım ne zaman yüklenir?');
   await phone.press('Puanımı nerede harcarım?');
   await phone.see('Market sayfasında.');
 });
@@ -27,7 +27,7 @@ test('A switch that the server does not take over goes back, and another one sta
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   // The home page asks for the same, and for a moment its answer is everybody's.
   await phone.settle();
   await phone.control('fail', { path: 'expand=FieldValues', times: 9 });
@@ -74,13 +74,13 @@ test('A browser leaves the phone on the list for notifications, and signing out 
   await phone.see('login_username');
   expect(await phone.control('fields')).toEqual({});
   await phone.page.goBack();
-  await phone.seeNoMore('exit');
+  await phone.waitUntilGone('exit');
 });
 
 test('A consent can be taken back', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.settle();
   await phone.open('Policies');
   const seeBox = (name: RegExp, checked: boolean) => phone.page.getByRole('checkbox', { name, checked }).waitFor();

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import type { TestPage } from '#/platform/testPage';
-import { usePhones } from './harness';
-import { leaveForAWhile } from './leaveForAWhile';
+import { setupPhones } from './harness';
+import { backgroundApp } from './backgroundApp';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 it('asks about a duel in a pop-up and leads to its request', async () => {
   const phone = await openPhone('Demo');
@@ -12,7 +12,7 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   await phone.start();
   // The home page has heard of it by itself.
   await phone.press('KAPAT');
-  await phone.seeNoMore('KAPAT');
+  await phone.waitUntilGone('KAPAT');
   const shown = await phone.call('brelliumPush', 'foreground', {
     title: 'Düello',
     body: 'Kemal',
@@ -23,7 +23,7 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   // A second one leaves the first where it is; the device shows it instead.
   expect(await phone.call('brelliumPush', 'foreground', { title: 'Başka' })).toMatchObject({ alert: true });
   await phone.press('Katıl');
-  await phone.isAt('ViewDuelRequest');
+  await phone.waitForRoute('ViewDuelRequest');
 });
 
 it('turns a duel down only when somebody presses that, and never by going back', async () => {
@@ -47,7 +47,7 @@ it('leads to the form that a notification names in its query', async () => {
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
   await phone.call('brelliumPush', 'opened', { title: 'Anket', url: 'solvar://forms?formid=7&x=1' });
-  await phone.isAt('StartQuiz');
+  await phone.waitForRoute('StartQuiz');
 });
 
 it('follows an opened notification, keeping the letter case of ids, and nothing unsafe', async () => {
@@ -55,13 +55,13 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
   await phone.call('brelliumPush', 'opened', { title: 'Yardım', url: 'brellium://faq/Market' });
-  await phone.isAt('Help');
+  await phone.waitForRoute('Help');
   await phone.call('brelliumPush', 'opened', { title: 'Kötü', url: 'javascript:document.title="x"' });
   await phone.call('brelliumPush', 'opened', { title: 'Görevler', url: 'brellium://main/missions' });
-  await phone.isAt('Missions');
+  await phone.waitForRoute('Missions');
   // This firm has no tab for it.
   await phone.call('brelliumPush', 'opened', { title: 'Market', url: 'brellium://main/market' });
-  await phone.isAt('Market');
+  await phone.waitForRoute('Market');
   expect(await phone.page.title()).not.toBe('x');
 });
 
@@ -73,17 +73,17 @@ it('leads to what came while nobody was looking, unless somebody comes much late
   const arrive = async () => {
     await phone.call('brelliumPush', 'background', question);
     await phone.settle();
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
   };
-  await leaveForAWhile(phone, arrive);
+  await backgroundApp(phone, arrive);
   await phone.settle();
-  await phone.isAt('Index');
-  await leaveForAWhile(phone, () => arrive().then(() => phone.call('brelliumLink', 'brellium://faq/Market')), 1);
+  await phone.waitForRoute('Index');
+  await backgroundApp(phone, () => arrive().then(() => phone.call('brelliumLink', 'brellium://faq/Market')), 1);
   await phone.settle();
-  await phone.isAt('Help');
+  await phone.waitForRoute('Help');
   await phone.page.goBack();
-  await leaveForAWhile(phone, arrive, 1);
-  await phone.isAt('Quiz');
+  await backgroundApp(phone, arrive, 1);
+  await phone.waitForRoute('Quiz');
 });
 
 it('leads over what somebody has open, which waits for them, and says what comes above it', async () => {
@@ -97,14 +97,14 @@ it('leads over what somebody has open, which waits for them, and says what comes
   await phone.press('Şifre');
   await phone.see('Şifre Değiştir');
   await phone.call('brelliumPush', 'opened', news);
-  await phone.isAt('Help');
-  await phone.seeNoMore('Şifre Değiştir');
+  await phone.waitForRoute('Help');
+  await phone.waitUntilGone('Şifre Değiştir');
   await phone.page.goBack();
   await phone.see('Şifre Değiştir');
   await phone.call('brelliumPush', 'foreground', news);
   await phone.press('KAPAT');
   await phone.press('Şifre Değiştir');
-  await phone.isAt('ChangePassword');
+  await phone.waitForRoute('ChangePassword');
 });
 
 it('keeps the link that started the application until somebody has signed in', async () => {
@@ -114,9 +114,9 @@ it('keeps the link that started the application until somebody has signed in', a
   });
   await phone.start();
   await phone.signIn('ayse');
-  await phone.isAt('Feedback');
+  await phone.waitForRoute('Feedback');
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 });
 
 it('leads nobody where a notification for the last person led', async () => {
@@ -127,7 +127,7 @@ it('leads nobody where a notification for the last person led', async () => {
   await phone.signIn('ayse');
   await phone.see('MainMenuIcon');
   await phone.settle();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 });
 
 it('follows the notification that started the application once, and says nothing more over its page', async () => {
@@ -138,10 +138,10 @@ it('follows the notification that started the application once, and says nothing
   });
   await phone.startAs('ayse');
   await phone.see('Yeni ipucu');
-  await phone.isAt('Help');
-  await phone.seeNoMore('Yeni ipucu');
+  await phone.waitForRoute('Help');
+  await phone.waitUntilGone('Yeni ipucu');
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.page.waitForTimeout(3500);
   expect(phone.page.url()).toMatch(/Index$/);
 });
@@ -156,7 +156,7 @@ it('leaves what is new to whom it is for while an administrator looks on', async
   await phone.open('Notifications');
   await phone.see('Yeni hedef');
   await phone.press('login_access_exit');
-  await phone.seeNoMore('login_access_exit');
+  await phone.waitUntilGone('login_access_exit');
   await phone.see('Selin Eren');
   expect(await phone.find('unread_notifications').count()).toBe(0);
 

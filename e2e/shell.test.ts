@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 import { keptInBrowser } from './storedSession';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openDrawer(phone: Phone) {
   await phone.press('MainMenuIcon');
@@ -54,7 +54,7 @@ it('waits for all scripts of the home page, whichever comes last', async () => {
 
 it('says so when the home cannot be loaded, and asks again for what the menu lacks', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/RemainingBalance', times: 9 });
   await phone.control('fail', { path: '/Missions/Param', times: 9 });
   await phone.control('fail', { path: '/Evaluations', times: 9 });
@@ -74,42 +74,42 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
   await phone.page.getByTestId('navigation_main_missions').click();
-  await phone.isAt('Missions');
+  await phone.waitForRoute('Missions');
   // A tab that has been left is out of the keyboard's reach, too.
-  await phone.seeNoMore('Aylık Adet');
+  await phone.waitUntilGone('Aylık Adet');
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 
   await openDrawer(phone);
   await phone.press('Ayarlar');
-  await phone.isAt('Settings');
+  await phone.waitForRoute('Settings');
   // A finger need not hit the arrow itself.
   await phone.find('header_back').click({ position: { x: -8, y: -8 } });
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 
   // A page above the tabs may name one of them.
   await phone.open('Settings');
   await phone.open('Missions');
   await phone.page.goBack();
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
 
   const tip = /son tarihli faturaları/;
   await phone.press('last_calculation');
   await phone.see(tip);
   await phone.page.goBack();
-  await phone.seeNoMore(tip);
-  await phone.isAt('Index');
+  await phone.waitUntilGone(tip);
+  await phone.waitForRoute('Index');
 
   const question = 'Çıkış yapmak istediğinize emin misiniz?';
   await openDrawer(phone);
   await phone.press('exit');
   await phone.see(question);
   await phone.page.goBack();
-  await phone.seeNoMore(question);
+  await phone.waitUntilGone(question);
   await phone.press('exit');
   await phone.see(question);
   await phone.page.keyboard.press('Escape');
-  await phone.seeNoMore(question);
+  await phone.waitUntilGone(question);
   await phone.see('drawer_navigation_Settings');
 });
 
@@ -160,13 +160,13 @@ it('shows an administrator as whom they look at the application, and leads back'
   await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
   await phone.see(/Ayşe Yılmaz.*ile giriş yaptınız/, 'login_access_exit');
   await phone.press('login_access_exit');
-  await phone.seeNoMore('login_access_exit');
+  await phone.waitUntilGone('login_access_exit');
   await phone.see('Selin Eren');
 });
 
 it('says that an administrator acts as somebody, and leads back, also where nothing tells as whom', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(/status of 500/);
+  phone.allowConsoleError(/status of 500/);
   // The menu is drawn when the next start has begun, and asks who she is.
   await phone.page.addInitScript('globalThis.requestIdleCallback = (run) => setTimeout(run, 2000)');
   await phone.startAs('selin');
@@ -182,7 +182,7 @@ it('says that an administrator acts as somebody, and leads back, also where noth
   await phone.page.keyboard.press('Escape');
   await phone.control('clear');
   await phone.press('login_access_exit');
-  await phone.seeNoMore('login_access_exit');
+  await phone.waitUntilGone('login_access_exit');
   await phone.see('Selin Eren');
 });
 
@@ -212,14 +212,14 @@ it('introduces the home page after signing in, until somebody goes back', async 
   await phone.press('tour_next');
   await phone.see(/^Yaptığın kombinlerle/);
   await phone.page.goBack();
-  await phone.seeNoMore('tour_close');
-  await phone.isAt('Index');
+  await phone.waitUntilGone('tour_close');
+  await phone.waitForRoute('Index');
 });
 
 it('a page that went with its version leads into the newer one', async () => {
   const phone = await openPhone('Demo');
   // The browser finds no words for a script that is none.
-  phone.expectComplaint(/^$/);
+  phone.allowConsoleError(/^$/);
   await phone.startAs('ayse');
   await phone.seeWholeHome();
   await phone.settle();
@@ -242,7 +242,7 @@ it('keeps people out of a version that the server no longer supports', async () 
   await phone.see('Güncelleme Gerekli');
   // The page that is loaded anew finds another verdict.
   await phone.press('Güncelle');
-  await phone.seeNoMore('Güncelleme Gerekli');
+  await phone.waitUntilGone('Güncelleme Gerekli');
   await phone.see('MainMenuIcon');
 });
 
@@ -256,12 +256,12 @@ it('an answer that fits nowhere leaves the pages and the way between them as the
   );
   await phone.start();
   await phone.press('navigation_main_missions');
-  await phone.isAt('Missions');
+  await phone.waitForRoute('Missions');
 });
 
 it('says nothing of what it sends by itself and could not', async () => {
   const phone = await openPhone('Demo');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   for (const path of ['/Logger/Log', '/FieldValue']) await phone.control('fail', { path, times: 99 });
   const tried = phone.page.waitForResponse(/Logger\/Log/);
   await phone.startAs('ayse');

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { usePhones } from './harness';
-import { enter, waysIn } from './waysIn';
+import { setupPhones } from './harness';
+import { enter, signInMethods } from './signInMethods';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
-it.each(waysIn)('people of %s get in by %s, and are still in after a reload', async (theme, way) => {
+it.each(signInMethods)('people of %s get in by %s, and are still in after a reload', async (theme, way) => {
   const phone = await openPhone(theme);
   await phone.start();
   await enter(phone, theme);

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
 import { createPeople, defaultPassword } from '#/server/world/people';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 import { keptInBrowser } from './storedSession';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 const ayse = createPeople().all[0]!;
 
 const lastCode = async (phone: Phone) => ((await phone.control('code')) as { code: string }).code;
@@ -30,8 +30,8 @@ const traces = async ({ page }: Phone) =>
 describe('user name and password', () => {
   it('a refusal or a dead line leaves the form as it was typed', async () => {
     const phone = await openPhone('Demo');
-    phone.expectComplaint(refused);
-    phone.expectComplaint(/ERR_/);
+    phone.allowConsoleError(refused);
+    phone.allowConsoleError(/ERR_/);
     await phone.start();
     await phone.signIn(ayse.userName, 'Yanlis1');
     await phone.see('Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.');
@@ -56,7 +56,7 @@ describe('user name and password', () => {
 
   it('an expired password is renewed without leaving a trace of either', async () => {
     const phone = await openPhone('Hollisbrand');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.start();
     await phone.signIn('mehmet', 'Eski1');
     await phone.see('Create New Password');
@@ -78,8 +78,8 @@ describe('user name and password', () => {
 
   it('a new password whose answer was lost may hold, and the next press gets in', async () => {
     const phone = await openPhone('Hollisbrand');
-    phone.expectComplaint(refused);
-    phone.expectComplaint(/ERR_/);
+    phone.allowConsoleError(refused);
+    phone.allowConsoleError(/ERR_/);
     await phone.control('reset');
     await phone.start();
     await phone.signIn('mehmet', 'Eski1');
@@ -96,7 +96,7 @@ describe('user name and password', () => {
 
   it('the texts follow the language of the account at once, also with a renewed token', async () => {
     const phone = await openPhone('HollisbrandTest');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.control('language', { lang: 'tr-TR' });
     await phone.start();
     await phone.see('Login');
@@ -149,7 +149,7 @@ describe('a session', () => {
 
   it('waits for the connection, and says when it is over', async () => {
     const phone = await openPhone('Demo');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
     // By then the start has begun to say that it is still at it.
     await phone.control('delay', { path: '/connect/token', ms: 1800 });
@@ -167,7 +167,7 @@ describe('a session', () => {
 
   it('whose token has run out is renewed once, and the page goes on', async () => {
     const phone = await openPhone('Demo');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
     await atHome(phone);
     let grants = 0;
@@ -175,13 +175,13 @@ describe('a session', () => {
     await phone.control('expire', { user: ayse.userName });
     await phone.page.getByTestId('navigation_main_missions').click();
     await phone.see('Takımlar Yarışıyor');
-    await phone.isAt('Missions');
+    await phone.waitForRoute('Missions');
     expect(grants).toBe(1);
   });
 
   it('that the server has ended leads from any page and any question to the sign-in', async () => {
     const phone = await openPhone('Demo');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
     await atHome(phone);
     // What the home still asked for would meet the end of the session before the press does.
@@ -238,7 +238,7 @@ describe('a session', () => {
 
   it('a first start without a connection can be tried again', async () => {
     const phone = await openPhone('Solvar');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.control('fail', { path: '/connect/token', status: 500 });
     await phone.start();
     await phone.press('TEKRAR DENE');
@@ -284,7 +284,7 @@ describe('single sign-on', () => {
 
 it('a code or a sign-in that gets no answer says so, and can be tried again', async () => {
   const phone = await openPhone('Solvar');
-  phone.expectComplaint(refused);
+  phone.allowConsoleError(refused);
   await phone.start();
   const hearTrouble = async () => {
     await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
@@ -320,7 +320,7 @@ it('an introduction turns as often as somebody presses, and ends on its last pag
   await phone.start();
   await phone.find('İleri').dblclick();
   await phone.see('Hemen Başla');
-  await phone.turnedTo('Ödüller Kazan!');
+  await phone.seeCarouselPage('Ödüller Kazan!');
 });
 
 describe('codes', () => {
@@ -349,7 +349,7 @@ describe('codes', () => {
 
   it('come also to a page that has stayed open until its own token ran out', async () => {
     const phone = await openPhone('Solvar');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.start();
     await phone.control('fail', { path: '/phone_number/login', status: 401 });
     await phone.type('login_phone_number', '5550000003');
@@ -390,7 +390,7 @@ describe('codes', () => {
 
   it('count down, can be wrong, run out and come anew', async () => {
     const phone = await openPhone('Solvar');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await phone.page.clock.install();
     await phone.start();
     await phone.page.clock.runFor(2000);
@@ -433,7 +433,7 @@ describe('a forgotten password', () => {
 
   it('is replaced with a code, whether or not the stories can be loaded', async () => {
     const phone = await openPhone('Velmora');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await askForCode(phone);
     // Without the consent nothing is sent.
     await phone.press('GÖNDER');
@@ -465,7 +465,7 @@ describe('a forgotten password', () => {
 
   it('may have been replaced also where the answer was lost', async () => {
     const phone = await openPhone('Velmora');
-    phone.expectComplaint(/ERR_/);
+    phone.allowConsoleError(/ERR_/);
     await phone.control('clock', { minutes: 1 });
     await askForCode(phone);
     await phone.press('privacy_policy');
@@ -481,7 +481,7 @@ describe('a forgotten password', () => {
 
   it('an answer that comes after somebody has gone back changes nothing', async () => {
     const phone = await openPhone('Velmora');
-    phone.expectComplaint(refused);
+    phone.allowConsoleError(refused);
     await askForCode(phone);
     await phone.press('privacy_policy');
     await phone.control('delay', { path: '/email/login', ms: 60_000 });

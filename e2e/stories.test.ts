@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
-import { usePhones } from './harness';
-import { leaveForAWhile } from './leaveForAWhile';
+import { setupPhones } from './harness';
+import { backgroundApp } from './backgroundApp';
 import { choosePhoto } from './photo';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 async function openStories(): Promise<Phone> {
   const phone = await openPhone();
   // One of the stories has lost its picture.
-  phone.expectComplaint(/404/);
+  phone.allowConsoleError(/404/);
   await phone.startAs('ayse');
   await phone.open('Gallery', { area: 'Feed' });
   await phone.press('announcement_story_0');
@@ -28,14 +28,14 @@ test('Stories follow each other by themselves, videos play, and one that cannot 
 
 test('A story whose large picture cannot be loaded keeps its time, with the small one', async () => {
   const phone = await openPhone();
-  phone.expectComplaint(/nowhere|ERR_FAILED/);
+  phone.allowConsoleError(/nowhere|ERR_FAILED/);
   await phone.startAs('ayse');
   await phone.page.route(/stories\/1\.svg\?mode=story/, (route) => route.abort());
   await phone.open('Gallery', { area: 'Feed' });
   const isRefused = phone.page.waitForEvent('requestfailed');
   await phone.press('announcement_story_0');
   await isRefused;
-  await phone.holdTime();
+  await phone.pauseClock();
   await phone.page.clock.runFor(1000);
   expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
   await phone.page.clock.resume();
@@ -45,8 +45,8 @@ test('A story whose large picture cannot be loaded keeps its time, with the smal
 test('A story waits for whoever holds it or looks away, and a long swipe upwards closes it', async () => {
   const phone = await openStories();
   const { mouse, clock } = phone.page;
-  await phone.holdTime();
-  await leaveForAWhile(phone, () => clock.runFor(30_000), 0);
+  await phone.pauseClock();
+  await backgroundApp(phone, () => clock.runFor(30_000), 0);
   await mouse.move(195, 600);
   await mouse.down();
   await clock.runFor(30_000);
@@ -61,7 +61,7 @@ test('A story is published with the picture that reached the server, and only th
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('CreateStory');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Upload' });
   await choosePhoto(phone, 'Galeri');
   await phone.press('TAMAM');
@@ -71,23 +71,23 @@ test('A story is published with the picture that reached the server, and only th
   // What lies above has a way back of its own.
   await phone.open('Notifications');
   await phone.page.goBack();
-  await phone.isAt('CreateStory');
+  await phone.waitForRoute('CreateStory');
   await phone.press('Kapat');
   await phone.see('Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?');
   await phone.press('Vazgeç');
-  phone.expectComplaint(/ERR_INCOMPLETE/);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Announcement', method: 'POST' });
   await phone.press('story_post');
   await phone.see('Hikayen başarıyla yayınlandı');
   await phone.press('TAMAM');
-  await phone.seeNoMore('story_post');
+  await phone.waitUntilGone('story_post');
 });
 
 test('Whoever deletes a story, or may not publish it, reads just that', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('CreateStory', { announcement: { Name: 'Eski hikayem', MediaUrl: '/pictures/none.svg' } });
-  phone.expectComplaint(/404/);
+  phone.allowConsoleError(/404/);
   await phone.control('refuse', { path: '/Announcement', method: 'POST', message: 'Hikaye uygun değil.' });
   await phone.press('story_post');
   await phone.see('Bilgilendirme!', 'Hikaye uygun değil.');
@@ -110,7 +110,7 @@ test('Nobody who leaves while their story is on its way is asked whether to dele
   await phone.control('delay', { path: '/Announcement', method: 'POST', ms: 60_000 });
   await phone.press('story_post');
   await phone.page.goBack();
-  await phone.seeNoMore('story_post');
+  await phone.waitUntilGone('story_post');
   await phone.control('clear');
   await phone.see('Hikayen başarıyla yayınlandı');
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { usePhones } from './harness';
+import { setupPhones } from './harness';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('Surveys to be answered and those that are over stand apart', async () => {
   const phone = await openPhone();
@@ -10,9 +10,9 @@ test('Surveys to be answered and those that are over stand apart', async () => {
   await phone.see('Çalışan Memnuniyeti', 'Yemekhane Anketi');
   await phone.press('Geçmiş');
   await phone.see('Taşınma Anketi');
-  await phone.seeNoMore('Yemekhane Anketi');
+  await phone.waitUntilGone('Yemekhane Anketi');
   await phone.press('Taşınma Anketi');
-  await phone.isAt('StartQuiz');
+  await phone.waitForRoute('StartQuiz');
   await phone.see('Soru Sayısı', 'Taşınma Anketi');
   expect(await phone.find('LİDERLİK TABLOSU').count()).toBe(0);
 });
@@ -25,13 +25,13 @@ test('A campaign stays on the screen until somebody looks at its surveys', async
   await phone.find('Devidi').dblclick();
   await phone.see('Yeni Devidi Yayında!', 'Birlikte Daha İyi');
   // The second press of somebody in a hurry has not led past the announcement.
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.page.goBack();
   await phone.press('Hemen Başla');
-  await phone.isAt('Survey');
+  await phone.waitForRoute('Survey');
   await phone.see('Çalışan Memnuniyeti');
   await phone.press('Çalışan Görüşü');
   await phone.press('Ürün Geliştirme');
   await phone.see('Yeni Uygulama Fikirleri');
-  await phone.seeNoMore('Çalışan Memnuniyeti');
+  await phone.waitUntilGone('Çalışan Memnuniyeti');
 });

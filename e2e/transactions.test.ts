@@ -1,9 +1,9 @@
 import { test } from 'vitest';
-import { usePhones } from './harness';
-import { leaveForAWhile } from './leaveForAWhile';
+import { setupPhones } from './harness';
+import { backgroundApp } from './backgroundApp';
 import { timeZone } from './Phone';
 
-const openPhone = usePhones();
+const openPhone = setupPhones();
 
 test('Totals open down to a single activity, and back leads up again before it leaves the page', async () => {
   const phone = await openPhone();
@@ -16,7 +16,7 @@ test('Totals open down to a single activity, and back leads up again before it l
   await phone.press('activity_detail_0');
   await phone.see('Cihaz Satışı');
   await phone.press('activity_detail_0');
-  await phone.seeNoMore('Cihaz Satışı');
+  await phone.waitUntilGone('Cihaz Satışı');
   await phone.press('header_back');
   await phone.see('Cihaz Satışı');
   await phone.press('header_back');
@@ -25,7 +25,7 @@ test('Totals open down to a single activity, and back leads up again before it l
   await phone.press('4 / 5');
   await phone.see('transaction_filter');
   await phone.press('2 / 5');
-  await phone.seeNoMore('transaction_filter');
+  await phone.waitUntilGone('transaction_filter');
 });
 
 test('Every movement of points has its day', async () => {
@@ -39,13 +39,13 @@ test('Every movement of points has its day', async () => {
 test('A total that could not be loaded doesn’t read as nothing, and the others stand', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  phone.expectComplaint(/500/);
+  phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/OrderTransactions/Aggregated' });
   await phone.open('TransactionDetail');
   await phone.press('5 / 5');
   await phone.see('try_again');
   await phone.press('try_again');
-  await phone.seeNoMore('try_again');
+  await phone.waitUntilGone('try_again');
 });
 
 test('A page left open over the end of a month stays with that month, and offers the new one', async () => {
@@ -56,7 +56,7 @@ test('A page left open over the end of a month stays with that month, and offers
   await phone.open('TransactionDetail');
   await phone.see(monthIn(0));
   const periods = phone.page.waitForResponse(/Periods/);
-  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await backgroundApp(phone, () => phone.control('clock', { days: 31 }));
   await periods;
   await phone.press(monthIn(0));
   await phone.see(monthIn(31));
@@ -68,10 +68,10 @@ test('A manager whose roles come late reads what their team has earned them', as
   const phone = await openPhone('Zarel');
   await phone.storeSession('selin');
   await phone.start();
-  await phone.isAt('AppSelect');
+  await phone.waitForRoute('AppSelect');
   await phone.control('delay', { path: 'Users/Current/Roles', ms: 60_000 });
   await phone.press('Zarel Saha');
-  await phone.isAt('Index');
+  await phone.waitForRoute('Index');
   await phone.open('TransactionDetail');
   await phone.see('Satış');
   await phone.control('clear');

@@ -64,7 +64,7 @@ async function lookInBrowser(theme: string, picture: string) {
     await walk(phone);
   } finally {
     await phone.screenshot(picture);
-    report(picture, phone.page.url(), phone.complaints);
+    report(picture, phone.page.url(), phone.consoleErrors);
     await browser.close();
     await server.stop();
   }
@@ -88,7 +88,7 @@ async function lookOnPhone(platform: Platform, theme: string, picture: string) {
     await phone.settle();
   } finally {
     writeFileSync(picture, await pictureOf(phone.device));
-    report(picture, phone.routes().at(-1), phone.device.complaints);
+    report(picture, phone.routes().at(-1), phone.device.errors);
     phone.device.switchOff();
     await server.stop();
   }

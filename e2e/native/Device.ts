@@ -58,7 +58,7 @@ function scriptFor(platform: Platform): Script {
 /** The application's finished script, started on a native side that only pretends to be one. */
 export class Device {
   /** Whatever a person would see as a crash or a developer as a red box, and what the log warns of: missing texts, too. */
-  readonly complaints: string[] = [];
+  readonly errors: string[] = [];
   readonly platform: Platform;
   shape: Shape;
   readonly screen: Screen;
@@ -70,7 +70,7 @@ export class Device {
   /** What the script has asked native modules for that do nothing here. */
   readonly asked = new Set<string>();
   /** What a screen reader has been told to say. */
-  readonly heard: string[] = [];
+  readonly announcements: string[] = [];
   /** The pictures that its owner finds there. */
   readonly library: string[] = [];
   /** Whether there is an app for links of other kinds. */
@@ -120,14 +120,14 @@ export class Device {
       __turboModuleProxy: reactModules(this),
       nativeModuleProxy: {},
       nativeLoggingHook: (text: string, level: number) =>
-        void (level > 1 && !knownWarning.test(text) && this.complain(text)),
+        void (level > 1 && !knownWarning.test(text) && this.reportError(text)),
       RN$Bridgeless: true,
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
       RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
       RN$registerCallableModule: (name: string, module: () => CallableModule) => void this.modules.set(name, module),
       RN$handleException: (error: unknown, isFatal: boolean) =>
-        this.complain(isFatal ? `Ended by ${String(error)}` : error),
+        this.reportError(isFatal ? `Ended by ${String(error)}` : error),
     });
     this.realm = realmOf(context);
 
@@ -207,7 +207,7 @@ export class Device {
     return timer;
   };
 
-  complain(error: unknown): true {
+  reportError(error: unknown): true {
     const { stack = '' } = Object(error) as Partial<Error>;
     const callers = [...stack.matchAll(/^ +at (?:Object\.|new )?([\w$.]+) /gm)].map(([, name]) => name);
     const place = callers
@@ -215,7 +215,7 @@ export class Device {
       .slice(0, 4)
       .join(' < ');
     const complaint = `${String(error).split('\n')[0]}${place && `, in ${place}`}`;
-    if (!this.complaints.includes(complaint)) this.complaints.push(complaint);
+    if (!this.errors.includes(complaint)) this.errors.push(complaint);
     return true;
   }
 
@@ -225,8 +225,8 @@ export class Device {
     } catch (error) {
       const { ErrorUtils } = this.realm as { ErrorUtils?: { reportFatalError(error: unknown): void } };
       if (ErrorUtils) ErrorUtils.reportFatalError(error);
-      else this.complain(error);
-      this.complain('React Native forgets all that waits for its turn');
+      else this.reportError(error);
+      this.reportError('React Native forgets all that waits for its turn');
     }
   }
 

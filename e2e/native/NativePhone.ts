@@ -96,7 +96,7 @@ export class NativePhone {
     for (const words of all) await this.find(words);
   }
 
-  async seeNoMore(words: Words): Promise<void> {
+  async waitUntilGone(words: Words): Promise<void> {
     await this.until(
       () => !this.device.screen.find(words),
       () => `the end of "${String(words)}"`,
@@ -104,13 +104,13 @@ export class NativePhone {
   }
 
   /** Waits until a screen reader says something by itself. What came before it has been heard. */
-  async hear(words: RegExp): Promise<void> {
-    const { heard } = this.device;
+  async waitForAnnouncement(words: RegExp): Promise<void> {
+    const { announcements } = this.device;
     const place = await this.until(
-      () => heard.findIndex((said) => words.test(said)) + 1,
-      () => `${String(words)} among what was said: ${heard.join(' | ')}`,
+      () => announcements.findIndex((said) => words.test(said)) + 1,
+      () => `${String(words)} among what was said: ${announcements.join(' | ')}`,
     );
-    heard.splice(0, place);
+    announcements.splice(0, place);
   }
 
   async press(words: Words): Promise<void> {
@@ -161,7 +161,7 @@ export class NativePhone {
       if (y + height > this.device.shape.height - keyboardHeight) {
         troubles.add(`the keyboard covers "${wordsOf(field).join(', ')}"`);
       }
-      screen.deafButtons().forEach((button) => troubles.add(`whoever types has to press "${button}" twice`));
+      screen.blockedByKeyboard().forEach((button) => troubles.add(`whoever types has to press "${button}" twice`));
       screen.tell(field, 'topBlur');
       await this.moveKeyboard('Hide', 0);
     }
@@ -206,7 +206,7 @@ export class NativePhone {
   }
 
   /** Another application opens a link, or the application moves to the background or to the front. */
-  follow(url: string): void {
+  openLink(url: string): void {
     this.device.link = url;
     this.device.tell('url', { url });
   }
@@ -228,7 +228,7 @@ export class NativePhone {
   }
 
   /** Waits until a route is open, and nothing more on its way. */
-  async isAt(route: string): Promise<void> {
+  async waitForRoute(route: string): Promise<void> {
     await this.until(
       () => this.routes().at(-1) === route,
       () =>
@@ -253,7 +253,7 @@ export class NativePhone {
   }
 
   /** Whether the page in front can only be left by its own buttons. */
-  holdsBack(): boolean {
+  preventsBack(): boolean {
     return this.device.screen.focusedScreen()?.props.gestureEnabled === false;
   }
 
@@ -299,8 +299,8 @@ export class NativePhone {
 
   /** Whether waiting is of no use. */
   private isBroken(): boolean {
-    const { complaints, screen } = this.device;
-    return complaints.length > 0 && !screen.visible().length;
+    const { errors, screen } = this.device;
+    return errors.length > 0 && !screen.visible().length;
   }
 
   private find(words: Words): Promise<View> {

@@ -101,7 +101,7 @@ export class Screen {
   }
 
   /** What is wrong with the buttons for somebody who only hears them. */
-  unheardButtons(): string[] {
+  unlabelledButtons(): string[] {
     return this.visible().flatMap((view) => {
       const { accessibilityRole, role, testID } = view.props;
       if (!pressed.test(String(accessibilityRole ?? role))) return [];
@@ -120,7 +120,7 @@ export class Screen {
   private readOut({ tag }: View) {
     this.device.after(() => {
       const view = this.visible().find((one) => one.tag === tag);
-      if (view) this.device.heard.push(spoken(view));
+      if (view) this.device.announcements.push(spoken(view));
     });
   }
 
@@ -151,7 +151,7 @@ export class Screen {
   }
 
   /** What somebody who is typing has to press twice, because the first press only closes the keyboard. */
-  deafButtons(): string[] {
+  blockedByKeyboard(): string[] {
     const isButton = ({ props: { focusable, accessibilityState } }: View) =>
       focusable === true && !(accessibilityState as { disabled?: boolean } | undefined)?.disabled;
     const isDeaf = (view: View) => /ScrollView$/.test(this.touch(view, 'topTouchCancel')?.kind ?? '');
@@ -302,7 +302,7 @@ export class Screen {
         news.push(() => void showPhoto(this.device, view));
       }
       if (view.kind === 'ModalHostView') {
-        this.device.complain('React Native opens a window of its own. Use the Layer of ui-kit/base instead.');
+        this.device.reportError('React Native opens a window of its own. Use the Layer of ui-kit/base instead.');
       }
       view.children.forEach((child) => walk(child, view));
     };

@@ -126,7 +126,7 @@ export function animationRuntime(device: Device): void {
       device.after(() => (open(own, script) as Call)(...((values ? open(values, script) : []) as unknown[]))),
     handlePromise: (settle: object, value: object) =>
       device.after(() => (open(settle, script) as Call)(open(value, script))),
-    reportFatalErrorOnJS: (message: string) => device.complain(message),
+    reportFatalErrorOnJS: (message: string) => device.reportError(message),
 
     getStaticFeatureFlag: () => false,
     setDynamicFeatureFlag: () => undefined,

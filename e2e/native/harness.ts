@@ -8,7 +8,7 @@ import { NativePhone } from './NativePhone';
 import type { Shape } from './shapes';
 
 /** Gives a test file a local back end, and phones that run the finished bundles. Whatever they complain about fails. */
-export function useNativePhones(platform: Platform): (theme: string, shape?: Shape) => NativePhone {
+export function setupNativePhones(platform: Platform): (theme: string, shape?: Shape) => NativePhone {
   let server: Service;
   let phones: NativePhone[] = [];
 
@@ -17,7 +17,7 @@ export function useNativePhones(platform: Platform): (theme: string, shape?: Sha
     process.removeAllListeners('unhandledRejection').on('unhandledRejection', (error) => {
       const phone = phones.at(-1);
       if (!phone) throw error;
-      phone.device.complain(error);
+      phone.device.reportError(error);
     });
     await engineReady;
     server = await startServer({ env: { TZ: timeZone } });
@@ -27,7 +27,7 @@ export function useNativePhones(platform: Platform): (theme: string, shape?: Sha
     const used = phones;
     phones = [];
     used.forEach((phone) => phone.device.switchOff());
-    const complaints = used.flatMap((phone) => phone.device.complaints);
+    const complaints = used.flatMap((phone) => phone.device.errors);
     if (complaints.length) throw new Error(`The phone complained:\n${complaints.join('\n')}`);
   });
 

@@ -1,14 +1,14 @@
 import { describe, expect, it, vi } from 'vitest';
 import type { Platform } from './bundles';
-import { useNativePhones } from './harness';
+import { setupNativePhones } from './harness';
 
 describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
-  const startPhone = useNativePhones(platform);
+  const startPhone = setupNativePhones(platform);
 
   async function openProfile() {
     const phone = startPhone('Demo');
     await phone.startAs('ayse');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     phone.open('Profile');
     await phone.press('Brellium Demo');
     await phone.see('Brellium Saha');
@@ -17,12 +17,12 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
 
   it('opens a dialog from a menu, and returns the focus to the menu', async () => {
     const phone = await openProfile();
-    await phone.hear(/Brellium Saha/);
+    await phone.waitForAnnouncement(/Brellium Saha/);
     await phone.press('Brellium Saha');
-    await phone.hear(/Uygulama Değiştir/);
+    await phone.waitForAnnouncement(/Uygulama Değiştir/);
     expect(phone.device.screen.words()).not.toContain('Uygulamalarım');
     await phone.press('Hayır');
-    await phone.hear(/^Brellium Demo$/);
+    await phone.waitForAnnouncement(/^Brellium Demo$/);
     await phone.see('Uygulamalarım');
   });
 
@@ -43,17 +43,17 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
       await phone.press('KAPAT');
       await phone.press('Kapat');
     }
-    await phone.hear(/^Brellium Demo$/);
-    await phone.seeNoMore('Brellium Saha');
-    await phone.isAt('Profile');
+    await phone.waitForAnnouncement(/^Brellium Demo$/);
+    await phone.waitUntilGone('Brellium Saha');
+    await phone.waitForRoute('Profile');
   });
 
   it('closes the keyboard below a dialog', async () => {
     const phone = startPhone('Demo');
     await phone.startAs('ayse');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     phone.open('Help');
-    await phone.isAt('Help');
+    await phone.waitForRoute('Help');
     const { screen } = phone.device;
     screen.tell(screen.fields()[0]!, 'topFocus');
     phone.push('foreground', { title: 'Merhaba' });
@@ -74,7 +74,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     await phone.settle();
     // The last one: no other story follows.
     await phone.press(/^announcement_story_\d$/);
-    await phone.hear(/^Duyurular$/);
+    await phone.waitForAnnouncement(/^Duyurular$/);
     await phone.press('MainToolBar_0');
     await phone.see('Önce dinle, sonra öner');
     vi.unstubAllGlobals();
@@ -83,7 +83,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
   it('leaves nothing behind when a message leads to another page from a dialog with an open tip', async () => {
     const phone = startPhone('Velmora');
     await phone.startAs('ayse');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     phone.open('ExternalMarket');
     await phone.press('Alışveriş Çeki');
     await phone.press('Bilgi');
@@ -92,7 +92,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     await phone.see('Puanımı nerede harcarım?');
     expect(phone.device.screen.words()).not.toContain('Satın Alma Bedeli');
     phone.back();
-    await phone.isAt('ExternalMarket');
+    await phone.waitForRoute('ExternalMarket');
     await phone.press('Alışveriş Çeki');
   });
 });

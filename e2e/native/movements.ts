@@ -100,7 +100,7 @@ export class Movements {
       case 'interpolation':
         // An iPhone divides by the range's length, and what is moved by the result is not drawn.
         if (this.device.platform === 'ios' && part.inputRange?.[0] === part.inputRange?.at(-1)) {
-          this.device.complain('A view vanishes: it is moved by an empty range');
+          this.device.reportError('A view vanishes: it is moved by an empty range');
         }
         return between(Number(this.valueOf(this.parents.get(tag) ?? -1)), part);
       case 'addition':

@@ -1,13 +1,13 @@
 import { faultsOf } from './faults';
-import { mayBeOff } from './mayBeOff';
+import { allowedFaults } from './allowedFaults';
 import type { NativePhone } from './NativePhone';
-import { openingOf } from './openings';
+import { routeParamsOf } from './routeParams';
 
 const nonsense = /undefined|\bNaN\b|\[object |Invalid date|\bnull\b/;
 
 /** Opens each route that the open page can lead to, and comes back. What was wrong is told at the end, by route. */
 export async function openEveryScreen(phone: NativePhone): Promise<void> {
-  const problems = phone.device.complaints.splice(0);
+  const problems = phone.device.errors.splice(0);
   const home = phone.routes().join(' > ');
   const answers = new Map<string, string>();
   const open = async (route: string, params?: object) => {
@@ -17,25 +17,25 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
     const words = phone.contentWords();
     // Only tabs have something to show whoever opens them; other pages may wait for what leads there.
     if (!words.length && phone.routes()[0] === 'Main') note('shows nothing');
-    new Set(phone.device.screen.unheardButtons()).forEach(note);
+    new Set(phone.device.screen.unlabelledButtons()).forEach(note);
     (await phone.keyboardTroubles()).forEach(note);
     words.filter((text) => nonsense.test(text)).forEach((text) => note(`says "${text}"`));
     (await visibleFaults(phone)).forEach((fault) => problems.push(fault));
 
     phone.device.answers.forEach((answer, address) => answers.set(address, answer));
     if (!(await returns(phone, home))) {
-      if (!phone.holdsBack()) note(`cannot be left: ${phone.routes().join(' > ')}`);
+      if (!phone.preventsBack()) note(`cannot be left: ${phone.routes().join(' > ')}`);
       phone.restart();
-      await phone.isAt('Index').catch((error: Error) => note(error.message));
+      await phone.waitForRoute('Index').catch((error: Error) => note(error.message));
     }
-    phone.device.complaints.splice(0).forEach(note);
+    phone.device.errors.splice(0).forEach(note);
   };
 
   const routes = phone.knownRoutes();
   for (const route of routes) await open(route);
   // By now the phone knows what the firm has.
   for (const route of routes) {
-    const params = openingOf(route, answers);
+    const params = routeParamsOf(route, answers);
     if (params) await open(route, params);
   }
   if (problems.length) throw new Error(`\n${[...new Set(problems)].join('\n')}`);
@@ -46,7 +46,8 @@ async function visibleFaults(phone: NativePhone): Promise<string[]> {
   const { device } = phone;
   // Several routes can lead to one page.
   const page = phone.routes().at(-1) ?? '';
-  const isKnown = (fault: string) => mayBeOff.some((known) => known.fault.test(fault) && known.screens.includes(page));
+  const isKnown = (fault: string) =>
+    allowedFaults.some((known) => known.fault.test(fault) && known.screens.includes(page));
   const usual = faultsOf(device);
   device.reshape({ ...device.shape, letters: 1.3 });
   await phone.settle();

@@ -99,8 +99,8 @@ function alertsOf(device: Device): Module {
   };
 }
 
-function readerOf({ heard }: Device): Module {
-  const say = (words: string) => void heard.push(words);
+function readerOf({ announcements }: Device): Module {
+  const say = (words: string) => void announcements.push(words);
   return { announceForAccessibility: say, announceForAccessibilityWithOptions: say };
 }
 

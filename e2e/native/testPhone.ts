@@ -1,9 +1,9 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect, it, vi } from 'vitest';
 import { challengeKemal } from '../agreeOnDuel';
-import { ayse, enter, signIn } from '../waysIn';
+import { ayse, enter, signIn } from '../signInMethods';
 import type { Platform } from './bundles';
-import { useNativePhones } from './harness';
+import { setupNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
 import { openEveryScreen } from './openEveryScreen';
 import { wordsOf } from './Screen';
@@ -18,12 +18,12 @@ function ignoreTimers({ device: { realm } }: NativePhone, fromMs: number): void 
 
 /** What every phone must do. Each kind has a test file of its own, so that both run at once. */
 export function testPhone(platform: Platform): void {
-  const startPhone = useNativePhones(platform);
+  const startPhone = setupNativePhones(platform);
 
   async function signedIn(theme = 'Demo', shape?: Shape) {
     const phone = startPhone(theme, shape);
     await enter(phone, theme);
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     return phone;
   }
 
@@ -40,7 +40,7 @@ export function testPhone(platform: Platform): void {
   it('lays out letters beyond the largest size like that size', async () => {
     const phone = await signedIn('DunmarIfa');
     phone.open('Settings');
-    await phone.isAt('Settings');
+    await phone.waitForRoute('Settings');
     const { device } = phone;
     const boxes = async (letters: number) => {
       device.reshape({ ...device.shape, letters });
@@ -57,16 +57,16 @@ export function testPhone(platform: Platform): void {
     phone.push('foreground', { title: 'Merhaba', body: 'Yeni bir görev var.' });
     await phone.see('Merhaba', 'Yeni bir görev var.');
     await phone.press('KAPAT');
-    await phone.seeNoMore('Merhaba');
+    await phone.waitUntilGone('Merhaba');
     phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });
-    await phone.isAt('Help');
+    await phone.waitForRoute('Help');
     phone.back();
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
 
     phone.move('background');
     phone.push('background', { title: 'Görevler', url: 'brellium://main/missions' });
     phone.move('active');
-    await phone.isAt(platform === 'android' ? 'MissionsStack' : 'Index');
+    await phone.waitForRoute(platform === 'android' ? 'MissionsStack' : 'Index');
 
     phone.open('Index');
     phone.move('background');
@@ -78,13 +78,13 @@ export function testPhone(platform: Platform): void {
 
     const notification = notificationOf(platform, { title: 'Yardım', url: 'brellium://faq/yeni' });
     phone.restart({ notification: { notification, actionIdentifier: '' } });
-    await phone.isAt('Help');
+    await phone.waitForRoute('Help');
     phone.push('opened', { title: 'Rozetler', url: 'brellium://badges' });
-    await phone.isAt('Badges');
+    await phone.waitForRoute('Badges');
 
     phone.restart();
     phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });
-    await phone.isAt('Help');
+    await phone.waitForRoute('Help');
   });
 
   it('leaves a message alone for which the system starts it, until somebody looks', async () => {
@@ -96,36 +96,36 @@ export function testPhone(platform: Platform): void {
     // Nobody is asked for what they have allowed: an Android would halt the start for it.
     expect(phone.device.asked).not.toContain('requestPermissionsAsync');
     phone.move('active');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     expect(phone.device.asked.has('dismissAllNotificationsAsync')).toBe(platform === 'ios');
   });
 
   it('opens the page of a link, also of the one that starts the application', async () => {
     const phone = await signedIn();
-    phone.follow('brellium://badges');
-    await phone.isAt('Badges');
+    phone.openLink('brellium://badges');
+    await phone.waitForRoute('Badges');
     phone.open('Splash');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     // A window of its own above the running script: nothing is told.
     phone.device.link = 'brellium://badges';
     phone.open('Splash');
-    await phone.isAt('Badges');
+    await phone.waitForRoute('Badges');
     phone.restart({ link: 'brellium://feedback/5' });
-    await phone.isAt('Feedback');
+    await phone.waitForRoute('Feedback');
   });
 
   it('goes on in another window when the system has taken the first one away', async () => {
     const phone = await signedIn();
     phone.open('Badges');
-    await phone.isAt('Badges');
+    await phone.waitForRoute('Badges');
     phone.move('background');
     phone.device.renewWindow();
     // It comes with the window, and the application may be in front before anything is drawn there.
-    phone.follow('brellium://feedback/5');
+    phone.openLink('brellium://feedback/5');
     phone.move('active');
-    await phone.isAt('Feedback');
+    await phone.waitForRoute('Feedback');
     phone.back();
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     phone.push('foreground', { title: 'Merhaba' });
     await phone.see('Merhaba');
   });
@@ -165,7 +165,7 @@ export function testPhone(platform: Platform): void {
     const phone = await signedIn();
     phone.device.realm.evaluate('setTimeout(() => { throw new Error("Gone wrong") })');
     await phone.settle();
-    expect(phone.device.complaints.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
+    expect(phone.device.errors.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
   });
 
   it('keeps the caret where a phone number is corrected', async () => {
@@ -211,9 +211,9 @@ export function testPhone(platform: Platform): void {
     const { memory } = phone.device.options;
     memory.isFull = true;
     await enter(phone, 'Demo');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     phone.open('Notifications');
-    await phone.isAt('Notifications');
+    await phone.waitForRoute('Notifications');
 
     // As after a session that has ended by itself.
     memory.values.set('NOTIFICATION_LIST', '[1]');
@@ -271,10 +271,10 @@ export function testPhone(platform: Platform): void {
     await phone.press('exit');
     await phone.press('Çıkış Yap');
     await signIn(phone);
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     phone.restart();
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
   });
 
   it('is on the list for push messages until somebody signs out', async () => {
@@ -295,7 +295,7 @@ export function testPhone(platform: Platform): void {
     phone.push('opened', { title: 'Yardım', url: 'brellium://faq/Market' });
     await phone.press('Tamam');
     await signIn(phone, 'kemal');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     const kemal = await phone.control('fields', { user: 'kemal' });
     expect(kemal).toEqual(fieldsOf(phone));
     expect(await phone.control('fields')).not.toMatchObject({ Token: fieldsOf(phone).Token });
@@ -306,11 +306,11 @@ export function testPhone(platform: Platform): void {
     withoutPushService(others[1]!);
     for (const other of others) {
       await enter(other, 'Solvar');
-      await other.isAt('Index');
+      await other.waitForRoute('Index');
     }
     const phone = await signedIn('Solvar');
     others[0]!.restart();
-    await others[0]!.isAt('Index');
+    await others[0]!.waitForRoute('Index');
     for (const other of others) {
       other.open('Settings');
       await other.press('exit');
@@ -322,7 +322,7 @@ export function testPhone(platform: Platform): void {
     // The push service gives phones another address at times.
     phone.device.options.memory.pushToken = 'another token';
     phone.restart();
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
   });
 
@@ -331,7 +331,7 @@ export function testPhone(platform: Platform): void {
     await phone.control('unasked', { user: 'ayse' });
     withoutPushService(phone);
     await enter(phone, 'TuvWendax');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     expect(await phone.control('fields')).toEqual({ PrivacyPolicy: '1' });
     // The home goes on with what is still open.
     await phone.see(/SMS ve e-posta/);
@@ -341,7 +341,7 @@ export function testPhone(platform: Platform): void {
     const ayse = await signedIn();
     const phone = startPhone('Demo');
     await signIn(phone, 'selin');
-    await phone.isAt('Index');
+    await phone.waitForRoute('Index');
     phone.open('Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
     await phone.see('login_access_exit');
     await phone.settle();
@@ -357,19 +357,19 @@ export function testPhone(platform: Platform): void {
     const phone = await signedIn();
     await phone.control('join', { user: 'ayse', form: '3003' });
     phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
-    await phone.hear(/^Soru 1\/5\. /);
+    await phone.waitForAnnouncement(/^Soru 1\/5\. /);
     phone.move('background');
     phone.push('background', { title: 'Yardım', url: 'brellium://faq/Market' });
     phone.move('active');
-    await phone.isAt('Quiz');
+    await phone.waitForRoute('Quiz');
     await phone.press('48');
-    await phone.hear(/^Doğru Cevap\. Soru 2\/5\. /);
+    await phone.waitForAnnouncement(/^Doğru Cevap\. Soru 2\/5\. /);
     await phone.press('USB-A');
-    await phone.hear(/^Yanlış Cevap\. Soru 3\/5\. /);
+    await phone.waitForAnnouncement(/^Yanlış Cevap\. Soru 3\/5\. /);
 
     phone.open('SendKudos');
     await phone.press('Gönder');
-    await phone.hear(/^Takdir Başlığı Seçiniz, eksik veya hatalı$/);
+    await phone.waitForAnnouncement(/^Takdir Başlığı Seçiniz, eksik veya hatalı$/);
   });
 
   it('tells about the page of a carousel at which a swipe has come to rest', async () => {
@@ -489,13 +489,13 @@ export function testPhone(platform: Platform): void {
       Object.assign(kemal.device.expo.ExpoNotificationPermissionsModule!, { getPermissionsAsync: refused });
     }
     await signIn(kemal, 'kemal');
-    await kemal.isAt('Index');
+    await kemal.waitForRoute('Index');
     await challengeKemal(ayse);
     // No message tells him, so his phone asks by itself.
     await kemal.press('Bekleyen düello isteğin var.');
     await kemal.press('Kabul Et');
-    await kemal.isAt('Quiz');
-    await kemal.hear(/^Bekleyen düello isteğin var\./);
+    await kemal.waitForRoute('Quiz');
+    await kemal.waitForAnnouncement(/^Bekleyen düello isteğin var\./);
     // What has happened meanwhile is asked for when somebody looks at the phone again.
     ayse.move('background');
     ayse.move('active');

@@ -4,7 +4,7 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import { type ScreenName, routesAt } from '#/shell/routes/routes';
 import type { RouteList } from '#/shell/routes/ScreenProps';
 import { TestScreen, type ScreenClass } from './TestScreen';
-import { isQuiet, openings } from './openings';
+import { isQuiet, routeParams } from './routeParams';
 
 export interface KnownScreen {
   name: ScreenName;
@@ -36,11 +36,11 @@ export function findScreens(): Promise<KnownScreen[]> {
       .map(async ([name, { load }]) => {
         const screen = await load();
         const Page = isClass(screen) ? screen : chosenBy(screen);
-        if (!isClass(Page)) throw new Error(`"${name}" has no store: e2e/afresh/openings.ts has to say why.`);
+        if (!isClass(Page)) throw new Error(`"${name}" has no store: e2e/staleness/routeParams.ts has to say why.`);
         return {
           name,
           // Not everybody has one of each. Somebody has, or the last test finds the page blank.
-          findParams: async () => openings[routeOf(name)]?.().catch(() => undefined),
+          findParams: async () => routeParams[routeOf(name)]?.().catch(() => undefined),
           open: (params) => new TestScreen(name, Page, params),
         };
       }),

@@ -6,7 +6,7 @@ interface Exception {
 }
 
 /** What the test of all pages reports, and nobody minds. */
-export const mayBeOff: readonly Exception[] = [
+export const allowedFaults: readonly Exception[] = [
   { screens: ['Licenses'], fault: /^"[\w./-]+" is cut/, why: 'packages are known by the beginnings of their names' },
   {
     screens: ['MissionDetail', 'LeaderboardMissionDetail'],

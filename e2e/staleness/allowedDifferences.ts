@@ -11,7 +11,7 @@ interface Exception {
 }
 
 /** What a page may hold though it would not if it were opened afresh, because nobody sees it there. */
-export const mayDiffer: readonly Exception[] = [
+export const allowedDifferences: readonly Exception[] = [
   {
     screen: 'Home',
     values: ['failedRequests'],

@@ -57,7 +57,7 @@ export class TestScreen {
   }
 
   /** Goes down in each list, and asks for its next page. False: all of them are at their end. */
-  scrollOn(): boolean {
+  fetchMore(): boolean {
     const lists = Object.values(this.values)
       .flatMap((slice) => Object.values(slice))
       .flatMap(listsIn);
@@ -68,20 +68,20 @@ export class TestScreen {
   }
 
   /** Somebody opens a page above, or goes to another tab. */
-  goBehind(isElsewhere = false): void {
+  blur(isElsewhere = false): void {
     this.isFocused = false;
     this.isElsewhere = isElsewhere;
     this.tell('blur');
   }
 
-  comeBack(): void {
+  focus(): void {
     this.isFocused = true;
     this.isElsewhere = false;
     this.tell('focus');
   }
 
   close(): void {
-    if (this.isFocused) this.goBehind();
+    if (this.isFocused) this.blur();
     this.screen.componentWillUnmount();
   }
 

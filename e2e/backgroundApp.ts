@@ -1,7 +1,7 @@
 import type { Phone } from './Phone';
 
 /** The application is in the background for some minutes, while something happens. */
-export async function leaveForAWhile(phone: Phone, happens: () => Promise<unknown>, minutes = 6) {
+export async function backgroundApp(phone: Phone, happens: () => Promise<unknown>, minutes = 6) {
   const turn = (visibility: 'hidden' | 'visible') =>
     phone.page.evaluate((state) => {
       Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });

@@ -10,11 +10,11 @@ import type { Id } from '#/data/records';
 import { myFormAction } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import { answerTo } from './answerTo';
-import { control } from './firm';
-import { aColleague, firstContest, firstForm, firstTicket, one } from './openings';
+import { sendRequest } from './sendRequest';
+import { control } from './testServer';
+import { aColleague, firstContest, firstForm, firstTicket, one } from './routeParams';
 
-export interface Sending {
+export interface Mutation {
   /** As in "After … ". */
   words: string;
   request: ComplexAction<never, unknown>;
@@ -22,15 +22,16 @@ export interface Sending {
   prepare: () => Promise<unknown>;
 }
 
-const after = <P, A>(words: string, request: ComplexAction<P, A>, prepare: () => Promise<P> | P): Sending => ({
+const after = <P, A>(words: string, request: ComplexAction<P, A>, prepare: () => Promise<P> | P): Mutation => ({
   words,
-  request: request as unknown as Sending['request'],
+  request: request as unknown as Mutation['request'],
   prepare: async () => prepare(),
 });
 
 const { loadTopicPosts, savePostFavorite } = myCommunicationAction;
 
-const firstOutfit = async () => one((await answerTo(loadTopicPosts, { TopicId: (await firstContest()).TopicId })).Data);
+const firstOutfit = async () =>
+  one((await sendRequest(loadTopicPosts, { TopicId: (await firstContest()).TopicId })).Data);
 
 const picture = async () => {
   const file = new FormData();
@@ -40,23 +41,23 @@ const picture = async () => {
 
 /** A colleague has asked for a duel. */
 const rival = async () => {
-  const { Code = '' } = await answerTo(myOrganizationAction.loadCurrentUser);
+  const { Code = '' } = await sendRequest(myOrganizationAction.loadCurrentUser);
   control('duel', { from: 'kemal', to: Code });
-  const request = one(await answerTo(myFormAction.loadDuelRequests));
+  const request = one(await sendRequest(myFormAction.loadDuelRequests));
   return { FormId: request.FormId, PartyUId: request.Party?.PartyUId ?? '' };
 };
 
 const duelDefinition = async (Status: string) =>
-  one(await answerTo(myMechanicAction.loadFormDefinitionDuels, { Status })).FormDefinitionId;
+  one(await sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status })).FormDefinitionId;
 
 async function joinedForm() {
   const { FormId } = await firstForm();
-  await answerTo(myMechanicAction.joinUserForm, { FormId });
+  await sendRequest(myMechanicAction.joinUserForm, { FormId });
   return FormId;
 }
 
 async function anAnswer(FormId: Id) {
-  const question = one(await answerTo(myMechanicAction.loadFormQuestions, FormId));
+  const question = one(await sendRequest(myMechanicAction.loadFormQuestions, FormId));
   const OptionIds = [one(question.QuestionOptions).QuestionOptionId];
   return { FormId, AnswerType: 'ANS', QuestionId: question.QuestionId, OptionIds };
 }
@@ -64,17 +65,17 @@ async function anAnswer(FormId: Id) {
 /** It ends the run, which pays and moves missions. */
 async function theLastAnswer() {
   const FormId = await joinedForm();
-  const { QuestionCount = 0 } = await answerTo(myMechanicAction.loadCurrentUserFormDetail, { FormId });
+  const { QuestionCount = 0 } = await sendRequest(myMechanicAction.loadCurrentUserFormDetail, { FormId });
   for (let left = QuestionCount; left > 1; left--) {
-    await answerTo(myMechanicAction.answerQuestion, await anAnswer(FormId));
+    await sendRequest(myMechanicAction.answerQuestion, await anAnswer(FormId));
   }
   return anAnswer(FormId);
 }
 
 async function aLifeline() {
   const FormId = await joinedForm();
-  const form = await answerTo(myMechanicAction.loadCurrentUserFormDetail, { FormId, Expand: 'FormLifelines' });
-  const { QuestionId } = one(await answerTo(myMechanicAction.loadFormQuestions, FormId));
+  const form = await sendRequest(myMechanicAction.loadCurrentUserFormDetail, { FormId, Expand: 'FormLifelines' });
+  const { QuestionId } = one(await sendRequest(myMechanicAction.loadFormQuestions, FormId));
   return { FormId, QuestionId, FormLifeLineId: one(form.FormLifelines).FormLifelineId, FormOptionIds: [] };
 }
 
@@ -82,29 +83,29 @@ const sale = { ActivityCode: 'a1', Quantity: 2, ActorType: 'Customer', ActorCode
 
 /** A manager can approve it, and until then it can be taken back. */
 async function declaredSale() {
-  await answerTo(myMechanicAction.saveUserActivityTransaction, sale);
-  return one((await answerTo(myMechanicAction.loadCurrentUserLastTransactions, { Status: 'DEC' })).Data);
+  await sendRequest(myMechanicAction.saveUserActivityTransaction, sale);
+  return one((await sendRequest(myMechanicAction.loadCurrentUserLastTransactions, { Status: 'DEC' })).Data);
 }
 
 const cheapReward = async () => {
-  const { Data } = await answerTo(myMechanicAction.loadGoodsStore);
+  const { Data } = await sendRequest(myMechanicAction.loadGoodsStore);
   const priceOf = (reward: (typeof Data)[number]) => reward.RewardCosts?.[0]?.Score ?? Infinity;
   return one([...Data].sort((a, b) => priceOf(a) - priceOf(b))).RewardUId;
 };
 
 /** Something that can be used. */
 async function ownGoods() {
-  await answerTo(myMechanicAction.savePurchaseGoods, await cheapReward());
-  const { UserRewardId } = one((await answerTo(myMechanicAction.loadCurrentUserGoodsLast, { Status: 'ERN' })).Data);
+  await sendRequest(myMechanicAction.savePurchaseGoods, await cheapReward());
+  const { UserRewardId } = one((await sendRequest(myMechanicAction.loadCurrentUserGoodsLast, { Status: 'ERN' })).Data);
   return { UserRewardId };
 }
 
 /** What somebody can send, with what they send: the seeded firm has whatever it is about. */
-export const sendings: readonly Sending[] = [
+export const mutations: readonly Mutation[] = [
   after('a vote', savePostFavorite, async () => (await firstOutfit()).PostUId ?? ''),
   after('a vote is taken back', myCommunicationAction.deletePostFavorite, async () => {
     const { PostUId = '' } = await firstOutfit();
-    await answerTo(savePostFavorite, PostUId);
+    await sendRequest(savePostFavorite, PostUId);
     return PostUId;
   }),
   after('a reply to a ticket', myCommunicationAction.savePost, async () => ({
@@ -135,7 +136,7 @@ export const sendings: readonly Sending[] = [
   })),
   after('a search is given up', myFormAction.cancelPool, async () => {
     const FormDefinitionId = await duelDefinition('POL');
-    await answerTo(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
+    await sendRequest(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
     return { FormDefinitionId };
   }),
   after('a quiz is joined', myMechanicAction.joinUserForm, async () => ({ FormId: (await firstForm()).FormId })),
@@ -160,7 +161,7 @@ export const sendings: readonly Sending[] = [
   after('goods are used', myMechanicAction.useRequestUserReward, ownGoods),
   after('goods are not used after all', myMechanicAction.changeUserRewardRequest, async () => {
     const goods = await ownGoods();
-    await answerTo(myMechanicAction.useRequestUserReward, goods);
+    await sendRequest(myMechanicAction.useRequestUserReward, goods);
     return { ...goods, Status: 'ERN' };
   }),
   after('a payment card is saved', myMechanicAction.saveFundrixUserCard, () => ({
@@ -169,11 +170,11 @@ export const sendings: readonly Sending[] = [
   })),
   after('kudos', myMechanicAction.saveKudosShare, async () => ({
     TargetUserUId: (await aColleague()).PartyUId,
-    RewardUId: one((await answerTo(myMechanicAction.loadCurrentUserKudos)).Data).RewardUId,
+    RewardUId: one((await sendRequest(myMechanicAction.loadCurrentUserKudos)).Data).RewardUId,
     Explanation: 'İyi ki varsın.',
   })),
   after('a new photo', myOrganizationAction.changeCurrentUserImage, async () =>
-    String(await answerTo(myCommonAction.uploadImage, await picture())),
+    String(await sendRequest(myCommonAction.uploadImage, await picture())),
   ),
   after('a consent', myOrganizationAction.changeUserFields, () => [{ Code: 'PrivacyPolicy', Value: '1' }]),
 ];
@@ -199,8 +200,8 @@ const sources = ['features', 'shell'].flatMap((folder) =>
 const isSent = (name: string) => sources.some((text) => new RegExp(`\\b${name}\\b`).test(text));
 
 /** Requests that write, and that neither table names. */
-export function untriedSendings(): string[] {
-  const known = new Set<unknown>([...untried.keys(), ...sendings.map(({ request }) => request)]);
+export function untestedMutations(): string[] {
+  const known = new Set<unknown>([...untried.keys(), ...mutations.map(({ request }) => request)]);
   const domains = Object.entries(data).flatMap(([name, offered]) =>
     name.endsWith('Action') ? [offered as object] : [],
   );

@@ -1,19 +1,28 @@
 import { afterAll, beforeAll, it } from 'vitest';
 import { day, minute } from '#/server/world/clock';
-import { answerTo } from './answerTo';
+import { sendRequest } from './sendRequest';
 import { differences } from './differences';
-import { closeFirm, complaints, control, type Onlooker, openFirm, pass, settled, startAfresh } from './firm';
-import { mayDiffer } from './mayDiffer';
+import {
+  stopTestServer,
+  consoleErrors,
+  control,
+  type TestUser,
+  startTestServer,
+  advanceTime,
+  settled,
+  resetApp,
+} from './testServer';
+import { allowedDifferences } from './allowedDifferences';
 import type { TestScreen } from './TestScreen';
 import { findScreens, type KnownScreen } from './screens';
-import { sendings, untriedSendings } from './sendings';
+import { mutations, untestedMutations } from './mutations';
 
 const advice = `
 What has happened changed this on the server, and nobody has told the page. Either the row of the request that writes
-doesn't name it, changing(post(…), 'balance'), or that of the request that reads it, telling(get(…), 'balance'), or the
-page keeps it elsewhere. Where nobody sees it or misses it, e2e/afresh/mayDiffer.ts says why.`;
+doesn't name it, invalidatesTags(post(…), 'balance'), or that of the request that reads it, providesTags(get(…), 'balance'), or the
+page keeps it elsewhere. Where nobody sees it or misses it, e2e/staleness/allowedDifferences.ts says why.`;
 
-interface Happening {
+interface Scenario {
   /** As in "After …". */
   words: string;
   /** Before the pages are opened. What it returns happens while they lie behind others. */
@@ -28,7 +37,7 @@ interface Happening {
 const seen = new Set<unknown>();
 
 function isExpected(screen: string, value: string, place: string, after: string): boolean {
-  const reasons = mayDiffer.filter(
+  const reasons = allowedDifferences.filter(
     (one) =>
       (!one.screen || one.screen === screen) &&
       (!one.values || one.values.includes(value)) &&
@@ -59,7 +68,7 @@ function outdatedIn(screen: TestScreen, fresh: TestScreen, after: string): strin
 /** As people do: each list asks for its next page until there is none. */
 async function scrollToEnd(screens: readonly TestScreen[]): Promise<void> {
   do await settled();
-  while (screens.filter((screen) => screen.scrollOn()).length > 0);
+  while (screens.filter((screen) => screen.fetchMore()).length > 0);
 }
 
 /** Colleagues, managers and the firm do whatever some page has to do with. */
@@ -74,27 +83,27 @@ function othersGoOn(): void {
   control('play', { user: 'kemal' });
 }
 
-const nothing: Happening = { words: 'nothing', prepare: async () => () => undefined };
+const nothing: Scenario = { words: 'nothing', prepare: async () => () => undefined };
 
-const passing = (words: string, ms: number): Happening => ({
+const passing = (words: string, ms: number): Scenario => ({
   words,
   isElsewhere: true,
   prepare: async () => () => {
     othersGoOn();
-    pass(ms);
+    advanceTime(ms);
   },
 });
 
-const sent = sendings.map(({ words, request, prepare }): Happening => ({
+const sent = mutations.map(({ words, request, prepare }): Scenario => ({
   words,
   async prepare() {
     const payload = (await prepare()) as never;
-    return () => answerTo(request, payload);
+    return () => sendRequest(request, payload);
   },
 }));
 
 /** All of it gets through, and nobody here hears of it. */
-const lost: Happening = {
+const lost: Scenario = {
   words: 'answers that got lost',
   async prepare() {
     const ready: (() => unknown)[] = [];
@@ -109,7 +118,7 @@ const lost: Happening = {
   },
 };
 
-const nothingToBeHad: Happening = {
+const nothingToBeHad: Scenario = {
   words: 'a time in which nothing could be loaded',
   reopens: true,
   prepare: async () => () => control('fail', { times: 1e6 }),
@@ -127,23 +136,23 @@ const shown = new Set<string>();
 const patienceMs = 180_000;
 
 beforeAll(async () => {
-  await openFirm();
+  await startTestServer();
   screens = await findScreens();
 }, patienceMs);
-afterAll(closeFirm);
+afterAll(stopTestServer);
 
 /**
  * Whatever somebody does, a page is what it would be if it were opened afresh: each page is opened, its lists are
  * scrolled on, and it lies behind while something happens. Once it is in front again, the same page is opened beside it,
  * and both have to hold the same.
  */
-export function checkScreens(onlooker: Onlooker, happenings: readonly Happening[]): void {
-  const { username, looksAt } = onlooker;
-  const about = looksAt ? `, who looks at a ${looksAt},` : '';
-  it.each(happenings.map((one) => [one.words, one] as const))(
+export function checkScreens(onlooker: TestUser, scenarios: readonly Scenario[]): void {
+  const { username, views } = onlooker;
+  const about = views ? `, who looks at a ${views},` : '';
+  it.each(scenarios.map((one) => [one.words, one] as const))(
     `${username}${about} finds each page as if it were opened afresh after %s`,
     async (words, { prepare, isElsewhere, reopens }) => {
-      await startAfresh(onlooker);
+      await resetApp(onlooker);
       const happen = await prepare();
       const params = await Promise.all(screens.map((screen) => screen.findParams()));
       const open = async () => {
@@ -156,23 +165,23 @@ export function checkScreens(onlooker: Onlooker, happenings: readonly Happening[
       for (const screen of left) if (screen.hasLoaded) shown.add(screen.name);
       for (const screen of left) {
         if (reopens) screen.close();
-        else screen.goBehind(isElsewhere);
+        else screen.blur(isElsewhere);
       }
       await happen();
       if (reopens) {
         left = await open();
-        for (const screen of left) screen.goBehind(isElsewhere);
+        for (const screen of left) screen.blur(isElsewhere);
         control('clear');
       }
       await settled();
-      for (const screen of left) screen.comeBack();
+      for (const screen of left) screen.focus();
       await scrollToEnd(left);
       const fresh = await open();
 
       const outdated = left.flatMap((screen, i) => outdatedIn(screen, fresh[i] as TestScreen, words));
       for (const screen of [...fresh, ...left]) screen.close();
       await settled();
-      if (complaints.length) throw new Error(complaints.splice(0).join('\n'));
+      if (consoleErrors.length) throw new Error(consoleErrors.splice(0).join('\n'));
       if (outdated.length) throw new Error(`\n${outdated.join('\n')}\n${advice}`);
     },
     patienceMs,
@@ -180,10 +189,12 @@ export function checkScreens(onlooker: Onlooker, happenings: readonly Happening[
 }
 
 /** What the tables leave out has to stay true. Comes last: it counts what has been seen by then. */
-export function proveTables(): void {
+export function checkTables(): void {
   it('Whatever can be sent is tried, or left out with a reason', () => {
-    const missing = untriedSendings();
-    if (missing.length) throw new Error(`e2e/afresh/sendings.ts doesn't say what is sent with ${missing.join(', ')}.`);
+    const missing = untestedMutations();
+    if (missing.length) {
+      throw new Error(`e2e/staleness/mutations.ts doesn't say what is sent with ${missing.join(', ')}.`);
+    }
   });
 
   it('Each page has something to show, and what may differ still does', ({ skip }) => {
@@ -191,9 +202,11 @@ export function proveTables(): void {
     if (!shown.size) skip();
     const blank = screens.map(({ name }) => name).filter((name) => !shown.has(name));
     if (blank.length) {
-      throw new Error(`${blank.join(', ')}: e2e/afresh/openings.ts has to say what they are opened with, or why not.`);
+      throw new Error(
+        `${blank.join(', ')}: e2e/staleness/routeParams.ts has to say what they are opened with, or why not.`,
+      );
     }
-    const vain = mayDiffer.filter((one) => !seen.has(one)).map(({ why }) => why);
-    if (vain.length) throw new Error(`These can go from e2e/afresh/mayDiffer.ts: ${vain.join('; ')}`);
+    const vain = allowedDifferences.filter((one) => !seen.has(one)).map(({ why }) => why);
+    if (vain.length) throw new Error(`These can go from e2e/staleness/allowedDifferences.ts: ${vain.join('; ')}`);
   });
 }

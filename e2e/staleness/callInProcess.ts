@@ -1,7 +1,7 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 
 /** A call to a server in this process. Thousands of them take a third less time than over a line. */
-export function callHere(server: Server, url: string, init?: RequestInit): Promise<Response> {
+export function callInProcess(server: Server, url: string, init?: RequestInit): Promise<Response> {
   return new Promise((resolve, reject) => {
     const call = new Request(`http://localhost${url}`, init);
     const request = {

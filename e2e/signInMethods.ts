@@ -78,12 +78,12 @@ const themesByWay: Record<keyof typeof ways, string[]> = {
 };
 
 /** Every theme key, with the way in which people of that firm sign in. */
-export const waysIn = Object.entries(themesByWay).flatMap(([way, themes]) =>
+export const signInMethods = Object.entries(themesByWay).flatMap(([way, themes]) =>
   themes.map((theme) => [theme, way as keyof typeof ways] as const),
 );
 
 /** Signs somebody in, from the first page on. */
 export async function enter(phone: Phone, theme: string): Promise<void> {
-  const way = waysIn.find(([name]) => name === theme)?.[1] ?? 'userName';
+  const way = signInMethods.find(([name]) => name === theme)?.[1] ?? 'userName';
   await ways[way](phone);
 }

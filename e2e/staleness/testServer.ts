@@ -12,8 +12,8 @@ import { Query } from '#/server/Query';
 import { loadRoles } from '#/shell/drawer/drawerStore';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import '#/ui-kit/screenHandle';
-import { answerTo } from './answerTo';
-import { callHere } from './callHere';
+import { sendRequest } from './sendRequest';
+import { callInProcess } from './callInProcess';
 
 /** A morning in the middle of a month, so that nothing ends by chance while the tests run. */
 const morning = new Date(2027, 2, 17, 10, 30);
@@ -32,7 +32,7 @@ async function waitedFor<T>(answer: Promise<T>): Promise<T> {
 /** Every call of the application goes to the back end in this process, wherever it would look for one. */
 function fetchHere(input: Parameters<typeof fetch>[0], init?: RequestInit): Promise<Response> {
   const { pathname, search } = new URL(String(input));
-  return waitedFor(callHere(server, pathname + search, init));
+  return waitedFor(callInProcess(server, pathname + search, init));
 }
 
 /** Until nothing is on its way any more, and nothing has followed from it. */
@@ -60,16 +60,16 @@ async function signIn(username: string): Promise<string> {
 }
 
 /** What was reported as an error since this was last emptied: of a step that fails nobody hears otherwise. */
-export const complaints: string[] = [];
+export const consoleErrors: string[] = [];
 
 /** Turns one of the switches that "/_control/" lists. */
 export const control = (name: string, values: Record<string, string | number> = {}): unknown =>
   handleControl(theme, name, new Query(Object.entries(values).map(([key, value]) => [key, String(value)])));
 
-export async function openFirm(): Promise<void> {
+export async function startTestServer(): Promise<void> {
   // Each call is logged, and there are thousands.
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  vi.spyOn(console, 'error').mockImplementation((...words) => void complaints.push(words.join(' ')));
+  vi.spyOn(console, 'error').mockImplementation((...words) => void consoleErrors.push(words.join(' ')));
   // Pages keep this process busy for longer than a connection may be idle otherwise, and the next call would be cut off.
   server.keepAliveTimeout = 0;
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
@@ -77,20 +77,20 @@ export async function openFirm(): Promise<void> {
   globalThis.fetch = fetchHere;
 }
 
-export function closeFirm(): void {
+export function stopTestServer(): void {
   globalThis.fetch = send;
   server.closeAllConnections();
   server.close();
 }
 
 /** Somebody who uses the application. Managers may look at a team of theirs, or at a member of it. */
-export interface Onlooker {
+export interface TestUser {
   username: string;
-  looksAt?: 'team' | 'member';
+  views?: 'team' | 'member';
 }
 
 /** The firm as on its first morning, and the application of somebody who has just signed in. */
-export async function startAfresh({ username, looksAt }: Onlooker): Promise<void> {
+export async function resetApp({ username, views }: TestUser): Promise<void> {
   vi.useFakeTimers({ toFake: ['Date'], now: morning });
   control('reset');
   syncStore.clear();
@@ -106,19 +106,19 @@ export async function startAfresh({ username, looksAt }: Onlooker): Promise<void
   };
   loadRoles();
   await settled();
-  if (looksAt) await lookAt(looksAt);
+  if (views) await lookAt(views);
 }
 
 async function lookAt(whom: 'team' | 'member'): Promise<void> {
-  const [team] = await answerTo(myOrganizationAction.loadCurrentUserTeams);
+  const [team] = await sendRequest(myOrganizationAction.loadCurrentUserTeams);
   managerChoice.set({ isManagerMode: true });
   managerChoice.set({ team });
   if (whom === 'team' || !team) return;
-  const members = await answerTo(myOrganizationAction.loadTeamMembers, { ManagedPartyUId: team.PartyUId });
+  const members = await sendRequest(myOrganizationAction.loadTeamMembers, { ManagedPartyUId: team.PartyUId });
   managerChoice.set({ member: members[1] });
 }
 
 /** The clocks of the firm and of the device go on together. */
-export function pass(ms: number): void {
+export function advanceTime(ms: number): void {
   vi.setSystemTime(Date.now() + ms);
 }

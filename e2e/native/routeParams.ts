@@ -23,7 +23,7 @@ const openings: Record<string, { param: string; from: RegExp; field?: string }> 
 };
 
 /** Nothing where the page is about nothing special, or the firm has none of these. */
-export function openingOf(route: string, answers: ReadonlyMap<string, string>): object | undefined {
+export function routeParamsOf(route: string, answers: ReadonlyMap<string, string>): object | undefined {
   const opening = openings[route];
   const address = [...answers.keys()].find((one) => opening?.from.test(one));
   if (!opening || !address) return undefined;

@@ -148,13 +148,13 @@ class Screens {
     this.state = this.router.getRehydratedState(next, this.options) as typeof this.state;
     const { routes } = this.state;
     const front = this.getCurrentRoute()!;
-    if (before !== front.key) this.screens.get(before!)?.goBehind();
+    if (before !== front.key) this.screens.get(before!)?.blur();
     for (const [key, screen] of this.screens) {
       if (routes.some((route) => route.key === key)) continue;
       this.screens.delete(key);
       screen.close();
     }
-    if (this.screens.has(front.key)) this.screens.get(front.key)?.comeBack();
+    if (this.screens.has(front.key)) this.screens.get(front.key)?.focus();
     else setTimeout(() => this.draw(front), drawnAfterMs);
   };
   private draw({ key, name, params }: StackNavigationState<Record<string, object>>['routes'][number]) {

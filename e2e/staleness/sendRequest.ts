@@ -2,7 +2,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { type ComplexAction, type PayloadArgs, requestHandlerOf } from '#/data/core';
 
 /** Sends a request as every store does, and gives its answer. Throws with the reason where there is none. */
-export async function answerTo<P, A>(request: ComplexAction<P, A>, ...[payload]: PayloadArgs<P>): Promise<A> {
+export async function sendRequest<P, A>(request: ComplexAction<P, A>, ...[payload]: PayloadArgs<P>): Promise<A> {
   const service = requestHandlerOf(request.TriggerType);
   if (!service) throw new Error(`${request.rootType} is no request.`);
   const trigger = request.triggerWithName('', ...([payload] as PayloadArgs<P>));

@@ -3,43 +3,43 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Form, Topic } from '#/data/records';
 import type { ScreenName } from '#/shell/routes/routes';
 import type { RouteList } from '#/shell/routes/ScreenProps';
-import { answerTo } from './answerTo';
+import { sendRequest } from './sendRequest';
 
 export const firstContest = async (): Promise<Topic> => {
-  const { Data } = await answerTo(myCommunicationAction.loadChallengeTopics, { subStatuses: 'CON,CAL' });
+  const { Data } = await sendRequest(myCommunicationAction.loadChallengeTopics, { subStatuses: 'CON,CAL' });
   return one(Data);
 };
 
 /** Who has none yet writes one. */
 export async function firstTicket(): Promise<Topic> {
-  const { Data } = await answerTo(myCommunicationAction.loadTopics);
+  const { Data } = await sendRequest(myCommunicationAction.loadTopics);
   if (Data.length) return one(Data);
-  const [category] = await answerTo(myCommunicationAction.loadCurrentUserCategories, { TopicUType: 'TKT' });
-  const answer = await answerTo(myCommunicationAction.saveTopic, { Name: 'Soru', CategoryId: category?.CategoryId });
+  const [category] = await sendRequest(myCommunicationAction.loadCurrentUserCategories, { TopicUType: 'TKT' });
+  const answer = await sendRequest(myCommunicationAction.saveTopic, { Name: 'Soru', CategoryId: category?.CategoryId });
   const post = { TopicId: answer.Data?.TopicId, Description: 'Merhaba!', PostMedias: [] };
-  await answerTo(myCommunicationAction.savePost, post);
+  await sendRequest(myCommunicationAction.savePost, post);
   return firstTicket();
 }
 
 export const firstForm = async (formUType = 'QUIZ'): Promise<Form> =>
-  one((await answerTo(myMechanicAction.loadCurrentUserForms, { formUType })).Data);
+  one((await sendRequest(myMechanicAction.loadCurrentUserForms, { formUType })).Data);
 
 /** It counts what people sell. */
-const homeMission = async () => (await answerTo(myMechanicAction.loadMissionParam, 'HomeMission')) ?? undefined;
+const homeMission = async () => (await sendRequest(myMechanicAction.loadMissionParam, 'HomeMission')) ?? undefined;
 
-const firstTitle = async () => one((await answerTo(myMechanicAction.loadCurrentUserKudos)).Data);
+const firstTitle = async () => one((await sendRequest(myMechanicAction.loadCurrentUserKudos)).Data);
 
-export const aColleague = async () => one((await answerTo(myMechanicAction.loadDuelTeammates)).Data);
+export const aColleague = async () => one((await sendRequest(myMechanicAction.loadDuelTeammates)).Data);
 
-const firstEvaluation = async () => one(await answerTo(myMechanicAction.loadCurrentUserEvaluationDashboard));
+const firstEvaluation = async () => one(await sendRequest(myMechanicAction.loadCurrentUserEvaluationDashboard));
 
 async function firstChapter() {
-  const { StoryId } = one(await answerTo(myMechanicAction.loadStories, 'missions'));
-  return one(await answerTo(myMechanicAction.loadChapters, StoryId));
+  const { StoryId } = one(await sendRequest(myMechanicAction.loadStories, 'missions'));
+  return one(await sendRequest(myMechanicAction.loadChapters, StoryId));
 }
 
 async function playedDuel(): Promise<Form> {
-  const [league] = await answerTo(myMechanicAction.loadUserCurrentLeague, { id: 801 });
+  const [league] = await sendRequest(myMechanicAction.loadUserCurrentLeague, { id: 801 });
   return one(league?.FormLeagues?.flatMap(({ Form }) => Form ?? []));
 }
 
@@ -51,7 +51,7 @@ export function one<T>(list: readonly T[] | null | undefined): T {
 }
 
 /** What pages about one thing are opened with, by route: whatever the page that leads there has first. */
-export const openings: { readonly [R in keyof RouteList]?: () => Promise<RouteList[R]> } = {
+export const routeParams: { readonly [R in keyof RouteList]?: () => Promise<RouteList[R]> } = {
   Combination: async () => ({ topic: await firstContest() }),
   CombinationDetail: async () => ({ item: await firstContest() }),
   CombinationSearch: async () => ({ topicId: (await firstContest()).TopicId }),
