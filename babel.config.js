@@ -1,7 +1,7 @@
 module.exports = (api) => {
   const isBrowser = api.caller((caller) => caller?.platform === 'web');
   const isBuild = api.caller((caller) => !caller?.isDev);
-  const ours = ['./scripts/bundler/drawIcons', ...(isBuild ? ['./scripts/bundler/pastIndexes'] : [])];
+  const ours = ['./scripts/bundler/inlineIcons', ...(isBuild ? ['./scripts/bundler/skipBarrels'] : [])];
   if (!isBrowser) return { presets: ['babel-preset-expo'], plugins: ours };
   return {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],

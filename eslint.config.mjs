@@ -2,7 +2,7 @@ import reactHooks from 'eslint-plugin-react-hooks';
 import tseslint from 'typescript-eslint';
 import own from './scripts/lintRules.mjs';
 
-const kitPieces = {
+const kitComponents = {
   Text: 'Text',
   Image: 'Image',
   Pressable: 'Touchable',
@@ -14,12 +14,12 @@ const kitPieces = {
 };
 
 // Repeated in every block with a rule of this name, since a later block replaces the rule as a whole.
-const ownMeasures = {
+const noWindowSize = {
   selector:
     'ImportSpecifier[imported.name=/^(Dimensions|useWindowDimensions)$/], ' +
     'MemberExpression[property.name="measureInWindow"]',
   message:
-    'A browser window may be wider than the application. Take useScreenSize, screenSize or findOnScreen from ' +
+    'The browser window may be wider than the app. Use useScreenSize, screenSize or measureOnScreen from ' +
     '#/platform/screen.',
 };
 
@@ -31,11 +31,11 @@ export default tseslint.config(
     extends: [tseslint.configs.recommended],
     plugins: { 'react-hooks': reactHooks, own },
     rules: {
-      'own/borders': 'error',
-      'own/fixed-exports': 'error',
-      'own/read-when-drawn': 'error',
-      'own/no-rings': 'error',
-      'own/one-spelling': 'error',
+      'own/boundaries': 'error',
+      'own/no-mutable-exports': 'error',
+      'own/no-theme-at-module-scope': 'error',
+      'own/no-cycle': 'error',
+      'own/no-case-clash': 'error',
       curly: ['error', 'multi-line'],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-var': 'error',
@@ -62,16 +62,16 @@ export default tseslint.config(
   {
     files: ['{features,shell}/**/*.{ts,tsx}'],
     ignores: ['**/*.test.ts'],
-    rules: { 'own/servers-time': 'error', 'own/pages-lead': 'error' },
+    rules: { 'own/no-device-time': 'error', 'own/no-navigation-after-await': 'error' },
   },
   {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
-    rules: { 'no-restricted-syntax': ['error', ownMeasures] },
+    rules: { 'no-restricted-syntax': ['error', noWindowSize] },
   },
   {
-    // It opens every page by itself, with what belongs to it.
+    // These tests open every screen with its real store, so they import from all folders.
     files: ['e2e/staleness/**'],
-    rules: { 'own/borders': 'off' },
+    rules: { 'own/boundaries': 'off' },
   },
   {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
@@ -81,13 +81,13 @@ export default tseslint.config(
         'error',
         {
           paths: [
-            ...Object.entries(kitPieces).map(([name, piece]) => ({
+            ...Object.entries(kitComponents).map(([name, component]) => ({
               name: 'react-native',
               importNames: [name],
-              message: `Use ${piece} from ui-kit/base: it knows theme, text size and accessibility.`,
+              message: `Use ${component} from ui-kit/base, which handles theme, font size and accessibility.`,
             })),
-            { name: 'react-native-svg', message: 'Use ui-kit/base/svg: browsers draw without this library.' },
-            { name: 'expo-image', message: 'Use Image from ui-kit/base: browsers show pictures without this library.' },
+            { name: 'react-native-svg', message: 'Use ui-kit/base/svg, which needs no library in browsers.' },
+            { name: 'expo-image', message: 'Use Image from ui-kit/base, which needs no library in browsers.' },
           ],
         },
       ],
@@ -98,10 +98,10 @@ export default tseslint.config(
     rules: {
       'no-restricted-syntax': [
         'error',
-        ownMeasures,
+        noWindowSize,
         {
           selector: 'JSXOpeningElement[name.name="Icon"] JSXAttribute[name.name=/^(name|outline)$/] TemplateLiteral',
-          message: 'Write the name of the icon out: its drawing is put into the module that names it.',
+          message: 'Write the whole icon name as a literal: the bundler inlines the icons that it finds by name.',
         },
       ],
     },

@@ -1,9 +1,9 @@
 const { readdirSync, readFileSync } = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-const { redivide } = require('./scripts/bundler/divideScripts');
+const { redivide } = require('./scripts/bundler/splitChunks');
 const { nameLicences } = require('./scripts/bundler/nameLicences');
-const { resolveRequest } = require('./scripts/bundler/pastIndexes');
+const { resolveRequest } = require('./scripts/bundler/skipBarrels');
 
 // Otherwise each import is read anew whenever it is used, which makes scripts longer and has more of them run at once.
 // Lint refuses exports that change.

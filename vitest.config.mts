@@ -32,7 +32,7 @@ export default defineConfig({
         resolve: { alias: own },
         test: {
           name: 'e2e',
-          include: ['e2e/*.test.ts', 'bench/inTheBrowser.test.ts'],
+          include: ['e2e/*.test.ts', 'bench/browser.test.ts'],
           environment: 'node',
           pool: 'forks',
           maxWorkers: '75%',
@@ -50,7 +50,7 @@ export default defineConfig({
         resolve: { alias: own },
         test: {
           name: 'phones',
-          include: ['e2e/native/*.test.ts', 'bench/onThePhone.test.ts'],
+          include: ['e2e/native/*.test.ts', 'bench/phones.test.ts'],
           environment: 'node',
           pool: 'forks',
           // Some open a hundred pages, and a busy machine needs seconds for each.

@@ -19,11 +19,11 @@ import {
   slowHome,
   startUpSize,
   startWork,
-} from './inTheBrowser';
-import { wayOfAnswer } from './inADuel';
-import { appendPage, dispatchInto } from './inTheData';
-import { buildBundles, phoneStarts } from './onThePhone';
-import { countForLevel, countForPeriod, countForPlace, countForSecond } from './inUse';
+} from './browser';
+import { wayOfAnswer } from './duelLatency';
+import { appendPage, dispatchInto } from './stores';
+import { buildBundles, phoneStarts } from './phones';
+import { countForLevel, countForPeriod, countForPlace, countForSecond } from './rerenders';
 
 const ms = (value: number) => `${value < 10 ? Number(value.toPrecision(2)) : Math.round(value)} ms`;
 const kB = (value: number) => `${value < 10_000 ? (value / 1000).toFixed(1) : Math.round(value / 1000)} kB`;

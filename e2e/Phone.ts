@@ -18,7 +18,7 @@ type Switch = 'brelliumOpen' | 'brelliumLink' | 'brelliumPush';
 export const timeZone = 'Europe/Istanbul';
 
 // A closed drawer is drawn beside the screen, where nobody sees it. A row of tabs can be scrolled into sight.
-// Methods, because the runner of "npm run look" marks named functions with a helper that the page lacks.
+// Methods, because the runner of "npm run screenshot" marks named functions with a helper that the page lacks.
 const knowsReach = selectors.register('in-reach', () => ({
   isInReach(element: Element): boolean {
     const { left, right } = element.getBoundingClientRect();

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import path from 'node:path';
-import { featureRingOf, ringOf } from './importRings.mjs';
-import { pagesLead } from './pagesLead.mjs';
+import { featureCycleOf, importCycleOf } from './importCycles.mjs';
+import { noNavigationAfterAwait } from './noNavigationAfterAwait.mjs';
 import { tenantsInConfig } from './tenantsInConfig.mjs';
 
 const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
@@ -21,23 +21,23 @@ const mayImport = {
 const mayImportTypes = { server: ['data'], e2e: ['data', 'platform'] };
 
 const advice = {
-  config: 'config/ only holds values; pass in what it needs, or move this code up to data/.',
-  platform: 'platform/ only knows the device; pass in what it needs, or move this code up to data/.',
-  data: 'data/ never knows a component. Move the shared part down to data/, or pass it in as a function.',
+  config: 'config/ only holds values. Pass in what it needs, or move this code up to data/.',
+  platform: 'platform/ only wraps the device. Pass in what it needs, or move this code up to data/.',
+  data: 'data/ contains no components. Move the shared part down to data/, or pass it in as a function.',
   'ui-kit':
-    'ui-kit/ knows no page and no feature. Pass it in as a prop or a function, or move this piece to its feature.',
+    'ui-kit/ must not depend on screens or features. Pass this in as a prop, or move the component to its feature.',
   shell:
-    'shell/ names no feature. What a feature puts into it stands in the table of its feature.ts, see shell/Feature.ts.',
-  server: 'server/ shares values with the application only through config/; from data/ it takes types (import type).',
-  e2e: 'Browser tests use the application as a person does: through the page and the local back end.',
+    'shell/ must not import features. A feature registers its screens and overlays in its feature.ts, see shell/Feature.ts.',
+  server: 'server/ may import values only from config/, and types (import type) from data/.',
+  e2e: 'Browser tests use the app only through its UI and the local back end.',
 };
 
 const alias = '#/';
 
 const topFolder = (file) => path.relative(root, file).split(path.sep)[0];
 
-/** The file that an import means, without its ending; null for a package. */
-export function addressOf(file, source) {
+/** Returns the imported file without its extension, or null for a package. */
+export function importedPath(file, source) {
   if (source.startsWith(alias)) return path.join(root, source.slice(alias.length));
   return source.startsWith('.') ? path.resolve(path.dirname(file), source) : null;
 }
@@ -49,7 +49,7 @@ const everyImport = (check) => ({
   ImportExpression: (node) => check(node, false),
 });
 
-const borders = {
+const boundaries = {
   meta: { type: 'problem', schema: [] },
   create(context) {
     const from = topFolder(context.filename);
@@ -59,7 +59,7 @@ const borders = {
     }
     return everyImport((node, isType) => {
       const source = node.source?.value;
-      const address = typeof source === 'string' && addressOf(context.filename, source);
+      const address = typeof source === 'string' && importedPath(context.filename, source);
       if (!address) {
         return;
       }
@@ -67,11 +67,11 @@ const borders = {
       if (to !== from && !source.startsWith(alias)) {
         context.report({
           node,
-          message: `Import from another top folder by its whole path: '#/${path.relative(root, address)}'.`,
+          message: `Use the absolute path to import from another top-level folder: '#/${path.relative(root, address)}'.`,
         });
       }
       if (!allowed.includes(to) && !(isType && mayImportTypes[from]?.includes(to))) {
-        const message = `${from}/ does not import ${to}/. ${advice[from] ?? 'Move the shared part down.'}`;
+        const message = `${from}/ must not import ${to}/. ${advice[from] ?? 'Move the shared part down.'}`;
         context.report({ node, message });
       }
     });
@@ -80,33 +80,33 @@ const borders = {
 
 const folders = [...Object.keys(mayImport), 'scripts', 'bench'].map((name) => path.join(root, name));
 
-const noRings = {
+const noCycle = {
   meta: { type: 'problem', schema: [] },
   create(context) {
     return everyImport((node, isTypeImport) => {
       const { source, specifiers = [] } = node;
       const isType = (one) => (one.importKind ?? one.exportKind) === 'type';
       const takesTypesOnly = isTypeImport || (specifiers.length > 0 && specifiers.every(isType));
-      const address = typeof source?.value === 'string' && addressOf(context.filename, source.value);
+      const address = typeof source?.value === 'string' && importedPath(context.filename, source.value);
       if (takesTypesOnly || !address) {
         return;
       }
-      const way = ringOf(context.filename, address, folders);
-      if (way) {
-        const names = way.map((file) => path.relative(root, file)).join(', ');
-        const message = `This import leads back here by ${names}. Move what both need into a file of its own.`;
+      const cycle = importCycleOf(context.filename, address, folders);
+      if (cycle) {
+        const names = cycle.map((file) => path.relative(root, file)).join(', ');
+        const message = `Import cycle through ${names}. Move the shared code into its own file.`;
         context.report({ node, message });
       }
-      const features = featureRingOf(context.filename, address, folders);
+      const features = featureCycleOf(context.filename, address, folders);
       if (features) {
-        const message = `These features need each other: ${features.join(', ')}. Move what both need to the one that can do without the other.`;
+        const message = `These features import each other: ${features.join(', ')}. Move the shared code to the feature that doesn't need the other.`;
         context.report({ node, message });
       }
     });
   },
 };
 
-const readWhenDrawn = {
+const noThemeAtModuleScope = {
   meta: { type: 'problem', schema: [] },
   create(context) {
     function check(node, what) {
@@ -117,8 +117,8 @@ const readWhenDrawn = {
         }
       }
       const message =
-        `${what} is read once here, when the module loads, but tenant, theme and language change while the ` +
-        'application runs. Read it inside the component or function that uses it.';
+        `${what} is read only once here, when the module loads, but tenant, theme and language can change at run time. ` +
+        'Read it inside the component or function that uses it.';
       context.report({ node, message });
     }
     return {
@@ -133,8 +133,8 @@ const readWhenDrawn = {
   },
 };
 
-/** In finished builds an import is the value that the export had once its module had run. */
-const fixedExports = {
+/** Production builds have no live bindings: importers only see the value that the export had when its module ran. */
+const noMutableExports = {
   meta: { type: 'problem', schema: [] },
   create: (context) => ({
     'ExportNamedDeclaration[source=null]'(node) {
@@ -146,7 +146,7 @@ const fixedExports = {
       const exported = variables.filter((one) => one && one.defs[0]?.type !== 'Parameter');
       const changing = exported.find(({ references }) => references.some((use) => use.isWrite() && !use.init));
       if (changing) {
-        const message = `Who imports "${changing.name}" would never see it change. Export an object that holds it, or a function.`;
+        const message = `Importers never see "${changing.name}" change. Export a function that returns it, or an object that contains it.`;
         context.report({ node, message });
       }
     },
@@ -155,8 +155,8 @@ const fixedExports = {
 
 const moduleName = (file) => path.basename(file).replace(/(\.native)?\.\w+$/, '');
 
-/** Macs and Windows take "./Card" for "./card": an import there may find the neighbour. */
-const oneSpelling = {
+/** On macOS and Windows file names are not case-sensitive, so "./Card" could resolve to "./card". */
+const noCaseClash = {
   meta: { type: 'problem', schema: [] },
   create: (context) => ({
     Program(node) {
@@ -167,25 +167,25 @@ const oneSpelling = {
       if (twin) {
         context.report({
           node,
-          message: `Macs and Windows take "${twin}" beside it for this file. Give one of them another name.`,
+          message: `On macOS and Windows this file and "${twin}" have the same name. Rename one of them.`,
         });
       }
     },
   }),
 };
 
-const asksDevice =
+const readsDeviceClock =
   'CallExpression[callee.object.name="Date"][callee.property.name="now"], ' +
   'NewExpression[callee.name="Date"][arguments.length=0], CallExpression[callee.name="dayjs"][arguments.length=0]';
 
-const serversTime = {
+const noDeviceTime = {
   meta: { type: 'problem', schema: [] },
   create: (context) => ({
-    [asksDevice]: (node) =>
+    [readsDeviceClock]: (node) =>
       context.report({
         node,
         message:
-          "The device's clock may be wrong. What counts from or to a time of the server asks serverNow() from #/platform/serverClock.",
+          "The device's clock may be wrong. Use serverNow() from #/platform/serverClock to compare with times of the server.",
       }),
   }),
 };
@@ -201,13 +201,13 @@ function filesBeside(file) {
 
 export default {
   rules: {
-    borders,
-    'fixed-exports': fixedExports,
-    'one-spelling': oneSpelling,
-    'no-rings': noRings,
-    'pages-lead': pagesLead,
-    'read-when-drawn': readWhenDrawn,
-    'servers-time': serversTime,
+    boundaries,
+    'no-mutable-exports': noMutableExports,
+    'no-case-clash': noCaseClash,
+    'no-cycle': noCycle,
+    'no-navigation-after-await': noNavigationAfterAwait,
+    'no-theme-at-module-scope': noThemeAtModuleScope,
+    'no-device-time': noDeviceTime,
     'tenants-in-config': tenantsInConfig,
   },
 };

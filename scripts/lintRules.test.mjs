@@ -56,11 +56,11 @@ test.each([
   ['features/home/Tile.ts', `const isOver = (end) => end < Date.now() || dayjs(end) < dayjs() || end < new Date();`, 3],
   ['features/home/Tile.ts', `const isOver = (end) => new Date(end) < serverNow();`, 0],
   ['features/home/Tile.ts', `${leads} const open = async () => { await look(); navigate('Home'); };`, 1],
-  ['features/home/Tile.ts', `${leads} const step = onSuccess(load, () => navigate('Home'));`, 1],
-  ['features/home/Tile.ts', `${leads} const open = async () => ask({ onPress: () => navigate('Home') });`, 0],
+  ['features/home/Tile.ts', `${leads} const epic = onSuccess(load, () => navigate('Home'));`, 1],
+  ['features/home/Tile.ts', `${leads} const open = async () => showConfirm({ onPress: () => navigate('Home') });`, 0],
   ['features/home/Tile.ts', `import { onDone } from '#/data/core';`, 1],
   ['features/quizzes/play/epics/endEpics.ts', `import { onDone } from '#/data/core';`, 0],
-  ['features/home/Tile.ts', `${leads} const open = async ({ page }) => page.navigate('Home');`, 0],
+  ['features/home/Tile.ts', `${leads} const open = async ({ screen }) => screen.navigate('Home');`, 0],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);
 });

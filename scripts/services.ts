@@ -108,7 +108,7 @@ export async function findRunning(): Promise<Running | null> {
   }
 }
 
-export function noteRunning(running: Running): void {
+export function storeRunning(running: Running): void {
   mkdirSync(cacheFolder, { recursive: true });
   writeFileSync(runningFile, JSON.stringify(running));
   process.once('exit', () => rmSync(runningFile, { force: true }));

@@ -3,7 +3,7 @@ import { defaultPassword } from '../server/world/people';
 import { inLanguage } from '../server/world/texts';
 import { knownPeople, worldOf } from '../server/worlds';
 import { ended, freePort } from './processes';
-import { fetchInTurn, findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
+import { fetchInTurn, findRunning, storeRunning, startBundler, startServer, warmUp } from './services';
 
 const firstTheme = 'Demo';
 
@@ -48,7 +48,7 @@ async function main() {
   });
   // A server for the whole network is still "localhost" here, the only name that browsers trust without https.
   const url = server.url.replace('0.0.0.0', 'localhost');
-  noteRunning({ pid: process.pid, url, bundler: bundler.url });
+  storeRunning({ pid: process.pid, url, bundler: bundler.url });
 
   console.log('Building the application for the browser …');
   const { problem, screens } = await warmUp(bundler.url);

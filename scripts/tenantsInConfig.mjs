@@ -22,13 +22,13 @@ function namesTenant(node) {
   }
 }
 
-/** Refuses to compare tenants, which belongs to the tables of config/. */
+/** Forbids comparing tenants outside of config/. */
 export const tenantsInConfig = {
   meta: { type: 'problem', schema: [] },
   create(context) {
     const message =
-      'What only some tenants have is a row in config/options/, with a name that says what it is. Ask for it by that ' +
-      'name: `const { ranksTeams } = useTenant()` in a component, `tenant.ranksTeams` elsewhere.';
+      'Add an option to config/options/ instead of comparing tenants, and read it by its name: ' +
+      '`const { ranksTeams } = useTenant()` in a component, `tenant.ranksTeams` elsewhere.';
     const complain = (node) => context.report({ node, message });
 
     /** A certain tenant: 'Velmora', 390, or a constant that stands for it. */

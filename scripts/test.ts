@@ -20,7 +20,7 @@ const browserBuild = path.join(scratch, 'browser');
 const totals = { passed: 0, failed: 0 };
 const problems: string[] = [];
 /** At once: the whole run takes minutes, and ends with the titles alone. */
-function tellProblem(title: string, reason = '') {
+function reportProblem(title: string, reason = '') {
   problems.push(title);
   console.log(`\n${title}\n${reason}\n`);
 }
@@ -57,7 +57,7 @@ async function main() {
   await Promise.all(checks);
 
   if (!problems.length && files.length && !totals.passed) {
-    tellProblem(`No test file's name holds "${files.join('" or "')}".`);
+    reportProblem(`No test file's name holds "${files.join('" or "')}".`);
   }
   console.log(problems.length ? `\nFailed:\n${problems.join('\n')}\n` : '');
   if (unsteady.length) console.log(`Unsteady: ${unsteady.join('; ')}`);
@@ -68,7 +68,7 @@ async function main() {
 async function check(title: string, args: string[], env?: Record<string, string>): Promise<boolean> {
   const { isGood, output } = await run(title, args, env);
   if (!isGood) {
-    tellProblem(title, shorten(output));
+    reportProblem(title, shorten(output));
   }
   return isGood;
 }
@@ -103,7 +103,7 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
   const { isGood, output } = await run(`${project} tests`, args, env);
   const report = readReport(file);
   if (!report) {
-    tellProblem(`${project} tests`, shorten(output));
+    reportProblem(`${project} tests`, shorten(output));
     return;
   }
   totals.passed += report.numPassedTests;
@@ -118,16 +118,16 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
     }
     const failed = assertionResults.filter((result) => result.status === 'failed');
     for (const { fullName, failureMessages } of failed) {
-      tellProblem(`${path.relative(root, name)}: ${fullName}`, shorten(failureMessages.join('\n'), 20));
+      reportProblem(`${path.relative(root, name)}: ${fullName}`, shorten(failureMessages.join('\n'), 20));
     }
     if (status === 'failed' && !failed.length) {
       // The file broke before or after its tests, which then count for nothing.
       totals.failed += 1;
-      tellProblem(path.relative(root, name), shorten(message, 12));
+      reportProblem(path.relative(root, name), shorten(message, 12));
     }
   }
   if (!isGood && problems.length === before) {
-    tellProblem(`${project} tests`, shorten(output));
+    reportProblem(`${project} tests`, shorten(output));
   }
 }
 
@@ -171,7 +171,7 @@ async function provideBrowser(): Promise<boolean> {
       return true;
     }
   }
-  tellProblem('The browser tests need Chromium or Chrome: install one, or name it in BROWSER_PATH.');
+  reportProblem('The browser tests need Chromium or Chrome: install one, or name it in BROWSER_PATH.');
   return false;
 }
 

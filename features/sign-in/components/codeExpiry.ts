@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-/* eslint own/servers-time: off -- The server only says for how long a code holds; beginning and end are counted here. */
+/* eslint own/no-device-time: off -- The server only says for how long a code holds; beginning and end are counted here. */
 const minuteMs = 60_000;
 
 /** When a code that has just been sent runs out, as the stores keep it: local time without a zone, in whole seconds. */

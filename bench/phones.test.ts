@@ -1,6 +1,6 @@
 import { it } from 'vitest';
 import { setupNativePhones } from '#/e2e/native/harness';
-import { startPhones } from './onThePhone';
+import { startPhones } from './phones';
 
 const startPhone = setupNativePhones('android');
 

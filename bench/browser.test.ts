@@ -7,7 +7,7 @@ import { timeZone } from '#/e2e/Phone';
 import { launchBrowser } from '#/scripts/browser';
 import type { Service } from '#/scripts/processes';
 import { startServer } from '#/scripts/services';
-import { wayOfAnswer } from './inADuel';
+import { wayOfAnswer } from './duelLatency';
 import {
   buildPage,
   comparedLists,
@@ -18,8 +18,8 @@ import {
   nextQuestionWork,
   slowHome,
   startWork,
-} from './inTheBrowser';
-import { countForLevel, countForPeriod, countForSecond } from './inUse';
+} from './browser';
+import { countForLevel, countForPeriod, countForSecond } from './rerenders';
 
 let server: Service;
 let browser: Browser;

@@ -31,7 +31,7 @@ const sets = {
  * Puts the drawing of each icon that a module names into that module. So icons come with the page that shows them, where
  * a typeface of a megabyte would come last. A word that is no icon but reads like one costs a few letters.
  */
-module.exports = function drawIcons({ types: t }) {
+module.exports = function inlineIcons({ types: t }) {
   return {
     visitor: {
       Program(program, { filename }) {

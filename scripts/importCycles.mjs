@@ -47,24 +47,24 @@ function readAgain(folders) {
   return read.imports;
 }
 
-/** The steps from the first ones to `end`, or null; `next` tells where each step leads. */
-function wayBack(end, first, next) {
+/** Returns the steps that lead from `first` back to `end`, or null. `next` returns the neighbours of a step. */
+function findCycle(end, first, next) {
   const cameFrom = new Map(first.map((step) => [step, end]));
   for (const at of cameFrom.keys()) {
     if (at === end) {
-      const way = [];
-      for (let step = cameFrom.get(at); step !== end; step = cameFrom.get(step)) way.unshift(step);
-      return way;
+      const cycle = [];
+      for (let step = cameFrom.get(at); step !== end; step = cameFrom.get(step)) cycle.unshift(step);
+      return cycle;
     }
     for (const step of next(at)) if (!cameFrom.has(step)) cameFrom.set(step, at);
   }
   return null;
 }
 
-/** The files by which an import leads back to the file that it stands in, or null. */
-export function ringOf(file, address, folders) {
+/** Returns the files through which an import leads back to the importing file, or null. */
+export function importCycleOf(file, address, folders) {
   const imports = readAgain(folders);
-  return wayBack(file, filesAt(address, imports), (at) => imports.get(at) ?? []);
+  return findCycle(file, filesAt(address, imports), (at) => imports.get(at) ?? []);
 }
 
 const featureOf = (file) => {
@@ -72,8 +72,8 @@ const featureOf = (file) => {
   return top === 'features' && rest.length ? feature : null;
 };
 
-/** The features by which an import leads back to the feature that it stands in, or null. */
-export function featureRingOf(file, address, folders) {
+/** Returns the features through which an import leads back to the importing feature, or null. */
+export function featureCycleOf(file, address, folders) {
   const from = featureOf(file);
   const to = featureOf(path.join(address, 'index.ts'));
   if (!from || !to || from === to) return null;
@@ -88,6 +88,6 @@ export function featureRingOf(file, address, folders) {
       if (other && other !== feature) needed.add(other);
     }
   }
-  const way = wayBack(from, [to], (at) => needs.get(at) ?? []);
-  return way && [from, ...way];
+  const cycle = findCycle(from, [to], (at) => needs.get(at) ?? []);
+  return cycle && [from, ...cycle];
 }

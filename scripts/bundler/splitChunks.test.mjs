@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { divide, redivide, refuseLargeShares } from './divideScripts.js';
+import { divide, redivide, refuseLargeShares } from './splitChunks.js';
 
 /** "file: what it needs, ~what it fetches later" */
 function modulesOf(...lines) {

@@ -1,6 +1,6 @@
 import path from 'node:path';
 import { expect, it } from 'vitest';
-import { originOf } from './pastIndexes.js';
+import { originOf } from './skipBarrels.js';
 
 const root = path.resolve(import.meta.dirname, '../..');
 

@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { Phone } from '#/e2e/Phone';
 import { missionIdOf } from '#/e2e/missionIdOf';
-import { openQuiz } from './inTheBrowser';
+import { openQuiz } from './browser';
 
 interface Part {
   tag: number;

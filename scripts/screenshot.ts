@@ -12,7 +12,7 @@ import { Phone, timeZone } from '../e2e/Phone';
 import { launchBrowser } from './browser';
 import { build, findRunning, forPhones, startServer } from './services';
 
-const usage = `npm run look -- THEME /ROUTE PICTURE.png [options]
+const usage = `npm run screenshot -- THEME /ROUTE PICTURE.png [options]
   Takes a picture of the application at phone size. "/" is the page that the start leads to; a route may carry
   parameters: "/MissionDetail?missionid=5".
   --user NAME        who is signed in (ayse); "nobody" shows the sign-in screens
@@ -51,11 +51,11 @@ async function main() {
     process.exit(2);
   }
   await (values.phone === 'browser'
-    ? lookInBrowser(theme, picture)
-    : lookOnPhone(values.phone as Platform, theme, picture));
+    ? captureInBrowser(theme, picture)
+    : captureOnPhone(values.phone as Platform, theme, picture));
 }
 
-async function lookInBrowser(theme: string, picture: string) {
+async function captureInBrowser(theme: string, picture: string) {
   const server = await serve(pages);
   const browser = await launchBrowser();
   const { width = '390', height = '844' } = values;
@@ -71,7 +71,7 @@ async function lookInBrowser(theme: string, picture: string) {
 }
 
 /** Runs the finished application as a phone does, which lays its pages out by itself and in its own way. */
-async function lookOnPhone(platform: Platform, theme: string, picture: string) {
+async function captureOnPhone(platform: Platform, theme: string, picture: string) {
   const folder = temporaryFolder();
   await build(['export', ...forPhones(folder, platform)], { APP_THEME: '', EXPO_PUBLIC_GALLERY: '1' });
   process.env.BRELLIUM_BUNDLES = folder;
@@ -133,7 +133,7 @@ async function walk(phone: AnyPhone) {
 }
 
 function temporaryFolder(): string {
-  const folder = mkdtempSync(path.join(tmpdir(), 'brellium-look-'));
+  const folder = mkdtempSync(path.join(tmpdir(), 'brellium-screenshot-'));
   process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
   return folder;
 }

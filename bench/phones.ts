@@ -7,7 +7,7 @@ import { engineReady } from '#/e2e/native/layout';
 import { NativePhone } from '#/e2e/native/NativePhone';
 import { signIn } from '#/e2e/signInMethods';
 import { build, forPhones } from '#/scripts/services';
-import { benchFolder } from './inTheBrowser';
+import { benchFolder } from './browser';
 
 // Lets the script count which of its modules run. The bundler's own first lines say how a module is made known.
 const counter = `{

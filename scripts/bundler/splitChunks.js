@@ -7,9 +7,9 @@ const { addParamsToDefineCall } = require('@expo/metro/metro-transform-plugins')
 const smallestScript = 15_000;
 
 // Whoever is signed in comes by the home page first: what it shares with later pages is one script.
-const isOfHome = (file) => /[\\/](shell[\\/]inside|features[\\/]home[\\/]Home)\.tsx$/.test(file);
+const isOfHome = (file) => /[\\/](shell[\\/]signedIn|features[\\/]home[\\/]Home)\.tsx$/.test(file);
 const isAfterHome = (file) =>
-  /[\\/](shell[\\/](inside|rootStore)|features[\\/](?!sign-in)[^\\/]+[\\/].*)\.tsx?$/.test(file);
+  /[\\/](shell[\\/](signedIn|rootStore)|features[\\/](?!sign-in)[^\\/]+[\\/].*)\.tsx?$/.test(file);
 
 const isLazy = ({ data }) => data.data.asyncType != null;
 
@@ -119,7 +119,7 @@ function redivide(built, entry, graph, idOf) {
   const firstSteps = start?.source.match(/^__r\(\d+\);$/gm);
   if (!runtime || !firstSteps) {
     throw new Error(
-      'The bundler writes its scripts in a new way, which scripts/bundler/divideScripts.js does not know yet.',
+      'The bundler writes its scripts in a new way, which scripts/bundler/splitChunks.js does not know yet.',
     );
   }
   const modules = graph.dependencies;

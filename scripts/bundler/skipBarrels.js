@@ -75,7 +75,7 @@ const mark = '?only=';
  * the kit gets all of it, and so does every start of the browser. This half, for Babel, only says what is wanted, so
  * that a compiled file stays right when the index changes.
  */
-function importNameByName({ types: t }) {
+function skipBarrels({ types: t }) {
   return {
     visitor: {
       ImportDeclaration(statement, { filename }) {
@@ -100,4 +100,4 @@ function resolveRequest(context, request, platform) {
   return context.resolveRequest(context, origin?.replace(/(\.web)?\.\w+$/, '') ?? source, platform);
 }
 
-module.exports = Object.assign(importNameByName, { originOf, resolveRequest });
+module.exports = Object.assign(skipBarrels, { originOf, resolveRequest });
