@@ -14,7 +14,7 @@ const appleTeamId = process.env.APPLE_TEAM_ID;
 const updateUrl = process.env.UPDATE_URL;
 const updateCertificate = process.env.UPDATE_CERTIFICATE;
 if (updateUrl && !updateCertificate) {
-  throw new Error('UPDATE_URL needs UPDATE_CERTIFICATE: phones run no bundle that nobody has signed. See README.md.');
+  throw new Error('UPDATE_URL needs UPDATE_CERTIFICATE: phones only run signed bundles. See docs/releasing.md.');
 }
 // Without it Android gets no push messages.
 const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
