@@ -8,14 +8,14 @@ import { Touchable, type TouchableProps } from './Touchable';
 export type ButtonVariant = 'primary' | 'positive' | 'negative' | 'outline' | 'plain';
 
 export interface ButtonProps extends Omit<TouchableProps, 'children'> {
-  /** A key of the text tables, or the finished `title`. */
+  /** A key of `ui-kit/texts`. Use `title` for any other text. */
   text?: TextKey;
   title?: string;
   variant?: ButtonVariant;
-  /** The colour of a primary button, where it is not the theme's. */
+  /** Replaces the theme's color in a primary button. */
   color?: string;
   textStyle?: StyleProp<TextStyle>;
-  /** Drawn before the caption, in its colour. */
+  /** Rendered before the caption, in the same color. */
   icon?: (color: string) => ReactNode;
 }
 
@@ -50,10 +50,7 @@ function colorsOf(
   }
 }
 
-/**
- * A button with a caption. While `isBusy`, or until the promise of its press has ended, it turns a wheel in the caption's
- * place and ignores presses.
- */
+/** Shows a spinner and ignores presses while `isBusy`, or until the promise that `onPress` returns has settled. */
 export function Button({
   text,
   title,

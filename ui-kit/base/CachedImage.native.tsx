@@ -5,13 +5,13 @@ import type { CachedImageProps } from './CachedImage';
 
 const shownBefore = new Set<string>();
 
-/** What has been shown stands in memory, and is there with the next frame. */
+/** Pictures that have been shown before are in memory, and appear with the next frame. */
 export const isCached = (address: string): boolean => shownBefore.has(address);
 
-/** A picture that is kept on the device. It fills what lies around it. */
+/** A picture that is cached on the device. It fills its parent. */
 export function CachedImage({ address, token, transition, onLoad, ...rest }: CachedImageProps) {
   const [wasAtHand] = useState(() => isCached(address));
-  // Each new record would be fetched anew.
+  // expo-image loads the picture again when `source` is a new object.
   const source = useMemo(
     () => ({ uri: address, headers: token ? { Authorization: token } : undefined }),
     [address, token],
@@ -31,5 +31,5 @@ export function CachedImage({ address, token, transition, onLoad, ...rest }: Cac
   );
 }
 
-/** A picture that cannot be fetched ahead shows its placeholder when its turn comes. */
+/** Errors don't matter here: the picture is loaded again when it is shown. */
 export const prefetch = (addresses: string[]) => void Image.prefetch(addresses).catch(() => false);

@@ -3,20 +3,20 @@ import { useLatest } from '../useLatest';
 
 export interface CachedImageProps {
   address: string;
-  /** For what the server shows only to the signed-in person. */
+  /** The `Authorization` header, for pictures that only the signed-in user may see. */
   token?: string;
   contentFit: 'cover' | 'contain';
-  /** How long the picture takes to appear, in ms. */
+  /** Duration of the fade-in, in ms. */
   transition: number;
   priority?: 'low' | 'normal' | 'high';
   blurRadius?: number;
   accessibilityLabel?: string;
-  /** A picture that was at hand stands at once; others appear slowly from now on. */
+  /** Called when the picture has loaded: a cached one (`wasAtHand`) is visible at once, others fade in. */
   onLoad: (size: { width: number; height: number }, wasAtHand: boolean) => void;
   onError: () => void;
 }
 
-/** A picture that is kept on the device. It fills what lies around it. */
+/** A picture that is cached on the device. It fills its parent. */
 export function CachedImage({
   address,
   token,
@@ -38,7 +38,7 @@ export function CachedImage({
     setArrival(how);
     onLoad({ width, height }, how === 'atOnce');
   };
-  // Before anything is drawn: what the browser has at hand must not flash.
+  // Runs before the browser paints, so that cached pictures don't flash.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth) arrive('atOnce');
     // eslint-disable-next-line react-hooks/exhaustive-deps
@@ -50,10 +50,10 @@ export function CachedImage({
       ref={image}
       src={source}
       alt={accessibilityLabel ?? ''}
-      // What is wanted first is fetched before the page is laid out.
+      // Browsers only fetch lazy images once the layout is known.
       loading={priority === 'high' ? 'eager' : 'lazy'}
       fetchPriority={priority === 'normal' ? 'auto' : priority}
-      // Otherwise the mouse takes the picture along instead of turning a page.
+      // Otherwise, the mouse would drag the picture out of a carousel instead of swiping.
       draggable={false}
       onLoad={() => arrive('later')}
       onError={onError}
@@ -71,7 +71,7 @@ export function CachedImage({
   );
 }
 
-/** What an element of the page cannot fetch by itself, since it sends no token. */
+/** Fetches a picture with the token, which an `<img>` can't send, and returns an object URL. */
 function useFetched(address: string | undefined, token: string | undefined, onError: () => void): string | null {
   const [fetched, setFetched] = useState<string | null>(null);
   const fail = useLatest(onError);
@@ -95,7 +95,7 @@ function useFetched(address: string | undefined, token: string | undefined, onEr
   return fetched;
 }
 
-/** A browser only tells once the picture has its place on the page. */
+/** Browsers don't tell before the `<img>` is rendered. */
 export const isCached = (_address: string): boolean => false;
 
 export function prefetch(addresses: string[]): void {

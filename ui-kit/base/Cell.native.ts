@@ -1,2 +1,2 @@
-/** Phones go by where rows lie. */
+/** On phones, screen readers follow the positions of rows, so FlashList's own cell will do. */
 export const Cell = undefined;

@@ -8,14 +8,14 @@ interface CellProps extends ViewProps {
 
 const placeOf = (cell: Element) => Number((cell as HTMLElement).dataset.row);
 
-/** A browser's own way to move an element keeps what is scrolled in it. */
+/** `moveBefore` keeps scroll positions inside the element, but not every browser has it. */
 function put(parent: ParentNode & Node, cell: Element, before: Element | null): void {
   const moving = parent as { moveBefore?: (cell: Element, before: Element | null) => void };
   if (moving.moveBefore) moving.moveBefore(cell, before);
   else parent.insertBefore(cell, before);
 }
 
-/** Moves all but the row in which somebody is: it would lose the focus. */
+/** Moves the other rows around the focused one, which would lose the focus if it moved. */
 function sortCells(parent: Element): void {
   let next = parent.firstElementChild;
   for (const cell of [...parent.children].sort((a, b) => placeOf(a) - placeOf(b))) {
@@ -32,7 +32,7 @@ function sortCells(parent: Element): void {
 const restMs = 300;
 const waiting = new WeakSet<Element>();
 
-/** Once the list has come to rest: what moves under a finger would not hear that it was pressed. */
+/** Waits until nothing in the list is pressed: an element that moves during a press gets no `click` event. */
 function sortSoon(parent: Element): void {
   if (waiting.has(parent)) return;
   waiting.add(parent);
@@ -44,8 +44,8 @@ function sortSoon(parent: Element): void {
 }
 
 /**
- * A row of a list. It is drawn where it belongs, but stands in the page in the order in which rows were made, by which
- * keyboards and screen readers go.
+ * A row of a list. FlashList positions rows anywhere, but leaves their elements in the order of creation. Keyboards and
+ * screen readers follow the elements, so they are sorted here.
  */
 export function Cell({ index, ref, ...props }: CellProps) {
   useEffect(() => {

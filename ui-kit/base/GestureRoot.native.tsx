@@ -1,2 +1,2 @@
-/** Everything that listens to gestures must lie in one of these. */
+/** Components that react to gestures must be inside one of these. */
 export { GestureHandlerRootView as GestureRoot } from 'react-native-gesture-handler';

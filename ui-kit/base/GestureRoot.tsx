@@ -1,2 +1,2 @@
-/** A browser tells of fingers by itself. */
+/** Browsers need no root view for gestures. */
 export { View as GestureRoot } from 'react-native';

@@ -8,18 +8,18 @@ export interface GridProps<Item> extends Omit<
   ListProps<unknown>,
   'items' | 'keyExtractor' | 'renderItem' | 'numColumns' | 'stickyHeaderIndices' | 'ref'
 > {
-  /** Keep the same list as long as its content is the same. */
+  /** Memoize this array: the rows are computed again when it changes. */
   groups: readonly GridGroup<Item>[];
   columnCount: number;
   keyExtractor: (item: Item) => string;
   renderItem: (info: { item: Item }) => ReactElement | null;
 }
 
-/** Tiles in columns, of which only the rows in sight are drawn. The heading of a group stays in sight with its rows. */
+/** Tiles in columns. Renders only visible rows, and keeps a group's heading at the top while its tiles are visible. */
 export function Grid<Item>({ groups, columnCount, keyExtractor, renderItem, ...list }: GridProps<Item>) {
   const { rows, headings } = useMemo(
     () => gridRows(groups, columnCount, keyExtractor),
-    // A caller's function is new at every drawing, but tells the same tiles apart.
+    // `keyExtractor` is a new function on every render, but returns the same keys.
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [groups, columnCount],
   );

@@ -3,15 +3,15 @@ import { View, type ViewStyle } from 'react-native';
 
 export interface HitAreaProps {
   hitSlop?: number | Insets | null;
-  /** What is pressed is an icon and nothing else: it needs at least as much room as a finger. */
+  /** The control is only an icon, so its touch area must be at least as large as a fingertip. */
   isIcon: boolean;
 }
 
 const fingerWidth = 44;
-// Phones end it at the edge of what lies around; here it must not reach over the neighbours.
+// Phones clip `hitSlop` to the parent view. Browsers don't, so keep the area from covering neighboring controls.
 const farthest = 14;
 
-/** Makes what is pressed larger than what is seen. Phones know that by "hitSlop", browsers don't. */
+/** Enlarges a control's touch area in browsers, which don't support `hitSlop`. */
 export function HitArea({ hitSlop, isIcon }: HitAreaProps) {
   if (!hitSlop && !isIcon) return null;
   const edge = (side: keyof Insets) => {

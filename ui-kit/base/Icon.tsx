@@ -21,7 +21,7 @@ export function useLooks({ size = 16, color = 'PrimaryTextColor', style }: IconL
   return { size, color: colorOf(useTheme(), color), style };
 }
 
-// For a name that is nowhere written down whole.
+// Icon fonts, for names that the code doesn't contain as literals.
 const useOutlineSet = lazyHook(async () => (await import('./OutlineSet')).OutlineSet);
 const useSolidSet = lazyHook(async () => (await import('./SolidSet')).SolidSet);
 
@@ -37,7 +37,7 @@ function FoundSolid(props: Found & { name: SolidIconName }) {
   return SolidSet && <SolidSet {...props} allowFontScaling={false} aria-hidden />;
 }
 
-/** A solid icon by name, or one of the finer set with `outline`. Screen readers pass over it. */
+/** `name` is an icon of the solid set, `outline` one of the outline set. Screen readers skip both. */
 export type IconProps = IconLooks &
   ({ name: SolidIconName; outline?: never } | { outline: OutlineIconName; name?: never });
 

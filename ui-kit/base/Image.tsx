@@ -10,22 +10,22 @@ export interface ImageProps extends Partial<Omit<CachedImageProps, 'address' | '
   /** A server path ("/…") or a full address. */
   source: string | null | undefined;
   mode?: PictureMode;
-  /** The address is loaded as it stands, also one that looks like a server path. */
+  /** Loads `source` unchanged, even if it looks like a server path. */
   isComplete?: boolean;
   /** For pictures that the server only shows to the signed-in user; the token never goes to other hosts. */
   isPrivate?: boolean;
-  /** Drawn in the picture's place while it loads, when it fails and when there is none. */
+  /** Shown while the picture loads, if it fails, and if there is none. */
   placeholder?: ReactNode;
   style?: StyleProp<ImageStyle>;
   onLoad?: (size: { width: number; height: number }) => void;
 }
 
-// Somebody without a connection gets it back sooner or later; a picture that is gone must not be asked for for ever.
+// The device may be offline for a while. If it still fails after that, the picture probably no longer exists.
 const retriesMs = [3000, 6000, 12_000, 24_000, 48_000];
 
 type Stage = 'awaited' | 'appearing' | 'shown' | 'failed';
 
-/** A picture that is kept on the device. Its place is taken from the start, so nothing jumps when it arrives. */
+/** A picture that is cached on the device. Its placeholder has the same size, so nothing jumps when it has loaded. */
 export function Image({
   source,
   mode,
@@ -68,7 +68,7 @@ export function Image({
           token={isPrivate ? ajax.authorizationFor(address)?.Authorization : undefined}
           onLoad={(size, wasAtHand) => {
             setReached({ address, stage: wasAtHand ? 'shown' : 'appearing' });
-            // The picture before this one may still be appearing.
+            // The fade-in of the previous picture may still be running.
             if (wasAtHand) timer.stop();
             else timer.start(() => setReached({ address, stage: 'shown' }), transition);
             onLoad?.(size);
@@ -89,12 +89,11 @@ export function Image({
   );
 }
 
-// What stands in a picture's place stays below until that has appeared, or the page would shine through. Browsers let
-// it fade meanwhile, for pictures that don't cover their place.
+// The placeholder stays below until the picture has faded in, or the background would shine through. In browsers it
+// fades out meanwhile, for pictures that don't cover it.
 const givingWay = (ms: number) =>
   ({ opacity: 0, transitionProperty: 'opacity', transitionDuration: `${ms}ms` }) as ViewStyle;
 
-/** Fetches pictures ahead of time. */
 export const preloadImages = (paths: string[], mode?: PictureMode): void =>
   prefetch(paths.map((path) => pictureAddress(path, mode)));
 

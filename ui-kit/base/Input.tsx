@@ -21,11 +21,11 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   placeholder?: string;
   /** Shown above the field. */
   title?: string;
-  /** Shown below the field, which then wears the error colour, and said. */
+  /** Shown below the field, which gets a red border, and announced by screen readers. */
   error?: string | null;
-  /** Somebody has to fill it in or change it: marks it, or else only tells screen readers. */
+  /** The field is empty or wrong. It turns red, or with 'unmarked', only screen readers say it. */
   isInvalid?: boolean | 'unmarked';
-  /** Drawn inside the frame, before and after what is typed. */
+  /** Rendered inside the frame, before and after the text. */
   before?: ReactNode;
   after?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
@@ -33,10 +33,9 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   ref?: Ref<TextInputInstance>;
 }
 
-/** The ground of what somebody has to fill in or change. */
+/** The background of fields that are empty or wrong. */
 export const invalidFieldStyle = { backgroundColor: '#F9D3D3' };
 
-/** A text field. */
 export function Input({
   placeholderKey,
   placeholder,
@@ -85,11 +84,11 @@ export function Input({
           accessibilityLabel={isInvalid || error ? `${name}, ${error || t('field_wrong')}` : name}
           maxFontSizeMultiplier={maxFontScale}
           placeholderTextColor={readableColorOf(theme, 'SecondaryTextColor')}
-          // A form in a browser keeps the focus where Enter was pressed; below a search the keyboard is in the way.
+          // In browsers, Enter keeps the focus in a form. In a search field, it closes the keyboard above the results.
           blurOnSubmit={Platform.OS === 'web' ? rest.enterKeyHint === 'search' : undefined}
           {...rest}
           placeholder={hint}
-          // Fields for numbers name their keyboard.
+          // Only fields for numbers set an `inputMode`.
           onChangeText={(text) => onChangeText?.(rest.inputMode ? latinDigits(text) : text)}
           onFocus={(event) => {
             setFocused(true);
@@ -123,13 +122,13 @@ export function Input({
   );
 }
 
-/** A long hint is written smaller, so that small phones show all of it in a field as wide as the page. */
+/** Returns the font size at which a field as wide as the screen shows the whole placeholder. */
 const sizeToFit = (hint = '', width: number) => (width - 56) / (hint.length * 0.55);
 
 const styles = StyleSheet.create({
   title: { marginBottom: 6 },
   frame: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, paddingHorizontal: 12, gap: 8 },
-  // The frame shows the focus, so the browser's own ring would be a second one.
+  // The frame shows the focus, so hide the browser's outline.
   input: { flex: 1, minWidth: 0, minHeight: 48, paddingVertical: 8, outlineWidth: 0, outlineColor: 'transparent' },
   tall: { minHeight: 96, textAlignVertical: 'top' },
   error: { marginTop: 4 },

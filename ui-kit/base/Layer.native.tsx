@@ -10,7 +10,10 @@ export type { LayerProps } from './Layer';
 
 const fadeMs = 200;
 
-/** Lies over the whole screen, in the app's own view. It waits while another page lies above the one that opened it. */
+/**
+ * A full-screen overlay, hidden while its screen isn't focused. Not a React Native `Modal`: if one closes while another
+ * opens, iOS may leave an empty window that blocks all touches.
+ */
 export function Layer({ title, visible = true, isClosing, animationType = 'none', ref, children }: LayerProps) {
   const isFocused = useIsScreenFocused();
   const isShown = visible && isFocused;

@@ -6,26 +6,29 @@ import { WindowSafeArea } from '../widgets/SafeAreaBottom';
 import { column } from './column';
 
 export interface LayerProps {
-  /** Nobody sees it, but screen readers say it when the layer opens. */
+  /** Announced by screen readers when the layer opens. It isn't visible. */
   title: string | undefined;
   visible?: boolean;
-  /** Still visible, but fading out: phones leave touches to what lies below. */
+  /** True while the layer fades out. On phones, touches then reach what is below it. */
   isClosing?: boolean;
   animationType?: 'none' | 'fade' | 'slide';
-  /** For Escape. The back button is the owner's: see `useBackPress`. */
+  /** Called for the Escape key. For the back button, use `useBackPress`. */
   onRequestClose: () => void;
   ref?: (layer: unknown) => void;
   children: ReactNode;
 }
 
-/** How often it has opened. A browser stacks windows in the order in which they came, not in that of their opening. */
+/**
+ * Counts how often the layer has opened. React Native Web stacks modals in the order of mounting, not of opening, so
+ * each opening needs a new `key`.
+ */
 function useOpenings(isShown: boolean): number {
   const [{ count, wasShown }, set] = useState({ count: 0, wasShown: false });
   if (isShown !== wasShown) set({ count: isShown ? count + 1 : count, wasShown: isShown });
   return count;
 }
 
-/** Lies over all of the application, and no wider. It waits while another page lies above the one that opened it. */
+/** A full-screen overlay, as wide as the app. Hidden while its screen isn't focused. */
 export function Layer({ title, visible = true, isClosing: _, animationType, ref, children, ...props }: LayerProps) {
   const isShown = useIsScreenFocused() && visible;
   const openings = useOpenings(isShown);
@@ -37,9 +40,9 @@ export function Layer({ title, visible = true, isClosing: _, animationType, ref,
       transparent
       accessibilityLabel={title}
       visible={isShown}
-      // A browser keeps the focus in a window that fades, and takes it back in the end from where somebody has gone on.
+      // React Native Web moves the focus when a modal has faded out, even if the user has gone on elsewhere.
       animationType={isShown ? animationType : 'none'}
-      // What had opened it may lie on a page that has been left meanwhile.
+      // React Native Web returns the focus to the control that opened the layer, even on a screen that is hidden now.
       onDismiss={restoreFocus}
     >
       <View style={column}>

@@ -30,7 +30,7 @@ type ShowLayer = (id: string, layer: Layer | null) => void;
 
 const HostContext = createContext<ShowLayer>(() => undefined);
 
-/** Renders the app's screens, and above them whatever is in an `AboveScreens`, in the order of opening. */
+/** Renders the app's screens, and above them the children of each `AboveScreens`, in the order of opening. */
 export function LayerHost({ children }: LayerHostProps) {
   const [layers, setLayers] = useState<ReadonlyMap<string, Layer>>(new Map());
   const showLayer = useCallback<ShowLayer>(
@@ -125,7 +125,7 @@ export function AboveScreens({ isOpen = true, children }: AboveScreensProps) {
   const route = use(NavigationRouteContext);
   const load = use(LoadStatusContext);
   const [failure, setFailure] = useState<{ error: unknown } | null>(null);
-  // The error boundary around the owner handles it, not the one around the whole app.
+  // Throw it here, for the error boundary around the owner. Otherwise, the one around the whole app would catch it.
   if (failure) throw failure.error;
 
   const content = (

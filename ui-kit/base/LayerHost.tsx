@@ -4,5 +4,5 @@ export interface LayerHostProps {
   children: ReactNode;
 }
 
-/** Phones render layers in here, above the screens. Browsers have windows for that: see `Layer`. */
+/** On phones, layers are rendered in here, above the screens. In browsers, `Layer` is a modal instead. */
 export const LayerHost = ({ children }: LayerHostProps) => children;

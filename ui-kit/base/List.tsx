@@ -24,35 +24,34 @@ export interface ListProps<Item> extends Pick<
   'horizontal' | 'nestedScrollEnabled' | 'numColumns' | 'onScroll' | 'stickyHeaderIndices'
 > {
   items: readonly Item[] | null | undefined;
-  /** The last page that a store holds of them. The list asks for the next ones by itself. */
+  /** The paged result that `items` come from. The list fetches its next pages itself. */
   page?: AnyPage | null;
-  /** What has chosen the rows beside the words that `page` was asked with. After another choice they begin at their top. */
+  /** The list scrolls to its top when this changes. Needed if its rows don't only depend on the payload of `page`. */
   scrollResetKey?: unknown;
-  /** Goes on to the last page without anybody scrolling: what is looked for may stand there. */
+  /** Loads all pages without scrolling, for a search on the device. */
   loadsAllPages?: boolean;
-  /** Tells rows apart; a row whose key was there already is left out. */
+  /** Of several items with the same key, only the first is shown. */
   keyExtractor: (item: Item, index: number) => string | number;
   renderItem: (info: { item: Item; index: number }) => ReactElement | null;
-  /** For rows that don't come from `page`, or not all of them. Once for each page. */
+  /** Fetches more rows if `page` has no next page. Called once for the same rows. */
   onEndReached?: () => void;
-  /** For whoever pulls the list down. They see that until the promise ends. */
+  /** Called when the user pulls the list down. The spinner stays until the promise has settled. */
   onRefresh?: () => Promise<unknown>;
   /** A request for rows is running. */
   isLoading?: boolean;
-  /** Drawn when there are no rows, while the first ones load, above and below the rows, and between them. */
   empty?: ReactElement | null;
   loading?: ReactElement;
   header?: ReactElement | null;
   footer?: ReactElement | null;
   separator?: () => ReactElement;
-  /** False for a short list inside something that scrolls already: it draws all its rows. */
+  /** False for a short list inside another scroll view: it renders all its rows. */
   scrollEnabled?: boolean;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   ref?: Ref<ListRef<Item>>;
 }
 
-/** Rows of which only those in sight are drawn, however many there are. It needs a bounded height, like any scroller. */
+/** Renders only the visible rows. Needs a bounded height, like any scroll view. */
 export function List<Item>({
   items,
   page,
@@ -86,10 +85,10 @@ export function List<Item>({
       const key = keyExtractor(item, index);
       return !seen.has(key) && seen.add(key);
     });
-    // Callers that choose or put together rows make a new array at every drawing.
+    // Callers often filter or combine items, which creates a new array on every render.
     const isSame = found.length === last.current.length && found.every((item, index) => item === last.current[index]);
     return isSame ? last.current : (last.current = found);
-    // A caller's function is new at every drawing, but tells the same rows apart.
+    // `keyExtractor` is a new function on every render, but returns the same keys.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [items]);
 
@@ -100,7 +99,7 @@ export function List<Item>({
   const [isPulled, setPulled] = useState(false);
   const retry = useErrorRetry();
   const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
-  // Whoever comes to the last row that is there would take it for the end.
+  // If the next page has failed, say so: the last row would look like the end of the list.
   const hasEndedEarly = rows.length > 0 && !!page?.HasNext && !isLoading;
   const listFooter =
     retry && hasEndedEarly ? (
@@ -134,7 +133,7 @@ export function List<Item>({
     );
   }
 
-  // What stays in sight lies above the content, not in it.
+  // FlashList renders sticky headers outside the content, so they need its horizontal padding, too.
   const { padding, paddingHorizontal = padding } = StyleSheet.flatten(contentStyle) ?? {};
   const edges = { paddingHorizontal };
 
@@ -143,7 +142,7 @@ export function List<Item>({
       <FlashList
         {...rest}
         ref={list}
-        // Whoever has found a row by typing needs one press on it, not a first one for the keyboard.
+        // After a search, the first tap presses a row instead of only closing the keyboard.
         keyboardShouldPersistTaps="handled"
         scrollEnabled={!host?.isLocked}
         data={rows}
@@ -171,11 +170,10 @@ export function List<Item>({
         ListEmptyComponent={placeholder}
         ItemSeparatorComponent={Separator}
         CellRendererComponent={Cell}
-        // With rows of several heights, the list loses count of those that it keeps for later: after a search it draws some
-        // twice, or fails.
+        // FlashList recycles rows of different heights badly: after a search it renders some twice, or throws.
         maxItemsInRecyclePool={0}
         contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
-        // The list would follow an old row among those that replace it.
+        // Otherwise, FlashList scrolls after a row that a new search has moved.
         maintainVisibleContentPosition={{ disabled: true }}
         refreshControl={
           onRefresh && (
@@ -209,6 +207,6 @@ function LoadingRows() {
 const styles = StyleSheet.create({
   frame: { flexGrow: 1, flexShrink: 1 },
   grow: { flexGrow: 1 },
-  // As wide as the rows that follow: the list's own edges hold for both.
+  // No padding: `contentStyle` applies to placeholders, too.
   loading: { gap: 12 },
 });

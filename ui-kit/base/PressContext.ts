@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 import type { HostInstance } from 'react-native';
 
-/** On phones, a `Touchable` tells here that it was pressed: the screen reader's focus returns there from a layer. */
+/** On phones, `Touchable` reports presses here. The screen reader's focus returns to that control after a layer. */
 export const PressContext = createContext<((control: HostInstance) => void) | null>(null);

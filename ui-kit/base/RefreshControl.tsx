@@ -10,15 +10,15 @@ import {
 import { useTheme } from '../theme';
 
 interface Props extends RefreshControlProps {
-  /** The scroller, which hands itself over. */
+  /** The scroll view, which React Native Web renders inside its refresh control. */
   children?: ReactElement<ScrollViewProps>;
 }
 
-// So far a finger has to pull for the list to load anew, and so far the sign goes with it.
+// How far the user has to pull for a refresh, and how far the spinner follows.
 const pullLength = 70;
 const farthest = 90;
 
-/** Whether a finger that goes down there would scroll something back to its top first. */
+/** Returns true if something under the finger is scrolled down: pulling scrolls that up first. */
 function isScrolled(from: unknown, frame: unknown): boolean {
   for (let node = from as Element | null; node && node !== frame; node = node.parentElement) {
     if (node.scrollTop > 0) return true;
@@ -26,7 +26,7 @@ function isScrolled(from: unknown, frame: unknown): boolean {
   return false;
 }
 
-/** Loads a list anew when it is pulled down. Phones bring that with them, browsers don't. */
+/** Pull to refresh for browsers, where React Native Web's own control does nothing. */
 export function RefreshControl({ refreshing, onRefresh, enabled = true, tintColor, style, children }: Props) {
   const { Colors, Elevation } = useTheme();
   const start = useRef<{ x: number; y: number } | null>(null);
@@ -42,7 +42,7 @@ export function RefreshControl({ refreshing, onRefresh, enabled = true, tintColo
     const [finger] = nativeEvent.touches;
     if (!start.current || !finger) return;
     const [across, down] = [finger.pageX - start.current.x, finger.pageY - start.current.y];
-    // Whoever has begun with something else goes on with that.
+    // A gesture that begins sideways or upward is no pull, even if it turns downward.
     if (!way && (down < 0 || Math.abs(across) > down)) start.current = null;
     else setWay(Math.min(farthest, Math.max(0, down)));
   };
@@ -60,7 +60,7 @@ export function RefreshControl({ refreshing, onRefresh, enabled = true, tintColo
       onTouchEnd={release}
       onTouchCancel={() => setWay(0)}
     >
-      {/* Otherwise the browser would load the whole page anew. */}
+      {/* Keeps the browser from reloading the page when the list is pulled. */}
       {children && cloneElement(children, { style: [children.props.style, styles.scroller] })}
       {top > 0 && (
         <View

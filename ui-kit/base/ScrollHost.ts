@@ -1,8 +1,8 @@
 import { createContext } from 'react';
 
-/** What a list must know of the sheet that it lies in. */
+/** What a list needs to know about the sheet around it. */
 export interface Host {
-  /** A movement of the finger belongs to the sheet and not to the list. */
+  /** True while a gesture moves the sheet: the list doesn't scroll then. */
   isLocked: boolean;
 }
 

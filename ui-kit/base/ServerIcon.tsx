@@ -6,7 +6,7 @@ import { drawingOf } from './iconDrawings';
 import { lazyHook } from './lazyHook';
 import { SolidSet } from './SolidSet';
 
-// The solid typeface lacks the trade marks that its table names; a sister typeface has them.
+// The solid font has no brand icons, although its glyph map names them. They are in a font of their own.
 const useTradeMarks = lazyHook(async () => {
   const { brands } =
     await import('@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free_meta.json');
@@ -14,13 +14,13 @@ const useTradeMarks = lazyHook(async () => {
   return { names: new Set(brands), Glyph: createIconSet(glyphs, 'FontAwesome5Free-Brand', font) };
 });
 
-// The bundler adds the drawings of the icons that a module names. Servers name these on the home, which would otherwise
-// load the icon font.
+// The bundler adds the drawings of icons that a module names. The server uses these on the home screen, which would
+// otherwise load the icon font.
 void ['star', 'coins', 'shopping-bag', 'smile', 'ban'];
 
 const glyphNameOf = (name: string) => name.trim().replaceAll(' ', '-');
 
-/** Whether there is an icon of this name as the server writes it: with blanks for dashes. */
+/** Returns true if there is an icon with this name. The server writes spaces instead of dashes. */
 export function isIconName(name: string): boolean {
   return Object.hasOwn(glyphs, glyphNameOf(name));
 }
@@ -29,7 +29,7 @@ interface Props extends IconLooks {
   name: string | null | undefined;
 }
 
-/** An icon that the server names. A name that the set doesn't know draws nothing. */
+/** An icon that the server names. Renders nothing for an unknown name. */
 export const ServerIcon = memo(function ServerIcon({ name, ...rest }: Props) {
   if (!name || !isIconName(name)) return null;
   const glyph = glyphNameOf(name) as SolidIconName;

@@ -5,13 +5,12 @@ export interface ShapeProps {
   outline: string;
   width: number;
   height: number;
-  /** The measures of the outline. */
   viewBox: string;
   color: string | undefined;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A drawing in one colour. Screen readers pass over it. */
+/** A drawing in one color. Screen readers skip it. */
 export const Shape = ({ outline, color, ...rest }: ShapeProps) => (
   <Sign {...rest} aria-hidden>
     <Path d={outline} fill={color} />

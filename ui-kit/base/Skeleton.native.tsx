@@ -5,8 +5,8 @@ import type { SkeletonProps } from './Skeleton';
 import { useSkeletonDelay } from './useSkeletonDelay';
 
 /**
- * A softly pulsing block in the place of something that is still loading. It takes that place at once, but is seen only
- * when the answer is slow: otherwise it would flash.
+ * A pulsing placeholder. It takes up its space at once, but stays invisible at first: if the response is fast, it would
+ * only flash.
  */
 export function Skeleton({ width = '100%', height = 16, radius = 6, style }: SkeletonProps) {
   const { Colors } = useTheme();

@@ -11,8 +11,8 @@ export interface SkeletonProps {
 }
 
 /**
- * A softly pulsing block in the place of something that is still loading. It takes that place at once, but is seen only
- * when the answer is slow: otherwise it would flash.
+ * A pulsing placeholder. It takes up its space at once, but stays invisible at first: if the response is fast, it would
+ * only flash.
  */
 export function Skeleton({ width = '100%', height = 16, radius = 6, style }: SkeletonProps) {
   const { Colors } = useTheme();
@@ -29,7 +29,7 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
   );
 }
 
-// The browser pulses by itself; some of these stay for as long as a page is open. First they appear, then they pulse.
+// The first animation fades in, the second one pulses. CSS does this without JavaScript, as long as the screen is open.
 const styles = StyleSheet.create({
   pulse: {
     opacity: 0,

@@ -19,44 +19,45 @@ import {
 } from '../theme';
 
 export interface TextProps extends Omit<PlainTextProps, 'children'> {
-  /** A key of the text tables; children are drawn as they are. */
+  /** A key of `ui-kit/texts`. Use `children` for any other text. */
   text?: TextKey;
   children?: ReactNode;
   size?: TextSizeName | number;
   weight?: '400' | '500' | '600' | '700';
-  /** A colour of the theme by name, or any colour. */
+  /** The name of a theme color, or any color. */
   color?: ThemeColorName | (string & {});
   align?: TextStyle['textAlign'];
 }
 
-/** For what colleagues write: below two thousand empty lines nobody would find what others have written. */
+/** For text that users write: a very long one would push everything else off the screen. */
 export const maxLines = 20;
 
 const InsideText = createContext(false);
 
-// These makers' systems cut off the last letter of a text that does not end in a blank.
+// Phones of these makers cut off the last letter unless a space follows:
+// https://github.com/react/react-native/issues/15114
 const cutsLastLetter =
   Platform.OS === 'android' && /^(xiaomi|redmi|mi|poco|oppo|one)/i.test(Platform.constants.Fingerprint ?? '');
 
-// Android has only the upright letters of a typeface that was loaded, and would take slanted ones from another.
+// Only upright fonts are loaded. For italics, Android would fall back to another font.
 const upright = Platform.OS === 'android' && ({ fontStyle: 'normal' } as const);
 
-// React Native for Android limits the size of letters, but not of lines: https://github.com/react/react-native/issues/56578
+// On Android, `maxFontSizeMultiplier` doesn't limit the line height: https://github.com/react/react-native/issues/56578
 const useBeyondLimit = Platform.OS === 'android' ? (limit: number) => useSystemFontScale() > limit : () => false;
 
 export function colorOf(theme: Theme, color: string | null | undefined): string | undefined {
   return color ? ((theme.Colors as Record<string, string | null>)[color] ?? color) : undefined;
 }
 
-/** For words in one of a firm's own colours on a light ground: most of these are too pale, and are drawn darker. */
+/** Returns a color for text on a light background: the theme's own, or a darker one if that is too pale. */
 export function readableColorOf(theme: Theme, color: string): string | undefined {
   const wanted = colorOf(theme, color);
-  // Cards are white, grey or tinted; none is darker than this.
+  // No card is darker than this color.
   const { ProgressBackground, PrimaryDarkColor } = theme.Colors;
   return wanted && darkenedOn(ProgressBackground, wanted, PrimaryDarkColor);
 }
 
-// The theme's other colours may stand on dark grounds. The last one is the grey of some pages.
+// Colors that are only used on light backgrounds. The last one is the gray of some screens.
 const onLightGrounds = new Set([
   'PrimaryColor',
   'AccentColor',
@@ -76,8 +77,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   const own = StyleSheet.flatten(style) ?? {};
   const content = text ? t(text) : children;
 
-  // A text inside another one takes over what it doesn't set itself.
-  // Browsers would otherwise make it as wide as its longest word, however little room there is.
+  // A nested text inherits the rest. `minWidth` keeps browsers from making a text as wide as its longest word.
   const outer: TextStyle = isInside
     ? {}
     : { color: theme.Colors.PrimaryTextColor, fontSize: theme.Text.TextSize, minWidth: 0, maxWidth: '100%' };
@@ -89,7 +89,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   const fontSize = own.fontSize ?? appearance.fontSize;
   if (fontSize) appearance.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
 
-  // Beyond the limit, set both here instead of leaving it to the system.
+  // Beyond the limit, scale the font and the line height here instead of leaving it to Android.
   const limit = rest.maxFontSizeMultiplier ?? maxFontScale;
   const isBeyondLimit = useBeyondLimit(limit);
   const lineHeight = own.lineHeight ?? appearance.lineHeight;
@@ -102,7 +102,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
     <PlainText
       maxFontSizeMultiplier={maxFontScale}
       allowFontScaling={!isBeyondLimit}
-      // The first level is the title of the page.
+      // Level 1 is the screen's title.
       aria-level={rest.role === 'heading' ? 2 : undefined}
       {...rest}
       style={[

@@ -19,21 +19,21 @@ export interface TouchableProps extends Omit<
   'ref' | 'role' | 'children' | 'style' | 'onPress' | 'accessibilityRole' | 'accessibilityLabel'
 > {
   children?: ReactNode;
-  /** Names a press in the log, and the control for tests. Nobody hears it. */
+  /** Names the press for analytics, and the control for tests. Screen readers don't say it. */
   eventName?: string;
-  /** What the log says of a press besides. */
+  /** Logged with `eventName`. */
   eventParams?: object;
-  /** Read out where no words stand on the control. */
+  /** For screen readers, if the control shows no text. */
   'aria-label'?: string;
-  /** Tells it from equal ones for those who hear it: the name of whom or what it is for, after the `aria-label`. */
+  /** Read after the `aria-label`. Tells equal controls apart, by the name of a user or a product, for example. */
   labelSuffix?: string | null;
   role?: AccessibilityRole;
   style?: StyleProp<ViewStyle>;
-  /** Until a returned promise has ended, it looks held and ignores further presses. */
+  /** If it returns a promise, the control looks pressed and ignores further presses until that has settled. */
   onPress?: () => unknown;
-  /** Ignores presses while what an earlier one has started is still running. */
+  /** Ignores presses, and tells screen readers that the control is busy. */
   isBusy?: boolean;
-  /** How strongly it fades while held; 1 shows nothing. */
+  /** Opacity while pressed. */
   activeOpacity?: number;
   ref?: Ref<ViewInstance>;
 }
@@ -42,12 +42,12 @@ export type PressLogger = (eventName: string, eventParams: object | undefined) =
 
 let logPress: PressLogger | null = null;
 
-/** Hears of every press of a labelled control. */
+/** Sets the function that logs each press of a control with an `eventName`. */
 export function setPressLogger(logger: PressLogger | null): void {
   logPress = logger;
 }
 
-/** Whatever can be pressed. */
+/** A `Pressable` that logs presses and ignores accidental ones. */
 export function Touchable({
   eventName,
   eventParams,
@@ -68,7 +68,7 @@ export function Touchable({
 
   const press = (event?: GestureResponderEvent) => {
     if (isBusy || isRunning.current || isStrayPress(isRunning, event)) return;
-    // React Native's types still allow the tag of the old architecture.
+    // React Native's types still allow a numeric tag, as in the old architecture.
     if (typeof event?.currentTarget === 'object') rememberPress?.(event.currentTarget);
     if (eventName) logPress?.(eventName, eventParams);
     const result = onPress?.();
@@ -91,7 +91,7 @@ export function Touchable({
       testID={eventName}
       aria-label={labelSuffix ? `${words}, ${labelSuffix}` : words}
       aria-busy={isBusy || undefined}
-      // Nothing to press, or only a larger reach of something else: a keyboard passes over it.
+      // Only enlarges another control's touch area, or does nothing: keep it out of the tab order.
       tabIndex={role === 'none' ? -1 : undefined}
       {...rest}
       disabled={disabled}

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { maxScreenWidth } from '#/platform/screen';
 
-/** For what fills a window. In a browser the page itself is the column. */
+/** For views that fill the window. In a wide one, the app is a column in the middle. */
 export const { column } = StyleSheet.create({
   column: { flex: 1, width: '100%', maxWidth: maxScreenWidth, alignSelf: 'center' },
 });

@@ -1,8 +1,8 @@
 import { Animated } from 'react-native';
 
 /**
- * A list moves the heading that it holds in sight, and by an empty range while it holds none. An iPhone divides by the
- * range's length, and the whole list vanishes.
+ * FlashList moves its sticky header by an empty input range while it has none. iOS divides by the length of the range,
+ * and the whole list disappears. So this makes empty ranges longer.
  */
 export function fillEmptyRanges(): void {
   const values = Animated.Value.prototype;

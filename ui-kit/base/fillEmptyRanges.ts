@@ -1,2 +1,2 @@
-/** A browser can move things by an empty range. */
+/** Browsers have no native driver, and React Native's JavaScript handles empty ranges. */
 export function fillEmptyRanges(): void {}

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 export interface GridGroup<Item> {
   key: string | number;
   heading?: ReactElement;
-  /** The heading doesn't stay in sight. */
+  /** The heading isn't sticky. */
   scrollsAway?: boolean;
   items: readonly Item[];
 }
@@ -14,7 +14,7 @@ interface GridRow<Item> {
   items: readonly Item[];
 }
 
-/** The rows of a grid, and which of them are headings that stay in sight. A tile that comes again in its group is left out. */
+/** Returns the rows of a grid, and the indexes of its sticky headings. A tile appears only once in its group. */
 export function gridRows<Item>(
   groups: readonly GridGroup<Item>[],
   columnCount: number,

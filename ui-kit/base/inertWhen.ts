@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
-/** For what is still drawn but not to be used: the keyboard and screen readers pass over it. */
+/** Keeps keyboards and screen readers out of a view that is still visible. */
 export const inertWhen = (isOut: boolean) => ({ inert: isOut, 'aria-hidden': isOut });
 
-/** For a page below another one. It keeps its size: a list that loses it forgets how far it has been scrolled. */
+/** For a screen below another one. It keeps its size, without which its lists would lose their scroll position. */
 export const hiddenStyle = Platform.select({ web: { visibility: 'hidden' } as object, default: {} });

@@ -1,5 +1,5 @@
 import { Platform, type ViewProps } from 'react-native';
 
-/** Names a whole part of the screen in browsers. On phones the name would take the place of all that lies in it. */
+/** Names a region of the screen in browsers. On phones, a label would replace everything inside the view. */
 export const landmark = (role: 'main' | 'navigation' | 'dialog', name: string | undefined): ViewProps =>
   Platform.OS === 'web' ? { role, 'aria-label': name } : {};

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
-// Somebody without a connection gets it back sooner or later.
+// The device may only be offline for a while.
 const retryMs = 3000;
 
-/** A hook for what is too large to wait for at the start: null until that is there. It is loaded once, when first used. */
+/** Returns a hook that loads a large module when it is first used. The hook returns null until that has loaded. */
 export function lazyHook<T extends object>(load: () => Promise<T>): (() => T | null) & { prefetch(): void } {
   let loaded: T | null = null;
   let loading: Promise<T> | null = null;

@@ -1,9 +1,9 @@
 import { themeConst } from '../theme/themeConst';
 
-/** The size in which the server is to send a picture. */
+/** The size in which the server sends a picture. */
 export type PictureMode = 'mobile' | 'story' | 'thumbnail';
 
-/** The full address of a picture: the server's own paths begin with "/" and lie under the tenant's portal. */
+/** Returns the full address of a picture. Server paths begin with "/" and are relative to the tenant's portal. */
 export function pictureAddress(path: string, mode?: PictureMode): string {
   const address = path.startsWith('/') && !path.startsWith('//') ? themeConst.DefaultUrl + path : path;
   if (!mode || !/^https?:/i.test(address)) return address;

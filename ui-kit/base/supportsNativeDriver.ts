@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** For `useNativeDriver` of animations: a browser has none and warns when it is asked for one. */
+/** For `useNativeDriver`. Browsers have no native driver, and React Native Web warns if an animation requests it. */
 export const supportsNativeDriver = Platform.OS !== 'web';

@@ -6,11 +6,11 @@ import type { SvgProps } from 'react-native-svg';
 export type { PathProps } from 'react-native-svg';
 
 declare module 'react-native' {
-  /** In browsers only: an element of the page with the toolkit's styles. */
+  /** React Native Web only: creates a DOM element with React Native styles. */
   export function unstable_createElement(name: string, props: object): ReactElement;
 }
 
-// Browsers draw these by themselves: none of them needs a component.
+// In browsers, these are SVG elements and need no component.
 const element = <Name extends keyof typeof native>(name: string) => name as unknown as (typeof native)[Name];
 
 export const Circle = element<'Circle'>('circle');
@@ -24,17 +24,17 @@ export const Rect = element<'Rect'>('rect');
 export const Stop = element<'Stop'>('stop');
 export const SvgText = element<'Text'>('text');
 
-/** Without measures it fills what lies around it, as on phones. */
+/** Fills its parent unless it has a size, as on phones. */
 export const Svg = ({ style, ...rest }: SvgProps) =>
   createElement('svg', { width: '100%', height: '100%', ...rest, style: [styles.inOrder, style] });
 
-/** Stands where a word could, and has the colour of words for whoever has chosen one; see public/index.html. */
+/** An SVG icon. In high-contrast mode it gets the color of text: see public/index.html. */
 export const Sign = (props: SvgProps) =>
   Svg({ ...props, style: [styles.whole, props.style], dataSet: { sign: '' } } as SvgProps);
 
-// As views do. Otherwise a browser draws it below whatever lies behind it.
+// Views have this position, too. Without it, browsers would draw the SVG below views that are behind it.
 const styles = StyleSheet.create({
   inOrder: { position: 'relative' },
-  // As on phones, a long word beside it gets no more room.
+  // As on phones, a long text beside the icon doesn't shrink it.
   whole: { flexShrink: 0 },
 });

@@ -7,11 +7,9 @@ import { useScreenFocusEffect } from '../useIsScreenFocused';
 import { useLatest } from '../useLatest';
 
 interface NextPageOptions {
-  /** Others after each answer, the same ones as long as nothing has come. */
+  /** A new array after each response, and the same one until then. */
   rows: readonly unknown[];
-  /** The page behind which the next one comes. */
   page?: AnyPage | null;
-  /** What is looked for may stand on a page that nobody has scrolled to. */
   loadsAllPages?: boolean;
   isLoading: boolean;
   horizontal?: boolean | null;
@@ -19,8 +17,8 @@ interface NextPageOptions {
 }
 
 /**
- * When a list asks for its next page: once at the end of its rows, and without rows by itself. After a page that has
- * failed it waits until somebody does something there, or comes back.
+ * Decides when a list fetches its next page: when the user reaches the end, or at once while no rows are there. A page
+ * that has failed is fetched again when the user scrolls on, or returns to the screen or the app.
  */
 export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, onEndReached }: NextPageOptions) {
   const store = use(ReactReduxContext)?.store as unknown as ScreenStore | undefined;
@@ -35,7 +33,7 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
     fetchMore?.();
   };
 
-  // The list tells of its end once for the same rows, also while something else is still on its way.
+  // FlashList reports the end once for the same rows, even while another request is running. Remember it until then.
   const endReachedFor = useRef<readonly unknown[] | null>(null);
   const handleEndReached = () => {
     if (rows.length === 0) return;
@@ -54,7 +52,7 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the function is new at every drawing
   }, [isSearching, isLoading, last]);
 
-  // A list that nobody has scrolled asks for more only where its end is in sight.
+  // True until the first scroll event: an unscrolled list only fetches more if its end is visible.
   const isAtEnd = useRef(true);
   const retry = () => {
     const hasFailed = !isLoading && fetchedAfter.current === last;
@@ -64,7 +62,7 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
     }
     return hasFailed;
   };
-  /** At the end a finger or a wheel no longer moves anything, but means to. */
+  /** Users may scroll on at the end, where nothing moves and no scroll event follows. */
   const handleScrollAttempt = () => {
     if (isAtEnd.current && Date.now() - endedAt.current > 1000) retry();
   };
@@ -83,19 +81,18 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
     const before = offset.current;
     offset.current = contentOffset[horizontal ? 'x' : 'y'];
     isAtEnd.current = contentSize[side] - layoutMeasurement[side] - offset.current < 40;
-    // Nobody but a person goes on: where rows go, a list is put back.
+    // Only users scroll forward. When rows disappear, the list moves back by itself.
     if (offset.current > before) handleScrollAttempt();
   };
 
   return {
-    /** Whether more may follow. */
     mayHaveMore: !!fetchMore,
     isSearching,
-    /** For a page that has failed. False where none has been asked for. */
+    /** Fetches a page again that has failed. Returns false if none has. */
     retry,
     handleEndReached,
     handleScroll,
-    /** For the view around the list. Android takes a finger that pulls away from the script, and never says that it goes. */
+    /** Props for the view around the list. On Android, a touch that scrolls ends with `onTouchCancel`. */
     scrollAttempts: {
       onTouchEnd: handleScrollAttempt,
       onTouchCancel: handleScrollAttempt,

@@ -3,7 +3,7 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, Platform } from 'rea
 import { type AnyPage, isSameList, setScrolledDown } from '#/data/core';
 import type { ListRef } from './List';
 
-/** What the rows of a list answer. */
+/** Identifies the query that the rows come from. */
 interface ListSource {
   page?: AnyPage | null;
   scrollResetKey?: unknown;
@@ -16,8 +16,8 @@ interface ScrollPositionOptions<Item> extends ListSource {
 }
 
 /**
- * Where somebody stands in a list. Rows that answer something else begin at their top, and a header that is scrolled away
- * stays away. Those that answer the same keep the place, also where they were gone for a moment.
+ * Keeps the scroll position when rows are refetched, even if they disappear for a moment. Rows of another query start
+ * with the first one, but a header that was scrolled away stays away.
  */
 export function useScrollPosition<Item>({ list, rows, page, scrollResetKey, horizontal }: ScrollPositionOptions<Item>) {
   const position = useRef(0);
@@ -34,19 +34,19 @@ export function useScrollPosition<Item>({ list, rows, page, scrollResetKey, hori
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const [offset, side] = horizontal ? [contentOffset.x, 'width' as const] : [contentOffset.y, 'height' as const];
-    // Without its rows a list is too short for the place, and nobody has left it.
+    // Without rows, the list is too short for its scroll position. The user hasn't scrolled, so keep the position.
     const isShort = (!hasRows || rows.length === 0) && offset + layoutMeasurement[side] > contentSize[side] - 1;
     if (isShort) return;
     position.current = offset;
     if (page) setScrolledDown(page, offset > 0);
   };
 
-  /** Without a page nobody knows what the rows answer: once they have been gone, they count as others. */
+  /** Without a `page`, the query is unknown: rows that return after they were missing count as those of another one. */
   const isOtherSource = (before: ListSource) =>
     before.scrollResetKey !== scrollResetKey ||
     (page && before.page ? !isSameList(before.page, page) : wereMissing.current);
 
-  /** For each time that the list has laid out its rows. */
+  /** Call it after each layout of the list. */
   const restorePosition = () => {
     const { current: drawn } = list;
     if (!drawn) return;
@@ -60,8 +60,8 @@ export function useScrollPosition<Item>({ list, rows, page, scrollResetKey, hori
     }
     wereMissing.current = !hasRows;
     if (Platform.OS !== 'web') return;
-    // A browser puts a scroller back without a word when its content becomes shorter, and the list would go on drawing
-    // for the old place.
+    // When the content becomes shorter, browsers may move the scroll position without an event. FlashList would go on
+    // rendering the rows of the old position.
     const scroller = drawn.getScrollableNode() as HTMLElement;
     const offset = horizontal ? scroller.scrollLeft : scroller.scrollTop;
     if (hasMoved || offset < drawn.getAbsoluteLastScrollOffset() - 1) scroller.dispatchEvent(new Event('scroll'));

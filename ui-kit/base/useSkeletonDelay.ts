@@ -1,13 +1,13 @@
 import { useLayoutEffect } from 'react';
 
 const patienceMs = 150;
-// Between two requests that follow from each other, a page may show nothing for a moment.
+// If a second request depends on the first, a screen may show no placeholder for a moment between the two.
 const gapMs = 300;
 let goneAt = -Infinity;
 
 /**
- * Tells a placeholder, once it is there, how long to stay out of sight. One that takes the place of others, which could
- * be seen, goes on at once. What `begin` returns ends it.
+ * Passes `begin` the time in ms that a new placeholder stays invisible: 0 if it replaces visible ones. `begin` may
+ * return a cleanup function.
  */
 export function useSkeletonDelay(begin: (delay: number) => (() => void) | void): void {
   useLayoutEffect(() => {
@@ -18,7 +18,7 @@ export function useSkeletonDelay(begin: (delay: number) => (() => void) | void):
       end?.();
       if (Date.now() - start > delay) goneAt = Date.now();
     };
-    // It appears once.
+    // Placeholders appear once, on mount.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 }

@@ -1,2 +1,2 @@
-/** Phones lay out before they scale. */
+/** On phones, transforms don't change what a list measures. */
 export const useTrueSize = () => (): void => undefined;

@@ -4,9 +4,9 @@ import type { ViewInstance } from 'react-native';
 const checkMs = 100;
 
 /**
- * In a browser a list measures itself as it appears on the screen, and that is too small while the drawer pushes the
- * page aside. What this returns is called whenever the list has laid itself out, which it also does without its owner,
- * and draws the owner once more as soon as the page has its own size again.
+ * In browsers, FlashList measures itself as it appears on the screen. That is too small while the drawer opens and
+ * scales the screen down. Call the returned function after each layout of the list: it renders the component again once
+ * the screen has its full size.
  */
 export function useTrueSize(frame: RefObject<ViewInstance | null>): () => void {
   const [, drawAgain] = useState(0);
@@ -17,12 +17,12 @@ export function useTrueSize(frame: RefObject<ViewInstance | null>): () => void {
   };
   useEffect(() => stop, []);
 
-  // On its way the page also turns, which for a moment makes up for one of the two.
+  // The screen also rotates during the transition, so one of the two may be right for a moment.
   const isScaled = () => {
     const element = frame.current as HTMLElement | null;
     if (!element) return false;
     const { width, height } = element.getBoundingClientRect();
-    // The element's own size is told in whole points.
+    // `offsetWidth` and `offsetHeight` are rounded.
     return Math.abs(width - element.offsetWidth) > 0.5 || Math.abs(height - element.offsetHeight) > 0.5;
   };
   return () => {
@@ -30,7 +30,7 @@ export function useTrueSize(frame: RefObject<ViewInstance | null>): () => void {
     let checksAtRest = 0;
     timer.current = setInterval(() => {
       checksAtRest = isScaled() ? 0 : checksAtRest + 1;
-      // The last points of the way are too short to see at the first check.
+      // The last pixels of the transition are too few to notice, so check twice.
       if (checksAtRest < 2) return;
       stop();
       drawAgain((count) => count + 1);
