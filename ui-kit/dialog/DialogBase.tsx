@@ -3,9 +3,9 @@ import { lazyHook } from '../base/lazyHook';
 import { DialogHost, type DialogInputs } from './DialogHost';
 
 export interface DialogEvents {
-  /** The dialog has fully appeared. */
+  /** The dialog has faded in. */
   onShow?: () => void;
-  /** The dialog has fully gone, or a sheet has been swiped away. */
+  /** The dialog has faded out, or the user has swiped a sheet. */
   onRequestClose?: () => void;
   showCircleButtons?: boolean;
 }
@@ -16,10 +16,10 @@ export interface DialogBaseProps extends DialogInputs, DialogEvents {
 
 const useDialogLayer = lazyHook(async () => (await import('./DialogLayer')).DialogLayer);
 
-/** What a dialog is drawn with, before the first one is wanted: by then the connection may be gone. */
+/** Loads the code of dialogs before the first one opens: by then, the device may be offline. */
 export const prefetchDialogs = useDialogLayer.prefetch;
 
-/** Holds the application's one dialog. A root mounts it once, above its screens. */
+/** The app's only dialog. A root mounts it once, above its screens. */
 export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...inputs }: DialogBaseProps) {
   const [host] = useState(() => new DialogHost(inputs));
   useImperativeHandle(ref, () => host, [host]);

@@ -63,7 +63,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
 
 const styles = StyleSheet.create({
   spacer: { height: 24 },
-  // The positive button comes first for keyboard and screen reader, and stands at the right.
+  // Keyboards and screen readers reach the positive button first, although it is on the right.
   row: { minHeight: 80, flexDirection: 'row-reverse', alignItems: 'center', paddingHorizontal: 12 },
   button: { minHeight: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8 },
   stacked: { marginTop: 10 },

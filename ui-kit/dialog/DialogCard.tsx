@@ -27,7 +27,7 @@ export interface DialogCardProps {
 
 const shown = (button?: DialogButton | null) => button && { ...button, isHidden: false };
 
-/** The body of a dialog. What can't be drawn may have had the only way out, so the dialog's own buttons take its place. */
+/** The body of a dialog. If its content throws, the dialog's own buttons remain, so that the user can close it. */
 export function DialogCard(props: DialogCardProps) {
   const { visible, canShow, type, buttonType, title, buttons } = props.state;
   const renderFailure = (content: ReactNode) => {
@@ -41,20 +41,18 @@ export function DialogCard(props: DialogCardProps) {
   );
 }
 
-/** A picture over its upper edge, the texts, what the caller adds, and the buttons. */
 function Card({ host, state, areRound }: DialogCardProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const card = useRef<ViewInstance>(null);
   const isSheet = state.type === 'BottomSheet';
-  // In a low window the words need the room that a mere sign would take.
+  // On a short screen, the text needs the space of an icon that is only decoration.
   const isLow = useIsShortScreen();
   const isTight = isLow && !state.imageUrl;
   const hasSign = state.showIcon && !state.imageUrl && !isTight;
 
-  // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard. The
-  // window around it first notes where the focus was, to give it back in the end. Whoever is quicker than that has
-  // reached a button already, and presses it.
+  // Browsers leave the focus behind the dialog, and don't announce a dialog that replaces another. So focus the card,
+  // but not before the modal has stored the old focus, and not if the user has already reached a button.
   const isDrawn = useRef(false);
   useEffect(() => {
     const isReplaced = isDrawn.current;
@@ -85,7 +83,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
         own.backgroundStyle,
       ]}
     >
-      {/* A browser reads the card, which has the focus. */}
+      {/* Browsers read the focused card. */}
       {Platform.OS !== 'web' && <Announce>{state.message}</Announce>}
       {state.header}
       {(hasSign || !!state.imageUrl) && (
@@ -114,7 +112,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
       )}
       {hasHead ? (
         <ScrollView
-          // A title stays whole above what scrolls by itself.
+          // If there is `content`, that scrolls instead of the title.
           style={[styles.texts, isTight && styles.tight, !!state.content && styles.whole]}
           contentContainerStyle={styles.textContent}
         >
@@ -138,7 +136,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
       ) : (
         <View style={styles.edge} />
       )}
-      {/* Also below a long text, a price stays in sight. */}
+      {/* A price stays visible below a long text. */}
       {!!state.valueInfos?.length && (
         <View style={styles.price}>
           <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, own.textStyle]}>
@@ -212,18 +210,18 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   edge: { height: 16 },
-  // Room for the picture, kept also without one.
+  // Space for the picture, even if there is none.
   texts: { flexGrow: 0, flexShrink: 1, marginTop: 65, minWidth: 180 },
   tight: { marginTop: 20 },
   whole: { flexShrink: 0 },
   textContent: { paddingHorizontal: 20, paddingBottom: 8, alignItems: 'center' },
-  // Its lines are lower than its letters, and phones would cut off what hangs below the last one.
+  // The line height is smaller than the letters, so phones would cut off the descenders of the last line.
   message: { marginTop: 8, lineHeight: 14, overflow: 'visible' },
   values: { marginTop: 16 },
   price: { alignItems: 'center', paddingHorizontal: 20, paddingBottom: 8 },
   scores: { width: '80%', marginTop: 8 },
   content: { flexShrink: 1 },
-  // Phones stand upright, so only browsers have low windows.
+  // Only browser windows can be this short: on phones, the app stays in portrait.
   scrolling: Platform.select({ web: { overflow: 'auto' } as object, default: {} }),
   foot: { height: 20 },
 });

@@ -7,36 +7,36 @@ import type { ScoreRecord } from '../values/ScoreList';
 export interface DialogButton {
   text: string;
   onPress?: () => unknown;
-  /** False leaves the dialog open after the press. */
+  /** False keeps the dialog open after the press. */
   defaultClose?: boolean;
   /**
-   * The dialog stays until what the press has started has ended, and for another try where that ends with false. The
-   * other button rests meanwhile.
+   * Keeps the dialog open until the promise that `onPress` returns has settled, and also after that if it resolves with
+   * false. The other button is disabled meanwhile.
    */
   isAwaited?: boolean;
   isDisabled?: boolean;
-  /** Only the phone's back button and Escape press it. */
+  /** Not rendered: only the back button and Escape press it. */
   isHidden?: boolean;
-  /** Ends the label that names its press in the log. Nobody hears it. */
+  /** Added to the button's `eventName`. Despite its name, screen readers don't say it. */
   accessibilityLabel?: string;
-  /** What the log says of its press besides. */
+  /** Logged with the `eventName`. */
   eventParams?: object;
 }
 
 export interface DialogButtons {
   positiveButton?: DialogButton | null;
   negativeButton?: DialogButton | null;
-  /** The content has a close button of its own: Escape and the phone's back button do the same. */
+  /** The content has its own close button, so the back button and Escape close the dialog, too. */
   closesInContent?: boolean;
 }
 
 export type DialogType = 'Popup' | 'BottomSheet';
 /** Below the card, or inside it. */
 export type DialogButtonType = 'Separated' | 'InContent';
-/** One of the four kinds, the name of a solid icon, or the finished picture. */
+/** One of the four kinds, the name of a solid icon, or a component. */
 export type DialogIconType = 'error' | 'info' | 'success' | 'warning' | (string & {}) | ReactElement;
 
-/** What a host can be given from outside instead of being told by its operations. */
+/** What `DialogBase` accepts as props. The methods of `DialogHost` do the same. */
 export interface DialogInputs {
   visible?: boolean | null;
   onlyContent?: boolean;
@@ -56,15 +56,15 @@ export interface DialogInputs {
 export interface DialogState extends Omit<DialogInputs, 'visible'> {
   type: DialogType;
   buttonType: DialogButtonType;
-  /** A dialog is wanted: it waits for its turn or is on screen. */
+  /** True while a dialog is open or about to open. */
   visible: boolean;
-  /** Its turn has come. */
+  /** False until running transitions have ended. */
   canShow: boolean;
   hasBackdrop?: boolean;
   content?: ReactNode;
-  /** What the press of this button has started goes on. */
+  /** The button whose `onPress` promise is still pending. */
   awaitedButton?: DialogButton;
-  /** What screen readers call a dialog in which no title is drawn. */
+  /** For screen readers, if the dialog shows no title. */
   spokenTitle?: string;
   iconBackgroundStyle?: StyleProp<ViewStyle>;
   backgroundStyle?: StyleProp<ViewStyle>;
@@ -73,7 +73,7 @@ export interface DialogState extends Omit<DialogInputs, 'visible'> {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** What every dialog starts from, so that nothing of the one before it is left. */
+/** Each dialog starts from these values, so that nothing of the previous one remains. */
 const blank = {
   onlyContent: false,
   header: undefined,
@@ -95,7 +95,7 @@ const blank = {
 
 const maxWaitMs = 500;
 
-/** Holds the one dialog of the application; `DialogBase` draws it. Each new dialog takes the place of the last. */
+/** Holds the state of the app's only dialog, which `DialogBase` renders. A new dialog replaces the open one. */
 export class DialogHost {
   private state: DialogState;
   private readonly stateChanged = createEmitter();
@@ -106,7 +106,7 @@ export class DialogHost {
   private isQuestion = false;
   private isAlert = false;
   private isPressed = false;
-  /** Counts the dialogs. */
+  /** Increases with each dialog, to notice that another one has replaced it. */
   private dialogNumber = 0;
   private isBusy = false;
   private readonly queue: { show(): void; isFromUnfocusedScreen(): boolean }[] = [];
@@ -127,12 +127,12 @@ export class DialogHost {
 
   getState = (): DialogState => this.state;
 
-  /** Lets a dialog that was wanted from the start appear. */
+  /** Lets a dialog appear that the first props have opened. */
   mount(): () => void {
     return afterAllTransitions(() => this.set({ canShow: true }));
   }
 
-  /** Takes over inputs that have changed. Emptied ones leave what was there. */
+  /** Applies changed props. Those in `inputsThatStay` keep their old value when they are emptied. */
   takeInputs(before: DialogInputs, now: DialogInputs): void {
     const change: Partial<DialogState> = {};
     if (before.onlyContent !== now.onlyContent) change.onlyContent = now.onlyContent ?? false;
@@ -152,7 +152,7 @@ export class DialogHost {
     return this.modal;
   }
 
-  /** True from the moment a dialog is asked for. */
+  /** True as soon as a dialog is requested, even if it hasn't appeared yet. */
   isVisible(): boolean {
     return this.state.visible;
   }
@@ -161,7 +161,7 @@ export class DialogHost {
     return this.state.type;
   }
 
-  /** Also puts the buttons where they belong for that type. */
+  /** Also puts the buttons where this type has them. */
   setDialogType(type: DialogType): void {
     if (this.isLocked) return;
     this.set({ type, buttonType: type === 'BottomSheet' ? 'InContent' : 'Separated' });
@@ -176,7 +176,7 @@ export class DialogHost {
     this.set({ buttonType });
   }
 
-  // The styles stay for later dialogs, but only those that ask for them wear them.
+  // These styles are kept for later dialogs. They apply to those with `useStyle`.
 
   setDialogIconBackgroundStyle(style: StyleProp<ViewStyle>): void {
     this.set({ iconBackgroundStyle: style });
@@ -251,43 +251,43 @@ export class DialogHost {
     );
   }
 
-  /** For the dialog just shown. */
+  /** Changes the dialog that has just been shown. */
   setSpokenTitle(spokenTitle: string | undefined): void {
     this.set({ spokenTitle });
   }
 
   /**
-   * Shows the content alone; it brings its own way out, since buttons are drawn only for "Separated". The title is not
-   * drawn, but screen readers say it.
+   * Shows only `content`, with its own close button: `buttons` are rendered only for the button type 'Separated'. The
+   * title is for screen readers.
    */
   createFullContent(content: ReactNode, buttons?: DialogButtons | null, title?: string): void {
     this.show({ onlyContent: true, title, content, buttons, iconType: 'info' });
   }
 
-  /** For the dialog just shown. */
+  /** Changes the dialog that has just been shown. */
   setButtons(buttons: DialogButtons): void {
     this.set({ buttons });
   }
 
-  /** The dialog just shown stays as it is until one of its own buttons closes it. */
+  /** Keeps the dialog that has just been shown, until one of its own buttons closes it. */
   lock(): void {
     this.isLocked = true;
   }
 
-  /** The dialog just shown is a question: what is to be said meanwhile waits for the answer. */
+  /** Marks the dialog that has just been shown as a question: alerts wait until it is answered. */
   markAsQuestion(): void {
     this.isQuestion = true;
   }
 
-  /** While somebody plays against time, what comes from other pages waits. */
+  /** While the user plays against time, alerts of other screens wait. */
   setBusy(isBusy: boolean): void {
     this.isBusy = isBusy;
     this.showNext();
   }
 
   /**
-   * Says something as soon as it takes the place of no question, and interrupts nobody. What comes from a page that is
-   * not in front waits for whatever somebody has open.
+   * Shows an alert as soon as no question is open. If it belongs to a screen that isn't focused, it waits until no
+   * dialog is open at all.
    */
   enqueue(show: () => void, isFromUnfocusedScreen = () => false): void {
     this.queue.push({ show, isFromUnfocusedScreen });
@@ -305,11 +305,11 @@ export class DialogHost {
     const isFromUnfocusedScreen = notice.isFromUnfocusedScreen();
     notice.show();
     this.isAlert = true;
-    // It may be all that is ever heard of what was sent there, so nothing else takes its place unread.
+    // This may be all that the user learns about a request of that screen, so no other alert may replace it.
     if (isFromUnfocusedScreen) this.markAsQuestion();
   }
 
-  /** Also keeps a dialog that still waits for its turn from appearing. */
+  /** Also cancels a dialog that hasn't appeared yet. */
   close(): void {
     if (this.isLocked) return;
     this.pending.forEach((attempt) => attempt.cancel());
@@ -319,28 +319,28 @@ export class DialogHost {
     this.showNext();
   }
 
-  /** Closes what was there only until something came to its page. A question stays until it is answered. */
+  /** Closes a dialog that only says what the user is waiting for. A question stays until it is answered. */
   dismiss(): void {
     if (!this.isQuestion) this.close();
   }
 
-  /** Somebody follows a link to another page, and what they had open would cover it. What is said or asked stays. */
+  /** Closes a card or sheet that would cover the next screen. Alerts and questions stay. */
   closeForNavigation(): void {
     if (!this.isQuestion && !this.isAlert) this.close();
   }
 
-  /** A session is over: what stands here, and what waits, was for whoever had it. */
+  /** Closes the open dialog and drops the alerts in the queue: they were meant for the user who has signed out. */
   endSession(): void {
     this.queue.length = 0;
     const { positiveButton, negativeButton } = this.state.buttons ?? {};
-    // Who holds a version that is too old still does.
+    // No button closes the update dialog. The app's version is still too old, so it stays.
     const hasWayOut = [positiveButton, negativeButton].some((one) => one && one.defaultClose !== false);
     if (this.isLocked && !hasWayOut) return;
     this.isLocked = false;
     this.close();
   }
 
-  /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
+  /** Does nothing once the dialog is closed, even while it still fades out. */
   press(button: DialogButton): unknown {
     if (!this.isOpen() || this.state.awaitedButton) return undefined;
     if (button.isAwaited) return this.closeWhenDone(button);
@@ -363,7 +363,7 @@ export class DialogHost {
     try {
       isOver = (await button.onPress?.()) !== false;
     } finally {
-      // Another dialog may have taken its place meanwhile.
+      // Another dialog may have replaced this one.
       if (dialogNumber === this.dialogNumber) {
         this.set({ awaitedButton: undefined });
         if (isOver && this.isOpen()) {
@@ -374,7 +374,10 @@ export class DialogHost {
     }
   }
 
-  /** Escape and the phone's back button: they close a dialog that has a button for just that, and never answer it. */
+  /**
+   * For Escape and the back button. They only close a dialog if it has a button that does nothing else, and never
+   * answer a question.
+   */
   handleBackPress = (): void => {
     if (this.state.awaitedButton) return;
     const { positiveButton, negativeButton, closesInContent } = this.state.buttons ?? {};
@@ -387,7 +390,7 @@ export class DialogHost {
     return this.state.visible && this.state.canShow;
   }
 
-  /** Shows a dialog as soon as the screen has come to rest, but never later than half a second from now. */
+  /** Shows a dialog when running transitions have ended, but after half a second at the latest. */
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
     if (this.isLocked) return;
     this.isQuestion = false;
@@ -398,7 +401,7 @@ export class DialogHost {
       attempt.cancel();
       this.pending.delete(attempt);
       this.set({ canShow: true });
-      // Drawing is done in a microtask of its own, queued before this one.
+      // React renders in a microtask that is already in the queue.
       if (onShown) queueMicrotask(onShown);
     };
     const stopWaiting = afterAllTransitions(complete);

@@ -19,12 +19,11 @@ interface Props extends DialogEvents {
   host: DialogHost;
 }
 
-/** Draws what the host holds. */
 export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }: Props) {
   const state = useSyncExternalStore(host.watch, host.getState, host.getState);
   const isOpen = state.visible && state.canShow;
 
-  // While it fades, a closed dialog still shows what it held. One that is replaced is gone at once.
+  // A closed dialog keeps its content while it fades out. One that is replaced disappears at once.
   const [leaving, setLeaving] = useState<DialogState | null>(null);
   if (isOpen && leaving !== state) setLeaving(state);
   if (!isOpen && state.visible && leaving) setLeaving(null);
@@ -125,7 +124,7 @@ function Popup({ host, state, progress, areRound }: PlacedProps) {
   );
 }
 
-// So far a finger has to move for the movement to count as a swipe.
+// How far a swipe has to go, in px.
 const swipeLength = 90;
 
 function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onSwipe: () => void }) {
@@ -136,13 +135,13 @@ function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onS
 
   const swiped = useLatest(onSwipe);
   const [pan] = useState(() => {
-    // The sheet always comes back: only its own buttons close it.
+    // A swipe never closes the sheet by itself.
     const release = (isSwipe: boolean) => {
       if (isSwipe) swiped.current();
       Animated.spring(drag, { toValue: { x: 0, y: 0 }, useNativeDriver: false, bounciness: 4 }).start();
     };
     return PanResponder.create({
-      // Whatever scrolls inside has the first say.
+      // Scroll views inside the sheet get the gesture first.
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 12 || Math.abs(dy) > 12,
       onPanResponderMove: (_event, { dx, dy }) => drag.setValue({ x: dx * 0.15, y: dy > 0 ? dy : dy * 0.15 }),
       onPanResponderRelease: (_event, { dx, dy }) => release(Math.max(Math.abs(dx), Math.abs(dy)) > swipeLength),
@@ -159,7 +158,7 @@ function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onS
           <View style={[styles.handle, { backgroundColor: Colors.ProgressBackground }]} />
         )}
         <DialogCard host={host} state={state} areRound={areRound} />
-        {/* Covers the gap that a sheet dragged upwards or the phone's own bar would leave. */}
+        {/* Covers the gap below a sheet that is dragged upward, and behind the phone's navigation bar. */}
         {!state.onlyContent && (
           <View style={[styles.foot, { backgroundColor: Colors.DefaultBackground, height: insets.bottom + 60 }]} />
         )}
@@ -174,7 +173,7 @@ const styles = StyleSheet.create({
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   separated: { position: 'absolute', bottom: 0, alignSelf: 'center' },
   bottom: { flex: 1, justifyContent: 'flex-end', paddingTop: 72 },
-  // Above a keyboard there is little room, so what scrolls inside gives way.
+  // Above a keyboard there is little space, so the sheet shrinks and its content scrolls.
   sheet: { flexShrink: 1 },
   handle: { position: 'absolute', zIndex: 1, top: 8, alignSelf: 'center', width: 36, height: 4, borderRadius: 2 },
   foot: { marginBottom: -60 },

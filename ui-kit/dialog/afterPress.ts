@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
 
-/** For a page's steps that go on from a press in a dialog: `show` gets the function that sends records. */
+/** Lets an epic go on after a press in a dialog. `show` opens it, and gets a function that dispatches actions. */
 export const afterPress = (show: (send: (record: ActionRecord) => void) => void) =>
   new Observable<ActionRecord>((records) => show((record) => records.next(record)));

@@ -1,9 +1,9 @@
 import type { DialogHost } from './DialogHost';
 
-/** The one dialog host; null before a root has mounted it and after that root has gone. */
+/** The app's dialog host, or null while no root is mounted. */
 export const Dialog: { current: DialogHost | null } = { current: null };
 
-/** Give this to `DialogBase` as its reference. */
+/** Pass this to `DialogBase` as its `ref`. */
 export function setRef(host: DialogHost | null): void {
   Dialog.current = host;
 }

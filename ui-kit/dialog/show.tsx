@@ -7,35 +7,35 @@ import { Dialog } from './dialogRef';
 import { showAs } from './showAs';
 
 interface DialogOptions {
-  /** The window it lies in, with its buttons inside. Otherwise it appears as dialogs usually do. */
+  /** 'Popup' by default. */
   type?: DialogType;
   title?: string | null;
-  /** For screen readers, where the content draws its own title or has none. */
+  /** For screen readers, if the content renders the title itself or has none. */
   spokenTitle?: string;
   text?: string | null;
-  /** In place of a text. */
+  /** Replaces `text`. */
   content?: ReactNode;
-  /** Draws all of itself. The title is then only for screen readers, and the buttons for the back button and Escape. */
+  /** Replaces the whole dialog. The title is then for screen readers, the buttons for the back button and Escape. */
   card?: ReactNode;
   icon?: DialogIconType;
   buttons?: DialogButtons;
-  /** Something won, or to be bought. */
+  /** For something that the user has won or can buy. */
   reward?: {
     picture?: string | null;
-    /** How many of it there are. */
+    /** A number in the picture's corner. */
     count?: number | null;
     valuesTitle?: string;
     values?: readonly ScoreRecord[] | null;
   };
 }
 
-/** What lies above a page shows and does what belongs to that page. */
+/** Components in a dialog use the store of the screen below it. */
 const withFocusedStore = (drawn: ReactNode) => {
   const store = focusedStore();
   return drawn && store ? <Provider store={store}>{drawn}</Provider> : drawn;
 };
 
-/** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
+/** Shows a dialog. For a message or a question, `showAlert` and `showConfirm` are simpler. */
 export function show({ type: type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: DialogOptions): void {
   const content = withFocusedStore(drawn.content);
   const card = withFocusedStore(drawn.card);
@@ -51,13 +51,13 @@ export function show({ type: type, title, spokenTitle, text, icon, buttons, rewa
   else if (Dialog.current) raise(Dialog.current);
 }
 
-/** For a press. After a pause, and in steps, the page does it. */
+/** Only for press handlers. After an `await`, use `screen.closeDialog()`: the user may be on another screen by then. */
 export const closeDialog = (): void => Dialog.current?.close();
 
-/** True from the moment a dialog is asked for. */
+/** True as soon as a dialog is requested, even if it hasn't appeared yet. */
 export const isDialogOpen = (): boolean => !!Dialog.current?.isVisible();
 
 const watchDialog = (listener: () => void) => Dialog.current?.watch(listener) ?? (() => undefined);
 
-/** The same for what gives way to dialogs, and comes when they have closed. */
+/** Like `isDialogOpen`, but renders the component again when that changes. */
 export const useDialogOpen = (): boolean => useSyncExternalStore(watchDialog, isDialogOpen);

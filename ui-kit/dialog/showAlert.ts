@@ -4,26 +4,26 @@ import type { DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
 import { show } from './show';
 
-/** A key, or words that somebody else has written, such as the server's own. */
+/** A key of `ui-kit/texts`, or any other text, such as a message from the server. */
 type Words = TextKey | { own: string };
 
 const textOf = (words: Words) => (typeof words === 'string' ? t(words) : words.own);
 
 export interface AlertOptions {
-  /** The window it lies in, with its button inside. Otherwise it appears as dialogs usually do. */
+  /** 'Popup' by default. */
   type?: DialogType;
   title?: TextKey;
   text: Words;
   icon?: DialogIconType;
   button?: TextKey;
-  /** Which of the two looks that dialogs have for their buttons. */
+  /** Decides the colors of the button. */
   buttonKind?: 'positiveButton' | 'negativeButton';
   onPress?: () => unknown;
   /** A second button, beside the one that closes it. */
   secondButton?: { text: Words; onPress: () => unknown };
 }
 
-/** Shows a dialog that only says something. */
+/** Shows an alert at once, in place of any open dialog. */
 export function showAlertNow({
   type: type,
   title = 'dialog_error',
@@ -41,24 +41,24 @@ export function showAlertNow({
   show({ type: type, title: t(title), text: textOf(text), buttons, icon });
 }
 
-/** The same once it takes the place of no question. After a pause, and in steps, the page does it. */
+/** Shows an alert as soon as no question is open. After an `await`, use `screen.showAlert()`. */
 export const showAlert = (notice: AlertOptions): void => Dialog.current?.enqueue(() => showAlertNow(notice));
 
-/** Why the server has refused something, in its own words where it has any. */
+/** Returns an alert that says why the server has refused a mutation, in its own words if it has sent any. */
 export const refusalAlert = ({ ErrorMessages }: ApiError): AlertOptions => ({
   text: ErrorMessages?.[0] ? { own: ErrorMessages[0] } : 'dialog_error_occurred',
 });
 
-/** That something may have been sent: who is asked to try again would send it twice. */
+/** Doesn't ask the user to try again: the server may have applied the mutation. */
 export const unknownOutcomeAlert: AlertOptions = { text: 'sent_unknown', icon: 'warning' };
 
 interface ConfirmButton {
   text: TextKey;
-  /** What the log says of its press. */
+  /** Added to the button's `eventName`. */
   eventName?: string;
   eventParams?: object;
   onPress?: () => unknown;
-  /** The question stays until what the press has started has ended, and for another try where that ends with false. */
+  /** Keeps the dialog open until the promise that `onPress` returns has settled, and also if it resolves with false. */
   isAwaited?: boolean;
 }
 
@@ -71,7 +71,7 @@ export interface ConfirmOptions {
   negative: ConfirmButton;
 }
 
-/** A dialog with two ways out. */
+/** Shows a question with two buttons. Alerts wait until it is answered. */
 export function showConfirm({ type: type, title, text, icon = 'warning', positive, negative }: ConfirmOptions): void {
   const buttonOf = ({ text: words, eventName, ...answer }: ConfirmButton) => ({
     ...answer,

@@ -4,7 +4,7 @@ import { Dialog } from './dialogRef';
 const changed = new WeakSet<DialogHost>();
 
 /**
- * Shows a dialog in a mode of its own. However that dialog is closed, the ones after it appear as they did before.
+ * Shows a dialog with a type of its own. The dialogs after it get the previous type again.
  *
  *     showAs('Popup', 'InContent', (dialog) => dialog.createFullContent(<PartyCard … />));
  */
@@ -16,7 +16,7 @@ export function showAs(type: DialogType, buttonType: DialogButtonType, show: (di
   host.setDialogType(type);
   host.setDialogButtonType(buttonType);
 
-  // One of these may take another's place; what was there before the first of them is what comes back.
+  // Several of these dialogs may replace each other. Restore the type from before the first one.
   if (changed.has(host)) return;
   changed.add(host);
   const stop = host.watch(() => {

@@ -3,10 +3,7 @@ import { t } from '../texts';
 import type { DialogType } from './DialogHost';
 import { show } from './show';
 
-/**
- * Shows a sheet, or another window, whose content has something to close it. The phone's back button and Escape close
- * it, too, and screen readers say the title.
- */
+/** Shows a sheet whose content can close it, as can the back button and Escape. The title is for screen readers. */
 export function showSheet(spokenTitle: string | undefined, content: ReactNode, type: DialogType = 'BottomSheet'): void {
   show({
     type: type,
