@@ -1,4 +1,4 @@
-/** [Turkish, English]. A null stands for no entry in that language; an empty text is an entry and is shown empty. */
+/** Null: there is no text in this language. An empty text is shown as it is. */
 export type TextPair = readonly [turkish: string | null, english: string | null];
 
 export type TextTable = Readonly<Record<string, TextPair>>;

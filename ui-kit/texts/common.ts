@@ -4,7 +4,7 @@ export const commonTexts = {
   dialog_warning: ['Dikkat', 'Attention'],
   dialog_okay: ['Tamam', 'OK'],
   loading: ['Yükleniyor', 'Loading'],
-  // Said of a field, after its name.
+  // Screen readers say this after a field's name.
   field_wrong: ['eksik veya hatalı', 'missing or wrong'],
   progress: ['İlerleme', 'Progress'],
   clear: ['Temizle', 'Clear'],

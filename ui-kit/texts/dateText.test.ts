@@ -5,7 +5,7 @@ import { dateText } from './dateText';
 beforeEach(() => changeLanguage('tr'));
 afterEach(() => vi.unstubAllEnvs());
 
-// The firm is in Istanbul.
+// The server is in Istanbul's time zone.
 test.each([
   ['Europe/Istanbul', '01 Ara - 31 Ara', '01 Ara 00:00'],
   ['Europe/London', '01 Ara - 31 Ara', '30 Kas 21:00'],
@@ -17,7 +17,7 @@ test.each([
   expect(dateText(begin, 'DD MMM HH:mm')).toBe(moment);
 });
 
-// Servers write what they know of no place in this way: only here is it known which day it was.
+// These times don't tell the firm's time zone, so the device's counts.
 test.each(['2026-11-30T21:00:00Z', '2026-11-30T21:00:00.000+00:00'])('%s is a day of this device', (time) => {
   vi.stubEnv('TZ', 'Europe/Istanbul');
   expect(dateText(time, 'DD.MM.YYYY')).toBe('01.12.2026');

@@ -3,32 +3,32 @@ import 'dayjs/locale/tr';
 import type { DateTimeText } from '#/data/records';
 import { themeConst } from '../theme/themeConst';
 
-/** In the language that dates are written in; null where the server gives none or one that can't be read. */
+/** Returns a time in the language of dates, or null if it is missing or invalid. */
 export function momentOf(time: DateTimeText | null | undefined): dayjs.Dayjs | null {
   const moment = time ? dayjs(time) : null;
   return moment?.isValid() ? moment.locale(themeConst.LangCode.split('-')[0] ?? 'tr') : null;
 }
 
-// "Z" and "+00:00" stand for no place: then nobody knows what the firm's clocks show.
+// "Z" and "+00:00" don't tell the time zone of the firm.
 const ownOffset = /[+-](?!00:?00$)\d\d:?\d\d$/;
 
-/** What the firm's own clocks show at a moment, as its server has written it, wherever this device is. */
+/** Returns the firm's local time, from the offset in the server's time. The device may be in another time zone. */
 export const firmTime = (time: DateTimeText | null | undefined): dayjs.Dayjs | null =>
   momentOf(time?.replace(ownOffset, ''));
 
-/** What they show now, going by a time that the server has written. */
+/** Returns the firm's current local time. `time` is any time from the server, which tells the offset. */
 export function firmNow(time: DateTimeText | null | undefined, now: Date): dayjs.Dayjs | undefined {
   const ahead = firmTime(time)?.diff(momentOf(time));
   return ahead === undefined ? undefined : momentOf(now.toISOString())?.add(ahead, 'ms');
 }
 
-/** When a period begins. The firm begins them at midnight, which may be written as the evening before. */
+/** Returns the first day of a period. It begins at the firm's midnight, which in UTC may be the evening before. */
 export const firstDayOf = (begin: DateTimeText | null | undefined): dayjs.Dayjs | undefined =>
   firmTime(begin)?.add(12, 'hour');
 
 /**
- * A time with its hour is local, a day without one is the firm's: `dateText(mission.EndTime, 'DD MMM, YYYY')`. Blank
- * where there is none.
+ * Formats a time, as in `dateText(mission.EndTime, 'DD MMM, YYYY')`. If the format has hours, it is the device's local
+ * time, otherwise the firm's day. Returns an empty text if there is no time.
  */
 export function dateText(time: DateTimeText | null | undefined, format: string): string {
   return (/[Hhm]/.test(format) ? momentOf : firmTime)(time)?.format(format) ?? '';

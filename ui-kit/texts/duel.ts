@@ -24,7 +24,7 @@ export const duelTexts = {
   quiz_duel_friends_header_title2: ['Düelloya Davet Et', 'Invite to a Duel'],
   quiz_duel_new_competition: ['Yeni Düello', 'New Duel'],
   quiz_duel_winner_header: ['KAZANAN', 'WINNER'],
-  // Whoever has lost earns something, too.
+  // Also for the loser, who earns something, too.
   quiz_duel_win_prize_text: ['kazandın.', 'earned.'],
   quiz_duel_pool_starting: ['Mücadele başlıyor...', 'The battle begins...'],
   quiz_duel_completing: ['Düello tamamlanıyor...', 'The duel is over...'],

@@ -10,17 +10,17 @@ function errorText(prefix: string, code: ErrorCode, otherwise: () => string): st
 
 const generalFailure = () => t('settings_exit_error_has_been_encountered');
 
-/** Forms, quizzes and duels. Empty for any other code, so that the caller can show the server's own message. */
+/** For forms, quizzes and duels. Returns an empty text for unknown codes: the server's own message is shown then. */
 export function QuizErrorMessage(code: ErrorCode): string {
   return errorText('error_code_', code, () => '');
 }
 
-/** Messages. */
+/** For messages. */
 export function DbsErrorMessage(code: ErrorCode): string {
   return errorText('error_code_dbs_', code, generalFailure);
 }
 
-/** Purchases of rewards. */
+/** For buying rewards. */
 export function RxdErrorMessage(code: ErrorCode): string {
   return errorText('error_code_rxd_', code, generalFailure);
 }

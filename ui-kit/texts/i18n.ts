@@ -4,7 +4,6 @@ import type { TextTable } from './TextTable';
 import { startAreas, type TextKey } from './texts';
 
 const languages = ['tr', 'en'];
-/** By area and key: Turkish first, then English. */
 const areas: TextTable[] = [...startAreas];
 
 function textsIn(language: string): ReadonlyMap<string, string> {
@@ -23,7 +22,7 @@ let current: { language: string; texts: ReadonlyMap<string, string> } = { langua
 const changed = createEmitter();
 export const onLanguageChange = changed.listen;
 
-/** Switches every text at once; a region part ("tr-TR") stays in the theme's language code only. */
+/** Changes the language of all texts. A region, as in "tr-TR", only affects dates and numbers. */
 export function changeLanguage(code: string): void {
   themeConst.LangCode = code;
   const language = code.split('-')[0] ?? '';
@@ -33,20 +32,20 @@ export function changeLanguage(code: string): void {
   changed.emit();
 }
 
-/** Further areas, once they have been loaded. */
+/** Adds tables that were loaded later. */
 export function addTexts(more: readonly TextTable[]): void {
   areas.push(...more);
   if (current.language) current = { ...current, texts: textsIn(current.language) };
 }
 
-/** The language of the texts. The theme's own code can differ: it also steers dates and numbers. */
+/** Returns the language of the texts. Dates and numbers follow `themeConst.LangCode`, which may differ. */
 export function textLanguage(): string {
-  // Whatever reads the first text, be it a default of the kit, finds the tenant's language.
+  // Before the first text, nothing has set the language: use the tenant's.
   if (!current.language) changeLanguage(themeConst.LangCode);
   return current.language;
 }
 
-/** For keys that are made at run time; `t` is for those written in the code. */
+/** Like `t`, for keys that are put together at run time. */
 export function textOf(key: string): string {
   const language = textLanguage();
   const text = current.texts.get(key);

@@ -12,7 +12,7 @@ import { quizTexts } from './quiz';
 import { rewardsTexts } from './rewards';
 import { addTexts } from './i18n';
 
-/** The texts of the pages for people who are signed in: no start waits for them. */
+/** Texts of the screens behind the sign-in. They don't delay the start. */
 export const laterAreas = [
   missionsTexts,
   quizTexts,

@@ -1,7 +1,7 @@
 import type { TextTable } from './TextTable';
 
 export const shellTexts = {
-  // What screen readers say of buttons that only show a picture.
+  // Labels of icon buttons, for screen readers.
   button_menu: ['Menü', 'Menu'],
   button_previous: ['Önceki', 'Previous'],
   button_next: ['Sonraki', 'Next'],

@@ -5,7 +5,7 @@ import { settingsTexts } from './settings';
 import { shellTexts } from './shell';
 import { signInTexts } from './signIn';
 
-/** What somebody may read before they have signed in. The areas of the pages behind that stand in `laterTexts.ts`. */
+/** Texts that users may see before they have signed in. The others are in `laterTexts.ts`. */
 export const startAreas = [commonTexts, signInTexts, shellTexts, settingsTexts, errorCodesTexts];
 
 type KeyOf<Table> = Table extends unknown ? keyof Table : never;

@@ -6,5 +6,5 @@ import { momentOf } from './dateText';
 
 dayjs.extend(relativeTime);
 
-/** How far away a moment is: "3 gün önce". Blank where there is none. */
+/** Returns a relative time such as "3 gün önce", or an empty text if there is none. */
 export const timeAgo = (time: DateTimeText | null | undefined): string => momentOf(time)?.from(serverNow()) ?? '';

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 
 import { onLanguageChange, textLanguage } from './i18n';
 
-/** Draws the component again when the language of the texts changes. */
+/** Returns the language of the texts, and renders the component again when it changes. */
 export function useLanguage(): string {
   return useSyncExternalStore(onLanguageChange, textLanguage, textLanguage);
 }

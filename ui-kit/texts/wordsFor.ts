@@ -6,5 +6,5 @@ const aboutOthers: Partial<Record<TextKey, TextKey>> = {
   transaction_earned: 'transaction_earned_teammate',
 };
 
-/** Turkish words say whose a figure is: somebody's own, or that of whom they look at. */
+/** In Turkish, some texts differ for the user's own values and those of others. */
 export const wordsFor = (key: TextKey, isOthers: boolean): TextKey => (isOthers && aboutOthers[key]) || key;

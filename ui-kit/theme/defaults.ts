@@ -1,6 +1,6 @@
 import type { TenantColorName } from '#/config/colors';
 
-/** Colours that no client firm sets. */
+/** Colors that no tenant sets. */
 type OwnColorName =
   | 'PrimaryBottomIconColor'
   | 'SecondaryBottomIconColor'
@@ -12,7 +12,7 @@ type OwnColorName =
   | 'Progress'
   | 'TaskProgressText';
 
-/** Null means "not set": whoever draws with such a colour has another way for that case. */
+/** Null means that no tenant has set the color. Components then do without it. */
 type OptionalColorName =
   | 'ProgressStart'
   | 'ProgressMiddle'
@@ -85,7 +85,6 @@ export const defaultColors: ThemeColors = {
   CombinationTitleColor: '#7885A5',
 };
 
-/** Layout points. */
 export const defaultSpace = {
   Huge: 48,
   Large: 32,
@@ -110,7 +109,7 @@ export type ThemeSpace = typeof defaultSpace;
 export type ThemeText = typeof defaultText;
 export type TextSizeName = keyof ThemeText;
 
-// Shadows fall down. Above, a white card on white ground would have no edge.
+// Shadows fall downward. Without this line, a white card on white would have no upper edge.
 const hairline = '0 0 1px 0.5px rgba(0, 0, 0, .14)';
 
 function shadow(height: number, shadowOpacity: number, shadowRadius: number, elevation: number) {
@@ -118,7 +117,6 @@ function shadow(height: number, shadowOpacity: number, shadowRadius: number, ele
   return { shadowColor: '#000', shadowOffset, shadowOpacity, shadowRadius, elevation, boxShadow: hairline };
 }
 
-/** Takes the shadow away from what has one. */
 export const noShadow = { elevation: 0, shadowOpacity: 0, boxShadow: '0 0 transparent' };
 
 export const elevation = {

@@ -1,6 +1,6 @@
 import { channelsOf } from './readableOn';
 
-/** Whether a colour is so light that it needs dark text. Only the six-digit form, with or without alpha, can be. */
+/** Returns true if a color is so light that it needs dark text. Always false unless it has six or eight hex digits. */
 export function hexIsLight(color: string): boolean {
   const digits = color.replace('#', '').slice(0, 6);
   const channels = digits.length === 6 ? channelsOf(`#${digits}`) : null;

@@ -1,4 +1,4 @@
-/** Every text asks, at each drawing, and always for the same few colours. */
+/** Caches results: every text needs them on each render, and there are only a few colors. */
 function remembered<Colors extends string[], Answer>(
   work: (...colors: Colors) => Answer,
 ): (...colors: Colors) => Answer {
@@ -11,7 +11,7 @@ function remembered<Colors extends string[], Answer>(
   };
 }
 
-/** Red, green and blue from 0 to 255 of a "#" colour; null for any other form. */
+/** Returns red, green and blue (0 to 255) of a hex color, or null for any other format. */
 export function channelsOf(color: string): [number, number, number] | null {
   const digits = /^#([0-9a-f]{3}|[0-9a-f]{6}|[0-9a-f]{8})$/i.exec(color)?.[1];
   if (!digits) return null;
@@ -28,7 +28,7 @@ function lightOf(channel: number): number {
   return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
 }
 
-/** As it looks on a white page, if it lets something shine through. */
+/** Returns the color that a transparent one has on a white background. */
 function onWhite(color: string): number[] {
   const share = color.length === 9 ? parseInt(color.slice(7), 16) / 255 : 1;
   return (channelsOf(color) ?? [255, 255, 255]).map((part) => 255 + (part - 255) * share);
@@ -39,27 +39,27 @@ const luminanceOf = remembered((color: string) => {
   return 0.2126 * (red ?? 0) + 0.7152 * (green ?? 0) + 0.0722 * (blue ?? 0);
 });
 
-/** Contrast from 1 (the same) to 21 (black on white); plain text wants 4.5, large text 3. */
+/** Returns the contrast of two colors, from 1 (the same) to 21 (black on white). */
 export function contrastOf(one: string, other: string): number {
   const lights = [luminanceOf(one), luminanceOf(other)];
   return (Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05);
 }
 
-/** What words want at least. Pictures and lines are seen with less. */
+/** The minimum contrast for text, and for icons and lines. */
 const [forWords, forShapes] = [4.5, 3];
 
 function firstOn(background: string, least: number, wanted: string[]): string {
-  // Where white can't be read, black can.
+  // If white isn't readable, black is.
   return [...wanted, '#FFFFFF'].find((color) => contrastOf(background, color) >= least) ?? '#000000';
 }
 
-/** For words: the first colour that can be read on the background, else white or black. */
+/** Returns the first color in which text is readable on the background, or else white or black. */
 export const readableOn = (background: string, ...wanted: string[]): string => firstOn(background, forWords, wanted);
 
-/** The same for icons, drawings and lines. */
+/** Like `readableOn`, but for icons and lines, which need less contrast. */
 export const visibleOn = (background: string, ...wanted: string[]): string => firstOn(background, forShapes, wanted);
 
-/** A colour for words, mixed with a darker one as little as it takes to read them on the background. */
+/** Returns a readable color for text. It mixes in as little of the darker color as possible. */
 export const darkenedOn = remembered((background: string, color: string, darker: string) => {
   const [from, to] = [color, darker].map(onWhite);
   for (let share = 0; share < 1; share += 0.05) {

@@ -3,7 +3,7 @@ import { tenantIdClaim, tokenClaims } from '#/data/core/tokenClaims';
 import { themeConst } from './themeConst';
 import { useTheme } from './useTheme';
 
-/** The theme in force and whoever is signed in, at the moment of reading. */
+/** The current theme and the signed-in user's ids, read from the token on each access. */
 export const account: Account = {
   get themeKey() {
     return themeConst.AppTheme;
@@ -17,12 +17,12 @@ export const account: Account = {
 };
 
 /**
- * What the tenant in force has and has not: `tenant.ranksTeams`. The tables lie in `config/options/`. Read it where it
- * is needed; a component uses `useTenant`.
+ * The current tenant's options, such as `tenant.ranksTeams`. They are defined in `config/options/`. Read them when they
+ * are needed, not when a module loads. Components use `useTenant`.
  */
 export const tenant: TenantOptions = optionsOf(account);
 
-/** For components: they are drawn again when another tenant's theme is loaded. */
+/** Returns the current tenant's options, and renders the component again when the tenant changes. */
 export function useTenant(): TenantOptions {
   useTheme();
   return tenant;

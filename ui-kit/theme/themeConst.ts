@@ -11,7 +11,7 @@ import {
   type ThemeText,
 } from './defaults';
 
-/** The duel banner of the active root; the roots put it here. */
+/** The duel banner of the current root, which registers it as `NotificationRef`. */
 export interface NotificationBanner {
   forceDuelStatus(): void;
   hasActiveDuel(): boolean;
@@ -23,12 +23,12 @@ export interface ThemeListener {
   onChangeConfig(): void;
 }
 
-// What the theme starts from when the tenant's block names no portal.
+// For tenants without a portal of their own.
 const defaultPortal = chooseTenant('Development').block.App?.ApiUrl + '/mx';
 
 /**
- * Colours, sizes, typeface, language and addresses of the tenant in force. They can change while the application
- * runs, so read them when drawing; `useTheme` also draws again when they do.
+ * Colors, sizes, font, language and addresses of the current tenant. They can change while the app runs, so read them
+ * while rendering. `useTheme` also renders the component again.
  */
 export class ThemeConst {
   /** A bare language ("tr") or one with a region ("tr-TR"). */
@@ -47,14 +47,13 @@ export class ThemeConst {
   Text: ThemeText = defaultText;
 
   private readonly reloaded = createEmitter();
-  /** For components; they use `useTheme`. */
   readonly watch = this.reloaded.listen;
 
   constructor() {
     this.init(buildThemeKey());
   }
 
-  /** Lays a tenant's settings over the current ones; what the tenant leaves out stays as it is. */
+  /** Applies a tenant's settings. Whatever the tenant doesn't set keeps its current value. */
   init(key: string): void {
     const { key: AppTheme, block } = chooseTenant(key);
     this.AppTheme = AppTheme;
@@ -95,7 +94,7 @@ export class ThemeConst {
     this.reloaded.emit();
   }
 
-  /** Back to what the build itself asks for: nothing of another tenant's look outlives a session. */
+  /** Returns to the settings of the build when a session ends, so that nothing of the user's tenant remains. */
   restart(): void {
     this.LangCode = 'tr';
     this.AppStoreUrl = '';

@@ -32,7 +32,7 @@ import poppins700 from '@fontsource/poppins/files/poppins-latin-700-normal.woff2
 import poppins700Extended from '@fontsource/poppins/files/poppins-latin-ext-700-normal.woff2';
 import type { FontFiles } from '#/platform/fonts';
 
-/** The files of a typeface: regular, medium, semi-bold, bold. */
+/** The files of a font: regular, medium, semi-bold, bold. */
 export type Weights = readonly [FontFiles, FontFiles, FontFiles, FontFiles];
 
 export const leagueSpartan: Weights = [
