@@ -10,7 +10,7 @@ import { HtmlView, type HtmlViewProps } from './HtmlView';
 interface HtmlPageProps extends Omit<HtmlViewProps, 'html' | 'style'> {
   address: string;
   contentStyle?: StyleProp<ViewStyle>;
-  /** The text is there to be read. */
+  /** Called when the text has loaded. */
   onShown?: () => void;
 }
 
@@ -37,7 +37,7 @@ function usePage(address: string) {
   return { page, tryAgain };
 }
 
-/** A page of the firm's portal, drawn like the application's own texts. */
+/** A page of the tenant's portal, rendered with the app's own components. */
 export function HtmlPage({ address, contentStyle, onShown, ...appearance }: HtmlPageProps) {
   const { Colors } = useTheme();
   const { page, tryAgain } = usePage(address);

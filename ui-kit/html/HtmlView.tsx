@@ -9,7 +9,7 @@ import type { HtmlElement, HtmlNode } from './parseHtml';
 import { crossedOut, isBlock, parseHtml } from './parseHtml';
 
 export interface HtmlViewProps {
-  /** As the server wrote it. It is drawn with the kit's own pieces, so nothing in it can run. */
+  /** HTML from the server. It is rendered with the app's own components, so no script in it can run. */
   html: string | null | undefined;
   size?: TextSizeName | number;
   color?: ThemeColorName | (string & {});
@@ -21,7 +21,7 @@ export interface HtmlViewProps {
 }
 
 interface Looks extends Omit<HtmlViewProps, 'html' | 'style'> {
-  /** Where everything leads, within a link that holds more than words. */
+  /** The target of a link that contains more than text. */
   link?: string;
 }
 
@@ -39,7 +39,7 @@ const tagStyles = new Map<string, TextStyle>([
 ]);
 const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'HeaderSize', h3: 'TextFieldSize' };
 
-// Of more, amounts would break in the middle on a phone: they are scrolled sideways.
+// With more columns, numbers would wrap on a phone, so the table scrolls sideways.
 const maxColumns = 3;
 const columnWidth = 104;
 
@@ -65,7 +65,7 @@ function renderInline(node: HtmlNode, key: number): ReactNode {
   );
 }
 
-/** Pieces that stand side by side in a line become one text; what stands by itself keeps its place. */
+/** Renders adjacent inline nodes as one text, and each block by itself. */
 function renderBlocks(nodes: HtmlNode[], appearance: Looks, ownStyle?: TextStyle): ReactNode[] {
   const drawn: ReactNode[] = [];
   let line: HtmlNode[] = [];
@@ -93,7 +93,7 @@ function renderBlocks(nodes: HtmlNode[], appearance: Looks, ownStyle?: TextStyle
   return drawn;
 }
 
-/** How many cells the longest row of a table has. */
+/** Returns the number of cells in the longest row of a table. */
 const columnsOf = (node: HtmlNode): number =>
   !isBlock(node)
     ? 0
@@ -104,7 +104,7 @@ const columnsOf = (node: HtmlNode): number =>
 interface BlockProps {
   element: HtmlElement;
   looks: Looks;
-  /** What it has from those around it. */
+  /** Inherited from the elements around it. */
   given?: TextStyle;
 }
 
@@ -173,7 +173,7 @@ function Picture({ address, link }: { address: string; link?: string }) {
   );
 }
 
-/** Text with markup from the server: titles, paragraphs, lists, links and pictures. */
+/** Renders HTML from the server: titles, paragraphs, lists, tables, links and pictures. */
 export function HtmlView({ html, style, gap = 8, ...appearance }: HtmlViewProps) {
   const nodes = useMemo(() => parseHtml(html ?? ''), [html]);
   return <View style={[styles.whole, { gap }, style]}>{renderBlocks(nodes, { ...appearance, gap })}</View>;

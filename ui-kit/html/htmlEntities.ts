@@ -1,4 +1,4 @@
-// Each name with its sign.
+// Each name is followed by its character.
 const table = `
   quot" amp& lt< gt> nbsp\u00a0 iexcl¡ cent¢ pound£ curren¤ yen¥ brvbar¦ sect§ copy© ordfª laquo« not¬ shy\u00ad
   reg® deg° sup1¹ sup2² sup3³ plusmn± microµ para¶ middot· ordmº raquo» frac14¼ frac12½ frac34¾ iquest¿ AEligÆ
@@ -31,7 +31,7 @@ const marks: Record<string, string> = {
 };
 const markedLetter = new RegExp(`^([a-z])(${Object.keys(marks).join('|')})$`, 'i');
 
-/** What editors write by its name, such as "mdash", or "uuml" for a letter with its mark. */
+/** Returns the character of an entity such as "mdash" or "uuml". */
 export function htmlEntity(name: string): string | undefined {
   const [, letter = '', mark = ''] = markedLetter.exec(name) ?? [];
   return (signs.get(name) ?? (letter && `${letter}${marks[mark]}`.normalize())) || undefined;

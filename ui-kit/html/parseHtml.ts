@@ -2,13 +2,13 @@ import { htmlEntity } from './htmlEntities';
 
 export interface HtmlElement {
   tag: string;
-  /** Where a link leads, or what a picture shows. */
+  /** The target of a link, or the source of a picture. */
   address?: string;
   children: HtmlNode[];
 }
 export type HtmlNode = string | HtmlElement;
 
-// What stands in these is not text for people. Frames and scripts of a server never run here.
+// Removed with all that is inside: scripts and frames from the server never run, and none of this is text to read.
 const unseen =
   /<!--[\s\S]*?-->|<(script|style|head|title|iframe|object|svg|noscript|template)\b[\s\S]*?(?:<\/\1\s*>|$)|<![^>]*>/gi;
 const tagOrText = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|[^<]+|</gi;
@@ -18,9 +18,9 @@ const blocks = new Set(
     ' ',
   ),
 );
-/** What stands in these no longer holds. */
+/** Text in these is outdated, such as an old price. */
 export const crossedOut: ReadonlySet<string> = new Set(['s', 'strike', 'del']);
-/** Opening one of these ends an open one of the listed kinds; people seldom write the closing tags. */
+/** Many texts lack closing tags, so each of these also closes an open one of the listed kinds. */
 const endsOpen = new Map([
   ['li', ['li']],
   ['tr', ['td', 'th', 'tr']],
@@ -29,10 +29,10 @@ const endsOpen = new Map([
   ['dt', ['dt', 'dd']],
   ['dd', ['dt', 'dd']],
 ]);
-// Each level takes room on the stack of whoever draws it, and without any left the application ends. What lies deeper
-// stands beside the last of these.
+// React renders nested elements recursively, so deep nesting would overflow the stack and crash the app. Elements below
+// this level are added beside each other.
 const maxLevels = 50;
-// A text can't raise its letters, but digits have raised signs of their own.
+// React Native can't raise text, but Unicode has raised digits.
 const raisedDigits = new Map([
   ['sup', '⁰¹²³⁴⁵⁶⁷⁸⁹'],
   ['sub', '₀₁₂₃₄₅₆₇₈₉'],
@@ -49,7 +49,7 @@ function decodeEntities(text: string): string {
   );
 }
 
-/** Also what only holds one: a picture in a link still stands by itself. */
+/** Also true for inline elements that contain a block, such as a link around a picture. */
 export const isBlock = (node: HtmlNode): node is HtmlElement =>
   typeof node !== 'string' && (blocks.has(node.tag) || node.children.some(isBlock));
 
@@ -58,7 +58,7 @@ function attribute(attributes: string, name: string): string | undefined {
   return found ? decodeEntities(found[1] ?? found[2] ?? found[3] ?? '') : undefined;
 }
 
-/** The tree of a text that a server wrote for people. What is badly nested is read as well as it can be. */
+/** Parses HTML from the server, even if tags are missing or in the wrong order. */
 export function parseHtml(html: string): HtmlNode[] {
   const root: HtmlElement = { tag: '', children: [] };
   const open = [root];
@@ -81,7 +81,7 @@ export function parseHtml(html: string): HtmlNode[] {
       continue;
     }
     const ended = endsOpen.get(tag);
-    // Only the innermost ones: a list inside a list keeps its place.
+    // Only close the innermost elements, or a nested list would end the outer one.
     if (ended) close((other) => ended.includes(other), tag === 'tr' ? 2 : 1);
     else if (blocks.has(tag)) close((other) => other === 'p', 1);
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
@@ -89,7 +89,7 @@ export function parseHtml(html: string): HtmlNode[] {
     top().children.push(element);
     if (childless.has(tag) || attributes.endsWith('/') || open.length > maxLevels) continue;
     open.push(element);
-    // Some editors cross words out by style alone.
+    // Some editors only use a style to cross text out.
     if (attributes.includes('line-through')) {
       const crossed: HtmlElement = { tag: 's', children: [] };
       element.children.push(crossed);
@@ -99,7 +99,7 @@ export function parseHtml(html: string): HtmlNode[] {
   return root.children;
 }
 
-/** The words alone, on one line, for places that draw no markup: nothing can be crossed out there. */
+/** Returns the text without markup, on one line. Leaves out crossed-out text, which would look valid there. */
 export function plainTextOf(html: string | null | undefined): string {
   const words = (nodes: HtmlNode[]): string =>
     nodes

@@ -15,7 +15,7 @@ export interface OpenFile {
 
 type Open<F> = (address: string, headers: Record<string, string> | undefined) => Promise<F>;
 
-/** With the person's token where it belongs, and once more with a new one when the server takes the old one no longer. */
+/** Opens a document with the user's token. If the server doesn't accept that any more, tries again with a new one. */
 async function openWithToken<F>(address: string, open: Open<F>): Promise<F> {
   const own = ajax.authorizationFor(address);
   try {
@@ -28,7 +28,7 @@ async function openWithToken<F>(address: string, open: Open<F>): Promise<F> {
   }
 }
 
-/** Holds an open document until another one is wanted or the page is left. */
+/** Opens a document, and closes it when the address changes or the screen is closed. */
 export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
   const [file, setFile] = useState<F | null>(null);
   const [hasFailed, setFailed] = useState(false);
@@ -38,7 +38,7 @@ export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
     let isWanted = true;
     let close = () => {};
     setFile(null);
-    // A browser would take none for the address of the application itself.
+    // For an empty address, browsers would load the app's own page.
     setFailed(!address);
     if (!address) return;
     openWithToken(address, open).then(
@@ -63,7 +63,7 @@ export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
 interface PdfPlaceProps {
   hasFailed: boolean;
   onRetry: () => void;
-  /** The document, once it is there. */
+  /** The document, once it has loaded. */
   children: ReactNode;
 }
 

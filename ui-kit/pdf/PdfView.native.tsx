@@ -2,22 +2,22 @@ import { File, Paths } from 'expo-file-system';
 import PdfRendererView from 'react-native-pdf-renderer';
 import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
 
-/** Fetches a document. The phone keeps it for as long as it is shown: the next person may have no right to it. */
+/** Downloads a document, and deletes it when it is closed: the next user may have no access to it. */
 async function openPdf(address: string, headers: Record<string, string> | undefined) {
   const place = new File(Paths.cache, `${Date.now()}.pdf`);
-  // The system may have made room there itself.
+  // The system may already have deleted the file to free space.
   const close = () => void (place.exists && place.delete());
   try {
     await File.downloadFileAsync(address, place, { headers });
   } catch (error) {
-    // Android leaves what has come of it.
+    // Android keeps an incomplete file.
     close();
     throw error;
   }
   return { uri: place.uri, close };
 }
 
-/** A document from the server, page below page. */
+/** A PDF document from the server. */
 export function PdfView(props: PdfViewProps) {
   const { file, onError, place } = usePdf(props.address, openPdf);
   return (

@@ -9,7 +9,7 @@ import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
 
 const margin = 8;
 
-/** A document from the server, page below page. */
+/** A PDF document from the server. */
 export function PdfView(props: PdfViewProps) {
   const { file, place } = usePdf(props.address, openPdf);
   return (
@@ -25,7 +25,7 @@ export function PdfView(props: PdfViewProps) {
   );
 }
 
-/** Drawn when it comes near: a long document would fill the memory of a phone. */
+/** Renders a page when it is almost visible. With all pages of a long document, a phone would run out of memory. */
 function Page({ document, number }: { document: PDFDocumentProxy; number: number }) {
   const { width: screen } = useScreenSize();
   const width = screen - 2 * margin;

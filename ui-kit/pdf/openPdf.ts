@@ -5,13 +5,13 @@ export interface OpenPdf extends OpenFile {
   document: PDFDocumentProxy;
 }
 
-/** Fetches a document and reads it within the page: no other service sees it, and nothing of it is kept. */
+/** Downloads a document and reads it in the browser. Nothing is cached or sent to other services. */
 export async function openPdf(address: string, headers: Record<string, string> | undefined): Promise<OpenPdf> {
   const [answer, { getDocument }, worker] = await Promise.all([
     fetch(address, { headers, cache: 'no-store', credentials: 'omit' }),
-    // The usual build draws nothing in browsers that are a year old.
+    // The default build renders nothing in browsers that are a year old.
     import('pdfjs-dist/legacy/build/pdf.min.mjs'),
-    // Without it there the reader would look for a script of its own on the server.
+    // Without this module, PDF.js would request a worker script from the server.
     import('pdfjs-dist/legacy/build/pdf.worker.min.mjs'),
   ]);
   if (!answer.ok) throw new Error(`The document could not be fetched: ${answer.status}`);

@@ -1,4 +1,4 @@
-// These two are ready to be shipped, and have no types of their own.
+// The minified builds have no types of their own.
 declare module 'pdfjs-dist/legacy/build/pdf.min.mjs' {
   export * from 'pdfjs-dist';
 }

@@ -7,17 +7,17 @@ import { themeConst } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { isWebAddress, type WebFrameProps } from './WebFrameProps';
 
-/** Pages stay in the frame; links to other applications leave it, and whatever else is not followed. */
+/** Web pages open in the frame, and links such as `mailto:` in their apps. Other links do nothing. */
 function follow({ url }: { url: string }): boolean {
   if (isWebAddress(url) || /^(about|data|blob):/i.test(url)) return true;
   void links.open(url).then((isOpen) => isOpen || console.warn('No application opens this link'));
   return false;
 }
 
-/** Players of other sites want to know which page they stand in, as a browser tells them. */
+/** Embedded video players need a referrer. Browsers send it by themselves. */
 const pageAround = () => ({ Referer: `${themeConst.DefaultUrl}/` });
 
-/** A web page inside the application's own. */
+/** A web page inside a screen. */
 export function WebFrame({
   title,
   address,
@@ -34,11 +34,11 @@ export function WebFrame({
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script};true;`) }), []);
   const isUnderDialog = useDialogOpen();
   useEffect(() => {
-    // React Native closes the keyboard only for its own text fields. It would cover the dialog's buttons.
+    // Otherwise the keyboard would cover the dialog: React Native only closes it for its own text fields.
     if (isUnderDialog) view.current?.injectJavaScript('document.activeElement?.blur();true;');
   }, [isUnderDialog]);
   const [hasFailed, setFailed] = useState(false);
-  // The system ends the process of a page that nobody has looked at for a while, and leaves it white.
+  // The system may end the process of a page in the background. The page then stays white until it is opened again.
   const [opening, setOpening] = useState(0);
   const openAnew = () => setOpening((count) => count + 1);
   if (html === undefined && !isWebAddress(address)) return null;
@@ -67,7 +67,7 @@ export function WebFrame({
       showsHorizontalScrollIndicator={false}
       allowsInlineMediaPlayback
       allowsFullscreenVideo
-      // Android would open what asks for a window of its own in the phone's browser, where nobody is signed in.
+      // Otherwise, Android opens new windows in the phone's browser, where the user isn't signed in.
       setSupportMultipleWindows={false}
       mediaPlaybackRequiresUserAction={!playsByItself}
       incognito={isForgetful}

@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import { useLatest } from '../useLatest';
 import { isWebAddress, type WebFrameProps } from './WebFrameProps';
 
-// Gives a page the same way to speak as on a phone. It lives in an origin of its own, so this is its only way out.
+// Gives `html` pages the same interface as on phones. They have an origin of their own, so they can only send messages.
 const bridge = `<script>
 window.ReactNativeWebView = { postMessage: (text) => parent.postMessage({ said: String(text) }, '*') };
 addEventListener('message', ({ source, data }) => source === parent && data.run && (0, eval)(data.run));
 </script>`;
 
-/** A web page inside the application's own. */
+/** A web page inside a screen. */
 export function WebFrame({
   title,
   address,
@@ -28,7 +28,7 @@ export function WebFrame({
     [],
   );
   const handleEvent = useLatest(onMessage);
-  // A page may speak as soon as it is there.
+  // The page may send messages as soon as it is in the document, so an effect would listen too late.
   useLayoutEffect(() => {
     const listen = ({ source, data }: MessageEvent<{ said?: unknown } | null>) => {
       if (source === frame.current?.contentWindow && typeof data?.said === 'string') handleEvent.current?.(data.said);
@@ -53,7 +53,7 @@ export function WebFrame({
         <iframe {...shared} srcDoc={bridge + html} sandbox="allow-scripts allow-popups" />
       ) : (
         isWebAddress(address) && (
-          // The page may do as at home, but not take the application's place in the window.
+          // Everything is allowed except replacing the app in its browser tab.
           <iframe
             {...shared}
             src={address}

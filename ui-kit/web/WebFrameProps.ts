@@ -2,26 +2,26 @@ import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface WebFrameHandle {
-  /** Runs a script in a page of one's own (`html`). */
+  /** Runs a script in a page given as `html`. */
   run(script: string): void;
 }
 
 export interface WebFrameProps {
-  /** Told to screen readers. */
+  /** For screen readers. */
   title: string;
-  /** An http(s) address. Other sites can refuse to be shown inside a browser's page. */
+  /** An http(s) address. In browsers, other sites may refuse to be shown in a frame. */
   address?: string;
-  /** Or a page of one's own. It can reach nothing that the application keeps. */
+  /** The page itself, instead of an address. It can't access anything that the app stores. */
   html?: string;
-  /** Gets what a page of one's own says with `window.ReactNativeWebView.postMessage(text)`. */
+  /** Gets what a page given as `html` sends with `window.ReactNativeWebView.postMessage(text)`. */
   onMessage?: (text: string) => void;
   onLoad?: () => void;
   scrollEnabled?: boolean;
   /** Videos and sounds start without a press. */
   playsByItself?: boolean;
-  /** On a phone, the next person finds nothing there of this one. */
+  /** On phones, stores no cookies or other data, so that the next user finds none. */
   isForgetful?: boolean;
-  /** Without it the frame fills its place. */
+  /** Fills its parent by default. */
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
 }
