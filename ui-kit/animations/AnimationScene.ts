@@ -1,18 +1,18 @@
 import type { ReactElement } from 'react';
 import type { Animated } from 'react-native';
 
-/** An animation of our own: layers that move with the number of the frame being shown. */
+/** An animation drawn in code. Its layers move with the number of the current frame. */
 export interface AnimationScene {
   frames: number;
   framesPerSecond: number;
-  /** The size it is drawn in; the player scales it. */
+  /** The size in which it is drawn. `Lottie` scales it. */
   width: number;
   height: number;
   /** A component, so it may use hooks. */
   Draw: (props: { frame: Animated.Value }) => ReactElement;
 }
 
-/** A value that goes through the given stations: pairs of frame and value. Before and after them it rests. */
+/** Returns a value that changes between the given keyframes, and rests before and after them. */
 export function along(frame: Animated.Value, ...stations: [frame: number, value: number][]) {
   return frame.interpolate({
     inputRange: stations.map(([at]) => at),
@@ -21,7 +21,7 @@ export function along(frame: Animated.Value, ...stations: [frame: number, value:
   });
 }
 
-/** The same for turns, in degrees. */
+/** Like `along`, but returns rotations. */
 export function turning(frame: Animated.Value, ...stations: [frame: number, degrees: number][]) {
   return frame.interpolate({
     inputRange: stations.map(([at]) => at),

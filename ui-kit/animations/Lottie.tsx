@@ -14,7 +14,7 @@ export interface LottiePlayer {
 
 export interface LottieProps {
   source: AnimationScene;
-  /** Whether `autoPlay` begins again at the end. */
+  /** Repeats an animation that plays by itself. */
   loop?: boolean;
   autoPlay?: boolean;
   resizeMode?: 'contain' | 'cover' | 'center';
@@ -22,11 +22,11 @@ export interface LottieProps {
   ref?: Ref<LottiePlayer>;
 }
 
-/** Plays one of our drawn animations. Without `autoPlay` it waits on its first frame. */
+/** Plays an `AnimationScene`. Without `autoPlay`, it shows the first frame until `play` is called. */
 export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'contain', style, ref }: LottieProps) {
   const { frames, framesPerSecond, width, height, Draw } = source;
   const [frame] = useState(() => {
-    // Each round of a loop begins with what this was made with. Where nothing may move, all can be seen at the end.
+    // `Animated.loop` restarts at the initial value, so that must be 0. Users who want less motion see the last frame.
     const first = new Animated.Value(0);
     if (autoPlay) first.setValue(frames);
     return first;

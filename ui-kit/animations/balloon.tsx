@@ -6,7 +6,7 @@ import { along, type AnimationScene, turning } from './AnimationScene';
 
 const layer = { position: 'absolute', left: 0, top: 0 } as const;
 
-/** A balloon on its way: it sways, and clouds go by. */
+/** A balloon sways while a cloud goes by. */
 function Draw({ frame }: { frame: Animated.Value }) {
   const { main, accent, dark, soft, gold } = tonesOf(useTheme());
   return (
@@ -15,7 +15,7 @@ function Draw({ frame }: { frame: Animated.Value }) {
         style={[
           layer,
           {
-            // It comes and goes within the picture, whose edges would cut it.
+            // The cloud fades before the picture's edges would cut it off.
             opacity: along(frame, [0, 0], [40, 1], [120, 1], [160, 0]),
             transform: [{ translateX: along(frame, [0, 140], [160, -40]) }],
           },

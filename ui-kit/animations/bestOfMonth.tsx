@@ -37,7 +37,7 @@ function Layer({ x, y, style, children }: { x: number; y: number; style: object;
   );
 }
 
-/** The podium rises, the cup lands on it, and paper rains. */
+/** A podium rises, a cup lands on it, and confetti falls. */
 function Draw({ frame }: { frame: Animated.Value }) {
   const theme = useTheme();
   const { main, accent, dark } = tonesOf(theme);
@@ -158,5 +158,4 @@ const digits: Record<string, string> = {
   3: 'M36 32h8l-4.5 5a4 4 0 1 1-4.3 5.8',
 };
 
-/** The best of the month are known. */
 export const bestOfMonth: AnimationScene = { frames: 301, framesPerSecond: 60, width: 395, height: 273, Draw };

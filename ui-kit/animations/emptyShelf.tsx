@@ -5,7 +5,7 @@ import { tonesOf } from '../pictures/tonesOf';
 import { useTheme } from '../theme';
 import { along, type AnimationScene } from './AnimationScene';
 
-/** A coin jumps from board to board and finds nothing to buy. */
+/** A coin jumps along an empty shelf. */
 function Draw({ frame }: { frame: Animated.Value }) {
   return (
     <>
@@ -44,5 +44,4 @@ function Draw({ frame }: { frame: Animated.Value }) {
   );
 }
 
-/** There is nothing to buy yet. */
 export const emptyShelf: AnimationScene = { frames: 120, framesPerSecond: 30, width: 150, height: 150, Draw };

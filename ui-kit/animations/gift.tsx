@@ -71,5 +71,4 @@ function Draw({ frame }: { frame: Animated.Value }) {
   );
 }
 
-/** Something to win is on its way. */
 export const gift: AnimationScene = { frames: 145, framesPerSecond: 30, width: 300, height: 300, Draw };

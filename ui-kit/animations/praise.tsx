@@ -12,7 +12,7 @@ const hearts = [
 ];
 const layer = { position: 'absolute', left: 0, top: 0 } as const;
 
-/** Words of praise: hearts rise from a speech bubble. */
+/** Hearts rise from a speech bubble. */
 function Draw({ frame }: { frame: Animated.Value }) {
   const { main, accent, paper } = tonesOf(useTheme());
   return (

@@ -6,7 +6,7 @@ import { along, type AnimationScene } from './AnimationScene';
 
 const layer = { position: 'absolute', left: 0, top: 0 } as const;
 
-/** An arrow flies into the middle of a target, which gives a little. */
+/** An arrow hits the middle of a target. */
 function Draw({ frame }: { frame: Animated.Value }) {
   const { main, accent, dark, soft, paper, gold } = tonesOf(useTheme());
   const flight = along(frame, [10, 130], [26, 0], [120, 0]);
@@ -47,5 +47,4 @@ function Draw({ frame }: { frame: Animated.Value }) {
   );
 }
 
-/** Something to aim at. */
 export const target: AnimationScene = { frames: 120, framesPerSecond: 30, width: 300, height: 300, Draw };

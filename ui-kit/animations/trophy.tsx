@@ -11,5 +11,5 @@ function Draw({ frame }: { frame: Animated.Value }) {
   );
 }
 
-/** Shakes now and then, until somebody looks. */
+/** Shakes every three seconds. */
 export const trophy: AnimationScene = { frames: 90, framesPerSecond: 30, width: 24, height: 24, Draw };

@@ -96,7 +96,7 @@ function Suggestions() {
   );
 }
 
-/** As a page in a tab loads. */
+/** A tab's screen while it loads. */
 function LoadingBesideTabs() {
   const [tab, setTab] = useState(1);
   return (
@@ -163,7 +163,7 @@ function Pages() {
   );
 }
 
-// Says what it could read of the application's storage.
+// Shows what this page can read of the app's storage.
 const page = `<body style="font-family: sans-serif"><p>A page of its own</p><script>
   let found;
   try { found = localStorage.length + ' things' } catch { found = 'nothing' }

@@ -8,11 +8,11 @@ export type DrawingName = keyof typeof shapes;
 export interface DrawingProps {
   name: DrawingName;
   size?: number;
-  /** The colour of all, of the lines, and of the area behind them. One that is not given follows the others. */
+  /** `fill` colors the whole drawing, `fillStroke` only its lines, and `fillSecondary` the area behind them. */
   fill?: string;
   fillStroke?: string;
   fillSecondary?: string;
-  /** Fills the area fully, as for a chosen tab. */
+  /** Makes the area almost opaque, as for the selected tab. */
   isFilled?: boolean;
 }
 

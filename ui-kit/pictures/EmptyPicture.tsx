@@ -6,7 +6,7 @@ import { tonesOf } from './tonesOf';
 
 const size = { width: 160, height: 120 };
 
-/** What stands in the place of a list without rows. Its size is the same on all pages. */
+/** Shown instead of a list without rows, in the same size on all screens. */
 export function EmptyPicture({ name = 'info' }: { name?: EmptyName }) {
   return (
     <View aria-hidden style={size}>

@@ -4,7 +4,7 @@ import { useTheme } from '../theme';
 import { Picture, type PictureName } from './Picture';
 import { tonesOf } from './tonesOf';
 
-/** A picture that fills a whole page: light above, where the page writes its text, and hills below. */
+/** A picture that fills the screen: light at the top, where the text is, with hills at the bottom. */
 export function FullScreenPicture({ name }: { name: PictureName }) {
   const { main, paper } = tonesOf(useTheme());
   return (

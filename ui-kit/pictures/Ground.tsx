@@ -1,7 +1,7 @@
 import { Circle, Path, Rect } from '../base/svg';
 import type { Tones } from './Scene';
 
-/** What the application's pictures stand on, 160 wide and at a height of 104. */
+/** The background of pictures that are 160 wide and stand at a height of 104. */
 export function Ground({ main, accent, gold }: Tones) {
   return (
     <>

@@ -14,11 +14,11 @@ export const pictureNames = Object.keys(pictures) as PictureName[];
 
 export interface PictureProps {
   name: PictureName;
-  /** The longer side; or give `width` and `height`, as numbers or shares. */
+  /** The longer side. Or set `width` and `height`, as numbers or percentages. */
   size?: number;
   width?: number | string;
   height?: number | string;
-  /** In place of the theme's main, line and second colours. */
+  /** Replace the theme's main, dark and accent colors. */
   fill?: string;
   fillStroke?: string;
   fillSecondary?: string;
@@ -28,7 +28,7 @@ export interface PictureProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A picture of the application in the tenant's colours. Screen readers pass over it. */
+/** A picture in the tenant's colors. Screen readers skip it. */
 export function Picture({
   name,
   size,

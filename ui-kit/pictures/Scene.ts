@@ -1,17 +1,16 @@
 import type { ReactElement } from 'react';
 
-/** The colours a picture is drawn in. */
 export interface Tones {
   main: string;
   accent: string;
   dark: string;
-  /** Grounds and quiet parts. */
+  /** For backgrounds and details. */
   soft: string;
   paper: string;
   gold: string;
 }
 
-/** A picture of several colours, on a grid of its own. */
+/** A picture in several colors. */
 export interface Scene {
   width: number;
   height: number;

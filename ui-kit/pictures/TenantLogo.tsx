@@ -10,7 +10,7 @@ interface MarkColors {
   accent: string;
 }
 
-/** The firms' marks on a grid of 64 by 64. */
+/** The tenants' symbols, on a grid of 64 by 64. */
 const marks: Record<LogoName, (colors: MarkColors) => React.ReactNode> = {
   Brellium: ({ main, accent }) => (
     <>
@@ -96,9 +96,9 @@ function Chip({ main, accent }: MarkColors) {
 
 interface Lettering {
   word: string;
-  /** Of the word in letters of 40. Stretched to it, it fills the logo whichever typeface has come. */
+  /** Width of the word at a font size of 40. It is stretched to that, so the logo looks the same in a fallback font. */
   length: number;
-  /** Below the mark, as on the button that opens the application. */
+  /** The word is below the symbol, as in the app icon. */
   isBelow?: boolean;
 }
 
@@ -120,11 +120,11 @@ const gap = 14;
 interface TenantLogoProps {
   name: LogoName;
   width: number;
-  /** Makes it smaller where it would be higher. */
+  /** Makes the logo smaller if it would be higher. */
   maxHeight?: number;
 }
 
-/** A firm's logo in the colours in force. */
+/** A tenant's logo in the theme's colors. */
 export function TenantLogo({ name, width, maxHeight = Infinity }: TenantLogoProps) {
   const { Colors, Fonts } = useTheme();
   const main = name === 'TuvWendax' ? Colors.PrimaryDarkColor : Colors.PrimaryColor;

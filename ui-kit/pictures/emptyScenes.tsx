@@ -4,8 +4,8 @@ import type { Scene, Tones } from './Scene';
 import { star } from './shapes';
 
 /**
- * Pictures for pages without rows. Everything is in its place except what the page would show: there is a dashed line
- * around the gap. All are drawn on 160 by 120 and stand on a height of 104.
+ * Pictures for screens without rows. A dashed line surrounds the gap where something is missing. All are 160 by 120 and
+ * stand at a height of 104.
  */
 const scene = (render: Scene['render']): Scene => ({
   width: 160,
@@ -18,7 +18,7 @@ const scene = (render: Scene['render']): Scene => ({
   ),
 });
 
-/** Where something is missing. */
+/** The outline of something that is missing. */
 const Gap = ({ d, main }: { d: string; main: string }) => (
   <Path
     d={d}
@@ -50,7 +50,7 @@ const missions = scene(({ main, dark, accent, paper }) => (
   </>
 ));
 
-/** A stall with empty boards. */
+/** A stall with empty shelves. */
 const market = scene(({ main, dark, accent, paper }) => (
   <>
     <Path d="M46 40v64M114 40v64" stroke={dark} strokeWidth={5} strokeLinecap="round" />
@@ -69,7 +69,7 @@ const market = scene(({ main, dark, accent, paper }) => (
   </>
 ));
 
-/** A purse that lacks its voucher. */
+/** A purse without its voucher. */
 const vouchers = scene(({ main, dark, accent }) => (
   <>
     <Gap d="M55 24h50v11a6 6 0 0 0 0 12v20H55V47a6 6 0 0 0 0-12z" main={main} />
@@ -81,7 +81,7 @@ const vouchers = scene(({ main, dark, accent }) => (
   </>
 ));
 
-/** Steps without anybody on them. */
+/** An empty podium. */
 const ranking = scene(({ main, accent }) => (
   <>
     <Rect x={36} y={80} width={30} height={24} rx={3} fill={main} fillOpacity={0.7} />
@@ -113,7 +113,7 @@ const medal = scene(({ main, accent, dark }) => (
   </>
 ));
 
-/** A plinth for a cup. */
+/** A plinth without its cup. */
 const cup = scene(({ main, dark, accent }) => (
   <>
     <Rect x={58} y={74} width={44} height={30} rx={4} fill={main} />
@@ -145,7 +145,7 @@ const notifications = scene(({ main, accent, dark }) => (
   </>
 ));
 
-/** Cards on which nothing is asked. */
+/** Blank quiz cards. */
 const quiz = scene(({ main, accent, paper }) => (
   <>
     <Rect x={40} y={32} width={46} height={68} rx={7} fill={accent} transform="rotate(-14 63 66)" />
@@ -218,7 +218,7 @@ const newsFeed = scene(({ main, soft, paper, accent }) => (
   </>
 ));
 
-/** A socket without its bulb. */
+/** A socket without its light bulb. */
 const tips = scene(({ main, dark, accent }) => (
   <>
     <Gap d="M80 20a26 26 0 0 1 15 47c-4 3-5 6-5 10H70c0-4-1-7-5-10a26 26 0 0 1 15-47z" main={main} />
@@ -229,7 +229,7 @@ const tips = scene(({ main, dark, accent }) => (
   </>
 ));
 
-/** Nothing under the glass. */
+/** A magnifying glass with nothing under it. */
 const help = scene(({ main, dark, paper }) => (
   <>
     <Path d="M100 80l20 20" stroke={dark} strokeWidth={10} strokeLinecap="round" />
@@ -240,7 +240,7 @@ const help = scene(({ main, dark, paper }) => (
   </>
 ));
 
-/** One is there, the other is not. */
+/** A player without an opponent. */
 const duels = scene(({ main, accent, gold }) => (
   <>
     <Circle cx={52} cy={52} r={13} fill={accent} />
@@ -282,7 +282,7 @@ const grading = scene(({ main, accent, dark }) => (
   </>
 ));
 
-/** Somebody is still to be chosen. */
+/** A team with a missing member. */
 const member = scene(({ main, accent }) => (
   <>
     <G fill={main} fillOpacity={0.55}>
@@ -306,7 +306,7 @@ const prizes = scene(({ main, accent, dark }) => (
   </>
 ));
 
-/** An open box with nothing in it. */
+/** An open, empty box. */
 const info = scene(({ main, dark }) => (
   <>
     <Gap d="M66 22h28v26H66z" main={main} />
@@ -318,7 +318,7 @@ const info = scene(({ main, dark }) => (
   </>
 ));
 
-/** For what could not be loaded: a plug that has come out. */
+/** For failed requests: an unplugged cable. */
 const lost = scene(({ main, accent, dark, gold }) => (
   <>
     <Path

@@ -3,7 +3,7 @@ import { Ground } from './Ground';
 import type { Scene, Tones } from './Scene';
 import { star } from './shapes';
 
-/** Wide pictures for empty pages, first steps and forms. They are drawn on 200 by 160. */
+/** Wide pictures for empty screens, first steps and forms, 200 by 160. */
 
 function Cup({ gold }: { gold: string }) {
   return (
@@ -175,7 +175,7 @@ const welcome = scene((tones) => (
   </>
 ));
 
-/** A number from 0 to 1 that looks like chance but is the same at every drawing. */
+/** Returns a number from 0 to 1 that looks random, but is the same on every render. */
 function scattered(seed: number): number {
   const value = Math.sin(seed * 12.9898) * 43758.5453;
   return value - Math.floor(value);
@@ -188,7 +188,6 @@ const confettiPieces = Array.from({ length: 60 }, (_, index) => ({
   tone: (['main', 'accent', 'gold'] as const)[index % 3]!,
 }));
 
-/** Paper strips in the air, to lie behind something won. */
 const confetti: Scene = {
   width: 200,
   height: 160,
@@ -214,7 +213,7 @@ const confetti: Scene = {
   ),
 };
 
-/** Two speech bubbles: somebody asks, somebody knows. */
+/** Two speech bubbles: a question and its answer. */
 const question = scene((tones) => (
   <>
     <Path

@@ -1,10 +1,10 @@
-/** A line drawing on a grid of 24 by 24: its lines, and the part that wears the second colour. */
+/** A line drawing on a grid of 24 by 24. `accent` is the area in the second color. */
 export interface Shape {
   lines: string;
   accent?: string;
 }
 
-/** A five-pointed star around a point. */
+/** Returns the path of a five-pointed star around a point. */
 export function star(x: number, y: number, radius: number): string {
   const points = Array.from({ length: 10 }, (_, index) => {
     const angle = (index * Math.PI) / 5 - Math.PI / 2;

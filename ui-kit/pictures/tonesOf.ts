@@ -1,11 +1,11 @@
 import type { Theme } from '../theme';
 import type { Tones } from './Scene';
 
-/** The colours in which a tenant's pictures and animations are drawn. */
+/** Returns the colors of the tenant's pictures and animations. */
 export function tonesOf({ Colors }: Pick<Theme, 'Colors'>): Tones {
   return {
     main: Colors.PrimaryColor,
-    // A firm with a single brand colour would otherwise get pictures of one colour.
+    // Some tenants have only one brand color. Their pictures need a second one.
     accent: Colors.AccentColor === Colors.PrimaryColor ? Colors.TertiaryColor : Colors.AccentColor,
     dark: Colors.PrimaryDarkColor,
     soft: Colors.ProgressBackground,
