@@ -49,7 +49,7 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
   }, [isSearching]);
   useEffect(() => {
     if (isSearching || endReachedFor.current === rows) fetchOnce();
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the function is new at every drawing
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- `fetchOnce` is a new function on every render
   }, [isSearching, isLoading, last]);
 
   // True until the first scroll event: an unscrolled list only fetches more if its end is visible.

@@ -51,7 +51,7 @@ describe('the dialog', () => {
     const host = await shown({});
     host.press({ text: 'Stay', defaultClose: false });
     expect(isShown(host)).toBe(true);
-    // What the action raises is closed with the button's own dialog.
+    // The dialog that this action opens is closed together with the button's own.
     host.press({ text: 'Next', onPress: () => host.create('Next') });
     await vi.advanceTimersByTimeAsync(600);
     expect(host.isVisible()).toBe(false);
@@ -168,7 +168,7 @@ describe('the dialog', () => {
     expect(shownTitle()).toBe('Sent');
     host.closeForNavigation();
     expect(shownTitle()).toBe('Sent');
-    // Two answers may come at the same moment, and both are to be read.
+    // Two responses may arrive at once, and the user must be able to read both alerts.
     host.enqueue(() => host.create('Saved'));
     expect(shownTitle()).toBe('Sent');
     host.close();

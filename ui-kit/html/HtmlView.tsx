@@ -14,7 +14,7 @@ export interface HtmlViewProps {
   size?: TextSizeName | number;
   color?: ThemeColorName | (string & {});
   textStyle?: StyleProp<TextStyle>;
-  /** Between paragraphs. */
+  /** The space between paragraphs. */
   gap?: number;
   hasCentredTitles?: boolean;
   style?: StyleProp<ViewStyle>;

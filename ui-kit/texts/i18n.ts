@@ -27,7 +27,7 @@ export function changeLanguage(code: string): void {
   themeConst.LangCode = code;
   const language = code.split('-')[0] ?? '';
   if (language !== current.language) current = { language, texts: textsIn(language) };
-  // Screen readers choose their voice by it, and browsers whether to offer a translation.
+  // Screen readers choose a voice by this attribute, and browsers decide whether to offer a translation.
   globalThis.document?.documentElement.setAttribute('lang', language);
   changed.emit();
 }

@@ -35,7 +35,7 @@ describe('the theme', () => {
     theme.watch(redraw);
     theme.setLangCode('en');
     theme.reloadConfig('Dunmar');
-    // This firm names no language, so the chosen one stays.
+    // This tenant has no language of its own, so the chosen one stays.
     expect(theme).toMatchObject({ AppTheme: 'Dunmar', LangCode: 'en', Fonts: { Default: 'Gotham' } });
     theme.reloadConfig('Demo');
     expect(theme).toMatchObject({ LangCode: 'tr', Fonts: { Default: 'Gotham' } });
