@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, it } from 'vitest';
 import { gridRows } from './gridRows';
 
-test('Rows are filled group by group, each tile once, and headings that stay are found', () => {
+it('fills rows group by group and finds the sticky headings', () => {
   const heading = {} as never;
   const groups = [
     { key: 'top', heading, scrollsAway: true, items: [] },

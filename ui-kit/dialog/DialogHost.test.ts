@@ -6,8 +6,8 @@ afterEach(() => void vi.useRealTimers());
 
 const isShown = (host: DialogHost) => host.getState().visible && host.getState().canShow;
 
-describe('the dialog', () => {
-  test('appears once the screen has settled, and then tells so once', async () => {
+describe('DialogHost', () => {
+  test('shows a dialog after transitions, then calls onShown once', async () => {
     const host = new DialogHost();
     const onShown = vi.fn();
     host.create('Title', 'Message', null, true, null, null, null, null, onShown);
@@ -19,7 +19,7 @@ describe('the dialog', () => {
     expect(onShown).toHaveBeenCalledTimes(1);
   });
 
-  test('closed before its turn, it never appears, though another one follows at once', async () => {
+  test('never shows a dialog that was closed before it appeared', async () => {
     const host = new DialogHost();
     const [first, second] = [vi.fn(), vi.fn()];
     host.createContent('A', 'a', null, false, null, false, true, first);
@@ -31,7 +31,7 @@ describe('the dialog', () => {
     expect(second).toHaveBeenCalledTimes(1);
   });
 
-  test('a new dialog keeps nothing of the one before', async () => {
+  test('keeps nothing of the previous dialog', async () => {
     const host = new DialogHost();
     host.createReward('/badge.png', 'Badge', null, 3, null, 'Earned', [{ Name: 'Puan', Value: 5 }]);
     await vi.advanceTimersByTimeAsync(600);
@@ -47,7 +47,7 @@ describe('the dialog', () => {
     return host;
   }
 
-  test('a button acts and then closes, unless it says otherwise', async () => {
+  test('closes after a press, unless the button keeps it open', async () => {
     const host = await shown({});
     host.press({ text: 'Stay', defaultClose: false });
     expect(isShown(host)).toBe(true);
@@ -57,7 +57,7 @@ describe('the dialog', () => {
     expect(host.isVisible()).toBe(false);
   });
 
-  test('a button closes also when its action fails, and neither it nor the other one acts again', async () => {
+  test('closes even if the action of a button throws', async () => {
     const act = vi.fn(() => {
       throw new Error('failed');
     });
@@ -68,7 +68,7 @@ describe('the dialog', () => {
     expect(act).toHaveBeenCalledTimes(1);
   });
 
-  test('a press that is awaited closes its own dialog once it has done its work, and no other one', async () => {
+  test('stays open until an awaited action succeeds', async () => {
     const host = await shown({});
     let isDone = false;
     const send = { text: 'Send', isAwaited: true, onPress: async () => isDone };
@@ -84,7 +84,7 @@ describe('the dialog', () => {
     expect(isShown(host)).toBe(false);
   });
 
-  test('while a press is awaited, nobody answers otherwise or goes', async () => {
+  test('ignores other buttons and Escape during an awaited action', async () => {
     const refuse = vi.fn();
     const host = await shown({ positiveButton: { text: 'Close' } });
     const sending = host.press({ text: 'Send', isAwaited: true, onPress: async () => false });
@@ -96,7 +96,7 @@ describe('the dialog', () => {
     expect(refuse).toHaveBeenCalledTimes(1);
   });
 
-  test('the type also places the buttons, and both outlive the dialog', () => {
+  test('keeps its type and button type for the next dialog', () => {
     const host = new DialogHost();
     host.setDialogType('BottomSheet');
     expect(host.getDialogButtonType()).toBe('InContent');
@@ -109,21 +109,21 @@ describe('the dialog', () => {
   const close = { text: 'Close' };
   const act = { text: 'Act', onPress: vi.fn() };
   test.each([
-    ['has a button for that', { positiveButton: act, negativeButton: close }, true],
-    ['only says something', { positiveButton: close }, true],
+    ['has a button that only closes it', { positiveButton: act, negativeButton: close }, true],
+    ['only shows a message', { positiveButton: close }, true],
     ['has a close button in its content', { positiveButton: act, negativeButton: act, closesInContent: true }, true],
     ['asks for consent', { positiveButton: act }, false],
-    ['would sign out or forget what was typed', { positiveButton: act, negativeButton: act }, false],
+    ['has an action on each button', { positiveButton: act, negativeButton: act }, false],
     ['has a button that keeps it open', { negativeButton: { ...close, defaultClose: false } }, false],
     ['has no buttons', {}, false],
-  ])('Escape, for a dialog that %s', async (_name, buttons, closes) => {
+  ])('handles Escape if the dialog %s', async (_name, buttons, closes) => {
     const host = await shown(buttons);
     host.handleBackPress();
     expect(isShown(host)).toBe(!closes);
     expect(act.onPress).not.toHaveBeenCalled();
   });
 
-  test('Escape never closes a held dialog, its own button does', async () => {
+  test('closes a locked dialog only with its own button', async () => {
     const host = await shown({ negativeButton: close });
     host.lock();
     host.handleBackPress();
@@ -132,30 +132,30 @@ describe('the dialog', () => {
     expect(isShown(host)).toBe(false);
   });
 
-  test('what is to be said waits for the answer to a question, and from other pages for the end of a quiz', () => {
+  test('delays alerts during a question, and those of other screens during a quiz', () => {
     const host = new DialogHost();
-    const say = (title: string, fromBehind = false) =>
+    const addAlert = (title: string, isFromUnfocusedScreen = false) =>
       host.enqueue(
         () => host.create(title),
-        () => fromBehind,
+        () => isFromUnfocusedScreen,
       );
     const shownTitle = () => (host.isVisible() ? host.getState().title : null);
     host.create('Leave?');
     host.markAsQuestion();
-    say('Sent', true);
+    addAlert('Sent', true);
     host.dismiss();
     expect(shownTitle()).toBe('Leave?');
     host.setBusy(true);
     host.close();
     expect(shownTitle()).toBeNull();
-    say('Time is up');
+    addAlert('Time is up');
     expect(shownTitle()).toBe('Time is up');
     host.close();
     host.setBusy(false);
     expect(shownTitle()).toBe('Sent');
   });
 
-  test('what comes from other pages closes nothing that somebody has open, and a link only what is neither said nor asked', () => {
+  test('closes sheets for a link, but no alerts', () => {
     const host = new DialogHost();
     const shownTitle = () => (host.isVisible() ? host.getState().title : null);
     host.create('Sheet');
@@ -175,7 +175,7 @@ describe('the dialog', () => {
     expect(shownTitle()).toBe('Saved');
   });
 
-  test('the end of a session closes what it has opened, but not the wall before an old version', () => {
+  test('closes dialogs at the end of a session, except the update dialog', () => {
     const host = new DialogHost();
     host.create('Consent', null, { positiveButton: act });
     host.lock();

@@ -5,7 +5,7 @@ import { showAs } from './showAs';
 
 afterEach(() => setRef(null));
 
-it('a dialog in a mode of its own leaves the usual one behind, also when another has taken its place', () => {
+it('restores the usual type, even if one such dialog has replaced another', () => {
   const host = new DialogHost();
   setRef(host);
   const mode = () => [host.getDialogType(), host.getDialogButtonType()];

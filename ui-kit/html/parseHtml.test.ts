@@ -31,11 +31,11 @@ it.each([
   ['2&times;3 &mdash; caf&eacute;, &Idot;&scedil;&imath;k, &constructor;', ['2×3 — café, İşık, &constructor;']],
   ['10<sup>2</sup>', ['10', { tag: 'sup', children: ['²'] }]],
   ['<p><constructor>a', [{ tag: 'p', children: [{ tag: 'constructor', children: ['a'] }] }]],
-])('reads %s', (html, tree) => {
+])('parses %s', (html, tree) => {
   expect(parseHtml(html)).toEqual(tree);
 });
 
-it('gives the words alone where no markup is drawn', () => {
+it('returns plain text without markup', () => {
   expect(plainTextOf('<h1>Başlık</h1><p>Bir<b>inci</b><br>satır</p>')).toBe('Başlık Birinci satır');
   expect(plainTextOf('<span style="text-decoration: line-through">100 TL</span> 80 TL')).toBe('80 TL');
   expect(plainTextOf(null)).toBe('');
@@ -45,11 +45,11 @@ it.each([
   ['<figure><img src="/a.png"></figure>', true],
   ['<span><b><table><tr><td>a</table></b></span>', true],
   ['<a href="https://a.test"><b>a</b><br></a>', false],
-])('knows whether %s stands by itself', (html, isIt) => {
-  expect(parseHtml(html).map(isBlock)).toEqual([isIt]);
+])('knows whether %s is a block', (html, expected) => {
+  expect(parseHtml(html).map(isBlock)).toEqual([expected]);
 });
 
-it('keeps the words of what is nested without end, and leaves those who draw it room to do so', () => {
+it('limits the nesting without losing text', () => {
   const levels = (nodes: HtmlNode[]): number =>
     Math.max(0, ...nodes.map((node) => (typeof node === 'string' ? 0 : 1 + levels(node.children))));
   const html = `${'<b>'.repeat(3300)}Teşekkürler${'</b>'.repeat(3300)}`;

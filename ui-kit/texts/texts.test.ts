@@ -14,15 +14,15 @@ beforeEach(() => {
   changeLanguage('tr');
 });
 
-describe('looking a text up', () => {
-  it('follows every switch and keeps the region for dates and numbers', () => {
+describe('t', () => {
+  it('ignores the region of a language, which is for dates and numbers', () => {
     changeLanguage('en-GB');
     expect([t('dialog_refresh'), themeConst.LangCode]).toEqual(['Refresh', 'en-GB']);
     changeLanguage('tr-TR');
     expect([t('dialog_refresh'), themeConst.LangCode]).toEqual(['Yenile', 'tr-TR']);
   });
 
-  it('tells listeners once the new texts are there', () => {
+  it('notifies listeners when the texts have changed', () => {
     const seen: string[] = [];
     const stop = onLanguageChange(() => seen.push(t('dialog_refresh')));
     changeLanguage('en');
@@ -31,7 +31,7 @@ describe('looking a text up', () => {
     expect(seen).toEqual(['Refresh']);
   });
 
-  it('starts with the language of the tenant, whoever reads the first text', async () => {
+  it('starts with the language of the tenant', async () => {
     vi.resetModules();
     const theme = await import('../theme/themeConst');
     theme.themeConst.LangCode = 'en';
@@ -39,18 +39,18 @@ describe('looking a text up', () => {
     expect(fresh.t('dialog_refresh')).toBe('Refresh');
   });
 
-  it.each(['corrent', 'a.b', 'a:b', 'no {{value}} and no $t(sure)'])('shows the unknown key %s as it is', (key) => {
+  it.each(['corrent', 'a.b', 'a:b', 'no {{value}} and no $t(sure)'])('returns the unknown key %s unchanged', (key) => {
     expect(textOf(key)).toBe(key);
   });
 
-  it('never borrows a text from the other language', () => {
+  it('never falls back to the other language', () => {
     changeLanguage('en');
     expect(textOf('login_content_title_vantrel')).toBe('login_content_title_vantrel');
     changeLanguage('de');
     expect(t('dialog_refresh')).toBe('dialog_refresh');
   });
 
-  it('keeps empty pieces and blanks, so that sentences can be joined around a value', () => {
+  it('keeps empty texts and outer spaces, which surround values', () => {
     const worth = () => t('worth_1') + '5 TL' + t('worth_2');
     expect(worth()).toBe('5 TL değerindedir');
     changeLanguage('en');
@@ -58,7 +58,7 @@ describe('looking a text up', () => {
   });
 });
 
-describe('texts of server errors', () => {
+describe('error messages', () => {
   it.each([
     [QuizErrorMessage, 9108, 'Hedef kullanıcı ile aranızda aktif bir düello daveti var!'],
     [QuizErrorMessage, '9118', 'Cevaplanması gereken soru!'],
@@ -68,12 +68,12 @@ describe('texts of server errors', () => {
     [DbsErrorMessage, 4000, 'Beklenmedik bir durum oluştu, lütfen tekrar deneyin.'],
     [RxdErrorMessage, '4001', 'Yeterli bakiye bulunmuyor.'],
     [RxdErrorMessage, 4005, 'Beklenmedik bir durum oluştu, lütfen tekrar deneyin.'],
-  ])('%o for %s', (messageOf, code, message) => {
+  ])('returns the message for a code: %o, %s', (messageOf, code, message) => {
     expect(messageOf(code)).toBe(message);
   });
 });
 
-it('every key stands in one area only, and every area is in use', async () => {
+it('lists every text table, with each key only once', async () => {
   const files = readdirSync(import.meta.dirname).filter((file) => /^[a-z]\w*\.ts$/.test(file));
   const areas = await Promise.all(files.map((file) => import(/* @vite-ignore */ `${import.meta.dirname}/${file}`)));
   const keys = areas
@@ -82,7 +82,7 @@ it('every key stands in one area only, and every area is in use', async () => {
   expect(keys.sort()).toEqual([...startAreas, ...laterAreas].flatMap((table) => Object.keys(table)).sort());
 });
 
-it('whoever signs in finds the texts of those pages there', () => {
+it('loads the texts of the sign-in at the start', () => {
   const folder = path.resolve(import.meta.dirname, '../../features/sign-in');
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => /\.tsx?$/.test(file));
   const words = files.flatMap((file) => readFileSync(path.join(folder, file), 'utf8').match(/(?<=')\w+(?=')/g) ?? []);

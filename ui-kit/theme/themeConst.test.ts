@@ -3,8 +3,8 @@ import { hexIsLight } from './hexIsLight';
 import { contrastOf, darkenedOn, readableOn } from './readableOn';
 import { ThemeConst } from './themeConst';
 
-describe('the theme', () => {
-  test('takes the tenant of the build and derives what that tenant leaves out', () => {
+describe('ThemeConst', () => {
+  test('starts with the tenant of the build, and derives missing colors', () => {
     const theme = new ThemeConst();
     expect(theme).toMatchObject({ AppTheme: 'TuvWendax', LangCode: 'tr', Fonts: { Default: 'Poppins-Regular' } });
     expect(theme.Colors).toMatchObject({
@@ -16,7 +16,7 @@ describe('the theme', () => {
     });
   });
 
-  test('an unknown key stays in force over the default look', () => {
+  test('keeps an unknown theme key, with the default colors', () => {
     vi.stubEnv('APP_THEME', 'Vantrel');
     const theme = new ThemeConst();
     vi.unstubAllEnvs();
@@ -29,10 +29,10 @@ describe('the theme', () => {
     });
   });
 
-  test('another tenant is laid over the last one, until the theme restarts', () => {
+  test('applies each tenant on top of the last one, until it restarts', () => {
     const theme = new ThemeConst();
-    const redraw = vi.fn();
-    theme.watch(redraw);
+    const onChange = vi.fn();
+    theme.watch(onChange);
     theme.setLangCode('en');
     theme.reloadConfig('Dunmar');
     // This tenant has no language of its own, so the chosen one stays.
@@ -42,7 +42,7 @@ describe('the theme', () => {
     theme.restart();
     expect(theme).toMatchObject({ AppTheme: 'TuvWendax', Fonts: { Default: 'Poppins-Regular' } });
     expect(theme.Colors).toEqual(new ThemeConst().Colors);
-    expect(redraw).toHaveBeenCalledTimes(3);
+    expect(onChange).toHaveBeenCalledTimes(3);
   });
 });
 
@@ -53,16 +53,16 @@ test.each([
   ['E1E2E39A', true],
   ['#FFF', false],
   ['rgba(255, 255, 255, 1)', false],
-])('%s is light: %s', (color, isLight) => expect(hexIsLight(color)).toBe(isLight));
+])('hexIsLight(%s) returns %s', (color, isLight) => expect(hexIsLight(color)).toBe(isLight));
 
-test('text takes the first wanted colour that can be read on its background', () => {
+test('readableOn returns the first readable color', () => {
   expect(readableOn('#301D74', '#192038', '#F5F5F5')).toBe('#F5F5F5');
   expect(readableOn('#F5F5F5', '#FFFFFF')).not.toBe('#FFFFFF');
 });
 
-test('a firm’s own colour is drawn darker only where its words could not be read', () => {
+test('darkenedOn only darkens colors that are not readable', () => {
   expect(darkenedOn('#EFEFEF', '#1A4FB5', '#0F1C38')).toBe('#1a4fb5');
-  const grey = darkenedOn('#EFEFEF', '#1920389A', '#192038');
-  expect(contrastOf('#EFEFEF', grey)).toBeGreaterThanOrEqual(4.5);
-  expect(contrastOf('#EFEFEF', grey)).toBeLessThan(5);
+  const gray = darkenedOn('#EFEFEF', '#1920389A', '#192038');
+  expect(contrastOf('#EFEFEF', gray)).toBeGreaterThanOrEqual(4.5);
+  expect(contrastOf('#EFEFEF', gray)).toBeLessThan(5);
 });
