@@ -81,7 +81,7 @@ function useFetched(address: string | undefined, token: string | undefined, onEr
     let made = '';
     const load = async () => {
       const answer = await fetch(address, { headers: { Authorization: token }, signal: stop.signal });
-      if (!answer.ok) throw new Error(`The picture was refused with ${answer.status}`);
+      if (!answer.ok) throw new Error(`Could not load the picture: HTTP ${answer.status}`);
       made = URL.createObjectURL(await answer.blob());
       if (stop.signal.aborted) URL.revokeObjectURL(made);
       else setFetched(made);

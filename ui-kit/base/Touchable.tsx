@@ -81,7 +81,7 @@ export function Touchable({
     };
     result.then(end, (error: unknown) => {
       end();
-      console.warn('What a press has started failed', error);
+      console.warn('The promise that onPress returned was rejected', error);
     });
   };
 

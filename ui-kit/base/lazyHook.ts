@@ -12,7 +12,7 @@ export function lazyHook<T extends object>(load: () => Promise<T>): (() => T | n
       loaded = await (loading ??= load());
     } catch (error) {
       loading = null;
-      console.warn('A part of the application could not be loaded', error);
+      console.warn('Could not load a module', error);
     }
     return loaded;
   };

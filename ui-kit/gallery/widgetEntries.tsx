@@ -157,7 +157,7 @@ function Pages() {
       <View style={styles.row}>
         <Button title="Back" variant="outline" onPress={() => carousel.current?.moveBy(-1)} />
         <Text>{`At page ${index + 1}`}</Text>
-        <Button title="On" variant="outline" onPress={() => carousel.current?.moveBy(1)} />
+        <Button title="Next" variant="outline" onPress={() => carousel.current?.moveBy(1)} />
       </View>
     </View>
   );
@@ -186,8 +186,8 @@ export const widgetEntries: GalleryEntry[] = [
   { title: 'SearchBar: while typing, on Enter', render: Search },
   { title: 'AutocompleteInput', render: Suggestions },
   { title: 'Loader', render: () => <Loading eventName="raise_loader" /> },
-  { title: 'Loader of a page in a tab', render: LoadingBesideTabs },
-  { title: 'Carousel: going round by itself, the neighbours in sight', render: Pages },
+  { title: 'Loader in a tab', render: LoadingBesideTabs },
+  { title: 'Carousel: looping, with visible neighbors', render: Pages },
   {
     title: 'InfoTooltip',
     render: () => (

@@ -48,7 +48,7 @@ export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
         setFile(opened);
       },
       (error: unknown) => {
-        console.warn('The document could not be opened', error);
+        console.warn('Could not open the document', error);
         if (isWanted) setFailed(true);
       },
     );

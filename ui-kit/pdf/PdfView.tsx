@@ -56,7 +56,7 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
         watcher.disconnect();
         draw().catch((error: unknown) => {
           if (!isWanted) return;
-          console.warn(`Page ${number} could not be drawn`, error);
+          console.warn(`Could not render page ${number}`, error);
           setFailed(true);
         });
       },

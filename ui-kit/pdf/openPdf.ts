@@ -14,7 +14,7 @@ export async function openPdf(address: string, headers: Record<string, string> |
     // Without this module, PDF.js would request a worker script from the server.
     import('pdfjs-dist/legacy/build/pdf.worker.min.mjs'),
   ]);
-  if (!answer.ok) throw new Error(`The document could not be fetched: ${answer.status}`);
+  if (!answer.ok) throw new Error(`Could not download the document: HTTP ${answer.status}`);
   Object.assign(globalThis, { pdfjsWorker: worker });
   const reading = getDocument({ data: await answer.arrayBuffer(), verbosity: 0 });
   return { document: await reading.promise, close: () => void reading.destroy() };

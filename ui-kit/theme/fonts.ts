@@ -51,7 +51,7 @@ export function useTenantFont(): boolean {
   useEffect(() => {
     const done = () => setReady(true);
     loadTypeface(name).then(done, (error: unknown) => {
-      console.warn(`The typeface ${name} could not be loaded`, error);
+      console.warn(`Could not load the font ${name}`, error);
       done();
     });
   }, [name]);

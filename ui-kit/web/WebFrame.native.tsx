@@ -10,7 +10,7 @@ import { isWebAddress, type WebFrameProps } from './WebFrameProps';
 /** Web pages open in the frame, and links such as `mailto:` in their apps. Other links do nothing. */
 function follow({ url }: { url: string }): boolean {
   if (isWebAddress(url) || /^(about|data|blob):/i.test(url)) return true;
-  void links.open(url).then((isOpen) => isOpen || console.warn('No application opens this link'));
+  void links.open(url).then((isOpen) => isOpen || console.warn('No app can open this link'));
   return false;
 }
 
