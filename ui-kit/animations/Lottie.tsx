@@ -33,7 +33,7 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
   });
   const [box, setBox] = useState<{ width: number; height: number } | null>(null);
 
-  const course = useCallback(
+  const animate = useCallback(
     (start: number, end: number) => {
       frame.setValue(start);
       return Animated.timing(frame, {
@@ -49,23 +49,23 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
   useImperativeHandle(
     ref,
     () => ({
-      play: (start = 0, end = frames) => (animationsEnabled.get() ? course(start, end).start() : frame.setValue(end)),
+      play: (start = 0, end = frames) => (animationsEnabled.get() ? animate(start, end).start() : frame.setValue(end)),
       reset: () => frame.setValue(0),
     }),
-    [course, frame, frames],
+    [animate, frame, frames],
   );
 
-  const playByItself = useCallback(() => {
+  const startAutoPlay = useCallback(() => {
     if (!autoPlay) return () => undefined;
-    const run = course(0, frames);
+    const run = animate(0, frames);
     const playing = loop ? Animated.loop(run) : run;
     playing.start();
     return () => {
       playing.stop();
       frame.setValue(frames);
     };
-  }, [autoPlay, course, frame, frames, loop]);
-  useMotionSafeEffect(playByItself);
+  }, [autoPlay, animate, frame, frames, loop]);
+  useMotionSafeEffect(startAutoPlay);
 
   const fits = box && [box.width / width, box.height / height];
   const scale = !fits || resizeMode === 'center' ? 1 : resizeMode === 'cover' ? Math.max(...fits) : Math.min(...fits);

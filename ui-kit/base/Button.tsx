@@ -21,12 +21,12 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
 
 function colorsOf(
   { Colors }: Theme,
-  look: ButtonVariant,
-  tone = Colors.PrimaryColor,
+  variant: ButtonVariant,
+  color = Colors.PrimaryColor,
 ): { fill: string; textColor: string; border?: string } {
-  switch (look) {
+  switch (variant) {
     case 'primary':
-      return { fill: tone, textColor: readableOn(tone, Colors.PrimaryInvertedColor) };
+      return { fill: color, textColor: readableOn(color, Colors.PrimaryInvertedColor) };
     case 'positive':
       return {
         fill: Colors.DialogPositiveButton,

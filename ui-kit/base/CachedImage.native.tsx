@@ -10,7 +10,7 @@ export const isCached = (address: string): boolean => shownBefore.has(address);
 
 /** A picture that is cached on the device. It fills its parent. */
 export function CachedImage({ address, token, transition, onLoad, ...rest }: CachedImageProps) {
-  const [wasAtHand] = useState(() => isCached(address));
+  const [wasCached] = useState(() => isCached(address));
   // expo-image loads the picture again when `source` is a new object.
   const source = useMemo(
     () => ({ uri: address, headers: token ? { Authorization: token } : undefined }),
@@ -19,13 +19,13 @@ export function CachedImage({ address, token, transition, onLoad, ...rest }: Cac
   return (
     <Image
       {...rest}
-      transition={wasAtHand ? 0 : transition}
+      transition={wasCached ? 0 : transition}
       source={source}
       cachePolicy="memory-disk"
       style={StyleSheet.absoluteFill}
       onLoad={({ source }) => {
         shownBefore.add(address);
-        onLoad(source, wasAtHand);
+        onLoad(source, wasCached);
       }}
     />
   );

@@ -11,8 +11,8 @@ export interface CachedImageProps {
   priority?: 'low' | 'normal' | 'high';
   blurRadius?: number;
   accessibilityLabel?: string;
-  /** Called when the picture has loaded: a cached one (`wasAtHand`) is visible at once, others fade in. */
-  onLoad: (size: { width: number; height: number }, wasAtHand: boolean) => void;
+  /** Called when the picture has loaded: a cached one (`wasCached`) is visible at once, others fade in. */
+  onLoad: (size: { width: number; height: number }, wasCached: boolean) => void;
   onError: () => void;
 }
 
@@ -29,10 +29,10 @@ export function CachedImage({
   const { accessibilityLabel, onLoad, onError } = rest;
   const [arrival, setArrival] = useState<'atOnce' | 'later' | null>(null);
   const image = useRef<HTMLImageElement>(null);
-  const fetched = useFetched(token && address, token, onError);
+  const fetched = useAuthorizedImage(token && address, token, onError);
   const source = token ? fetched : address;
 
-  const arrive = (how: 'atOnce' | 'later') => {
+  const handleLoad = (how: 'atOnce' | 'later') => {
     if (arrival || !image.current) return;
     const { naturalWidth: width, naturalHeight: height } = image.current;
     setArrival(how);
@@ -40,7 +40,7 @@ export function CachedImage({
   };
   // Runs before the browser paints, so that cached pictures don't flash.
   useLayoutEffect(() => {
-    if (image.current?.complete && image.current.naturalWidth) arrive('atOnce');
+    if (image.current?.complete && image.current.naturalWidth) handleLoad('atOnce');
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [source]);
 
@@ -55,7 +55,7 @@ export function CachedImage({
       fetchPriority={priority === 'normal' ? 'auto' : priority}
       // Otherwise, the mouse would drag the picture out of a carousel instead of swiping.
       draggable={false}
-      onLoad={() => arrive('later')}
+      onLoad={() => handleLoad('later')}
       onError={onError}
       style={{
         position: 'absolute',
@@ -72,26 +72,30 @@ export function CachedImage({
 }
 
 /** Fetches a picture with the token, which an `<img>` can't send, and returns an object URL. */
-function useFetched(address: string | undefined, token: string | undefined, onError: () => void): string | null {
+function useAuthorizedImage(
+  address: string | undefined,
+  token: string | undefined,
+  onError: () => void,
+): string | null {
   const [fetched, setFetched] = useState<string | null>(null);
-  const fail = useLatest(onError);
+  const latestOnError = useLatest(onError);
   useEffect(() => {
     if (!address || !token) return;
-    const stop = new AbortController();
-    let made = '';
+    const controller = new AbortController();
+    let objectUrl = '';
     const load = async () => {
-      const answer = await fetch(address, { headers: { Authorization: token }, signal: stop.signal });
-      if (!answer.ok) throw new Error(`Could not load the picture: HTTP ${answer.status}`);
-      made = URL.createObjectURL(await answer.blob());
-      if (stop.signal.aborted) URL.revokeObjectURL(made);
-      else setFetched(made);
+      const response = await fetch(address, { headers: { Authorization: token }, signal: controller.signal });
+      if (!response.ok) throw new Error(`Could not load the picture: HTTP ${response.status}`);
+      objectUrl = URL.createObjectURL(await response.blob());
+      if (controller.signal.aborted) URL.revokeObjectURL(objectUrl);
+      else setFetched(objectUrl);
     };
-    load().catch(() => stop.signal.aborted || fail.current());
+    load().catch(() => controller.signal.aborted || latestOnError.current());
     return () => {
-      stop.abort();
-      URL.revokeObjectURL(made);
+      controller.abort();
+      URL.revokeObjectURL(objectUrl);
     };
-  }, [address, token, fail]);
+  }, [address, token, latestOnError]);
   return fetched;
 }
 

@@ -9,13 +9,13 @@ export interface HitAreaProps {
 
 const fingerWidth = 44;
 // Phones clip `hitSlop` to the parent view. Browsers don't, so keep the area from covering neighboring controls.
-const farthest = 14;
+const maxSlop = 14;
 
 /** Enlarges a control's touch area in browsers, which don't support `hitSlop`. */
 export function HitArea({ hitSlop, isIcon }: HitAreaProps) {
   if (!hitSlop && !isIcon) return null;
   const edge = (side: keyof Insets) => {
-    const beyond = Math.min(farthest, (typeof hitSlop === 'number' ? hitSlop : hitSlop?.[side]) ?? 0);
+    const beyond = Math.min(maxSlop, (typeof hitSlop === 'number' ? hitSlop : hitSlop?.[side]) ?? 0);
     return isIcon ? `min(${-beyond}px, 50% - ${fingerWidth / 2}px)` : -beyond;
   };
   const area = {

@@ -11,13 +11,13 @@ import { colorOf } from './Text';
 export type SolidIconName = keyof typeof solidGlyphs;
 export type OutlineIconName = keyof typeof outlineGlyphs;
 
-export interface IconLooks {
+export interface IconStyleProps {
   size?: number;
   color?: ThemeColorName | (string & {});
   style?: StyleProp<ViewStyle>;
 }
 
-export function useLooks({ size = 16, color = 'PrimaryTextColor', style }: IconLooks) {
+export function useIconStyle({ size = 16, color = 'PrimaryTextColor', style }: IconStyleProps) {
   return { size, color: colorOf(useTheme(), color), style };
 }
 
@@ -25,27 +25,27 @@ export function useLooks({ size = 16, color = 'PrimaryTextColor', style }: IconL
 const useOutlineSet = lazyHook(async () => (await import('./OutlineSet')).OutlineSet);
 const useSolidSet = lazyHook(async () => (await import('./SolidSet')).SolidSet);
 
-type Found = ReturnType<typeof useLooks>;
+type IconStyle = ReturnType<typeof useIconStyle>;
 
-function FoundOutline(props: Found & { name: OutlineIconName }) {
+function OutlineFontIcon(props: IconStyle & { name: OutlineIconName }) {
   const OutlineSet = useOutlineSet();
   return OutlineSet && <OutlineSet {...props} allowFontScaling={false} aria-hidden />;
 }
 
-function FoundSolid(props: Found & { name: SolidIconName }) {
+function SolidFontIcon(props: IconStyle & { name: SolidIconName }) {
   const SolidSet = useSolidSet();
   return SolidSet && <SolidSet {...props} allowFontScaling={false} aria-hidden />;
 }
 
 /** `name` is an icon of the solid set, `outline` one of the outline set. Screen readers skip both. */
-export type IconProps = IconLooks &
+export type IconProps = IconStyleProps &
   ({ name: SolidIconName; outline?: never } | { outline: OutlineIconName; name?: never });
 
 export const Icon = memo(function Icon({ name, outline, ...rest }: IconProps) {
-  const appearance = useLooks(rest);
+  const appearance = useIconStyle(rest);
   const drawing = outline ? drawingOf('outline', outline) : drawingOf('solid', name);
   if (!drawing) {
-    return outline ? <FoundOutline name={outline} {...appearance} /> : <FoundSolid name={name} {...appearance} />;
+    return outline ? <OutlineFontIcon name={outline} {...appearance} /> : <SolidFontIcon name={name} {...appearance} />;
   }
   const { size, color, style } = appearance;
   const [width, shape] = drawing;

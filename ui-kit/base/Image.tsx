@@ -21,7 +21,7 @@ export interface ImageProps extends Partial<Omit<CachedImageProps, 'address' | '
 }
 
 // The device may be offline for a while. If it still fails after that, the picture probably no longer exists.
-const retriesMs = [3000, 6000, 12_000, 24_000, 48_000];
+const retryDelaysMs = [3000, 6000, 12_000, 24_000, 48_000];
 
 type Stage = 'awaited' | 'appearing' | 'shown' | 'failed';
 
@@ -52,7 +52,7 @@ export function Image({
           style={[
             styles.fill,
             !placeholder && { backgroundColor: Colors.GrayBackground },
-            stage === 'appearing' && Platform.OS === 'web' && givingWay(transition),
+            stage === 'appearing' && Platform.OS === 'web' && fadingOut(transition),
           ]}
         >
           {placeholder}
@@ -66,19 +66,19 @@ export function Image({
           transition={transition}
           address={address}
           token={isPrivate ? ajax.authorizationFor(address)?.Authorization : undefined}
-          onLoad={(size, wasAtHand) => {
-            setReached({ address, stage: wasAtHand ? 'shown' : 'appearing' });
+          onLoad={(size, wasCached) => {
+            setReached({ address, stage: wasCached ? 'shown' : 'appearing' });
             // The fade-in of the previous picture may still be running.
-            if (wasAtHand) timer.stop();
+            if (wasCached) timer.stop();
             else timer.start(() => setReached({ address, stage: 'shown' }), transition);
             onLoad?.(size);
           }}
           onError={() => {
             if (failures.current.address !== address) failures.current = { address, count: 0 };
             const count = failures.current.count++;
-            const retryMs = retriesMs[count];
-            const askAgain = () => setReached((now) => (now?.address === address ? null : now));
-            if (retryMs) timer.start(askAgain, retryMs);
+            const retryMs = retryDelaysMs[count];
+            const retry = () => setReached((now) => (now?.address === address ? null : now));
+            if (retryMs) timer.start(retry, retryMs);
             else timer.stop();
             setReached({ address, stage: 'failed' });
             if (!count) onError?.();
@@ -91,7 +91,7 @@ export function Image({
 
 // The placeholder stays below until the picture has faded in, or the background would shine through. In browsers it
 // fades out meanwhile, for pictures that don't cover it.
-const givingWay = (ms: number) =>
+const fadingOut = (ms: number) =>
   ({ opacity: 0, transitionProperty: 'opacity', transitionDuration: `${ms}ms` }) as ViewStyle;
 
 export const preloadImages = (paths: string[], mode?: PictureMode): void =>

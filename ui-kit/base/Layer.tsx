@@ -22,7 +22,7 @@ export interface LayerProps {
  * Counts how often the layer has opened. React Native Web stacks modals in the order of mounting, not of opening, so
  * each opening needs a new `key`.
  */
-function useOpenings(isShown: boolean): number {
+function useOpenCount(isShown: boolean): number {
   const [{ count, wasShown }, set] = useState({ count: 0, wasShown: false });
   if (isShown !== wasShown) set({ count: isShown ? count + 1 : count, wasShown: isShown });
   return count;
@@ -31,11 +31,11 @@ function useOpenings(isShown: boolean): number {
 /** A full-screen overlay, as wide as the app. Hidden while its screen isn't focused. */
 export function Layer({ title, visible = true, isClosing: _, animationType, ref, children, ...props }: LayerProps) {
   const isShown = useIsScreenFocused() && visible;
-  const openings = useOpenings(isShown);
+  const openCount = useOpenCount(isShown);
   return (
     <Modal
       {...props}
-      key={openings}
+      key={openCount}
       ref={ref}
       transparent
       accessibilityLabel={title}

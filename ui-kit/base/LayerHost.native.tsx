@@ -123,7 +123,7 @@ export function AboveScreens({ isOpen = true, children }: AboveScreensProps) {
   const store = use(ReactReduxContext);
   const navigation = use(NavigationContext);
   const route = use(NavigationRouteContext);
-  const load = use(LoadStatusContext);
+  const loadStatus = use(LoadStatusContext);
   const [failure, setFailure] = useState<{ error: unknown } | null>(null);
   // Throw it here, for the error boundary around the owner. Otherwise, the one around the whole app would catch it.
   if (failure) throw failure.error;
@@ -133,7 +133,7 @@ export function AboveScreens({ isOpen = true, children }: AboveScreensProps) {
       <ReactReduxContext value={store}>
         <NavigationContext value={navigation}>
           <NavigationRouteContext value={route}>
-            <LoadStatusContext value={load}>{children}</LoadStatusContext>
+            <LoadStatusContext value={loadStatus}>{children}</LoadStatusContext>
           </NavigationRouteContext>
         </NavigationContext>
       </ReactReduxContext>

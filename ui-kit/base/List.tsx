@@ -78,16 +78,18 @@ export function List<Item>({
   const host = use(ScrollHost);
   const frame = useRef<ViewInstance>(null);
   const keepTrueSize = useTrueSize(frame);
-  const last = useRef<readonly Item[]>([]);
+  const previousRows = useRef<readonly Item[]>([]);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
-    const found = (items ?? []).filter((item, index) => {
+    const uniqueItems = (items ?? []).filter((item, index) => {
       const key = keyExtractor(item, index);
       return !seen.has(key) && seen.add(key);
     });
     // Callers often filter or combine items, which creates a new array on every render.
-    const isSame = found.length === last.current.length && found.every((item, index) => item === last.current[index]);
-    return isSame ? last.current : (last.current = found);
+    const isSame =
+      uniqueItems.length === previousRows.current.length &&
+      uniqueItems.every((item, index) => item === previousRows.current[index]);
+    return isSame ? previousRows.current : (previousRows.current = uniqueItems);
     // `keyExtractor` is a new function on every render, but returns the same keys.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [items]);
@@ -95,8 +97,8 @@ export function List<Item>({
   const list = useRef<ListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current as ListRef<Item>);
   const scrollPosition = useScrollPosition({ list, rows, page, scrollResetKey, horizontal: rest.horizontal });
-  const next = useNextPage({ rows, page, loadsAllPages, isLoading, horizontal: rest.horizontal, onEndReached });
-  const [isPulled, setPulled] = useState(false);
+  const nextPage = useNextPage({ rows, page, loadsAllPages, isLoading, horizontal: rest.horizontal, onEndReached });
+  const [isRefreshing, setRefreshing] = useState(false);
   const retry = useErrorRetry();
   const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
   // If the next page has failed, say so: the last row would look like the end of the list.
@@ -104,7 +106,7 @@ export function List<Item>({
   const listFooter =
     retry && hasEndedEarly ? (
       <>
-        <LoadFailure onRetry={() => next.retry() || retry()} isSmall />
+        <LoadFailure onRetry={() => nextPage.retry() || retry()} isSmall />
         {footer}
       </>
     ) : (
@@ -115,7 +117,7 @@ export function List<Item>({
       {loading}
     </View>
   );
-  const placeholder = isLoading ? loadingRows : (failure ?? (next.isSearching ? loadingRows : empty));
+  const placeholder = isLoading ? loadingRows : (failure ?? (nextPage.isSearching ? loadingRows : empty));
 
   if (!scrollEnabled) {
     return (
@@ -135,10 +137,10 @@ export function List<Item>({
 
   // FlashList renders sticky headers outside the content, so they need its horizontal padding, too.
   const { padding, paddingHorizontal = padding } = StyleSheet.flatten(contentStyle) ?? {};
-  const edges = { paddingHorizontal };
+  const stickyStyle = { paddingHorizontal };
 
   return (
-    <View ref={frame} {...(next.mayHaveMore && next.scrollAttempts)} style={[styles.frame, style]}>
+    <View ref={frame} {...(nextPage.mayHaveMore && nextPage.scrollAttempts)} style={[styles.frame, style]}>
       <FlashList
         {...rest}
         ref={list}
@@ -149,16 +151,16 @@ export function List<Item>({
         keyExtractor={(item, index) => String(keyExtractor(item, index))}
         renderItem={({ item, index, target }) =>
           target === 'StickyHeader' ? (
-            <View style={edges}>{renderItem({ item, index })}</View>
+            <View style={stickyStyle}>{renderItem({ item, index })}</View>
           ) : (
             renderItem({ item, index })
           )
         }
-        onEndReached={next.mayHaveMore ? next.handleEndReached : undefined}
+        onEndReached={nextPage.mayHaveMore ? nextPage.handleEndReached : undefined}
         onScroll={(event) => {
           onScroll?.(event);
           scrollPosition.handleScroll(event);
-          next.handleScroll(event);
+          nextPage.handleScroll(event);
         }}
         onCommitLayoutEffect={() => {
           scrollPosition.restorePosition();
@@ -179,10 +181,10 @@ export function List<Item>({
           onRefresh && (
             <RefreshControl
               enabled={!host?.isLocked}
-              refreshing={isPulled}
+              refreshing={isRefreshing}
               onRefresh={() => {
-                setPulled(true);
-                void onRefresh().finally(() => setPulled(false));
+                setRefreshing(true);
+                void onRefresh().finally(() => setRefreshing(false));
               }}
               colors={[Colors.PrimaryColor]}
               tintColor={Colors.PrimaryColor}

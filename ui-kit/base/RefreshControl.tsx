@@ -16,7 +16,7 @@ interface Props extends RefreshControlProps {
 
 // How far the user has to pull for a refresh, and how far the spinner follows.
 const pullLength = 70;
-const farthest = 90;
+const maxDistance = 90;
 
 /** Returns true if something under the finger is scrolled down: pulling scrolls that up first. */
 function isScrolled(from: unknown, frame: unknown): boolean {
@@ -30,35 +30,35 @@ function isScrolled(from: unknown, frame: unknown): boolean {
 export function RefreshControl({ refreshing, onRefresh, enabled = true, tintColor, style, children }: Props) {
   const { Colors, Elevation } = useTheme();
   const start = useRef<{ x: number; y: number } | null>(null);
-  const [way, setWay] = useState(0);
+  const [distance, setDistance] = useState(0);
 
   const press = ({ nativeEvent, target, currentTarget }: GestureResponderEvent) => {
     const [finger, another] = nativeEvent.touches;
     const isPull = enabled && !refreshing && finger && !another && !isScrolled(target, currentTarget);
     start.current = isPull ? { x: finger.pageX, y: finger.pageY } : null;
-    setWay(0);
+    setDistance(0);
   };
   const pull = ({ nativeEvent }: GestureResponderEvent) => {
     const [finger] = nativeEvent.touches;
     if (!start.current || !finger) return;
     const [across, down] = [finger.pageX - start.current.x, finger.pageY - start.current.y];
     // A gesture that begins sideways or upward is no pull, even if it turns downward.
-    if (!way && (down < 0 || Math.abs(across) > down)) start.current = null;
-    else setWay(Math.min(farthest, Math.max(0, down)));
+    if (!distance && (down < 0 || Math.abs(across) > down)) start.current = null;
+    else setDistance(Math.min(maxDistance, Math.max(0, down)));
   };
   const release = () => {
-    if (way >= pullLength) onRefresh?.();
-    setWay(0);
+    if (distance >= pullLength) onRefresh?.();
+    setDistance(0);
   };
 
-  const top = refreshing ? pullLength : way;
+  const top = refreshing ? pullLength : distance;
   return (
     <View
       style={[styles.frame, style]}
       onTouchStart={press}
       onTouchMove={pull}
       onTouchEnd={release}
-      onTouchCancel={() => setWay(0)}
+      onTouchCancel={() => setDistance(0)}
     >
       {/* Keeps the browser from reloading the page when the list is pulled. */}
       {children && cloneElement(children, { style: [children.props.style, styles.scroller] })}
@@ -71,7 +71,11 @@ export function RefreshControl({ refreshing, onRefresh, enabled = true, tintColo
             { backgroundColor: Colors.DefaultBackground, opacity: top / pullLength, transform: [{ translateY: top }] },
           ]}
         >
-          <ActivityIndicator color={tintColor} animating={refreshing || way >= pullLength} hidesWhenStopped={false} />
+          <ActivityIndicator
+            color={tintColor}
+            animating={refreshing || distance >= pullLength}
+            hidesWhenStopped={false}
+          />
         </View>
       )}
     </View>

@@ -1,13 +1,13 @@
 import createIconSet from '@expo/vector-icons/createIconSet';
 import glyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free.json';
 import { memo } from 'react';
-import { Icon, type IconLooks, type SolidIconName, useLooks } from './Icon';
+import { Icon, type IconStyleProps, type SolidIconName, useIconStyle } from './Icon';
 import { drawingOf } from './iconDrawings';
 import { lazyHook } from './lazyHook';
 import { SolidSet } from './SolidSet';
 
 // The solid font has no brand icons, although its glyph map names them. They are in a font of their own.
-const useTradeMarks = lazyHook(async () => {
+const useBrandIcons = lazyHook(async () => {
   const { brands } =
     await import('@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free_meta.json');
   const font = require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Brands.ttf');
@@ -25,7 +25,7 @@ export function isIconName(name: string): boolean {
   return Object.hasOwn(glyphs, glyphNameOf(name));
 }
 
-interface Props extends IconLooks {
+interface Props extends IconStyleProps {
   name: string | null | undefined;
 }
 
@@ -33,14 +33,14 @@ interface Props extends IconLooks {
 export const ServerIcon = memo(function ServerIcon({ name, ...rest }: Props) {
   if (!name || !isIconName(name)) return null;
   const glyph = glyphNameOf(name) as SolidIconName;
-  return drawingOf('solid', glyph) ? <Icon name={glyph} {...rest} /> : <TypefaceIcon name={glyph} {...rest} />;
+  return drawingOf('solid', glyph) ? <Icon name={glyph} {...rest} /> : <FontIcon name={glyph} {...rest} />;
 });
 
-function TypefaceIcon({ name, ...rest }: IconLooks & { name: SolidIconName }) {
-  const appearance = { ...useLooks(rest), allowFontScaling: false, 'aria-hidden': true };
-  const tradeMarks = useTradeMarks();
-  return tradeMarks?.names.has(name) ? (
-    <tradeMarks.Glyph name={name} {...appearance} />
+function FontIcon({ name, ...rest }: IconStyleProps & { name: SolidIconName }) {
+  const appearance = { ...useIconStyle(rest), allowFontScaling: false, 'aria-hidden': true };
+  const brandIcons = useBrandIcons();
+  return brandIcons?.names.has(name) ? (
+    <brandIcons.Glyph name={name} {...appearance} />
   ) : (
     <SolidSet name={name} {...appearance} />
   );

@@ -32,7 +32,7 @@ export interface TextProps extends Omit<PlainTextProps, 'children'> {
 /** For text that users write: a very long one would push everything else off the screen. */
 export const maxLines = 20;
 
-const InsideText = createContext(false);
+const NestedTextContext = createContext(false);
 
 // Phones of these makers cut off the last letter unless a space follows:
 // https://github.com/react/react-native/issues/15114
@@ -58,7 +58,7 @@ export function readableColorOf(theme: Theme, color: string): string | undefined
 }
 
 // Colors that are only used on light backgrounds. The last one is the gray of some screens.
-const onLightGrounds = new Set([
+const colorsOnLight = new Set([
   'PrimaryColor',
   'AccentColor',
   'SecondaryColor',
@@ -73,32 +73,32 @@ const onLightGrounds = new Set([
 export function Text({ text, children, size, weight, color, align, style, ...rest }: TextProps) {
   const theme = useTheme();
   useLanguage();
-  const isInside = use(InsideText);
-  const own = StyleSheet.flatten(style) ?? {};
+  const isNested = use(NestedTextContext);
+  const ownStyle = StyleSheet.flatten(style) ?? {};
   const content = text ? t(text) : children;
 
   // A nested text inherits the rest. `minWidth` keeps browsers from making a text as wide as its longest word.
-  const outer: TextStyle = isInside
+  const outer: TextStyle = isNested
     ? {}
     : { color: theme.Colors.PrimaryTextColor, fontSize: theme.Text.TextSize, minWidth: 0, maxWidth: '100%' };
-  const wantsFamily = !isInside || weight || own.fontWeight || own.fontFamily;
+  const needsFont = !isNested || weight || ownStyle.fontWeight || ownStyle.fontFamily;
   const appearance: { -readonly [Key in keyof TextStyle]: TextStyle[Key] } = { ...outer };
   if (size) appearance.fontSize = typeof size === 'number' ? size : theme.Text[size];
-  if (color) appearance.color = (onLightGrounds.has(color) ? readableColorOf : colorOf)(theme, color);
+  if (color) appearance.color = (colorsOnLight.has(color) ? readableColorOf : colorOf)(theme, color);
   if (align) appearance.textAlign = align;
-  const fontSize = own.fontSize ?? appearance.fontSize;
+  const fontSize = ownStyle.fontSize ?? appearance.fontSize;
   if (fontSize) appearance.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
 
   // Beyond the limit, scale the font and the line height here instead of leaving it to Android.
   const limit = rest.maxFontSizeMultiplier ?? maxFontScale;
   const isBeyondLimit = useBeyondLimit(limit);
-  const lineHeight = own.lineHeight ?? appearance.lineHeight;
+  const lineHeight = ownStyle.lineHeight ?? appearance.lineHeight;
   const limited: TextStyle | false = isBeyondLimit && {
     fontSize: fontSize && fontSize * limit,
     lineHeight: lineHeight && lineHeight * limit,
   };
 
-  const drawn = (
+  const element = (
     <PlainText
       maxFontSizeMultiplier={maxFontScale}
       allowFontScaling={!isBeyondLimit}
@@ -107,15 +107,15 @@ export function Text({ text, children, size, weight, color, align, style, ...res
       {...rest}
       style={[
         appearance,
-        own,
+        ownStyle,
         limited,
         upright,
-        wantsFamily && familyOf(own.fontFamily ?? theme.Fonts.Default, own.fontWeight ?? weight ?? '400'),
+        needsFont && familyOf(ownStyle.fontFamily ?? theme.Fonts.Default, ownStyle.fontWeight ?? weight ?? '400'),
       ]}
     >
       {cutsLastLetter && typeof content === 'string' && !content.endsWith(' ') ? `${content} ` : content}
     </PlainText>
   );
   const isPlain = typeof content === 'string' || typeof content === 'number';
-  return isInside || isPlain ? drawn : <InsideText value={true}>{drawn}</InsideText>;
+  return isNested || isPlain ? element : <NestedTextContext value={true}>{element}</NestedTextContext>;
 }

@@ -58,13 +58,13 @@ export function Touchable({
   disabled,
   activeOpacity = 0.6,
   children,
-  'aria-label': words,
+  'aria-label': label,
   labelSuffix,
   ...rest
 }: TouchableProps) {
   const rememberPress = use(PressContext);
   const isRunning = useRef(false);
-  const [isPending, setHeld] = useState(false);
+  const [isPending, setPending] = useState(false);
 
   const press = (event?: GestureResponderEvent) => {
     if (isBusy || isRunning.current || isStrayPress(isRunning, event)) return;
@@ -74,10 +74,10 @@ export function Touchable({
     const result = onPress?.();
     if (!(result instanceof Promise)) return;
     isRunning.current = true;
-    setHeld(true);
+    setPending(true);
     const end = () => {
       isRunning.current = false;
-      setHeld(false);
+      setPending(false);
     };
     result.then(end, (error: unknown) => {
       end();
@@ -89,7 +89,7 @@ export function Touchable({
     <Pressable
       accessibilityRole={role}
       testID={eventName}
-      aria-label={labelSuffix ? `${words}, ${labelSuffix}` : words}
+      aria-label={labelSuffix ? `${label}, ${labelSuffix}` : label}
       aria-busy={isBusy || undefined}
       // Only enlarges another control's touch area, or does nothing: keep it out of the tab order.
       tabIndex={role === 'none' ? -1 : undefined}

@@ -25,11 +25,11 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
   const fetchMore = page?.HasNext ? () => void store?.fetchNextPage(page) : onEndReached;
   const isSearching = (loadsAllPages || rows.length === 0) && !!page?.HasNext;
 
-  const last = page?.HasNext ? page : rows;
+  const lastLoaded = page?.HasNext ? page : rows;
   const fetchedAfter = useRef<unknown>(null);
   const fetchOnce = () => {
-    if (isLoading || fetchedAfter.current === last) return;
-    fetchedAfter.current = last;
+    if (isLoading || fetchedAfter.current === lastLoaded) return;
+    fetchedAfter.current = lastLoaded;
     fetchMore?.();
   };
 
@@ -40,9 +40,9 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
     endReachedFor.current = rows;
     fetchOnce();
   };
-  const endedAt = useRef(0);
+  const loadedAt = useRef(0);
   useEffect(() => {
-    if (!isLoading) endedAt.current = Date.now();
+    if (!isLoading) loadedAt.current = Date.now();
   }, [isLoading]);
   useEffect(() => {
     fetchedAfter.current = null;
@@ -50,12 +50,12 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
   useEffect(() => {
     if (isSearching || endReachedFor.current === rows) fetchOnce();
     // eslint-disable-next-line react-hooks/exhaustive-deps -- `fetchOnce` is a new function on every render
-  }, [isSearching, isLoading, last]);
+  }, [isSearching, isLoading, lastLoaded]);
 
   // True until the first scroll event: an unscrolled list only fetches more if its end is visible.
   const isAtEnd = useRef(true);
   const retry = () => {
-    const hasFailed = !isLoading && fetchedAfter.current === last;
+    const hasFailed = !isLoading && fetchedAfter.current === lastLoaded;
     if (hasFailed) {
       fetchedAfter.current = null;
       fetchOnce();
@@ -64,7 +64,7 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
   };
   /** Users may scroll on at the end, where nothing moves and no scroll event follows. */
   const handleScrollAttempt = () => {
-    if (isAtEnd.current && Date.now() - endedAt.current > 1000) retry();
+    if (isAtEnd.current && Date.now() - loadedAt.current > 1000) retry();
   };
   const latest = useLatest(retry);
   useScreenFocusEffect(

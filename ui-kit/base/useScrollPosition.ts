@@ -48,23 +48,23 @@ export function useScrollPosition<Item>({ list, rows, page, scrollResetKey, hori
 
   /** Call it after each layout of the list. */
   const restorePosition = () => {
-    const { current: drawn } = list;
-    if (!drawn) return;
+    const { current: flashList } = list;
+    if (!flashList) return;
     let hasMoved = false;
     if (hasRows) {
       const isNew = lastSource.current !== null && isOtherSource(lastSource.current);
-      if (isNew) position.current = Math.min(position.current, drawn.getFirstItemOffset());
-      hasMoved = (isNew || wereMissing.current) && position.current !== drawn.getAbsoluteLastScrollOffset();
-      if (hasMoved) drawn.scrollToOffset({ offset: position.current, animated: false });
+      if (isNew) position.current = Math.min(position.current, flashList.getFirstItemOffset());
+      hasMoved = (isNew || wereMissing.current) && position.current !== flashList.getAbsoluteLastScrollOffset();
+      if (hasMoved) flashList.scrollToOffset({ offset: position.current, animated: false });
       lastSource.current = { page, scrollResetKey };
     }
     wereMissing.current = !hasRows;
     if (Platform.OS !== 'web') return;
     // When the content becomes shorter, browsers may move the scroll position without an event. FlashList would go on
     // rendering the rows of the old position.
-    const scroller = drawn.getScrollableNode() as HTMLElement;
+    const scroller = flashList.getScrollableNode() as HTMLElement;
     const offset = horizontal ? scroller.scrollLeft : scroller.scrollTop;
-    if (hasMoved || offset < drawn.getAbsoluteLastScrollOffset() - 1) scroller.dispatchEvent(new Event('scroll'));
+    if (hasMoved || offset < flashList.getAbsoluteLastScrollOffset() - 1) scroller.dispatchEvent(new Event('scroll'));
   };
 
   return { handleScroll, restorePosition };

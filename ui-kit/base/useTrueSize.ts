@@ -9,7 +9,7 @@ const checkMs = 100;
  * the screen has its full size.
  */
 export function useTrueSize(frame: RefObject<ViewInstance | null>): () => void {
-  const [, drawAgain] = useState(0);
+  const [, rerender] = useState(0);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   const stop = () => {
     clearInterval(timer.current);
@@ -33,7 +33,7 @@ export function useTrueSize(frame: RefObject<ViewInstance | null>): () => void {
       // The last pixels of the transition are too few to notice, so check twice.
       if (checksAtRest < 2) return;
       stop();
-      drawAgain((count) => count + 1);
+      rerender((count) => count + 1);
     }, checkMs);
   };
 }

@@ -31,13 +31,13 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
     lastInputs.current = inputs;
   });
 
-  const isWanted = useSyncExternalStore(host.watch, () => host.isVisible());
-  const [isUsed, setUsed] = useState(isWanted);
-  if (isWanted && !isUsed) setUsed(true);
-  return isUsed && <FetchedLayer host={host} {...{ onShow, onRequestClose, showCircleButtons }} />;
+  const isVisible = useSyncExternalStore(host.watch, () => host.isVisible());
+  const [isUsed, setUsed] = useState(isVisible);
+  if (isVisible && !isUsed) setUsed(true);
+  return isUsed && <LazyDialogLayer host={host} {...{ onShow, onRequestClose, showCircleButtons }} />;
 }
 
-function FetchedLayer(props: DialogEvents & { host: DialogHost }) {
+function LazyDialogLayer(props: DialogEvents & { host: DialogHost }) {
   const DialogLayer = useDialogLayer();
   return DialogLayer && <DialogLayer {...props} />;
 }

@@ -13,14 +13,14 @@ export interface DialogButtonRowProps {
 
 export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButtonRowProps) {
   const { Colors, Space } = useTheme();
-  const drawnOne = (button?: DialogButton | null) => (button?.isHidden ? null : button);
-  const positiveButton = drawnOne(state.buttons?.positiveButton);
-  const negativeButton = drawnOne(state.buttons?.negativeButton);
+  const unlessHidden = (button?: DialogButton | null) => (button?.isHidden ? null : button);
+  const positiveButton = unlessHidden(state.buttons?.positiveButton);
+  const negativeButton = unlessHidden(state.buttons?.negativeButton);
   if (!positiveButton && !negativeButton) return <View style={styles.spacer} />;
 
   const render = (button: DialogButton, kind: 'positive' | 'negative', fill: string, textColor: string) => {
-    const isResting = !!state.awaitedButton && state.awaitedButton !== button;
-    const isDisabled = button.isDisabled || isResting;
+    const isBlocked = !!state.awaitedButton && state.awaitedButton !== button;
+    const isDisabled = button.isDisabled || isBlocked;
     const suffix = button.accessibilityLabel ? `_${button.accessibilityLabel}` : '';
     return (
       <Touchable

@@ -25,13 +25,13 @@ export interface DialogCardProps {
   areRound?: boolean;
 }
 
-const shown = (button?: DialogButton | null) => button && { ...button, isHidden: false };
+const unhide = (button?: DialogButton | null) => button && { ...button, isHidden: false };
 
 /** The body of a dialog. If its content throws, the dialog's own buttons remain, so that the user can close it. */
 export function DialogCard(props: DialogCardProps) {
   const { visible, canShow, type, buttonType, title, buttons } = props.state;
   const renderFailure = (content: ReactNode) => {
-    const all = { positiveButton: shown(buttons?.positiveButton), negativeButton: shown(buttons?.negativeButton) };
+    const all = { positiveButton: unhide(buttons?.positiveButton), negativeButton: unhide(buttons?.negativeButton) };
     return <Card {...props} state={{ visible, canShow, type, buttonType, title, content, buttons: all }} />;
   };
   return (
@@ -47,9 +47,9 @@ function Card({ host, state, areRound }: DialogCardProps) {
   const card = useRef<ViewInstance>(null);
   const isSheet = state.type === 'BottomSheet';
   // On a short screen, the text needs the space of an icon that is only decoration.
-  const isLow = useIsShortScreen();
-  const isTight = isLow && !state.imageUrl;
-  const hasSign = state.showIcon && !state.imageUrl && !isTight;
+  const isShort = useIsShortScreen();
+  const isTight = isShort && !state.imageUrl;
+  const hasIcon = state.showIcon && !state.imageUrl && !isTight;
 
   // Browsers leave the focus behind the dialog, and don't announce a dialog that replaces another. So focus the card,
   // but not before the modal has stored the old focus, and not if the user has already reached a button.
@@ -70,8 +70,9 @@ function Card({ host, state, areRound }: DialogCardProps) {
     );
   }
 
-  const own: Partial<DialogState> = state.useStyle ? state : {};
-  const hasHead = state.showIcon || !!state.imageUrl || !!state.title || !!state.message || !!state.valueInfos?.length;
+  const ownStyles: Partial<DialogState> = state.useStyle ? state : {};
+  const hasHeader =
+    state.showIcon || !!state.imageUrl || !!state.title || !!state.message || !!state.valueInfos?.length;
   return (
     <View
       ref={card}
@@ -80,22 +81,22 @@ function Card({ host, state, areRound }: DialogCardProps) {
         styles.card,
         { width: Math.min(width * 0.9, 440), backgroundColor: Colors.DefaultBackground },
         isSheet && styles.sheet,
-        own.backgroundStyle,
+        ownStyles.backgroundStyle,
       ]}
     >
       {/* Browsers read the focused card. */}
       {Platform.OS !== 'web' && <Announce>{state.message}</Announce>}
       {state.header}
-      {(hasSign || !!state.imageUrl) && (
+      {(hasIcon || !!state.imageUrl) && (
         <View
           pointerEvents="none"
           style={[
             styles.picture,
             !!state.imageUrl && { backgroundColor: Colors.DefaultBackground },
-            own.iconBackgroundStyle,
+            ownStyles.iconBackgroundStyle,
           ]}
         >
-          {hasSign && <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />}
+          {hasIcon && <Disc iconType={state.iconType ?? 'info'} style={ownStyles.iconBackgroundStyle} />}
           {!!state.imageUrl && (
             <Image source={state.imageUrl} contentFit="contain" style={styles.image} placeholder={<View />} />
           )}
@@ -110,14 +111,14 @@ function Card({ host, state, areRound }: DialogCardProps) {
           )}
         </View>
       )}
-      {hasHead ? (
+      {hasHeader ? (
         <ScrollView
           // If there is `content`, that scrolls instead of the title.
           style={[styles.texts, isTight && styles.tight, !!state.content && styles.whole]}
           contentContainerStyle={styles.textContent}
         >
           {!!state.title && (
-            <Text size="TextFieldSize" weight="700" align="center" role="heading" style={own.textStyle}>
+            <Text size="TextFieldSize" weight="700" align="center" role="heading" style={ownStyles.textStyle}>
               {state.title}
             </Text>
           )}
@@ -127,7 +128,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
               size={12}
               color="SecondaryTextColor"
               align="center"
-              style={[styles.message, own.textStyle]}
+              style={[styles.message, ownStyles.textStyle]}
             >
               {state.message}
             </Text>
@@ -139,13 +140,13 @@ function Card({ host, state, areRound }: DialogCardProps) {
       {/* A price stays visible below a long text. */}
       {!!state.valueInfos?.length && (
         <View style={styles.price}>
-          <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, own.textStyle]}>
+          <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, ownStyles.textStyle]}>
             {state.valueInfoText}
           </Text>
           <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
         </View>
       )}
-      {!!state.content && <View style={[styles.content, isLow && styles.scrolling]}>{state.content}</View>}
+      {!!state.content && <View style={[styles.content, isShort && styles.scrolling]}>{state.content}</View>}
       {isSheet || state.buttonType === 'InContent' ? (
         <DialogButtonRow host={host} state={state} areRound={areRound} />
       ) : (

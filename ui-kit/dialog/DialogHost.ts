@@ -300,10 +300,10 @@ export class DialogHost {
     const next = this.queue.findIndex(
       ({ isFromUnfocusedScreen }) => !(this.isBusy || isOpen) || !isFromUnfocusedScreen(),
     );
-    const [notice] = next < 0 ? [] : this.queue.splice(next, 1);
-    if (!notice) return;
-    const isFromUnfocusedScreen = notice.isFromUnfocusedScreen();
-    notice.show();
+    const [alert] = next < 0 ? [] : this.queue.splice(next, 1);
+    if (!alert) return;
+    const isFromUnfocusedScreen = alert.isFromUnfocusedScreen();
+    alert.show();
     this.isAlert = true;
     // This may be all that the user learns about a request of that screen, so no other alert may replace it.
     if (isFromUnfocusedScreen) this.markAsQuestion();
@@ -334,8 +334,8 @@ export class DialogHost {
     this.queue.length = 0;
     const { positiveButton, negativeButton } = this.state.buttons ?? {};
     // No button closes the update dialog. The app's version is still too old, so it stays.
-    const hasWayOut = [positiveButton, negativeButton].some((one) => one && one.defaultClose !== false);
-    if (this.isLocked && !hasWayOut) return;
+    const hasCloseButton = [positiveButton, negativeButton].some((one) => one && one.defaultClose !== false);
+    if (this.isLocked && !hasCloseButton) return;
     this.isLocked = false;
     this.close();
   }
@@ -381,8 +381,10 @@ export class DialogHost {
   handleBackPress = (): void => {
     if (this.state.awaitedButton) return;
     const { positiveButton, negativeButton, closesInContent } = this.state.buttons ?? {};
-    const way = [negativeButton, positiveButton].find((one) => one && !one.onPress && one.defaultClose !== false);
-    if (way || closesInContent) this.close();
+    const closeButton = [negativeButton, positiveButton].find(
+      (one) => one && !one.onPress && one.defaultClose !== false,
+    );
+    if (closeButton || closesInContent) this.close();
     else if (negativeButton?.isHidden) negativeButton.onPress?.();
   };
 

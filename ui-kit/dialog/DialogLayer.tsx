@@ -24,10 +24,10 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
   const isOpen = state.visible && state.canShow;
 
   // A closed dialog keeps its content while it fades out. One that is replaced disappears at once.
-  const [leaving, setLeaving] = useState<DialogState | null>(null);
-  if (isOpen && leaving !== state) setLeaving(state);
-  if (!isOpen && state.visible && leaving) setLeaving(null);
-  const drawn = isOpen ? state : leaving;
+  const [closing, setClosing] = useState<DialogState | null>(null);
+  if (isOpen && closing !== state) setClosing(state);
+  if (!isOpen && state.visible && closing) setClosing(null);
+  const shownState = isOpen ? state : closing;
 
   const [progress] = useState(() => new Animated.Value(0));
   const [isMounted, setMounted] = useState(false);
@@ -46,7 +46,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       if (isOpen) callbacks.current.onShow?.();
       else {
         setMounted(false);
-        setLeaving(null);
+        setClosing(null);
         callbacks.current.onRequestClose?.();
       }
     });
@@ -61,7 +61,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       visible={isMounted}
       isClosing={!isOpen}
       animationType="none"
-      title={drawn?.title || drawn?.spokenTitle}
+      title={shownState?.title || shownState?.spokenTitle}
       onRequestClose={host.handleBackPress}
     >
       {isOpen && state.hasBackdrop && <LightSigns />}
@@ -72,19 +72,19 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
             { opacity: progress, backgroundColor: state.hasBackdrop ? '#000000D0' : 'transparent' },
           ]}
         />
-        {drawn && (
+        {shownState && (
           <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...inertWhen(!isOpen)}>
             <KeyboardAvoider>
-              {drawn.type === 'BottomSheet' ? (
+              {shownState.type === 'BottomSheet' ? (
                 <Sheet
                   host={host}
-                  state={drawn}
+                  state={shownState}
                   progress={progress}
                   areRound={showCircleButtons}
                   onSwipe={() => callbacks.current.onRequestClose?.()}
                 />
               ) : (
-                <Popup host={host} state={drawn} progress={progress} areRound={showCircleButtons} />
+                <Popup host={host} state={shownState} progress={progress} areRound={showCircleButtons} />
               )}
             </KeyboardAvoider>
           </View>

@@ -39,7 +39,7 @@ const withFocusedStore = (drawn: ReactNode) => {
 export function show({ type: type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: DialogOptions): void {
   const content = withFocusedStore(drawn.content);
   const card = withFocusedStore(drawn.card);
-  const raise = (host: DialogHost) => {
+  const open = (host: DialogHost) => {
     if (reward) {
       host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
     } else if (card) host.createFullContent(card, buttons, title ?? undefined);
@@ -47,8 +47,8 @@ export function show({ type: type, title, spokenTitle, text, icon, buttons, rewa
     else host.create(title, text, buttons, !!icon, icon);
     if (spokenTitle) host.setSpokenTitle(spokenTitle);
   };
-  if (type) showAs(type, 'InContent', raise);
-  else if (Dialog.current) raise(Dialog.current);
+  if (type) showAs(type, 'InContent', open);
+  else if (Dialog.current) open(Dialog.current);
 }
 
 /** Only for press handlers. After an `await`, use `screen.closeDialog()`: the user may be on another screen by then. */

@@ -42,7 +42,7 @@ export function showAlertNow({
 }
 
 /** Shows an alert as soon as no question is open. After an `await`, use `screen.showAlert()`. */
-export const showAlert = (notice: AlertOptions): void => Dialog.current?.enqueue(() => showAlertNow(notice));
+export const showAlert = (options: AlertOptions): void => Dialog.current?.enqueue(() => showAlertNow(options));
 
 /** Returns an alert that says why the server has refused a mutation, in its own words if it has sent any. */
 export const refusalAlert = ({ ErrorMessages }: ApiError): AlertOptions => ({

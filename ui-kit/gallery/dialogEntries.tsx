@@ -3,7 +3,7 @@ import type { DialogButtonType, DialogType } from '../dialog/DialogHost';
 import { Button, Dialog, show, showSheet, t, Text } from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
-function raise(type: DialogType, buttonType: DialogButtonType, show: () => void) {
+function openAs(type: DialogType, buttonType: DialogButtonType, show: () => void) {
   Dialog.current?.setDialogType(type);
   Dialog.current?.setDialogButtonType(buttonType);
   show();
@@ -30,7 +30,7 @@ export const dialogEntries: GalleryEntry[] = [
             title={kind}
             variant="outline"
             onPress={() =>
-              raise('Popup', 'InContent', () =>
+              openAs('Popup', 'InContent', () =>
                 show({ title: t('dialog_info'), text: t('dialog_error_occurred'), icon: kind, buttons: bothButtons() }),
               )
             }
@@ -46,7 +46,7 @@ export const dialogEntries: GalleryEntry[] = [
         <Button
           title="Separated buttons"
           onPress={() =>
-            raise('Popup', 'Separated', () =>
+            openAs('Popup', 'Separated', () =>
               show({
                 title: t('dialog_info'),
                 text: t('update_description'),
@@ -60,7 +60,7 @@ export const dialogEntries: GalleryEntry[] = [
           eventName="raise_sheet"
           title="Sheet"
           onPress={() =>
-            raise('BottomSheet', 'InContent', () =>
+            openAs('BottomSheet', 'InContent', () =>
               show({
                 title: t('dialog_info'),
                 content: <Text style={{ padding: 24 }}>Bir alt sayfa, her içeriği taşır.</Text>,
@@ -74,7 +74,7 @@ export const dialogEntries: GalleryEntry[] = [
           eventName="raise_two"
           title="One after the other"
           onPress={() =>
-            raise('Popup', 'InContent', () => {
+            openAs('Popup', 'InContent', () => {
               show({ title: 'First', text: 'It gives way.', icon: 'info', buttons: bothButtons() });
               setTimeout(
                 () =>
@@ -93,7 +93,7 @@ export const dialogEntries: GalleryEntry[] = [
           eventName="raise_consent"
           title="Consent"
           onPress={() =>
-            raise('Popup', 'InContent', () =>
+            openAs('Popup', 'InContent', () =>
               show({
                 title: 'Consent',
                 text: 'Only its button closes it.',
@@ -108,7 +108,7 @@ export const dialogEntries: GalleryEntry[] = [
         <Button
           title="Reward"
           onPress={() =>
-            raise('Popup', 'InContent', () =>
+            openAs('Popup', 'InContent', () =>
               show({
                 title: 'Haftanın yıldızı',
                 text: 'Bu rozeti üç kez kazandın.',

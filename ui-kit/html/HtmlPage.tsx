@@ -23,29 +23,29 @@ function usePage(address: string) {
     let isWanted = true;
     const show = (next: Page) => isWanted && setPage(next);
     fetch(address, { signal: timeoutSignal() })
-      .then((answer) => (answer.ok ? answer.text() : Promise.reject(new Error(`${answer.status}`))))
+      .then((response) => (response.ok ? response.text() : Promise.reject(new Error(`${response.status}`))))
       .then((html) => show({ state: 'there', html }))
       .catch(() => show({ state: 'failed' }));
     return () => {
       isWanted = false;
     };
   }, [address, attempt]);
-  const tryAgain = () => {
+  const retry = () => {
     setPage({ state: 'loading' });
     setAttempt(attempt + 1);
   };
-  return { page, tryAgain };
+  return { page, retry };
 }
 
 /** A page of the tenant's portal, rendered with the app's own components. */
 export function HtmlPage({ address, contentStyle, onShown, ...appearance }: HtmlPageProps) {
   const { Colors } = useTheme();
-  const { page, tryAgain } = usePage(address);
+  const { page, retry } = usePage(address);
   const notify = useLatest(onShown);
-  const isThere = page.state === 'there';
+  const isLoaded = page.state === 'there';
   useEffect(() => {
-    if (isThere) notify.current?.();
-  }, [isThere, notify]);
+    if (isLoaded) notify.current?.();
+  }, [isLoaded, notify]);
   if (page.state === 'there') {
     return (
       <ScrollView style={styles.page} contentContainerStyle={contentStyle}>
@@ -55,7 +55,7 @@ export function HtmlPage({ address, contentStyle, onShown, ...appearance }: Html
   }
   return (
     <View style={[styles.page, styles.waiting]}>
-      {page.state === 'loading' ? <DotsIndicator color={Colors.AccentColor} /> : <LoadFailure onRetry={tryAgain} />}
+      {page.state === 'loading' ? <DotsIndicator color={Colors.AccentColor} /> : <LoadFailure onRetry={retry} />}
     </View>
   );
 }

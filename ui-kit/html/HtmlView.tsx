@@ -20,7 +20,7 @@ export interface HtmlViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-interface Looks extends Omit<HtmlViewProps, 'html' | 'style'> {
+interface Appearance extends Omit<HtmlViewProps, 'html' | 'style'> {
   /** The target of a link that contains more than text. */
   link?: string;
 }
@@ -66,16 +66,16 @@ function renderInline(node: HtmlNode, key: number): ReactNode {
 }
 
 /** Renders adjacent inline nodes as one text, and each block by itself. */
-function renderBlocks(nodes: HtmlNode[], appearance: Looks, ownStyle?: TextStyle): ReactNode[] {
-  const drawn: ReactNode[] = [];
+function renderBlocks(nodes: HtmlNode[], appearance: Appearance, ownStyle?: TextStyle): ReactNode[] {
+  const elements: ReactNode[] = [];
   let line: HtmlNode[] = [];
   const endLine = () => {
     const first = line[0];
     if (typeof first === 'string') line[0] = first.trimStart();
     if (line.some((node) => typeof node !== 'string' || node.trim())) {
       const { size = 'TextSize', color, textStyle, link } = appearance;
-      drawn.push(
-        <Text key={drawn.length} size={size} color={color} style={[textStyle, ownStyle]}>
+      elements.push(
+        <Text key={elements.length} size={size} color={color} style={[textStyle, ownStyle]}>
           {link ? renderInline({ tag: 'a', address: link, children: line }, 0) : line.map(renderInline)}
         </Text>,
       );
@@ -86,11 +86,11 @@ function renderBlocks(nodes: HtmlNode[], appearance: Looks, ownStyle?: TextStyle
     if (!isBlock(node)) line.push(node);
     else {
       endLine();
-      drawn.push(<Block key={drawn.length} element={node} looks={appearance} given={ownStyle} />);
+      elements.push(<Block key={elements.length} element={node} looks={appearance} given={ownStyle} />);
     }
   }
   endLine();
-  return drawn;
+  return elements;
 }
 
 /** Returns the number of cells in the longest row of a table. */
@@ -103,7 +103,7 @@ const columnsOf = (node: HtmlNode): number =>
 
 interface BlockProps {
   element: HtmlElement;
-  looks: Looks;
+  looks: Appearance;
   /** Inherited from the elements around it. */
   given?: TextStyle;
 }

@@ -10,14 +10,14 @@ const table = `
   lsaquo‹ rsaquo› frasl⁄ euro€ trade™ larr← uarr↑ rarr→ darr↓ harr↔ rArr⇒ hArr⇔ sum∑ minus− radic√ infin∞ asymp≈
   ne≠ le≤ ge≥ sdot⋅ loz◊ spades♠ clubs♣ hearts♥ diams♦ imathı inodotı apos'
 `;
-const signs = new Map(
+const characters = new Map(
   table
     .trim()
     .split(/[ \n]+/)
     .map((pair) => [pair.slice(0, -1), pair.slice(-1)]),
 );
 
-const marks: Record<string, string> = {
+const accents: Record<string, string> = {
   grave: '\u0300',
   acute: '\u0301',
   circ: '\u0302',
@@ -29,10 +29,10 @@ const marks: Record<string, string> = {
   caron: '\u030c',
   cedil: '\u0327',
 };
-const markedLetter = new RegExp(`^([a-z])(${Object.keys(marks).join('|')})$`, 'i');
+const accentedLetter = new RegExp(`^([a-z])(${Object.keys(accents).join('|')})$`, 'i');
 
 /** Returns the character of an entity such as "mdash" or "uuml". */
 export function htmlEntity(name: string): string | undefined {
-  const [, letter = '', mark = ''] = markedLetter.exec(name) ?? [];
-  return (signs.get(name) ?? (letter && `${letter}${marks[mark]}`.normalize())) || undefined;
+  const [, letter = '', accent = ''] = accentedLetter.exec(name) ?? [];
+  return (characters.get(name) ?? (letter && `${letter}${accents[accent]}`.normalize())) || undefined;
 }

@@ -9,10 +9,10 @@ export interface HtmlElement {
 export type HtmlNode = string | HtmlElement;
 
 // Removed with all that is inside: scripts and frames from the server never run, and none of this is text to read.
-const unseen =
+const removedContent =
   /<!--[\s\S]*?-->|<(script|style|head|title|iframe|object|svg|noscript|template)\b[\s\S]*?(?:<\/\1\s*>|$)|<![^>]*>/gi;
 const tagOrText = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|[^<]+|</gi;
-const childless = new Set(['br', 'hr', 'img', 'input', 'link', 'meta', 'wbr']);
+const voidTags = new Set(['br', 'hr', 'img', 'input', 'link', 'meta', 'wbr']);
 const blocks = new Set(
   'address article aside blockquote body center div dl dt dd footer form h1 h2 h3 h4 h5 h6 header hr html img li main nav ol p pre section table tbody td th thead tr ul'.split(
     ' ',
@@ -21,7 +21,7 @@ const blocks = new Set(
 /** Text in these is outdated, such as an old price. */
 export const crossedOut: ReadonlySet<string> = new Set(['s', 'strike', 'del']);
 /** Many texts lack closing tags, so each of these also closes an open one of the listed kinds. */
-const endsOpen = new Map([
+const impliedEndTags = new Map([
   ['li', ['li']],
   ['tr', ['td', 'th', 'tr']],
   ['td', ['td', 'th']],
@@ -68,7 +68,7 @@ export function parseHtml(html: string): HtmlNode[] {
     if (at > 0) open.length = at;
   };
 
-  for (const [text, slash, name = '', attributes = ''] of html.replace(unseen, '').matchAll(tagOrText)) {
+  for (const [text, slash, name = '', attributes = ''] of html.replace(removedContent, '').matchAll(tagOrText)) {
     const tag = name.toLowerCase();
     if (!tag) {
       const words = decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' '));
@@ -80,14 +80,14 @@ export function parseHtml(html: string): HtmlNode[] {
       close((other) => other === tag);
       continue;
     }
-    const ended = endsOpen.get(tag);
+    const ended = impliedEndTags.get(tag);
     // Only close the innermost elements, or a nested list would end the outer one.
     if (ended) close((other) => ended.includes(other), tag === 'tr' ? 2 : 1);
     else if (blocks.has(tag)) close((other) => other === 'p', 1);
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
     const element: HtmlElement = { tag, children: [], ...(address !== undefined && { address }) };
     top().children.push(element);
-    if (childless.has(tag) || attributes.endsWith('/') || open.length > maxLevels) continue;
+    if (voidTags.has(tag) || attributes.endsWith('/') || open.length > maxLevels) continue;
     open.push(element);
     // Some editors only use a style to cross text out.
     if (attributes.includes('line-through')) {

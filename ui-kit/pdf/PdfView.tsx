@@ -5,7 +5,7 @@ import { useScreenSize } from '#/platform/screen';
 import { t, useLanguage } from '../texts';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { openPdf } from './openPdf';
-import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
+import { PdfContainer, type PdfViewProps, usePdf } from './PdfContainer';
 
 const margin = 8;
 
@@ -13,7 +13,7 @@ const margin = 8;
 export function PdfView(props: PdfViewProps) {
   const { file, place } = usePdf(props.address, openPdf);
   return (
-    <PdfPlace {...place}>
+    <PdfContainer {...place}>
       {file && (
         <ScrollView contentContainerStyle={styles.pages}>
           {Array.from({ length: file.document.numPages }, (_, index) => (
@@ -21,7 +21,7 @@ export function PdfView(props: PdfViewProps) {
           ))}
         </ScrollView>
       )}
-    </PdfPlace>
+    </PdfContainer>
   );
 }
 
@@ -37,7 +37,7 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
   useEffect(() => {
     if (hasFailed) return;
     let isWanted = true;
-    let end = () => {};
+    let cancel = () => {};
     const draw = async () => {
       const page = await document.getPage(number);
       const scale = width / page.getViewport({ scale: 1 }).width;
@@ -45,9 +45,9 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
       if (!canvas.current) return;
       setHeight(viewport.height / window.devicePixelRatio);
       Object.assign(canvas.current, { width: viewport.width, height: viewport.height });
-      const drawing = page.render({ canvas: canvas.current, viewport });
-      end = () => drawing.cancel();
-      await drawing.promise;
+      const task = page.render({ canvas: canvas.current, viewport });
+      cancel = () => task.cancel();
+      await task.promise;
       canvas.current?.setAttribute('data-drawn', 'true');
     };
     const watcher = new IntersectionObserver(
@@ -66,7 +66,7 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
     return () => {
       isWanted = false;
       watcher.disconnect();
-      end();
+      cancel();
     };
   }, [document, number, width, hasFailed]);
 

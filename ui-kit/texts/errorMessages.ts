@@ -3,9 +3,9 @@ import { errorCodesTexts } from './errorCodes';
 
 type ErrorCode = string | number | null | undefined;
 
-function errorText(prefix: string, code: ErrorCode, otherwise: () => string): string {
+function errorText(prefix: string, code: ErrorCode, fallback: () => string): string {
   const key = `${prefix}${code}`;
-  return Object.hasOwn(errorCodesTexts, key) ? textOf(key) : otherwise();
+  return Object.hasOwn(errorCodesTexts, key) ? textOf(key) : fallback();
 }
 
 const generalFailure = () => t('settings_exit_error_has_been_encountered');

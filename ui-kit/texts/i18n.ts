@@ -1,15 +1,15 @@
 import { createEmitter } from '#/platform/createEmitter';
 import { themeConst } from '../theme/themeConst';
 import type { TextTable } from './TextTable';
-import { startAreas, type TextKey } from './texts';
+import { startTables, type TextKey } from './texts';
 
 const languages = ['tr', 'en'];
-const areas: TextTable[] = [...startAreas];
+const tables: TextTable[] = [...startTables];
 
 function textsIn(language: string): ReadonlyMap<string, string> {
   const column = languages.indexOf(language);
   const found = new Map<string, string>();
-  for (const table of areas) {
+  for (const table of tables) {
     for (const key in table) {
       const text = table[key]?.[column];
       if (typeof text === 'string') found.set(key, text);
@@ -34,7 +34,7 @@ export function changeLanguage(code: string): void {
 
 /** Adds tables that were loaded later. */
 export function addTexts(more: readonly TextTable[]): void {
-  areas.push(...more);
+  tables.push(...more);
   if (current.language) current = { ...current, texts: textsIn(current.language) };
 }
 

@@ -13,7 +13,7 @@ import { rewardsTexts } from './rewards';
 import { addTexts } from './i18n';
 
 /** Texts of the screens behind the sign-in. They don't delay the start. */
-export const laterAreas = [
+export const laterTables = [
   missionsTexts,
   quizTexts,
   duelTexts,
@@ -28,4 +28,4 @@ export const laterAreas = [
   feedbackTexts,
 ];
 
-addTexts(laterAreas);
+addTexts(laterTables);

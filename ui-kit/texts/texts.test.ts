@@ -6,8 +6,8 @@ import { themeConst } from '../theme/themeConst';
 import { changeLanguage, DbsErrorMessage, QuizErrorMessage, RxdErrorMessage, t, textOf } from '.';
 import { onLanguageChange } from './i18n';
 import type { TextTable } from './TextTable';
-import { laterAreas } from './laterTexts';
-import { startAreas } from './texts';
+import { laterTables } from './laterTexts';
+import { startTables } from './texts';
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -79,13 +79,13 @@ it('lists every text table, with each key only once', async () => {
   const keys = areas
     .flatMap((area) => Object.entries(area as Record<string, TextTable>))
     .flatMap(([name, table]) => (name.endsWith('Texts') ? Object.keys(table) : []));
-  expect(keys.sort()).toEqual([...startAreas, ...laterAreas].flatMap((table) => Object.keys(table)).sort());
+  expect(keys.sort()).toEqual([...startTables, ...laterTables].flatMap((table) => Object.keys(table)).sort());
 });
 
 it('loads the texts of the sign-in at the start', () => {
   const folder = path.resolve(import.meta.dirname, '../../features/sign-in');
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => /\.tsx?$/.test(file));
   const words = files.flatMap((file) => readFileSync(path.join(folder, file), 'utf8').match(/(?<=')\w+(?=')/g) ?? []);
-  const later = new Set(laterAreas.flatMap((table) => Object.keys(table)));
+  const later = new Set(laterTables.flatMap((table) => Object.keys(table)));
   expect(words.filter((word) => later.has(word))).toEqual([]);
 });

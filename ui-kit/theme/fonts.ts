@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Platform, type TextStyle } from 'react-native';
 import { loadFonts } from '#/platform/fonts';
-import { leagueSpartan, montserrat, openSans, poppins, type Weights } from './typefaceFiles';
+import { leagueSpartan, montserrat, openSans, poppins, type FontWeights } from './fontFiles';
 import { useTheme } from './useTheme';
 
 /** Fonts by the names that tenants use. Free fonts replace the two commercial ones. */
-const typefaces: Record<string, Weights> = {
+const fontFiles: Record<string, FontWeights> = {
   Poppins: poppins,
   'Poppins-Regular': poppins,
   Gotham: montserrat,
@@ -24,7 +24,7 @@ function weightIndex(weight: TextStyle['fontWeight']): number {
 
 /** Returns the style for a font in a weight. On phones, each weight is a family of its own. */
 export function familyOf(name: string, weight: TextStyle['fontWeight']): TextStyle {
-  if (!typefaces[name]) return { fontFamily: name, fontWeight: weight };
+  if (!fontFiles[name]) return { fontFamily: name, fontWeight: weight };
   const family = name + suffixes[weightIndex(weight)];
   // The family already has its weight. With a `fontWeight`, the letters would become even bolder.
   const fontWeight = 'normal';
@@ -38,8 +38,8 @@ export function lineHeightOf(name: string, fontSize: number): number | undefined
   return name === 'League Spartan' ? Math.round(fontSize * 1.3) : undefined;
 }
 
-function loadTypeface(name: string): Promise<void> {
-  const files = (typefaces[name] ?? []).map((file, index) => [name + suffixes[index], file] as const);
+function loadFont(name: string): Promise<void> {
+  const files = (fontFiles[name] ?? []).map((file, index) => [name + suffixes[index], file] as const);
   // Every screen has regular and bold text, so these two are needed first.
   return loadFonts(Object.fromEntries(files), [name, `${name}_bold`]);
 }
@@ -50,7 +50,7 @@ export function useTenantFont(): boolean {
   const [isReady, setReady] = useState(Platform.OS === 'web');
   useEffect(() => {
     const done = () => setReady(true);
-    loadTypeface(name).then(done, (error: unknown) => {
+    loadFont(name).then(done, (error: unknown) => {
       console.warn(`Could not load the font ${name}`, error);
       done();
     });

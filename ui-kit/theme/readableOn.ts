@@ -1,13 +1,13 @@
 /** Caches results: every text needs them on each render, and there are only a few colors. */
-function remembered<Colors extends string[], Answer>(
-  work: (...colors: Colors) => Answer,
+function memoize<Colors extends string[], Answer>(
+  compute: (...colors: Colors) => Answer,
 ): (...colors: Colors) => Answer {
-  const known = new Map<string, Answer>();
+  const cache = new Map<string, Answer>();
   return (...colors) => {
     const key = colors.join();
-    const answer = known.get(key) ?? work(...colors);
-    known.set(key, answer);
-    return answer;
+    const result = cache.get(key) ?? compute(...colors);
+    cache.set(key, result);
+    return result;
   };
 }
 
@@ -23,7 +23,7 @@ export function channelsOf(color: string): [number, number, number] | null {
   return [channel(0), channel(1), channel(2)];
 }
 
-function lightOf(channel: number): number {
+function toLinear(channel: number): number {
   const part = channel / 255;
   return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
 }
@@ -34,8 +34,8 @@ function onWhite(color: string): number[] {
   return (channelsOf(color) ?? [255, 255, 255]).map((part) => 255 + (part - 255) * share);
 }
 
-const luminanceOf = remembered((color: string) => {
-  const [red, green, blue] = onWhite(color).map(lightOf);
+const luminanceOf = memoize((color: string) => {
+  const [red, green, blue] = onWhite(color).map(toLinear);
   return 0.2126 * (red ?? 0) + 0.7152 * (green ?? 0) + 0.0722 * (blue ?? 0);
 });
 
@@ -46,26 +46,28 @@ export function contrastOf(one: string, other: string): number {
 }
 
 /** The minimum contrast for text, and for icons and lines. */
-const [forWords, forShapes] = [4.5, 3];
+const [minTextContrast, minIconContrast] = [4.5, 3];
 
-function firstOn(background: string, least: number, wanted: string[]): string {
+function firstWithContrast(background: string, minContrast: number, colors: string[]): string {
   // If white isn't readable, black is.
-  return [...wanted, '#FFFFFF'].find((color) => contrastOf(background, color) >= least) ?? '#000000';
+  return [...colors, '#FFFFFF'].find((color) => contrastOf(background, color) >= minContrast) ?? '#000000';
 }
 
 /** Returns the first color in which text is readable on the background, or else white or black. */
-export const readableOn = (background: string, ...wanted: string[]): string => firstOn(background, forWords, wanted);
+export const readableOn = (background: string, ...colors: string[]): string =>
+  firstWithContrast(background, minTextContrast, colors);
 
 /** Like `readableOn`, but for icons and lines, which need less contrast. */
-export const visibleOn = (background: string, ...wanted: string[]): string => firstOn(background, forShapes, wanted);
+export const visibleOn = (background: string, ...colors: string[]): string =>
+  firstWithContrast(background, minIconContrast, colors);
 
 /** Returns a readable color for text. It mixes in as little of the darker color as possible. */
-export const darkenedOn = remembered((background: string, color: string, darker: string) => {
+export const darkenedOn = memoize((background: string, color: string, darker: string) => {
   const [from, to] = [color, darker].map(onWhite);
   for (let share = 0; share < 1; share += 0.05) {
     const channels = from?.map((part, i) => Math.round(part + ((to?.[i] ?? 0) - part) * share)) ?? [];
     const mixed = `#${channels.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
-    if (contrastOf(background, mixed) >= forWords) return mixed;
+    if (contrastOf(background, mixed) >= minTextContrast) return mixed;
   }
   return darker;
 });

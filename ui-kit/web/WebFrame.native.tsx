@@ -8,14 +8,14 @@ import { LoadFailure } from '../widgets/LoadFailure';
 import { isWebAddress, type WebFrameProps } from './WebFrameProps';
 
 /** Web pages open in the frame, and links such as `mailto:` in their apps. Other links do nothing. */
-function follow({ url }: { url: string }): boolean {
+function handleRequest({ url }: { url: string }): boolean {
   if (isWebAddress(url) || /^(about|data|blob):/i.test(url)) return true;
   void links.open(url).then((isOpen) => isOpen || console.warn('No app can open this link'));
   return false;
 }
 
 /** Embedded video players need a referrer. Browsers send it by themselves. */
-const pageAround = () => ({ Referer: `${themeConst.DefaultUrl}/` });
+const referrerHeader = () => ({ Referer: `${themeConst.DefaultUrl}/` });
 
 /** A web page inside a screen. */
 export function WebFrame({
@@ -39,8 +39,8 @@ export function WebFrame({
   }, [isUnderDialog]);
   const [hasFailed, setFailed] = useState(false);
   // The system may end the process of a page in the background. The page then stays white until it is opened again.
-  const [opening, setOpening] = useState(0);
-  const openAnew = () => setOpening((count) => count + 1);
+  const [loadCount, setLoadCount] = useState(0);
+  const reload = () => setLoadCount((count) => count + 1);
   if (html === undefined && !isWebAddress(address)) return null;
   if (hasFailed) {
     return (
@@ -51,17 +51,17 @@ export function WebFrame({
   }
   return (
     <WebView<object>
-      key={opening}
+      key={loadCount}
       ref={view}
       accessibilityLabel={title}
-      source={html === undefined ? { uri: address!, headers: pageAround() } : { html }}
+      source={html === undefined ? { uri: address!, headers: referrerHeader() } : { html }}
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={follow}
+      onShouldStartLoadWithRequest={handleRequest}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data))}
       onLoad={onLoad}
       onError={() => setFailed(true)}
-      onContentProcessDidTerminate={openAnew}
-      onRenderProcessGone={openAnew}
+      onContentProcessDidTerminate={reload}
+      onRenderProcessGone={reload}
       scrollEnabled={scrollEnabled}
       bounces={false}
       showsHorizontalScrollIndicator={false}

@@ -13,23 +13,23 @@ export interface OpenFile {
   close(): void;
 }
 
-type Open<F> = (address: string, headers: Record<string, string> | undefined) => Promise<F>;
+type OpenDocument<F> = (address: string, headers: Record<string, string> | undefined) => Promise<F>;
 
 /** Opens a document with the user's token. If the server doesn't accept that any more, tries again with a new one. */
-async function openWithToken<F>(address: string, open: Open<F>): Promise<F> {
-  const own = ajax.authorizationFor(address);
+async function openWithToken<F>(address: string, open: OpenDocument<F>): Promise<F> {
+  const authorization = ajax.authorizationFor(address);
   try {
-    return await open(address, own);
+    return await open(address, authorization);
   } catch (error) {
-    const isRefused = !!own && /\b401\b/.test(String(error));
-    const Authorization = isRefused && (await ajax.renewAuthorization(own.Authorization));
+    const isRefused = !!authorization && /\b401\b/.test(String(error));
+    const Authorization = isRefused && (await ajax.renewAuthorization(authorization.Authorization));
     if (!Authorization) throw error;
     return open(address, { Authorization });
   }
 }
 
 /** Opens a document, and closes it when the address changes or the screen is closed. */
-export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
+export function usePdf<F extends OpenFile>(address: string, open: OpenDocument<F>) {
   const [file, setFile] = useState<F | null>(null);
   const [hasFailed, setFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
@@ -60,14 +60,14 @@ export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
   return { file, onError: () => setFailed(true), place: { hasFailed, onRetry: () => setAttempt(attempt + 1) } };
 }
 
-interface PdfPlaceProps {
+interface PdfContainerProps {
   hasFailed: boolean;
   onRetry: () => void;
   /** The document, once it has loaded. */
   children: ReactNode;
 }
 
-export function PdfPlace({ hasFailed, onRetry, children }: PdfPlaceProps) {
+export function PdfContainer({ hasFailed, onRetry, children }: PdfContainerProps) {
   const { Colors } = useTheme();
   return (
     <View style={[styles.place, { backgroundColor: Colors.GrayBackground }]}>

@@ -33,30 +33,30 @@ import poppins700Extended from '@fontsource/poppins/files/poppins-latin-ext-700-
 import type { FontFiles } from '#/platform/fonts';
 
 /** The files of a font: regular, medium, semi-bold, bold. */
-export type Weights = readonly [FontFiles, FontFiles, FontFiles, FontFiles];
+export type FontWeights = readonly [FontFiles, FontFiles, FontFiles, FontFiles];
 
-export const leagueSpartan: Weights = [
+export const leagueSpartan: FontWeights = [
   [leagueSpartan400, leagueSpartan400Extended],
   [leagueSpartan500, leagueSpartan500Extended],
   [leagueSpartan600, leagueSpartan600Extended],
   [leagueSpartan700, leagueSpartan700Extended],
 ];
 
-export const montserrat: Weights = [
+export const montserrat: FontWeights = [
   [montserrat400, montserrat400Extended],
   [montserrat500, montserrat500Extended],
   [montserrat600, montserrat600Extended],
   [montserrat700, montserrat700Extended],
 ];
 
-export const openSans: Weights = [
+export const openSans: FontWeights = [
   [openSans400, openSans400Extended],
   [openSans500, openSans500Extended],
   [openSans600, openSans600Extended],
   [openSans700, openSans700Extended],
 ];
 
-export const poppins: Weights = [
+export const poppins: FontWeights = [
   [poppins400, poppins400Extended],
   [poppins500, poppins500Extended],
   [poppins600, poppins600Extended],
