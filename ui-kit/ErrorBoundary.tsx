@@ -6,24 +6,24 @@ import { lazyHook } from './base/lazyHook';
 const useLoadFailure = lazyHook(async () => (await import('./widgets/LoadFailure')).LoadFailure);
 
 function Failure({ onRetry }: { onRetry: () => void }) {
-  // It may have failed before the first page.
+  // The error may have occurred before a first screen could hide the launch screen.
   useEffect(hideLaunchScreen, []);
   const LoadFailure = useLoadFailure();
   return LoadFailure && <LoadFailure onRetry={onRetry} />;
 }
 
-/** Over a page and beside it, where words about a failure would only be in the way. */
+/** Makes the boundaries inside a silent one silent, too. */
 const SilentContext = createContext(false);
 
 interface Props {
   children: ReactNode;
-  /** What is drawn from: with something else it is worth another try. */
+  /** The data that the children render. When it changes after an error, they are rendered again. */
   resetKey?: unknown;
-  /** Another try would end like the last one, unless what it draws from is asked for again. */
+  /** Called before another try, to refetch the data that may have caused the error. */
   onRetry?: () => void;
-  /** Whatever fails in here is left out without a word. */
+  /** Renders nothing after an error, instead of a message and a retry button. */
   isSilent?: boolean;
-  /** What the words about a failure stand in, where those who read them would have no way on. */
+  /** Renders something around the message, for example a dialog with buttons to close it. */
   renderFallback?: (failure: ReactNode) => ReactNode;
 }
 interface State {
@@ -31,7 +31,7 @@ interface State {
   lastResetKey: unknown;
 }
 
-/** Keeps an error in drawing where it happens: the rest of the application lives on. */
+/** Shows a message and a retry button in place of children that fail to render. */
 export class ErrorBoundary extends Component<Props, State> {
   static override contextType = SilentContext;
 

@@ -2,7 +2,7 @@ import { Platform, type ViewProps } from 'react-native';
 
 const steps: Partial<Record<string, 1 | -1>> = { ArrowUp: 1, ArrowRight: 1, ArrowDown: -1, ArrowLeft: -1 };
 
-/** What a finger drags also moves by one at a time: by a screen reader's gestures, or the arrow keys of a browser. */
+/** Lets screen readers and, in browsers, the arrow keys move a draggable view step by step. */
 export function adjustableProps(move: (step: 1 | -1) => void): ViewProps {
   if (Platform.OS !== 'web') {
     return {
@@ -14,7 +14,7 @@ export function adjustableProps(move: (step: 1 | -1) => void): ViewProps {
   const onKeyDown = (event: KeyboardEvent) => {
     const step = steps[event.key];
     if (!step) return;
-    // The page would scroll.
+    // Keeps the browser from scrolling.
     event.preventDefault();
     move(step);
   };

@@ -7,17 +7,17 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { LoadStatusContext, useRetry } from './loadStatus';
 
 type Supplied<Data, Calls> = keyof Data | keyof Calls | 'isLoading';
-// Keeps the members apart where the component takes one of several records.
+// Distributes over a union of props. `Omit` alone would merge its members.
 type Without<Props, K> = Props extends unknown ? Omit<Props, Extract<K, keyof Props>> : never;
 
-/** The slices of a store that hold what a component reads. None fits where the store's type is left out. */
+/** The names of the slices that have the values a component needs. Without the store's type, no name fits. */
 export type SliceOf<State, Slice> = {
   [N in keyof State & string]: State[N] extends Slice ? N : never;
 }[keyof State & string];
 
 type Names<Props> = readonly (keyof Props & string)[];
 type Renamed<Props> = { readonly [P in keyof Props]?: string };
-/** What a slice holds for a component that names the values it takes. */
+/** The values that a slice must have for a component that names or renames them. */
 type Named<Props, N> =
   N extends Names<Props>
     ? Required<Pick<Props, N[number]>>
@@ -29,13 +29,16 @@ type Connect<Props, Slice, Data, Calls> = <State>(
   others?: readonly Exclude<NamedRequest, string>[],
 ) => ComponentType<Without<Props, Supplied<Data, Calls>>>;
 
-/** What the component can do. Functions that return the promise of `ask` can't be pressed again meanwhile. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each names the state that it looks at
+/**
+ * Creates the functions that the component gets as props. If one returns the promise of `sendRequest`, the pressed
+ * button ignores further presses until it has settled.
+ */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each caller declares the type of its state
 type MakeActions<Calls> = (api: SliceApi<any>) => Calls;
 
 type Press = (...values: unknown[]) => unknown;
 
-/** Every press speaks for the page as it is at that moment. */
+/** Gets the slice's API anew for each press: the store has another screen handle once its screen is opened again. */
 function bindActions(makeActions: MakeActions<object>, getApi: () => SliceApi): Record<string, Press> {
   const now = () => makeActions(getApi()) as Record<string, Press>;
   return Object.fromEntries(Object.keys(now()).map((name) => [name, (...values) => now()[name]?.(...values)]));
@@ -52,7 +55,7 @@ function readerOf(values: Read | readonly string[] | Record<string, string>): Re
   return (slice) => Object.fromEntries(pairs.map(([prop, name]) => [prop, slice[name]]));
 }
 
-/** Notes which values are read, through whatever rules they go. */
+/** Records which values of the slice are read. */
 const trackReads = (slice: Values, read: Set<string>): Values =>
   new Proxy(slice, {
     get(values, name: string) {
@@ -62,20 +65,20 @@ const trackReads = (slice: Values, read: Set<string>): Values =>
   });
 
 /**
- * Makes the `create…` function of a component: given the type of a screen's store and one of its slices, it binds the
- * component to that slice. The values that it takes are named, renamed or worked out:
+ * Binds a component to a slice of a screen's store. The component gets values of the slice as props, which you name,
+ * rename or compute:
  *
  *     export const createLeaderboard = connectSlice(Leaderboard, ['leaderboard', 'user']);
  *     export const createRemainingScores = connectSlice(ScoreList, { scoreInfos: 'remainingScores' });
  *     export const createPrizes = connectSlice(Prizes, (slice: { mission: Mission | null }) => ({ prizes: prizesOf(slice) }));
  *
+ * Call the result once, outside of any component, with the type of the screen's store and the name of the slice:
+ *
  *     const MissionRanking = createLeaderboard<State>('currentInfo');
  *
- * The requests that fill those values are watched: while one is on its way `isLoading` is true, and lists, figures and
- * `EmptyState` in the component say what is coming and what could not be loaded. Requests named beside the slice are
- * watched as well: those that lead there, or what is being sent.
- *
- * Call the result once per module, never while drawing. What the store supplies wins over the owner's inputs.
+ * While a query that fills one of these values is running, the component gets `isLoading`. `List`, `AsyncValue` and
+ * `EmptyState` inside it then show placeholders, or a retry button after a failure. To include other requests, list
+ * them after the slice's name. Props from the store override those of the owner.
  */
 export function connectSlice<
   Props extends object,
@@ -107,7 +110,7 @@ export function connectSlice(
     let last: { slice?: Values; data: object } = { data: {} };
     let requests = { count: -1, named: others };
 
-    // The same record holds the same, so nothing is worked out again while other slices change.
+    // Skips `read` while only other slices change.
     const dataOf = (slice: Values) => {
       if (slice !== last.slice) last = { slice, data: read(trackReads(slice, names)) };
       return last.data;

@@ -1,4 +1,4 @@
-/** The whole kit, for whoever goes through all of it. Pages name the place that holds a piece. */
+/** The whole kit, for the gallery. Screens import from the folders and files in here. */
 export * from './animations';
 export * from './base';
 export * from './dialog';

@@ -4,24 +4,24 @@ import { failedTriggers, type NamedRequest, type RequestStates, useScreenStore }
 import type { SliceOf } from './connectSlice';
 import { useLatest } from './useLatest';
 
-/** Sends again what could not be loaded. */
+/** Sends the failed requests again. */
 export type Retry = () => void;
 
-/** How it stands with what is not there: on its way, not to be had, or simply nothing. */
+/** Tells why a value is missing: it is loading, its request has failed (then `retry` is set), or there is none. */
 export interface LoadStatus {
   isLoading: boolean;
   retry: Retry | null;
 }
 
-/** Set around whatever shows the answers of requests. */
+/** Provided by `connectSlice`. */
 export const LoadStatusContext = createContext<LoadStatus>({ isLoading: false, retry: null });
 
 export const useLoadStatus = (): LoadStatus => use(LoadStatusContext);
 
-/** What to do about the failed load whose answer belongs here; null where all is well. */
+/** Returns a function that sends the failed requests again, or null if none has failed. */
 export const useErrorRetry = (): Retry | null => use(LoadStatusContext).retry;
 
-/** The same for a page that asks about its requests itself. */
+/** Does the same for requests that you name, also outside of `connectSlice`. */
 export function useRetry<State>(sliceName: SliceOf<State, object>, requests: readonly NamedRequest[]): Retry | null {
   const store = useScreenStore<Record<string, Partial<RequestStates>>>();
   const hasFailed = useSelector(

@@ -5,13 +5,13 @@ import { type AlertOptions, showAlertNow, refusalAlert, unknownOutcomeAlert } fr
 import { focusedRouteKey, navigate, navigateBack, type RouteName, type RouteParams } from './navigation';
 
 interface ErrorOptions extends Partial<Omit<AlertOptions, 'text'>> {
-  /** In other words than the server's own. */
+  /** Returns what to say instead of the server's own error message. */
   message?: (refusal: ApiError) => string | null | undefined;
 }
 
 /**
- * One opening of a page. It leads on, back, and closes what is open only while people see it: whoever has gone on to
- * another page is left in peace there. What it says they hear all the same, once nothing is open and nobody plays.
+ * Belongs to one opened screen. It navigates and closes dialogs only while that screen is focused. Alerts also appear
+ * after the user has left it, as soon as no dialog is open and no quiz is running.
  */
 class AppScreenHandle extends BaseScreenHandle {
   constructor(private readonly key = focusedRouteKey()) {
@@ -22,19 +22,19 @@ class AppScreenHandle extends BaseScreenHandle {
     return super.isFocused() && focusedRouteKey() === this.key;
   }
 
-  /** Somebody goes on from here, and what they have open would lie over the next page. */
+  /** Also closes an open dialog, which would cover the next screen. Alerts and questions stay open. */
   navigate<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
     if (!this.isFocused()) return;
     Dialog.current?.closeForNavigation();
     navigate(name, params);
   }
 
-  /** Closes so many pages, beginning with this one. */
+  /** Closes `count` screens, beginning with this one. */
   pop(count = 1): void {
     if (this.isFocused()) navigateBack(count);
   }
 
-  /** Another page takes its place. After `back` it would no longer be the one that may lead on. */
+  /** Don't call `pop` and `navigate` instead: after `pop`, this screen isn't focused, and `navigate` does nothing. */
   replace<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
     if (!this.isFocused()) return;
     Dialog.current?.closeForNavigation();
@@ -42,12 +42,12 @@ class AppScreenHandle extends BaseScreenHandle {
     navigate(name, params);
   }
 
-  /** Closes whatever is open, also something newer than what the page has opened itself. */
+  /** Closes the open dialog, even if something else has opened it. */
   closeDialog(): void {
     if (this.isFocused()) Dialog.current?.close();
   }
 
-  /** For whatever opens a dialog by itself. It takes the place of no question. */
+  /** Use it for dialogs that no press opens. They wait until an open question has been answered. */
   queueDialog(show: () => void): void {
     if (!this.hasSessionEnded()) Dialog.current?.enqueue(show, () => !this.isFocused());
   }
@@ -56,7 +56,10 @@ class AppScreenHandle extends BaseScreenHandle {
     this.queueDialog(() => showAlertNow(notice));
   }
 
-  /** Why something has been refused, or that it may have got through: who is asked to try again would send it twice. */
+  /**
+   * Says why the server has refused a request. If the response was lost, it doesn't suggest trying again: the server
+   * may have applied the mutation.
+   */
   showError({ refusal, isCancelled }: Omit<Failure, 'isSuccess'>, { message, ...options }: ErrorOptions = {}): void {
     if (isCancelled) return;
     const words = refusal && message?.(refusal);
@@ -71,6 +74,6 @@ class AppScreenHandle extends BaseScreenHandle {
 setScreenHandleFactory((key) => new AppScreenHandle(key));
 
 declare module '#/data/core/screenHandle' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- an interface can be added to, a type can't
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- only an interface can be merged with the one in there
   interface ScreenActions extends Omit<AppScreenHandle, keyof BaseScreenHandle> {}
 }

@@ -5,15 +5,15 @@ import { useLatest } from './useLatest';
 import { useRetryOnAppFocus } from './useRetryOnAppFocus';
 
 interface Reasons {
-  /** The record that the answer belongs to: a new one has a new answer. */
+  /** Loads again when this value changes. The old data stays meanwhile, and also if that fails. */
   resetKey?: unknown;
-  /** What is sent may have changed it. */
+  /** Loads again when a mutation invalidates this tag. */
   tag?: CacheTag;
 }
 
 /**
- * What a call brings for a component that shows it alone. Undefined while it runs, null after a failure. Another key
- * asks about something else, and an empty one asks nothing. What is there stays without a word while it is asked again.
+ * Loads data that only one component shows, without a store. `data` is undefined while it loads, and null after a
+ * failure. Another `key` drops the data and loads again; an empty one loads nothing.
  */
 export function useAsyncData<Answer>(key: string, load: () => Observable<Answer>, { resetKey, tag }: Reasons = {}) {
   const [state, setState] = useState<{ key: string; data?: Answer | null }>({ key });

@@ -4,8 +4,8 @@ import { useIsScreenFocused } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
 
 /**
- * Lets the back button close what lies over the page, before it leaves the page itself. While another page is in front,
- * it is that one's.
+ * While `isOpen`, the back button of the phone or browser calls `close` instead of leaving the screen. It is ignored
+ * while another screen is focused.
  */
 export function useBackPress(isOpen: boolean, close: () => void): void {
   const latest = useLatest(close);

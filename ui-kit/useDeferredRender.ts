@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { whenIdle } from '#/platform/whenIdle';
 
-// By then the page itself stands, even on a slow phone.
+// By then, even a slow phone has rendered the visible screen.
 const startMs = 1500;
 
 /**
- * Whether to draw what nobody sees yet: at the start everybody waits for the page beside it. It is drawn soon after, or
- * at once when somebody wants to see it.
+ * Tells whether to render something that may start hidden, such as a closed drawer. Returns false at first, so that the
+ * visible screen appears sooner, and true soon after, or once it is no longer hidden.
  */
 export function useDeferredRender(isHidden: boolean): boolean {
   const [isDrawn, setDrawn] = useState(false);

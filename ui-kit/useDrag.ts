@@ -7,7 +7,7 @@ import {
 } from 'react-native';
 import { useLatest } from './useLatest';
 
-/** Holds the scroller around what is dragged. */
+/** Locks the `DragScroll` around a view while it is dragged. */
 export const ScrollLock = createContext<(isHeld: boolean) => void>(() => undefined);
 
 type Step = (event: GestureResponderEvent, way: PanResponderGestureState) => void;
@@ -15,13 +15,13 @@ type Step = (event: GestureResponderEvent, way: PanResponderGestureState) => voi
 interface Drag {
   onStart?: Step;
   onMove?: Step;
-  /** The finger has gone, or the phone has taken it away. */
+  /** Also called when the system takes over the touch. */
   onEnd?: Step;
 }
 
 /**
- * For what a finger drags from its first touch on: nothing takes the finger away. An iPhone would still scroll with it,
- * so what scrolls around it has to be a `DragScroll`.
+ * Returns the handlers of a view that follows the finger from the first touch on, and keeps the gesture from scroll
+ * views around it. iOS would scroll all the same, so put it in a `DragScroll`.
  */
 export function useDrag(drag: Drag): GestureResponderHandlers {
   const latest = useLatest({ ...drag, hold: use(ScrollLock) });

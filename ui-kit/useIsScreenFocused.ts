@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useCallback, useEffect, useSyncExternalStore } from 'react';
 
-/** Whether the screen around a component is the one that people see. True outside of screens, as in a dialog. */
+/** Tells whether the screen around the component is focused. True outside of screens, as in a dialog. */
 export function useIsScreenFocused(): boolean {
   const navigation = use(NavigationContext);
   const watch = useCallback(
@@ -16,8 +16,8 @@ export function useIsScreenFocused(): boolean {
 }
 
 /**
- * Starts something whenever the screen around a component comes to the front, and ends it when another one takes its
- * place. The component is not drawn again for that, however much it shows.
+ * Runs `start` when the screen around the component gains focus, and the returned function when it loses it. Like
+ * `useFocusEffect` of React Navigation, but also works outside of screens, which count as focused.
  */
 export function useScreenFocusEffect(start: () => () => void): void {
   const navigation = use(NavigationContext);

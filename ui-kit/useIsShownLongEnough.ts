@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Whether something has been shown long enough for a press to be meant for it, and not for what was there before. Half a
- * second is enough where the same press may have brought it.
+ * Returns true once `shown` has been the same for `readingMs`. Ignore presses until then: they were probably meant for
+ * what was there before.
  */
 export function useIsShownLongEnough<T extends string | number | boolean>(shown: T, readingMs = 500): boolean {
   const [read, setRead] = useState<T | null>(null);

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** The value of the last drawing, for what is made once and runs later: timers, gestures, listeners. */
+/** Returns a ref to the value of the last render, for timers, gestures and listeners that are created only once. */
 export function useLatest<T>(value: T): Readonly<RefObject<T>> {
   const latest = useRef(value);
   useEffect(() => {

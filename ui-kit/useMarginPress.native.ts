@@ -1,2 +1,2 @@
-/** On a phone nothing lies beside the application. */
+/** Phones have no margin beside the app. */
 export function useMarginPress(_isOpen: boolean, _close: () => void): void {}

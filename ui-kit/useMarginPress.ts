@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useLatest } from './useLatest';
 
-/** In a wide window, the ground beside the application also lies beside what has opened: a press on it closes that. */
+/** Calls `close` on a press in the margin beside the app, which only a wide browser window has. */
 export function useMarginPress(isOpen: boolean, close: () => void): void {
   const latest = useLatest(close);
   useEffect(() => {

@@ -3,8 +3,8 @@ import { animationsEnabled } from '#/platform/animationsEnabled';
 import { useScreenFocusEffect } from './useIsScreenFocused';
 
 /**
- * For what moves only to please: ends it under another page, in the background, and for people who have asked their
- * system for less movement. What tells something, such as a clock, moves without this.
+ * Runs a decorative animation, and stops it while another screen is focused, in the background, and for users who want
+ * less motion. Don't use it for motion that tells something, such as a running clock.
  */
 export function useMotionSafeEffect(start: () => () => void): void {
   const move = useCallback(() => {

@@ -1,12 +1,12 @@
 import { createContext, use, useEffect, useRef } from 'react';
 import { useLatest } from './useLatest';
 
-/** Who hears of each finger that leaves the page or dialog around them, after the views below that finger. */
+/** Called at the end of each touch in the `KeyboardAvoider` around them, after the handlers of the touched views. */
 export const OutsidePressListeners = createContext(new Set<() => void>());
 
 /**
- * Closes something once a finger has pressed what lies outside of it, and not before: that may move when it closes.
- * Answers with what the view around it is drawn with.
+ * Calls `close` after a touch outside of the view that gets the returned props. It waits for the end of the touch,
+ * since closing may move the control under the finger.
  */
 export function useOutsidePress(isOpen: boolean, close: () => void): { onTouchEnd: () => void } {
   const touches = use(OutsidePressListeners);

@@ -3,8 +3,8 @@ import type { ViewInstance } from 'react-native';
 import { useLatest } from './useLatest';
 
 /**
- * Closes something once somebody turns to what lies outside of it, without taking the press away from there. Answers
- * with what the view around it is drawn with.
+ * Calls `close` when the user presses or focuses something outside of the view that gets the returned props. The press
+ * still reaches its target.
  */
 export function useOutsidePress(isOpen: boolean, close: () => void): { ref: RefObject<ViewInstance | null> } {
   const ref = useRef<ViewInstance>(null);

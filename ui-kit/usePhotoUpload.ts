@@ -7,15 +7,15 @@ import { pickPhoto, type PhotoOptions } from '#/platform/photos';
 import type { AlertOptions } from './dialog';
 
 export interface ChosenPhoto {
-  /** Where it lies on this device. */
+  /** The file on this device. */
   uri: string;
-  /** Once the server has it. */
+  /** Set once the photo is uploaded. */
   shortId?: string;
 }
 
 /**
- * A photo that is uploaded as soon as somebody has chosen it. It `isLoading` until the server has it: what it belongs to
- * would go out without it.
+ * Uploads a photo as soon as the user has chosen it. Wait until `isUploading` is false before you send the form that it
+ * belongs to.
  */
 export function usePhotoUpload(referenceType: string, failure?: Partial<AlertOptions>) {
   const [photo, setPhoto] = useState<ChosenPhoto | null>(null);
@@ -23,7 +23,7 @@ export function usePhotoUpload(referenceType: string, failure?: Partial<AlertOpt
   const awaited = useRef<object | null>(null);
   useEffect(() => () => void (awaited.current = null), []);
 
-  /** One at a time. Ends with the photo, or with null where there is none, or nobody waits for it any more. */
+  /** Returns null if no photo was chosen and uploaded, or while another one is being uploaded. */
   const choose = async (wish?: PhotoOptions): Promise<Required<ChosenPhoto> | null> => {
     if (awaited.current) return null;
     const screen = focusedScreen();
@@ -48,7 +48,6 @@ export function usePhotoUpload(referenceType: string, failure?: Partial<AlertOpt
     if (!chosen) return null;
     const uploaded = shortId ? { uri: chosen.uri, shortId } : null;
     setPhoto(uploaded);
-    // It can be chosen again.
     if (!uploaded) tellFailure();
     return uploaded;
   };

@@ -4,8 +4,7 @@ import { useScreenFocusEffect } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
 
 /**
- * Tries again by itself what could not be loaded, as soon as somebody comes back to the application, or the browser is
- * online again. Null where nothing has failed.
+ * Calls `retry` when the user returns to the app, or the browser is online again. Pass null while nothing has failed.
  */
 export function useRetryOnAppFocus(retry: (() => void) | null): void {
   const latest = useLatest(retry);

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 
 export interface Timer {
-  /** Takes the place of what was started before. */
+  /** Cancels the action started before. */
   start(action: () => void, ms: number): void;
   stop(): void;
 }
 
-/** One timer that ends with its component; it stays the same for the component's whole life. */
+/** Returns a timer that stops when the component unmounts. It is the same object in every render. */
 export function useTimer(): Timer {
   const [timer] = useState((): Timer => {
     let running: ReturnType<typeof setTimeout> | undefined;
