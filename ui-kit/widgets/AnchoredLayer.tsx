@@ -9,14 +9,14 @@ import { useMarginPress } from '../useMarginPress';
 
 export interface AnchoredLayerProps extends Pick<LayerProps, 'title'> {
   isOpen: boolean;
-  /** A press beside what is drawn, Escape or the phone's back. */
+  /** Called after a press beside the content, Escape or the back button. */
   onClose: () => void;
   anchor: RefObject<ViewInstance | null>;
-  /** Draws what opens, placed absolutely by where the anchor stands. */
+  /** Renders the content, with an absolute position near the anchor. */
   render: (anchor: Box) => ReactNode;
 }
 
-/** Lies over the whole screen and knows where its anchor stands. */
+/** A layer over the whole screen whose content is placed next to an anchor. */
 export function AnchoredLayer({ title, isOpen, onClose, anchor, render }: AnchoredLayerProps) {
   const { width, height } = useScreenSize();
   const [box, setBox] = useState<Box | null>(null);
@@ -25,13 +25,13 @@ export function AnchoredLayer({ title, isOpen, onClose, anchor, render }: Anchor
 
   useLayoutEffect(() => {
     if (isOpen) measureOnScreen(anchor.current, setBox);
-    // Measured anew when the window changes its size.
+    // `width` and `height`: measure again when the window is resized.
   }, [anchor, isOpen, width, height]);
 
   return (
     <Layer title={title} visible={isOpen} animationType="fade" onRequestClose={onClose}>
       {box && render(box)}
-      {/* Comes after what is drawn, so that the keyboard reaches that first. */}
+      {/* After the content, so that the Tab key reaches that first. */}
       <Touchable
         aria-label={t('dialog_close_lowercase')}
         activeOpacity={1}

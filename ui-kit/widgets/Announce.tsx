@@ -3,7 +3,7 @@ import { announce } from '#/platform/announce';
 import { useIsScreenFocused } from '../useIsScreenFocused';
 import { useLatest } from '../useLatest';
 
-/** Words that screen readers say when they appear or change, for what others see happen. Nothing is drawn. */
+/** Makes screen readers say a text when it appears or changes. Renders nothing. */
 export function Announce({ children }: { children: string | false | null | undefined }) {
   useEffect(() => {
     if (children) announce(children);
@@ -11,10 +11,10 @@ export function Announce({ children }: { children: string | false | null | undef
   return null;
 }
 
-// Between two requests a list may be without rows for a moment.
+// Between two requests, a list may be empty for a moment.
 const standsMs = 500;
 
-/** The same for what takes the place of a page's content, once it has stood there for a moment. */
+/** Does the same for a text that replaces the content of a screen, if it is still there after a moment. */
 export function AnnounceDelayed({ children }: { children: string | undefined }) {
   const isFocused = useLatest(useIsScreenFocused());
   useEffect(() => {

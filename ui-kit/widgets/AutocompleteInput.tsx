@@ -23,18 +23,18 @@ import { Announce } from './Announce';
 import { useEndReached } from './useEndReached';
 
 export interface IAutocompleteInputProps<Item> {
-  /** What is offered; narrowing it to the text is the caller's work. */
+  /** The suggestions. The caller filters them by `text`. */
   items: readonly Item[];
   keyExtractor: (item: Item) => string | number;
   titleOf: (item: Item) => string;
-  /** Draws a row's content in place of its title. */
+  /** Replaces the title in a row. */
   renderItem?: (info: { item: Item }) => ReactNode;
-  /** What a press on a row is called in the log, and what the log says of it besides. */
+  /** Name the press on a row for analytics. */
   rowEventName?: string;
   rowEventParams?: (item: Item) => object;
   text: string;
   onChangeText: (text: string) => void;
-  /** Gets the text once nobody has typed for a moment, for searches that the server makes. */
+  /** Called when the user pauses typing, to search on the server. */
   onSearch?: (text: string) => void;
   onEndReached?: () => void;
   onItemSelected: (item: Item) => void;
@@ -42,21 +42,21 @@ export interface IAutocompleteInputProps<Item> {
   /** Names the field for tests. */
   label?: string;
   placeholder?: string;
-  /** In the list's place when there is nothing to offer. */
+  /** Shown in place of an empty list. */
   emptyText?: string;
   icon?: ReactNode;
   isInvalid?: InputProps['isInvalid'];
-  /** For who wants to lead somebody there. */
+  /** To focus the field when a form can't be sent. */
   field?: RefObject<TextInputInstance | null>;
 }
 
 const pauseMs = 600;
-/** A firm with hundreds of shops would otherwise draw them all at each letter. */
+/** Otherwise, each letter could render hundreds of rows, such as the shops of a large tenant. */
 const rowsAtOnce = 30;
-// In a browser the tabulator would otherwise walk through the list and its rows before the next field.
+// In browsers, the Tab key goes to the next field. Arrow keys reach the suggestions.
 const reachedByArrows = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
-/** A text field whose suggestions open under it, over what follows. On Android they move that down. */
+/** A text field with suggestions below it. They cover what follows, or push it down on Android. */
 export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { items, keyExtractor, titleOf, text, onChangeText, onItemSelected, onClear, onSearch } = props;
   const { Colors, Elevation } = useTheme();
@@ -71,17 +71,17 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const handleScroll = useEndReached(rows.length, goOn, 0.5);
 
   const select = (item: Item) => {
-    // The row goes, and a finger needs no keyboard any more.
+    // Keyboard users go on in the field. After a touch, the on-screen keyboard closes.
     if (isFocusVisible()) field.current?.focus();
     else field.current?.blur();
     setOpen(false);
     onItemSelected(item);
   };
   const clear = () => {
-    // The button goes with the text, and a browser's focus must not go with it.
+    // The button disappears with the text. In browsers, the focus would be lost.
     if (Platform.OS === 'web') field.current?.focus();
     setOpen(false);
-    // What was typed a moment ago is not searched for any more.
+    // Cancels the search for the last text.
     pause.stop();
     onClear?.();
   };
@@ -91,21 +91,21 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     if (onSearch) pause.start(() => onSearch(typed.trim()), pauseMs);
   };
 
-  // The row that somebody has gone to by keyboard may go: with the whole list, or because an answer brings others.
+  // Returns the focus to the field if the focused row disappears, with the list or because of new suggestions.
   const list = useRef<ViewInstance>(null);
   const isInList = useRef(false);
   useLayoutEffect(() => {
     if (!isInList.current || hasFocus(list.current)) return;
     isInList.current = false;
     field.current?.focus();
-    // The focus opens the list.
+    // Focusing the field has opened the list.
     setOpen(isOpen);
   }, [field, isOpen, items]);
 
   const close = () => setOpen(false);
   const around = useOutsidePress(isOpen, close);
   useBackPress(isOpen, close);
-  // Also of a field that has the keyboard already.
+  // Opens the list even if the field has the focus already.
   const press = Platform.select({ web: { onClick: () => setOpen(true) }, default: { onPress: () => setOpen(true) } });
 
   const clearButton = !!text && !!onClear && (
@@ -179,7 +179,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
 const styles = StyleSheet.create({
   place: { zIndex: 10 },
   list: { maxHeight: 200, marginTop: 4, borderRadius: 8 },
-  // Of what hangs out of its place Android tells no finger, and nobody could scroll it.
+  // Android ignores touches outside of the parent's bounds, so nobody could scroll the list there.
   over: Platform.select<ViewStyle>({ android: {}, default: { position: 'absolute', top: '100%', left: 0, right: 0 } }),
   item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 12 },
 });

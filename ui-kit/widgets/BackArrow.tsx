@@ -3,7 +3,7 @@ import { Icon } from '../base/Icon';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 
-/** Looks like the header's own arrow, for a page that decides itself where back leads. */
+/** Looks like the header's back arrow, for screens that handle the press themselves. */
 export function BackArrow({ onPress }: { onPress: () => void }) {
   const isApple = Platform.OS === 'ios';
   return (

@@ -9,29 +9,28 @@ import { useLatest } from '../useLatest';
 import { HeaderTouch } from './SheetHeaderScroll';
 
 export interface BottomSheetHandle {
-  /** Draws the sheet up to its full height. */
   expand(): void;
 }
 
 export interface BottomSheetProps {
-  /** How much of the sheet shows at first, given the height of the area that it lies in. */
+  /** Returns how much of the collapsed sheet is visible, given the height of its parent. */
   restHeight: (areaHeight: number) => number;
   header?: ReactNode;
   children?: ReactNode;
-  /** Called each time the sheet goes up or down. */
+  /** Called when the sheet is expanded or collapsed. */
   onMove?: (isFull: boolean) => void;
   ref?: Ref<BottomSheetHandle>;
 }
 
-// So far a finger has to move for the sheet to go with it, and then for the sheet to stay there.
+// How far a finger moves until the sheet follows it, and until the sheet stays open or closed.
 const startOfDrag = 8;
 const swipeLength = 50;
 
 const isVertical = ({ dx, dy }: PanResponderGestureState) => Math.abs(dy) > startOfDrag && Math.abs(dy) > Math.abs(dx);
 
 /**
- * A sheet over the lower part of its area that can be drawn up over all of it, and never away. Lists inside scroll
- * once it is up; before that, a finger that moves on them moves the sheet.
+ * A sheet at the bottom of its parent that the user can expand, but not close. Lists inside only scroll while it is
+ * expanded: before, swipes on them move the sheet.
  */
 export function BottomSheet({ restHeight, header, children, onMove, ref }: BottomSheetProps) {
   const { Colors } = useTheme();
@@ -62,7 +61,6 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
   const isHeaderTaken = useRef(false);
   const [takeHeader] = useState(() => (isTaken: boolean) => void (isHeaderTaken.current = isTaken));
 
-  // The responders are made once and look up here what is the case when a finger moves.
   const now = useLatest({ isFull, travel, move });
   const [pans] = useState(() => {
     const start = () => (now.current.isFull ? 0 : now.current.travel);
@@ -90,7 +88,6 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
     };
   });
 
-  // A mouse wheel has no finger that the sheet could follow.
   const wheel = Platform.OS === 'web' && {
     onWheel: ({ deltaY }: { deltaY: number }) => deltaY > 0 && move(true),
   };
@@ -119,7 +116,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
             </Touchable>
             <HeaderTouch value={takeHeader}>{header}</HeaderTouch>
           </View>
-          {/* What lies below the screen's edge is no room for the content. */}
+          {/* Keeps the content of the collapsed sheet above the screen's edge. */}
           <View
             {...pans.content.panHandlers}
             style={[styles.content, !isDragged && isLocked && { paddingBottom: travel }]}
@@ -133,7 +130,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
 }
 
 const styles = StyleSheet.create({
-  // Most of the sheet lies below its area at first, and a browser would scroll there to what has the focus.
+  // With `hidden`, browsers would scroll to a focused control in the part below the edge.
   area: { overflow: Platform.select({ web: 'clip' as 'hidden', default: 'hidden' }) },
   sheet: {
     flex: 1,
@@ -145,7 +142,7 @@ const styles = StyleSheet.create({
     shadowRadius: 6,
     elevation: 8,
   },
-  // In a browser the finger would scroll the page.
+  // Otherwise browsers would scroll instead of dragging the sheet.
   header: Platform.select({ web: { touchAction: 'none' } as object, default: {} }),
   handle: { alignSelf: 'center', paddingHorizontal: 24, paddingTop: 8, paddingBottom: 6 },
   bar: { width: 36, height: 4, borderRadius: 2 },

@@ -27,14 +27,14 @@ import { useMotionSafeEffect } from '../useMotionSafeEffect';
 import { dragByMouse } from './dragByMouse';
 
 export interface CarouselHandle {
-  /** Moves so many pages on, or back; past either end it stays where it is, unless the carousel goes round. */
+  /** Moves by so many pages, back if negative. It stops at both ends, unless the carousel is looping. */
   moveBy(pages: number): void;
   scrollTo(index: number, isAnimated?: boolean): void;
-  /** Whether it has come to rest on this page. */
+  /** True if the carousel shows this page and isn't moving. */
   isRestingOn(index: number): boolean;
 }
 
-/** How many pages a page is away from the middle: 0 in the middle, -1 on its left, 1 on its right. */
+/** The distance of a page from the middle, in pages: -1 is the page on the left, 1 the one on the right. */
 export type PageOffset = Animated.AnimatedInterpolation<number>;
 
 export interface CarouselProps<Item> {
@@ -42,12 +42,12 @@ export interface CarouselProps<Item> {
   keyExtractor: (item: Item, index: number) => string | number;
   renderItem: (info: { item: Item; index: number; offset: PageOffset }) => ReactNode;
   pageWidth: number;
-  /** Where the carousel is wider than a page, the neighbours show at both sides. */
+  /** If larger than `pageWidth`, parts of the neighboring pages are visible. */
   width?: number;
   firstIndex?: number;
   /** The first page follows the last one. */
   isLooping?: boolean;
-  /** Turns by itself each time that so many ms have passed, unless somebody is in it. */
+  /** The time after which the next page follows, in ms. Pauses while the user touches or focuses the carousel. */
   autoPlayMs?: number;
   /** False for a carousel that only follows another one. */
   scrollEnabled?: boolean;
@@ -60,7 +60,7 @@ export interface CarouselProps<Item> {
 const isWeb = Platform.OS === 'web';
 const isAndroid = Platform.OS === 'android';
 
-/** Pages side by side, one in the middle. They follow the finger and always come to rest on a page. */
+/** Pages side by side that the user can swipe. Every movement ends exactly at a page. */
 export function Carousel<Item>({
   items,
   keyExtractor,
@@ -82,9 +82,8 @@ export function Carousel<Item>({
   const isMoving = useRef(false);
   const lastPage = Math.max(0, items.length - 1);
 
-  // Going round, copies of the last pages stand before the first one and copies of the first behind the last: one, or
-  // two where neighbours are in sight. Having come to rest on a copy, the carousel changes over to the page itself,
-  // which nobody sees.
+  // When looping, copies of the last pages precede the first, and copies of the first follow the last. Having stopped
+  // at a copy, the carousel jumps to the original, which looks the same. Visible neighbors need a second copy.
   const isNarrow = pageWidth < width;
   const copies = isLooping && items.length > 1 ? (isNarrow ? 2 : 1) : 0;
   const first = items[0];
@@ -102,17 +101,17 @@ export function Carousel<Item>({
     isRestingOn: (index) => !isMoving.current && rest.current === index,
   }));
 
-  // Keeps its place when the screen turns or pages come in front, and goes to the last page when there are fewer.
-  // Pages that come behind move nothing: that would take the carousel out of a hand.
+  // Keeps the current index when the screen is rotated or the first page changes, or goes to the last page if there are
+  // fewer. Pages added at the end don't count: scrolling then would interrupt a swipe.
   const firstKey = first && keyExtractor(first, 0);
   const isBeyond = rest.current > lastPage;
   const hadPages = useRef(false);
   useLayoutEffect(() => {
     const index = Math.min(rest.current, lastPage);
-    // New pages stand at their beginning anyway, and to say so makes a browser lay out the whole screen at once.
+    // New pages start at 0 anyway. Scrolling there would make browsers lay out the whole screen at once.
     if (hadPages.current || index + copies > 0) moveTo(index, false);
     hadPages.current = !!first;
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo is new at every drawing
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo changes with every render
   }, [pageWidth, firstKey, isBeyond, copies]);
 
   useEffect(() => dragByMouse(scroller.current?.getScrollableNode(), pageWidth), [pageWidth]);
@@ -120,7 +119,7 @@ export function Carousel<Item>({
   const follow = (x: number) => {
     const page = x / pageWidth;
     const place = Math.round(page);
-    // No platform reports the end of every movement, but all stop exactly on a page.
+    // No platform reports the end of every movement, but each one ends exactly at a page.
     isMoving.current = Math.abs(page - place) * pageWidth > 1;
     if (place >= pages.length || isMoving.current) return;
     const index = indexAt(place);
@@ -131,7 +130,7 @@ export function Carousel<Item>({
   };
   const now = useLatest({ follow, turn: moveBy, moveTo });
 
-  // When Android takes over a swipe for a gesture of its own, React Native (before 0.89) leaves the pages where they are.
+  // When Android takes over a swipe for a system gesture, React Native before 0.89 stops between two pages.
   const endLostSwipe = useCallback(() => {
     const end = () => {
       if (!isAndroid || !isTouched.current) return;
@@ -170,7 +169,7 @@ export function Carousel<Item>({
       horizontal
       pagingEnabled={!isWeb && !isNarrow}
       snapToInterval={isNarrow && !isAndroid ? pageWidth : undefined}
-      // Android cuts an interval to whole pixels, and each page would stop a little farther away from its place.
+      // Android rounds an interval down to whole pixels, so each page would stop a little farther from its place.
       snapToOffsets={isNarrow && isAndroid ? pages.map((_, place) => place * pageWidth) : undefined}
       disableIntervalMomentum={isNarrow}
       decelerationRate="fast"
@@ -186,7 +185,7 @@ export function Carousel<Item>({
       onTouchStart={() => (isTouched.current = true)}
       onTouchEnd={() => (isTouched.current = false)}
       onTouchCancel={() => (isTouched.current = false)}
-      // Android takes the touch away from the script as soon as the pages follow the finger.
+      // Android cancels the touch events as soon as the pages follow the finger.
       onScrollBeginDrag={() => (isTouched.current = true)}
       onScrollEndDrag={() => (isTouched.current = false)}
       onFocus={() => (hasFocus.current = true)}
@@ -204,7 +203,7 @@ export function Carousel<Item>({
           <View
             key={isCopy ? `copy ${place}` : keyExtractor(item, index)}
             {...inertWhen(isCopy)}
-            // A neighbour that is partly in sight would stay at the edge.
+            // Keyboard users may reach a neighboring page that is only partly visible.
             onFocus={() => isFocusVisible() && index !== rest.current && moveTo(index, true)}
             style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
           >
@@ -216,7 +215,7 @@ export function Carousel<Item>({
   );
 }
 
-// A browser has to be told where pages come to rest, and that one swipe turns one page, however fast it is.
+// Makes browsers stop at each page, however fast the swipe.
 const inBrowser = StyleSheet.create({
   pages: { scrollSnapType: 'x mandatory' } as ViewStyle,
   page: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,

@@ -7,10 +7,10 @@ import { useTheme } from '../theme';
 export interface CollapsibleCardProps {
   /** Names the header for tests. */
   eventName?: string;
-  /** What always shows; a press on it opens and closes the card. */
+  /** Always visible. A press on it opens or closes the card. */
   header: ReactNode;
   isOpen: boolean;
-  /** Without it there is no header, and the card stays as it is. */
+  /** Without it, the card has no header and can't be opened or closed. */
   onToggle?: () => void;
   /** Where the chevron points while the card is open. */
   openChevron?: 'up' | 'down';

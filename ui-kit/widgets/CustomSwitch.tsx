@@ -3,11 +3,11 @@ import { useTheme } from '../theme';
 
 const isApple = Platform.OS === 'ios';
 
-/** An on/off switch in the tenant's colour. */
+/** A switch in the tenant's color. */
 export function CustomSwitch(props: SwitchProps) {
   const { Colors } = useTheme();
   const thumb = isApple || !props.value ? '#FFFFFF' : Colors.PrimaryColor;
-  // Browsers have a colour of their own for the thumb of one that is on.
+  // React Native Web ignores `thumbColor` while the switch is on.
   const browser = Platform.OS === 'web' && { activeThumbColor: '#FFFFFF' };
   return (
     <Switch

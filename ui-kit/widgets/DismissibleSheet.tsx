@@ -19,24 +19,24 @@ import { useLatest } from '../useLatest';
 
 export interface ClosingSheetProps {
   isOpen: boolean;
-  /** Nobody sees it, but screen readers say it when the sheet opens. */
+  /** Not visible. Screen readers say it when the sheet opens. */
   title: string | undefined;
-  /** Somebody has drawn the sheet down, or pressed beside it. */
+  /** Called after a swipe down on the header, or a press beside the sheet. */
   onClose: () => void;
-  /** How much of the page stays in sight above it. */
+  /** The height that stays free above the sheet. */
   gap: number;
-  /** Takes hold of the sheet. */
+  /** The user can drag the sheet by it. */
   header?: ReactNode;
   children?: ReactNode;
 }
 
-// So far a finger has to move for the sheet to go with it, and then for the sheet to close.
+// How far a finger moves until the sheet follows it, and until the sheet closes.
 const startOfDrag = 8;
 const swipeLength = 80;
 
 const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > startOfDrag && dy > Math.abs(dx);
 
-/** A sheet that comes up over its page and goes away again. What it holds is there only as long as it can be seen. */
+/** A sheet that slides in over its parent. Its children are only mounted while it is visible. */
 export function DismissibleSheet({ isOpen, title, onClose, gap, header, children }: ClosingSheetProps) {
   const { Colors } = useTheme();
   const [height, setHeight] = useState(0);
@@ -44,7 +44,7 @@ export function DismissibleSheet({ isOpen, title, onClose, gap, header, children
   if (isOpen && !isThere) setThere(true);
 
   const [shift] = useState(() => new Animated.Value(1));
-  // Until then a press beside it is the second one of somebody who has pressed twice to open it.
+  // Until then, a press beside the sheet is probably the second one of a double tap that opened it.
   const isUp = useRef(false);
   useEffect(() => {
     isUp.current = false;
@@ -62,7 +62,7 @@ export function DismissibleSheet({ isOpen, title, onClose, gap, header, children
     return () => move.stop();
   }, [shift, isOpen, isThere, height]);
 
-  // A keyboard would otherwise stay on the page below.
+  // Otherwise the focus would stay on the screen below.
   const sheet = useRef<ViewInstance>(null);
   useEffect(() => (isOpen ? moveFocusTo(sheet.current) : undefined), [isOpen]);
 
@@ -74,7 +74,7 @@ export function DismissibleSheet({ isOpen, title, onClose, gap, header, children
     };
     return PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_event, gesture) => isDownwards(gesture),
-      // A finger that takes hold of it on its way up ends that movement.
+      // Dragging ends the opening animation before it can set this.
       onPanResponderGrant: () => void (isUp.current = true),
       onPanResponderMove: (_event, { dy }) => shift.setValue(Math.max(0, dy) / now.current.height),
       onPanResponderRelease: (_event, gesture) => end(gesture),
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   backdrop: { backgroundColor: '#000000' },
   beside: { cursor: 'auto' },
   sheet: { position: 'absolute', left: 0, right: 0, bottom: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
-  // In a browser the finger would scroll the page.
+  // Otherwise browsers would scroll instead of dragging the sheet.
   header: Platform.select({ web: { touchAction: 'pan-x' } as object, default: {} }),
   content: { flex: 1, minHeight: 0 },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import { ScrollLock } from '../useDrag';
 
-/** Scrolls what holds things that can be dragged, and stands still meanwhile. */
+/** A scroll view that doesn't scroll while a view inside it is dragged with `useDrag`. */
 export function DragScroll(props: ScrollViewProps) {
   const [isHeld, setHeld] = useState(false);
   return (

@@ -11,11 +11,11 @@ import { LoadFailure } from './LoadFailure';
 import { AnnounceDelayed } from './Announce';
 
 export interface IEmptyStateProps {
-  /** What is drawn: an animation, a drawing or a picture, else the kit's own empty sheets. */
+  /** The picture. Without `lottie`, `svg` or `image`, it shows a default one. */
   lottie?: AnimationScene;
   svg?: ReactNode;
   image?: string;
-  /** Null leaves the line out. */
+  /** Null hides the line. If left out, it shows a default text. */
   title?: string | null;
   description?: string | null;
   containerStyle?: StyleProp<ViewStyle>;
@@ -25,7 +25,7 @@ export interface IEmptyStateProps {
   descriptionStyle?: StyleProp<TextStyle>;
 }
 
-/** Fills the place of a list that has no rows; says so where the rows could not be loaded. */
+/** Shown in place of an empty list. If the request for its rows has failed, it shows a retry button instead. */
 export function EmptyState({
   lottie,
   svg,

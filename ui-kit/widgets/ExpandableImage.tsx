@@ -11,7 +11,6 @@ import { useWindowInsets } from './SafeAreaBottom';
 
 interface EnlargingImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
   eventName: string;
-  /** The picture has no words. */
   'aria-label': string;
   style?: StyleProp<ImageStyle>;
 }

@@ -7,21 +7,20 @@ import { Tooltip, useTooltipTimer } from './Tooltip';
 
 export interface InfoTooltipProps {
   eventName?: string;
-  /** What it explains, for those who hear it. */
+  /** What it explains, for screen readers. */
   labelSuffix?: string | null;
-  /** What the tip says. */
   tip: ReactNode;
-  /** The same in words, where it is drawn. */
+  /** What screen readers say if `tip` is not a text. */
   accessibilityText?: string;
   /** How long it stays, in ms. */
   duration?: number;
   onOpen?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** What is pressed. */
+  /** A press on them opens the tooltip. */
   children: ReactNode;
 }
 
-/** A press shows a few words at the thing pressed, which go by themselves. */
+/** Shows a tooltip for a few seconds when its children are pressed. */
 export function InfoTooltip({
   eventName,
   labelSuffix,

@@ -11,7 +11,7 @@ export interface IKeyboardAccessoryViewProps {
   onButtonPress?: () => void;
 }
 
-/** The bar above the keyboard of iOS, which has no key of its own to close it. */
+/** A bar above the iOS keyboard with a button to close it, since iOS has no key for that. */
 export function KeyboardAccessoryView({
   id = KeyboardAccessoryViewId,
   buttonTitle,

@@ -7,13 +7,12 @@ import type { KeyboardAvoiderProps } from './KeyboardAvoider';
 export type { KeyboardAvoiderProps } from './KeyboardAvoider';
 
 /**
- * Fills its place, and leaves room below its content for the keyboard of whoever types in there. A tap beside the
- * fields closes that.
+ * Keeps its content above the keyboard while a field inside has the focus. A tap beside the fields closes the keyboard.
  */
 export function KeyboardAvoider({ children }: KeyboardAvoiderProps) {
   const place = useRef<ViewInstance>(null);
   const [top, setTop] = useState(0);
-  // What lies below the dialog or page in which somebody types stays as it is.
+  // Only the `KeyboardAvoider` around the focused field adds padding, not that of a screen below a dialog.
   const [isTypedIn, setTypedIn] = useState(false);
   const hasField = useRef(false);
   useEffect(() => {
@@ -22,7 +21,7 @@ export function KeyboardAvoider({ children }: KeyboardAvoiderProps) {
         'keyboardDidShow',
         ({ endCoordinates }) => hasField.current && showField(endCoordinates.screenY),
       ),
-      // A field whose keyboard was put away can open it again without another word.
+      // If the user hides the keyboard, the field stays focused, and the keyboard may reopen without a focus event.
       Keyboard.addListener('keyboardDidHide', () => setTypedIn(hasField.current)),
     ];
     return () => listeners.forEach((listener) => listener.remove());
@@ -50,14 +49,17 @@ export function KeyboardAvoider({ children }: KeyboardAvoiderProps) {
   );
 }
 
-/** A native view as the toolkit tells of it. Those that scroll can be told to. */
+/** The DOM-like API of React Native's views. Only scroll views have `scrollTo`. */
 interface Element {
   parentElement: Element | null;
   scrollTop: number;
   scrollTo?: (place: { y: number }) => void;
 }
 
-/** An iPhone looks for a field before there is room for the keyboard, which would cover it until somebody types. */
+/**
+ * iOS scrolls to a focused field before the padding for the keyboard is there, so the keyboard would cover the field
+ * until the user types.
+ */
 function showField(keyboardTop: number) {
   const field = TextInput.State.currentlyFocusedInput();
   measureOnScreen(field ?? null, ({ y, height }) => {

@@ -4,5 +4,5 @@ export interface KeyboardAvoiderProps {
   children: ReactNode;
 }
 
-/** Fills its place, and leaves room below its content for the keyboard of whoever types in there. Browsers do so themselves. */
+/** Keeps its content above the keyboard. Browsers do that by themselves. */
 export const KeyboardAvoider = ({ children }: KeyboardAvoiderProps) => children;

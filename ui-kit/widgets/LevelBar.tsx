@@ -3,15 +3,15 @@ import { useTheme } from '../theme';
 import { ProgressBar } from './ProgressBar';
 
 interface LevelBarProps {
-  /** Per cent. */
+  /** In percent. */
   progress: number;
   height?: number;
   trackColor?: string;
-  /** Drawn over the bar. */
+  /** Rendered over the bar. */
   children?: ReactNode;
 }
 
-/** How much of a level or of one of its tasks is done, in the tenant's colours. */
+/** The progress of a level or one of its tasks, in the tenant's colors. */
 export function LevelBar({ progress, height = 30, trackColor, children }: LevelBarProps) {
   const { Colors } = useTheme();
   return (

@@ -9,14 +9,14 @@ import { AnnounceDelayed } from './Announce';
 
 interface Props {
   onRetry: () => void;
-  /** The button alone, for a strip or a small block: a page may have several of them. */
+  /** Only shows the button, for small areas. A screen may have several of them. */
   isSmall?: boolean;
 }
 
-/** In place of what could not be loaded, which must not read as if there were nothing. */
+/** Shown in place of data that couldn't be loaded, so that it doesn't look as if there were none. */
 export function LoadFailure({ onRetry, isSmall }: Props) {
   useRetryOnAppFocus(onRetry);
-  // The button has to be in sight, also below what else stands on a short phone.
+  // The button must be visible, even on a short phone with other content above.
   const hasPicture = useScreenSize().height >= 600 && !isSmall;
   return (
     <View style={[styles.area, hasPicture && styles.tall]}>

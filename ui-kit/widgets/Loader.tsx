@@ -12,19 +12,19 @@ import { ScreenOverlay } from './ScreenArea';
 
 export interface ILoaderProps {
   isLoading?: boolean;
-  /** False keeps the loader inside its owner's area. */
+  /** False limits the loader to its parent's area. */
   fullSize?: boolean;
   backdropColor?: string;
-  /** The longest time that the loader stays, in ms, however long the loading goes on. */
+  /** The loader disappears after this time, in ms, even if `isLoading` is still true. */
   delay?: number;
   activityIndicatorContainerStyle?: StyleProp<ViewStyle>;
   activityIndicatorColor?: string;
   activityIndicatorSize?: number;
-  /** Drawn in place of the dots. */
+  /** Replaces the dots. */
   children?: ReactNode;
 }
 
-/** True from the start of a loading until the first of the windows opened since then has run out. */
+/** Returns true until `delay` ms after loading has started. If it starts again meanwhile, the first timer counts. */
 function useWindow(isLoading: boolean, delay: number | undefined): boolean {
   const [isOpen, setOpen] = useState(false);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
@@ -43,8 +43,8 @@ function useWindow(isLoading: boolean, delay: number | undefined): boolean {
 }
 
 /**
- * A busy indicator over the page. What it dims it keeps presses away from, save on iOS, where it lets them through. A
- * page in a tab leaves the way to the other tabs free.
+ * Covers the screen while something is loading, except for the tab bar, and blocks presses there. On iOS, it only shows
+ * the dots and blocks nothing.
  */
 export const Loader = memo(function Loader({
   isLoading = false,
@@ -62,7 +62,7 @@ export const Loader = memo(function Loader({
   const isFocused = useIsScreenFocused();
   if (!isLoading || !isInWindow) return null;
 
-  // What is locked must be seen to be locked.
+  // Only blocks presses where a backdrop shows it.
   const isLock = Platform.OS !== 'ios' && backdropColor !== 'transparent';
   const backdrop = isLock ? backdropColor : 'transparent';
   const coversScreen = fullSize && isLock;
@@ -84,11 +84,11 @@ export const Loader = memo(function Loader({
     </Dimming>
   );
   if (!coversScreen) return dimmed;
-  // A screen that reloads behind another one must not keep people from the one that they see.
+  // An unfocused screen must not block the focused one.
   return isFocused && <ScreenOverlay>{dimmed}</ScreenOverlay>;
 });
 
-/** So long an answer may take before anything grows dark: a whole page that did so for each would flicker. */
+/** Without this delay, the backdrop would flicker with each quick response. */
 const quickAnswerMs = { page: 700, area: 150 };
 
 function Dimming({ color, covers, style, ...rest }: { color: string; covers: keyof typeof quickAnswerMs } & ViewProps) {
@@ -109,8 +109,8 @@ function Dimming({ color, covers, style, ...rest }: { color: string; covers: key
 const createLock = connectSlice(Loader, []);
 
 /**
- * Locks the page while something that was sent from it is on its way. What is only read never does: where that is
- * missing, its placeholder says so.
+ * Creates a loader that covers the screen while one of these mutations is running. Queries are not allowed, since
+ * components show placeholders for missing data.
  */
 export const createLoader = <State,>(
   sliceName: SliceOf<State, object>,

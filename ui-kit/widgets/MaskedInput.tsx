@@ -4,13 +4,13 @@ import { phoneDigits } from './phoneNumber';
 import { useCaret } from './useCaret';
 
 export interface MaskedInputProps extends InputProps {
-  /** Each 0 stands for a digit; the field writes all other signs by itself. */
+  /** Each 0 stands for a digit. The field inserts all other characters by itself. */
   mask: string;
-  /** The mask is that of a mobile number, which people also write with a code in front. */
+  /** Removes the country code or the 0 that users may enter before a mobile number. */
   isPhone?: boolean;
 }
 
-/** A field for numbers that are written in groups, such as those of phones and cards. */
+/** A text field that groups digits while the user types, as in phone or card numbers. */
 export function MaskedInput({ mask, isPhone, value, onChangeText, ...rest }: MaskedInputProps) {
   const number = applyMask(mask, value ?? '');
   const keepCaret = useCaret(number);

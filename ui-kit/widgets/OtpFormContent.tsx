@@ -16,14 +16,14 @@ import { useTheme } from '../theme';
 import { codeAfter } from './codeAfter';
 
 export interface IOtpFormProps {
-  /** How many digits the code has. */
+  /** The number of digits. */
   count?: number;
   otpProps?: {
     cellStyle?: StyleProp<ViewStyle>;
     cellStyleFocused?: StyleProp<ViewStyle>;
     textStyle?: StyleProp<TextStyle>;
   };
-  /** Gets the code after every change, complete or not. */
+  /** Called after every change, even if the code is incomplete. */
   onSubmit?: (code: string) => void;
   ref?: Ref<OtpForm>;
 }
@@ -114,6 +114,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignSelf: 'center' },
   cell: { height: 50, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: '#000000', opacity: 0.2 },
-  // Safari brings smaller letters nearer, and the page with them.
+  // iOS Safari zooms in when the user focuses a field with a smaller font.
   field: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', fontSize: 16, outlineWidth: 0 },
 });

@@ -1,2 +1,2 @@
-/** Lays its content over all of the screen, header and dialogs included. The back button is still the page's. */
+/** Renders its children above everything, also headers and dialogs. The back button still works on the screen below. */
 export { AboveScreens as OverScreen } from '../base/LayerHost.native';

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { createPortal } from 'react-dom';
 
 /**
- * Lays its content over all of the page, header and dialogs included. Unlike a modal it leaves the focus alone:
- * whoever is typing a search goes on typing while the rows are fetched.
+ * Renders its children above everything, also headers and dialogs. Unlike a modal, it doesn't take the focus: users can
+ * go on typing a search while the results are loading.
  */
 export function OverScreen({ children }: { children: ReactNode }) {
   return createPortal(<View style={styles.window}>{children}</View>, document.body);
 }
 
 const styles = StyleSheet.create({
-  // As high as the toolkit's modals, and after them in the page.
+  // The same as React Native Web's modals, which come earlier in the document.
   window: { position: 'fixed' as 'absolute', inset: 0, zIndex: 9999 },
 });

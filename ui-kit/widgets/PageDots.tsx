@@ -8,14 +8,14 @@ export interface PageDotsProps {
   activeIndex: number;
   color?: string;
   passiveColor?: string;
-  /** Nobody swipes with a keyboard, but dots can be pressed. */
+  /** Makes the dots pressable, for users who can't swipe. */
   onPress?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
 }
 
 const maxDots = 15;
 
-/** Tells how many pages there are and which one is in view. Of many pages, it has dots for those around that one. */
+/** A dot for each page, with the current one highlighted. If there are many, only the nearest have a dot. */
 export function PageDots({ count, activeIndex, color, passiveColor, onPress, style }: PageDotsProps) {
   const { Colors } = useTheme();
   const active = color ?? Colors.AccentColor;

@@ -4,19 +4,19 @@ import { Defs, LinearGradient, Path, type PathProps, Stop, Svg } from '../base/s
 import { arcPath } from './arcPath';
 
 export interface GradientStop {
-  /** Per cent of the way. */
+  /** In percent. */
   offset: number;
   color: string;
 }
 
 export interface ProgressArcProps {
-  /** Per cent. The arc is full at 100 and stays so beyond. */
+  /** In percent. Above 100, the arc is full. */
   progress: number;
   size: number;
   strokeWidth: number;
-  /** One colour, or a run of them. */
+  /** A color or a gradient. */
   color: string | readonly GradientStop[];
-  /** Which way the run of colours goes. */
+  /** The direction of the gradient. */
   direction?: 'down' | 'right';
   trackColor?: string;
   /** Degrees, clockwise from the top. */
@@ -24,13 +24,13 @@ export interface ProgressArcProps {
   sweep?: number;
 }
 
-// An animated component gets a mark for phones and a list of styles, which a browser's own elements don't know.
+// `createAnimatedComponent` adds two props that SVG elements of browsers don't know.
 type Moving = PathProps & { collapsable?: boolean; style?: unknown };
 const MovingPath = Animated.createAnimatedComponent(({ collapsable: _mark, style: _none, ...props }: Moving) => (
   <Path {...props} />
 ));
 
-/** Moves from nothing to a share (0 to 1) and from there to the next one. What goes along with an arc uses it too. */
+/** Animates from 0 to `share`, and from there to each later value. Also for things that move along with an arc. */
 export function useFilling(share: number): Animated.Value {
   const [reached] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -80,7 +80,7 @@ export function ProgressArc({
         </Defs>
       )}
       {trackColor && <Path {...appearance} stroke={trackColor} />}
-      {/* The round ends of an arc without length would still show as a dot. */}
+      {/* Without any length, the round ends would still show as a dot. */}
       {filled > 0 && (
         <MovingPath
           {...appearance}

@@ -4,11 +4,11 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { t } from '../texts';
 
 export interface IProgressBarProps {
-  /** Per cent. The track clips what goes beyond it. */
+  /** In percent. Above 100, the bar is full. */
   progress: number | null | undefined;
   height: number;
   barColor?: string;
-  /** Colour of the empty track. */
+  /** The color of the empty track. */
   fillColor?: string;
   startColor?: string | null;
   middleColor?: string | null;
@@ -16,16 +16,16 @@ export interface IProgressBarProps {
   borderColor?: string;
   borderWidth?: number;
   borderRadius?: number;
-  /** Stretches the bar over the row it stands in. */
+  /** Fills the free width of the row around it. */
   row?: boolean;
   duration?: number;
-  /** Drawn over the track. */
+  /** Rendered over the track. */
   children?: ReactNode;
 }
 
 type Stops = Pick<IProgressBarProps, 'startColor' | 'middleColor' | 'endColor'>;
 
-/** The colours a bar runs through: more of them, the further it has come. Fewer than two make no gradient. */
+/** Returns the colors of the gradient: more of them, the fuller the bar. Fewer than two are no gradient. */
 export function gradientAt(progress: number, { startColor, middleColor, endColor }: Stops): string[] {
   if (!startColor || !endColor) return [];
   if (progress <= 40) return [startColor, startColor];
@@ -33,7 +33,7 @@ export function gradientAt(progress: number, { startColor, middleColor, endColor
   return progress > 60 ? [startColor, middleColor, endColor] : [startColor, middleColor];
 }
 
-/** What screen readers say of something that fills up. */
+/** Returns accessibility props for any kind of progress. */
 export const progressOf = (percent: number): ViewProps => ({
   role: 'progressbar',
   'aria-label': t('progress'),
@@ -48,7 +48,7 @@ export function ProgressBar({ progress, height, row, children, ...appearance }: 
   const colors = gradientAt(reached, appearance);
   return (
     <View
-      // What is written on it says more.
+      // Screen readers say the text on the bar instead.
       {...(!children && progressOf(reached))}
       style={[{ height }, row && styles.stretched]}
     >

@@ -6,21 +6,21 @@ import { t } from '../texts';
 import { useTheme } from '../theme';
 
 export interface QrCodeProps {
-  /** What a scanner reads; an empty text cannot be drawn. */
+  /** The text that a scanner reads. It must not be empty. */
   value: string;
   size?: number;
 }
 
-/** Readers need so much white around a code, in squares of the code. */
+/** Scanners need this much white around the code, in squares of the code. */
 const margin = 4;
 
-/** A square code for the scanner at a till, on a card in the tenant's colour. */
+/** A QR code on a card in the tenant's color. */
 export const QrCode = memo(function QrCode({ value, size = 120 }: QrCodeProps) {
   const { Colors } = useTheme();
   const squares = toQR(value);
   const count = Math.sqrt(squares.length);
   const side = count + 2 * margin;
-  // Neighbours in a row become one piece, or fine lines would show between them.
+  // Joins adjacent squares of a row, or thin lines would show between them.
   let path = '';
   for (let start = 0; start < squares.length; start++) {
     if (!squares[start]) continue;

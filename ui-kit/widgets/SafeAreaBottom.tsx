@@ -5,36 +5,36 @@ import { useFontScale, useScreenSize } from '#/platform/screen';
 
 const Window = createContext<EdgeInsets | null>(null);
 
-/** Keeps what the whole window has at its edges, for the layers that lie over all of it. */
+/** Passes the insets of the whole window to layers, since screens change the usual ones for their content. */
 export const WindowInsetsProvider = ({ children }: { children: ReactNode }) => (
   <Window value={useSafeAreaInsets()}>{children}</Window>
 );
 
 const none: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** What the phone's own bars take of the whole window, wherever somebody asks. */
+/** Returns the insets of the whole window, even where a parent has applied some of them already. */
 export const useWindowInsets = (): EdgeInsets => use(Window) ?? none;
 
-/** How high the screen is between those bars, in points of its letters: of larger ones, fewer lines fit there. */
+/** Returns the height between the system bars, divided by the font scale: with larger letters, less fits in. */
 export function useVisibleHeight(): number {
   const { top, bottom } = useWindowInsets();
   return (useScreenSize().height - top - bottom) / useFontScale();
 }
 
-/** For a window of its own: it reaches all edges, wherever it was opened from. */
+/** Gives a layer the insets of the whole window, which it covers wherever it was opened. */
 export function WindowSafeArea({ children }: { children: ReactNode }) {
   const whole = use(Window);
   return whole ? <SafeAreaInsetsContext value={whole}>{children}</SafeAreaInsetsContext> : children;
 }
 
-/** For what need not keep clear of the phone's bar at the foot, because something around it does, such as the tabs. */
+/** Removes the bottom inset for children above something that has applied it already, such as the tab bar. */
 export function WithoutBottomInset({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   const left = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
   return <SafeAreaInsetsContext value={left}>{children}</SafeAreaInsetsContext>;
 }
 
-/** Phones draw their own buttons, or the line to swipe by, over the foot of the screen: nothing of the page lies there. */
+/** Keeps its children above the navigation bar of Android or the home indicator of iOS. */
 export function SafeAreaBottom({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -5,14 +5,14 @@ import { useDialogOpen } from '../dialog/show';
 import { OverScreen } from './OverScreen';
 
 interface Area {
-  /** Draws something over the area, in place of what the same owner has drawn before. */
+  /** Renders content over the area, in place of the owner's last one. Null removes it. */
   draw: (owner: object, content: ReactNode) => void;
   view: () => ViewInstance | null;
 }
 
 const AreaContext = createContext<Area | null>(null);
 
-/** Around each page beside which something must stay in reach, such as the tabs. */
+/** Limits a `ScreenOverlay` inside it to this area, so that the tab bar beside it stays usable. */
 export function ScreenArea({ children }: { children: ReactNode }) {
   const view = useRef<ViewInstance>(null);
   const [layers, setLayers] = useState<ReadonlyMap<object, ReactNode>>(new Map());
@@ -38,7 +38,7 @@ export function ScreenArea({ children }: { children: ReactNode }) {
   );
 }
 
-/** Lies over the whole page, and lets nobody use it meanwhile. A dialog over that page can be read and answered. */
+/** Covers the screen and blocks presses and the keyboard there. A dialog above the screen stays usable. */
 export function ScreenOverlay({ children }: { children: ReactNode }) {
   const area = use(AreaContext);
   const [owner] = useState(() => ({}));

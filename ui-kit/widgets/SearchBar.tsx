@@ -9,11 +9,11 @@ export interface ISearchBarProps {
   inputStyle?: StyleProp<TextStyle>;
   placeholderText?: string;
   iconColor?: string;
-  /** The glass stands behind the field, unless "left". */
+  /** Where the magnifying glass is: on the right by default. */
   iconPosition?: 'left' | 'right';
   /**
-   * Called once, a second after the last letter, without the blank that phones leave behind it. Not while there is
-   * `onSubmitEditing`: such a bar waits for Enter.
+   * Called a second after the last change, without the space that phones add after a word. Ignored if there is an
+   * `onSubmitEditing`: the search then starts with Enter.
    */
   onSearchChange?: (text: string) => void;
   onSubmitEditing?: (text: string) => void;
@@ -59,7 +59,6 @@ export function SearchBar({
   );
 }
 
-/** Marks a field as one that searches. */
 export function SearchGlass({ color = 'SecondaryColor' }: { color?: string }) {
   return <Icon outline="magnify" size={24} color={color} />;
 }

@@ -1,10 +1,10 @@
 import { createContext, type Ref, use } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, View } from 'react-native';
 
-/** Tells the sheet that a finger on its header is not meant for it. */
+/** Tells a `BottomSheet` that a touch on its header scrolls something there, and doesn't move the sheet. */
 export const HeaderTouch = createContext<(isTaken: boolean) => void>(() => undefined);
 
-/** Scrolls within the header of a sheet, where a finger or a wheel would otherwise move the sheet. */
+/** A scroll view for the header of a `BottomSheet`, where swipes and the mouse wheel would move the sheet. */
 export function SheetHeaderScroll({
   scrollEnabled = true,
   ...props

@@ -4,15 +4,15 @@ import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
 
 export interface IStoryTimerProps {
-  /** Running, held, or full; anything else is empty. */
+  /** `active` runs, `stop` pauses, and `complete` is full. With anything else, the bar is empty. */
   status?: string;
-  /** Length of a full run, in ms. */
+  /** The time until the bar is full, in ms. */
   totalTime?: number;
-  /** What is left of the run when the bar appears, in ms. */
+  /** How much of that is left when the bar appears, in ms. */
   remainingTime?: number;
-  /** Called when a run has filled the bar undisturbed. */
+  /** Called when the bar is full after running, but not when it is stopped. */
   onComplete?: () => void;
-  /** The bar fills without telling anybody. */
+  /** Doesn't call `onComplete`. */
   showSingleProgress?: boolean;
   /** "reverse" shrinks from full to empty. */
   type?: string;
@@ -22,10 +22,10 @@ export interface IStoryTimerProps {
   borderRadius?: number;
 }
 
-// Lets a row of bars take its new length in before the run starts over.
+// The pause before the bar starts over with a new `totalTime`.
 const restartMs = 100;
 
-/** One segment of a row of stories or questions: it fills while its turn lasts and says when it is full. */
+/** One of several bars in a row, one for each story or question. It fills while that one is shown. */
 export function StoryTimer({
   status = 'inactive',
   totalTime = 0,
@@ -69,7 +69,7 @@ export function StoryTimer({
     if (isNewLength) timer = setTimeout(start, restartMs);
     else start();
 
-    // Ends a run in silence: whoever has closed the stories must not be moved on by one of them.
+    // Stopping doesn't call `onComplete`: the user may have closed the stories, so the next one must not open.
     return () => {
       clearTimeout(timer);
       run?.stop();
@@ -96,6 +96,6 @@ export function StoryTimer({
 const styles = StyleSheet.create({
   segment: { flex: 1, margin: 3 },
   track: { opacity: 0.5 },
-  // Stretched, and not widened: nothing around it has to be laid out anew for each step.
+  // Scaled instead of widened, which would need a new layout for each frame.
   bar: { position: 'absolute', left: 0, right: 0, top: 0, transformOrigin: 'left' },
 });

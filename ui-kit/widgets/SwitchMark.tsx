@@ -2,10 +2,10 @@ import { type StyleProp, Switch, View, type ViewStyle } from 'react-native';
 import { inertWhen } from '../base/inertWhen';
 import { useTheme } from '../theme';
 
-// A browser knows the thumb of a switch that is on by a name of its own.
+// React Native Web ignores `thumbColor` while the switch is on.
 const thumb = { thumbColor: '#FFFFFF', activeThumbColor: '#FFFFFF' };
 
-/** Shows whether something is on. What is pressed is the whole row around it. */
+/** A switch that only shows a value. The row around it handles the press. */
 export function SwitchMark({ isOn, style }: { isOn: boolean; style?: StyleProp<ViewStyle> }) {
   const { Colors } = useTheme();
   return (

@@ -8,20 +8,20 @@ import { Announce } from './Announce';
 export interface ToastMessage {
   title?: string;
   text: string;
-  /** For a single sign, such as an emoji. */
+  /** For a single character, such as an emoji. */
   isLarge?: boolean;
 }
 
 const hosts = new Set<(message: ToastMessage) => void>();
 
-/** Says something for a moment, in the page that has a `ToastHost` and was opened last. */
+/** Shows a message for three seconds, in the `ToastHost` that was mounted last. */
 export function toast(message: ToastMessage): void {
   [...hosts].at(-1)?.(message);
 }
 
 const shownMs = 3000;
 
-/** The place where a page's short messages appear and go by themselves. A new one takes the place of the last. */
+/** Shows the messages of `toast` on its screen. A new one replaces the last. */
 export function ToastHost({ bottom = 20 }: { bottom?: number }) {
   const { Colors } = useTheme();
   const [message, setMessage] = useState<ToastMessage | null>(null);

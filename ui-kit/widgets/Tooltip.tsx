@@ -9,20 +9,19 @@ import { useWindowInsets } from './SafeAreaBottom';
 import { AnchoredLayer, type AnchoredLayerProps } from './AnchoredLayer';
 
 export interface TooltipProps extends Omit<AnchoredLayerProps, 'render' | 'title'> {
-  /** As wide as its words, up to 280, unless told otherwise. */
+  /** By default, as wide as its content, up to 280. */
   width?: number;
-  /** In place of the firm's dark colour. */
+  /** White instead of the tenant's dark color. */
   isWhite?: boolean;
-  /** The same in words, for those who hear it. Plain words say themselves. */
+  /** What screen readers say if `children` is not a text. */
   accessibilityText?: string;
-  /** Plain words, or whatever is to be drawn. */
   children: ReactNode;
 }
 
 const edge = 8;
 const arrow = 12;
 
-/** A few words in a bubble over the screen, under what they are about or, near the lower edge, above it. */
+/** A bubble below its anchor, or above it near the bottom of the screen. */
 export function Tooltip({ width, isWhite, accessibilityText, children, ...layer }: TooltipProps) {
   const { Colors, Elevation } = useTheme();
   const color = isWhite ? '#FFFFFF' : Colors.PrimaryDarkColor;
@@ -47,9 +46,9 @@ export function Tooltip({ width, isWhite, accessibilityText, children, ...layer 
           styles.bubble,
           fill,
           isWhite && Elevation.Level2,
-          // Moved there: a browser would break the words where the room beside them ends.
+          // With `left`, browsers would wrap the text at the right edge of the screen.
           { top, transform: [{ translateX: left }] },
-          // Until its size is known it would jump.
+          // Hidden until it is measured, or it would jump.
           !size && styles.unseen,
           width ? { width } : styles.narrow,
         ]}
@@ -76,7 +75,7 @@ export function Tooltip({ width, isWhite, accessibilityText, children, ...layer 
   );
 }
 
-/** For a tip that goes by itself. Opened again, it stays for the full time once more. */
+/** Closes a tooltip after `shownMs`. Opening it again restarts the time. */
 export function useTooltipTimer(shownMs: number) {
   const [isOpen, setOpen] = useState(false);
   const timer = useTimer();

@@ -1,6 +1,6 @@
 /**
- * Writes the digits of a text into a pattern in which each 0 stands for one: "5551234567" in "000 000 0000" reads
- * "555 123 4567". It never ends in a mark, or nobody could delete past it.
+ * Formats the digits of a text: with the mask "000 000 0000", "5551234567" becomes "555 123 4567". The result never
+ * ends with a separator, since the user couldn't delete it.
  */
 export function applyMask(mask: string, text: string): string {
   const digits = text.replace(/\D/g, '');

@@ -4,7 +4,7 @@ export function pointOnCircle(centre: number, radius: number, degrees: number): 
   return { x: centre + radius * Math.sin(angle), y: centre - radius * Math.cos(angle) };
 }
 
-/** A stretch of a circle as a drawing path. A whole circle is drawn in two halves, since its ends would meet. */
+/** Returns the SVG path of an arc. It has two halves, since a single arc can't be a whole circle. */
 export function arcPath(centre: number, radius: number, start: number, sweep: number): string {
   const half = sweep / 2;
   const [from, middle, to] = [start, start + half, start + sweep].map((degrees) => {

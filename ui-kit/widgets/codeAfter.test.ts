@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { codeAfter } from './codeAfter';
 
 it.each([
-  // what happens, before, in the field, the wrong code that somebody comes back to, then
+  // description, code before, text in the field, wrong code that the user returns to, code after
   ['a digit is typed', '12', '123', '', '123'],
   ['a digit is typed where the first one stands', '12', '312', '', '123'],
   ['a digit is deleted', '123456', '12345', '123456', '12345'],

@@ -1,10 +1,10 @@
 interface Entry {
   count: number;
-  /** A wrong code, or nothing. What is typed next begins another one. */
+  /** The wrong code that the user returns to, or nothing. The next digit starts a new code. */
   old: string;
 }
 
-/** The digits that have come into a code, wherever somebody has pressed before. */
+/** Returns the digits that were inserted into a code, wherever the caret was. */
 function addedTo(before: string, now: string): string {
   const length = now.length - before.length;
   if (length <= 0) return '';
@@ -14,11 +14,11 @@ function addedTo(before: string, now: string): string {
   return isSame ? now.slice(from, from + length) : '';
 }
 
-/** The code that somebody means when these digits stand in its field. */
+/** Returns the code that the user means after the text of the field has changed from `before` to `now`. */
 export function codeAfter(before: string, now: string, { count, old }: Entry): string {
   if (old && now.length > old.length && now.startsWith(old)) return now.slice(old.length, old.length + count);
   const added = addedTo(before, now);
-  // A whole code may end with the digit that somebody has typed already.
+  // The phone may fill in a whole code that ends with the digit typed before.
   const isFilledIn = added.length > 1 && now.length === count;
   const isAnother = (old && before === old) || added.length >= count;
   const code = !added || isFilledIn ? now : isAnother ? added : before + added;

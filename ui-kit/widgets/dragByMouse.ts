@@ -1,9 +1,9 @@
-// A press that moves less than this is still a press.
+// How far the mouse moves until a press becomes a drag.
 const dragLength = 20;
-// Safari doesn't say when a scroll has ended.
+// Safari has no `scrollend` event, so this pause counts as the end.
 const restMs = 150;
 
-/** Lets a mouse pull the pages of a carousel, which a browser offers to fingers only. Ends what it has started. */
+/** Lets users drag a carousel with the mouse, since browsers only support touch. Returns a function to stop that. */
 export function dragByMouse(view: unknown, pageWidth: number): () => void {
   if (!(view instanceof HTMLElement)) return () => undefined;
   const node = view;
@@ -33,10 +33,10 @@ export function dragByMouse(view: unknown, pageWidth: number): () => void {
     start = null;
     if (!isDrag) return;
     const step = Math.abs(event.clientX - x) > pageWidth / 6 ? Math.sign(x - event.clientX) : 0;
-    // The toolkit has put a "scrollTo" of its own there, which takes other values.
+    // React Native Web has replaced `scrollTo` of this element with its own.
     node.scroll({ left: (Math.round(left / pageWidth) + step) * pageWidth, behavior: 'smooth' });
     snapAtRest();
-    // What lies under the pointer would take the end of the drag for a press.
+    // The browser also sends a click at the end of a drag, which would press the control under the pointer.
     window.addEventListener('click', stopClick, { capture: true, once: true });
     setTimeout(() => window.removeEventListener('click', stopClick, true), 0);
   };

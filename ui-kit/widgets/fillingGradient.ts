@@ -1,6 +1,6 @@
 import type { GradientStop } from './ProgressArc';
 
-/** An arc takes on a tenant's further colours as it fills. */
+/** Returns a gradient that gets more of the tenant's colors as the arc fills. */
 export function fillingGradient(
   progress: number,
   first: string,

@@ -4,7 +4,7 @@ import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
 import { BackArrow } from './BackArrow';
 
-/** Something is open inside a page: the arrow in its header and the back button close that first, and then the page. */
+/** While `isInside`, the header's back arrow and the back button call `close` instead of leaving the screen. */
 export function useBackToClose(isInside: boolean, close: () => void): void {
   const navigation = useNavigation();
   const latest = useLatest(close);
@@ -12,7 +12,7 @@ export function useBackToClose(isInside: boolean, close: () => void): void {
   useLayoutEffect(() => {
     navigation.setOptions({
       headerLeft: isInside ? () => <BackArrow onPress={() => latest.current()} /> : undefined,
-      // The swipe from an iPhone's edge only knows the whole page.
+      // The swipe from the edge of an iPhone would leave the screen.
       gestureEnabled: isInside ? false : undefined,
     });
   }, [navigation, isInside, latest]);

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /**
- * Tells a short list's scroller when its end comes near: once for each page, and again for whoever scrolls back there
- * after a page that has failed. `List` does the same by itself.
+ * Returns an `onScroll` that calls `onEndReached` near the end of a short list: once for each `count`, and again if the
+ * user scrolls away and back, to retry a failed page. `List` does this by itself.
  */
 export function useEndReached(count: number, onEndReached: (() => void) | undefined, distanceShare = 0) {
   const endedWith = useRef(-1);

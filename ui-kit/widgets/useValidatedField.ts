@@ -3,7 +3,7 @@ import type { TextInputInstance } from 'react-native';
 import { useLatest } from '../useLatest';
 import { useTimer } from '../useTimer';
 
-/** A field that is checked whenever it changes, and again when the form asks for it. */
+/** The state of a text field that is validated on every change, and by `validateFields`. */
 export function useValidatedField(isValid: (text: string) => boolean) {
   const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState('');
@@ -32,7 +32,7 @@ export function useValidatedField(isValid: (text: string) => boolean) {
 
 export type ValidatedField = ReturnType<typeof useValidatedField>;
 
-/** Checks the fields of a form, and leads to the first that is wrong. */
+/** Validates the fields of a form and focuses the first invalid one. */
 export function validateFields(...fields: ValidatedField[]): boolean {
   const wrong = fields.filter((one) => !one.check());
   wrong[0]?.field.current?.focus();
@@ -41,7 +41,7 @@ export function validateFields(...fields: ValidatedField[]): boolean {
 
 const recheckMs = 300;
 
-/** A new password and its repetition. Typing the repetition also checks what stands above it. */
+/** The fields of a new password and its confirmation. Typing in the second also validates the first. */
 export function useNewPassword(isValid: (text: string) => boolean) {
   const password = useValidatedField(isValid);
   const confirmation = useValidatedField((text) => text !== '' && text === password.text);
