@@ -7,9 +7,9 @@ import { useWindowInsets } from '../widgets/SafeAreaBottom';
 import { AnchoredLayer, type AnchoredLayerProps } from '../widgets/AnchoredLayer';
 
 export interface DropDownProps extends Omit<AnchoredLayerProps, 'render'> {
-  /** The anchor is a field, and the list as wide as that. */
+  /** Makes the list as wide as the anchor. */
   isField?: boolean;
-  /** What it holds: things to choose from (`MenuEntry`), or things to do. */
+  /** `radiogroup` for options (`MenuEntry`), `menu` for commands. */
   role?: 'radiogroup' | 'menu';
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -21,7 +21,7 @@ const shortest = 180;
 const narrowest = 240;
 const gap = 4;
 
-/** A list that opens over the screen, hanging under its anchor. */
+/** A list that opens below its anchor, over the screen. */
 export function DropDown({ isField, role = 'radiogroup', style, children, ...layer }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const screen = useScreenSize();
@@ -47,10 +47,10 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
             borderRadius: Space.Small,
             width,
             maxHeight,
-            // Near an edge of the screen the list moves, so that all of it stays in reach.
+            // Near an edge of the screen, the list moves to stay visible.
             top: Math.max(highest, Math.min(under, lowest - drawn.height)),
             left: Math.max(edge, Math.min(anchor.x, screen.width - drawn.width - edge)),
-            // Until its size is known it could jump.
+            // Hidden until it is measured, or it could jump.
             opacity: size ? 1 : 0,
           },
           style,

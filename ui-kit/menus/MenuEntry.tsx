@@ -10,7 +10,7 @@ interface MenuEntryProps {
   children: ReactNode;
 }
 
-/** One of several things to choose from in a `DropDown`. */
+/** An option in a `DropDown`. */
 export function MenuEntry({ isChosen, style, ...rest }: MenuEntryProps) {
   return <Touchable {...rest} role="radio" aria-checked={isChosen} style={[styles.entry, style]} />;
 }

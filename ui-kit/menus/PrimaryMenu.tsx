@@ -23,23 +23,23 @@ import { MenuEntry } from './MenuEntry';
 import { activeItem, isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
 
 export interface IPrimaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
-  /** Draws the menu also for a list of one or none. */
+  /** Shows the menu even if there is at most one item. */
   showSingleItem?: boolean;
   clickSingleItem?: boolean;
-  /** A search field in place of the caption, for more than ten items or with `forceSearch`. */
+  /** Replaces the caption with a search field if there are more than ten items, or with `forceSearch`. */
   showSearch?: boolean;
   forceSearch?: boolean;
-  /** Narrowing the list is the caller's work. */
+  /** The caller filters the items. */
   onSearchSubmit?: (text: string) => void;
   placeholderText?: string;
-  /** Stands above the menu, and screen readers say it with what is chosen. */
+  /** The title above the menu. Screen readers say it before the chosen item. */
   spokenTitle?: string;
   renderItem?: (item: Item) => ReactNode;
-  /** Marks a menu in which something has to be chosen. */
+  /** Marks the menu if the user has to choose something. */
   isInvalid?: boolean;
-  /** For who wants to lead somebody there. */
+  /** To focus the menu when a form can't be sent. */
   field?: RefObject<ViewInstance | null>;
-  /** Drawn before the caption. */
+  /** Rendered before the caption. */
   children?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
@@ -55,7 +55,7 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
 
 const searchableCount = 10;
 
-/** A drop-down selector: the chosen item in a box, the others in a list under it. */
+/** A box with the chosen item, which opens a list of all items below it. */
 export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>) {
   const { items, titleMember, activeItemValue, onItemSelected } = props;
   const { Colors, Text: Sizes } = useTheme();
@@ -70,7 +70,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const [search, setSearch] = useState(() => titleOf(chosen, titleMember));
   useEffect(() => {
     if (activeItemValue) setSearch(titleOf(chosen, titleMember));
-    // The caption follows the selection; a list that grows while somebody types must not overwrite their text.
+    // Only a new selection sets the text. New items, such as search results, must not overwrite what the user types.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [activeItemValue]);
 

@@ -12,7 +12,7 @@ export type IPrimaryMenuFnProps<Item extends object = object> = Pick<
   | 'menuContainerStyle'
 >;
 
-/** The lighter selector: it always opens, and shows an empty list too. */
+/** A `PrimaryMenu` with fewer props. It opens even if it is empty. */
 export function PrimaryMenuFn<Item extends object>(props: IPrimaryMenuFnProps<Item>) {
   if (props.items?.length === 1 && !props.showSingleItem) return null;
   return <PrimaryMenu {...props} showSingleItem clickSingleItem />;

@@ -18,7 +18,7 @@ import { isSameValue, type SelectorProps, titleOf, valueOf } from './selectorIte
 import { Strip } from './Strip';
 
 export interface ISecondaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
-  /** Name of the member with a count, shown in parentheses after the caption. */
+  /** The name of the property with a count, shown in parentheses after the caption. */
   countMember?: string;
   showSingleItem?: boolean;
   singleContainerStyle?: StyleProp<ViewStyle>;
@@ -27,14 +27,14 @@ export interface ISecondaryMenuProps<Item extends object = object> extends Selec
   activeItemStyle?: StyleProp<ViewStyle>;
   itemTextStyle?: StyleProp<TextStyle>;
   activeItemTextStyle?: StyleProp<TextStyle>;
-  /** Draws a pill's content; with `showMyComponent` the whole pill. */
+  /** Renders the content of a pill, or the whole pill with `showMyComponent`. */
   renderItem?: (item: Item, isActive: boolean, scrollTo: (index: number) => void) => ReactNode;
   showMyComponent?: boolean;
 }
 
 const stepPoints = 100;
 
-/** A strip of pills. More than two scroll sideways. */
+/** A row of pills. More than two scroll sideways. */
 export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<Item>) {
   const { items, valueMember, activeItemValue } = props;
   const { Colors, Space } = useTheme();
@@ -42,13 +42,13 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   const { isLoading } = useLoadStatus();
   const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
 
-  // The choice can change without a press, and must be in sight then, too.
+  // Scrolls to the active item, which may also change without a press.
   const activeIndex = items?.findIndex((item) => isSameValue(valueOf(item, valueMember), activeItemValue)) ?? -1;
   useEffect(() => {
     if (activeIndex >= 0) scrollTo(activeIndex);
   }, [activeIndex]);
 
-  // Otherwise it would push down what is already there.
+  // Keeps the space free, or the menu would push down the content below when it appears.
   if (!items && isLoading) return <View style={[styles.coming, { marginVertical: Space.MidSmall }]} />;
   if (!items || (items.length === 1 && !props.showSingleItem)) return null;
   const scrolls = items.length > 2;
@@ -61,7 +61,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
     }
     return <Pill key={key} menu={props} item={item} index={index} count={items.length} scrollTo={scrollTo} />;
   });
-  // The track keeps its round ends while it scrolls. A caller's own track may reach from edge to edge.
+  // Clips the pills at the rounded ends while they scroll. A `containerStyle` may reach from edge to edge.
   const hasTrack = scrolls && !props.containerStyle;
   return (
     <View
@@ -116,9 +116,9 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
   const shape: ViewStyle = {
     borderRadius: Space.Large,
     padding: Space.Small,
-    // Two share the row, and the chosen one's heavier letters need as much of it as they can get.
+    // Two pills share the row. The bold text of the active one needs the space.
     paddingHorizontal: scrolls ? Space.Small : 4,
-    // Two may come to stand one above the other, where a margin at one side would be crooked.
+    // Two pills may wrap, and margins at one side would then look crooked.
     marginLeft: !scrolls || index === 0 ? 0 : Space.MidSmall,
     marginRight: !scrolls || index === count - 1 ? 0 : Space.MidSmall,
   };

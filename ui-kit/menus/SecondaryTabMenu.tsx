@@ -7,7 +7,7 @@ import { isSameValue, type SelectorProps, titleOf, valueOf } from './selectorIte
 
 export type ISecondaryTabMenuProps<Item extends object = object> = SelectorProps<Item>;
 
-/** A segmented strip of captions. */
+/** A segmented control. */
 export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuProps<Item>) {
   const { items, valueMember, titleMember = 'title', activeItemValue, onItemSelected } = props;
   const { Colors, Space } = useTheme();
@@ -46,7 +46,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
       </View>
     );
   }
-  // The track keeps its round ends while it scrolls.
+  // Clips the segments at the rounded ends while they scroll.
   return (
     <View style={[styles.track, { borderRadius: Space.Large, backgroundColor: Colors.GrayBackground }]}>
       <ScrollView

@@ -10,14 +10,14 @@ interface Props {
   ref?: Ref<ScrollViewInstance>;
 }
 
-/** Scrolls sideways, and fades out at each side where more lies. */
+/** A horizontal scroll view that fades out at each side where there is more. */
 export function Strip({ children, contentStyle, ref }: Props) {
   const { Colors } = useTheme();
   const sizes = useRef({ offset: 0, width: 0, content: 0 });
   const [more, setMore] = useState({ before: false, behind: false });
   const note = (change: Partial<typeof sizes.current>) => {
     const { offset, width, content } = Object.assign(sizes.current, change);
-    // Browsers scroll also to what can be pressed around the last entry.
+    // Browsers also count the touch area around the last entry as content.
     const rest = content - width;
     const before = rest > 1 && offset > 1;
     const behind = width > 0 && rest - offset > 1;
@@ -48,7 +48,7 @@ export function Strip({ children, contentStyle, ref }: Props) {
   );
 }
 
-/** From clear to the colour below the strip, on which an arrow tells that there is more, also where a gap lies there. */
+/** Fades to the background color. The arrow also shows that there is more if the edge lies between two entries. */
 const Fade = ({ background, style }: { background: string; style: ViewStyle }) => (
   <View pointerEvents="none" style={[styles.fade, style]}>
     <LinearGradient

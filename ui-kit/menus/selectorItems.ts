@@ -1,16 +1,16 @@
 import { getMemberValue } from '#/data/core';
 
-/** The item model of all menus: the caller owns the list and the selection. */
+/** The props that all menus share. The caller keeps the list and the selection. */
 export interface SelectorProps<Item extends object> {
   items?: readonly Item[] | null;
-  /** Names of the members that hold an item's value and its caption. */
+  /** The names of the properties with an item's value and caption. */
   valueMember?: string;
   titleMember?: string;
   activeItemValue?: unknown;
   onItemSelected?: (item: Item) => void;
 }
 
-/** The server sends an id now as a number, now as a text: both mean the same item. */
+/** Compares as text, since the server sends the same ID as a number or as a string. */
 export function isSameValue(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (a == null || b == null) return a == null && b == null;

@@ -1,6 +1,6 @@
 import { noShadow, type Theme } from '../theme';
 
-/** The looks of a `SecondaryMenu` as plain tabs with a line under the active one. */
+/** Returns styles that turn a `SecondaryMenu` into plain tabs with a line below the active one. */
 export function underlined({ Colors }: Theme, minWidth?: number) {
   const tab = {
     backgroundColor: 'transparent',

@@ -9,16 +9,16 @@ import { RetryIcon } from './RetryIcon';
 interface Props<T> {
   value: T | null | undefined;
   children: (value: T) => ReactNode;
-  /** The room that it takes until it is there. */
+  /** The size of the placeholder. */
   width?: DimensionValue;
   height?: number;
-  /** In place of a value that nobody has. */
+  /** Shown if there is no value. */
   none?: ReactNode;
 }
 
 /**
- * A figure, a chart or a balance, which must not read as 0 while nobody knows it: it is on its way, or could not be
- * loaded and can be asked for again, or is there.
+ * Shows a value, a placeholder while it loads, or a retry button. Use it for numbers and charts, which would look like
+ * 0 while they are unknown.
  */
 export function AsyncValue<T>({ value, children, width = 56, height = 18, none = null }: Props<T>) {
   const { isLoading, retry } = useLoadStatus();
@@ -28,7 +28,7 @@ export function AsyncValue<T>({ value, children, width = 56, height = 18, none =
   return retry ? <RetryButton onRetry={retry} /> : none;
 }
 
-/** Asks again when somebody presses it, or comes back to the application. */
+/** Retries when the user presses it or returns to the app. */
 export function RetryButton({ onRetry }: { onRetry: () => void }) {
   useRetryOnAppFocus(onRetry);
   return <RetryIcon onRetry={onRetry} />;

@@ -8,7 +8,7 @@ interface Props extends Pick<IconProps, 'size' | 'color'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In place of a single figure that could not be loaded. */
+/** Shown in place of a single value that couldn't be loaded. */
 export const RetryIcon = ({ onRetry, size = 18, color = 'SecondaryTextColor', style }: Props) => (
   <Touchable
     eventName="try_again"

@@ -13,12 +13,12 @@ import { AsyncValue } from './AsyncValue';
 import { highestFirst } from './highestFirst';
 import { scoreName } from './scoreName';
 
-/** A balance, or a value record where a dialog announces prizes. */
+/** A balance, or a prize that a dialog announces. */
 export type ScoreRecord = ScoreInfo | (ValueInfo & { [K in Exclude<keyof ScoreInfo, keyof ValueInfo>]?: undefined });
 
 export interface IScoreListProps {
   scoreInfos?: readonly ScoreRecord[] | null;
-  /** Cells in a row; 1 puts all of them side by side. */
+  /** Cells per row. With 1, all are in one row. */
   columnCount?: number;
   showDivider?: boolean;
   showOnlyDefault?: boolean;
@@ -39,7 +39,7 @@ function rowsOf<T>(items: T[], length: number): T[][] {
   return rows;
 }
 
-/** Balances in the server's order. */
+/** Shows balances in the server's order. */
 export function ScoreList({
   scoreInfos,
   columnCount = 2,
@@ -61,7 +61,7 @@ export function ScoreList({
   const isOneRow = columnCount === 1;
   const rows = rowsOf(shown, isOneRow ? Math.max(1, shown.length) : columnCount);
   const isAlone = scoreInfos?.length === 1;
-  // Typefaces differ in height: what comes takes no less room than what was coming.
+  // The same for balances and their placeholder, since fonts differ in height.
   const room = { minHeight: showScoreName ? 44 : 36 };
 
   const renderScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
@@ -123,16 +123,16 @@ export function ScoreList({
   );
 }
 
-/** What somebody can still spend. */
+/** The points that the user can still spend. */
 export const createRemainingScores = connectSlice(ScoreList, { scoreInfos: 'remainingScores' });
 
-/** What somebody has earned altogether. */
+/** All points that the user has ever earned. */
 export const createEarnedScores = connectSlice(ScoreList, { scoreInfos: 'earnedScores' });
 
 const styles = StyleSheet.create({
-  // A number that is cut reads as another one.
+  // Wraps instead of cutting off digits, which would read as another number.
   row: { flexDirection: 'row', flexWrap: 'wrap' },
-  /** In the place and with the frame of a single one. */
+  /** Placed like a single balance. */
   coming: { minWidth: 64, justifyContent: 'center', alignItems: 'center' },
   cell: {
     flexGrow: 1,

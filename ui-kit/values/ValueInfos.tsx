@@ -11,16 +11,16 @@ import { isMultiplier, type ValueFormat, valueText } from './valueText';
 
 export interface IValueInfosProps extends ValueFormat {
   valueInfos?: readonly ValueInfo[] | null;
-  /** False shows a small minus where there are no values. */
+  /** False shows a small minus if there are no values. */
   isNullable?: boolean;
   hideIcon?: boolean;
-  /** One below the other instead of side by side. */
+  /** Stacks the values instead of showing them side by side. */
   isColumn?: boolean;
-  /** The icon before the number instead of behind it. */
+  /** Shows the icon before the number instead of after it. */
   hasIconFirst?: boolean;
   prefix?: string;
   fontSize?: number;
-  /** Of a unit in words. */
+  /** The font size of a unit without an icon. */
   unitSize?: number;
   iconColor?: string;
   textStyle?: StyleProp<TextStyle>;
@@ -43,7 +43,7 @@ function unitText({ Abbreviation, ValueInfoType = '' }: ValueInfo): string {
   return ValueInfoType === 'PER' ? '%' : t(units[ValueInfoType] ?? 'count_lowercase');
 }
 
-/** A row of values: a target, a price, a result. Each is its number and its unit or icon. */
+/** Shows values, such as a target or a price, each with its unit or icon. */
 export const ValueInfos = memo(function ValueInfos({
   valueInfos,
   isNullable = true,
@@ -86,7 +86,7 @@ export const ValueInfos = memo(function ValueInfos({
     return (
       <View
         key={`vi_${info.Id}_${index}`}
-        // An icon says nothing.
+        // Screen readers can't say the unit that an icon shows.
         {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
         style={[styles.item, hasIconFirst && styles.turned, itemStyle]}
       >

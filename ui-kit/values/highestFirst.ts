@@ -4,9 +4,9 @@ interface Ranked {
   Ordinal?: number | null;
 }
 
-// Turned round, so that what has no ordinal still sorts behind everything.
+// Negated instead of sorted in reverse, so that items without an ordinal still come last.
 const place = ({ Ordinal }: Ranked) => (Ordinal == null ? null : -Ordinal);
 
-/** In the order of the highest ordinal first. Those without one keep their order, behind the others. */
+/** Sorts by ordinal, the highest first. Items without one come last, in their old order. */
 export const highestFirst = <T extends Ranked>(items: readonly T[]): T[] =>
   [...items].sort((a, b) => compare(place(a), place(b)));

@@ -1,5 +1,5 @@
 import type { ScoreInfo } from '#/data/records';
 
-/** Servers name a kind of points in one field or the other. */
+/** Returns the name of a score type. Servers send it in one field or the other. */
 export const scoreName = ({ Name, ScoreTypeName }: Pick<ScoreInfo, 'Name' | 'ScoreTypeName'>): string =>
   Name || ScoreTypeName || '';

@@ -2,21 +2,24 @@ import { isShortDecimal, numberSeparator, rounded, twoDecimals } from '#/data/co
 import type { ValueInfo } from '#/data/records';
 
 export interface ValueFormat {
-  /** True shows the earned part; false the value itself, hidden where the server says so. */
+  /**
+   * True shows the earned value, false the value itself, both as `###` if the server hides them. If left out, the value
+   * is shown in any case.
+   */
   showEarnedValue?: boolean;
   useSeparator?: boolean;
   showDecimal?: boolean;
-  /** "4.57", "1500.00": as evaluations are written. */
+  /** Formats like "4.57" and "1500.00". */
   hasTwoDecimals?: boolean;
-  /** "1500": neither decimals nor groups, but for percentages. */
+  /** Formats like "1500", without decimals and separators. Doesn't apply to percentages. */
   isWhole?: boolean;
 }
 
-/** In place of a figure that the server marks as hidden. */
+/** Shown in place of values that the server marks as hidden. */
 export const hiddenValue = '###';
 export const isMultiplier = ({ ValueInfoType }: ValueInfo) => ValueInfoType === 'MLU' || ValueInfoType === 'MLS';
 
-/** The number of a value record as people read it. */
+/** Formats the number of a value, without its unit. */
 export function valueText(info: ValueInfo, format: ValueFormat = {}): string {
   const { showEarnedValue, useSeparator, showDecimal, hasTwoDecimals, isWhole } = format;
   if (showEarnedValue === true && info.IsEarnedHidden) return hiddenValue;
