@@ -13,7 +13,7 @@ import { UserImage } from './UserImage';
 export interface AvatarGalleryProps {
   avatarList?: readonly Avatar[] | null;
   pageInfo?: PagedResult<Avatar> | null;
-  /** Who chooses, with the picture that they have now. */
+  /** Shown with the current picture. */
   user?: User | null;
   isLoading?: boolean;
   onUserImageSelected?: (shortId: string) => void;
@@ -21,7 +21,7 @@ export interface AvatarGalleryProps {
 
 const keyOf = ({ ShortId }: Avatar) => ShortId;
 
-/** Drawn pictures for whoever would rather not show a photo of themselves. */
+/** Lets users choose an avatar instead of a photo. */
 export function AvatarGallery(props: AvatarGalleryProps) {
   const { avatarList, pageInfo, user, isLoading, onUserImageSelected } = props;
   const { Colors } = useTheme();

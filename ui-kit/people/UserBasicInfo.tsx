@@ -3,7 +3,7 @@ import type { User } from '#/data/records';
 import { Text } from '../base/Text';
 import { connectSlice } from '../connectSlice';
 
-/** Who plays, in two words: the name, and the group below it. */
+/** Shows a player's name and group. */
 export function UserBasicInfo({ user }: { user?: User | null }) {
   return (
     <View style={styles.row}>

@@ -6,16 +6,16 @@ import { useTheme } from '../theme';
 
 export interface IUserImageProps {
   imageUrl?: string | null;
-  /** For somebody without a picture of their own: one of the application's, or an address. */
+  /** Shown if the user has no picture: one of the app's, or a URL. */
   defaultImageUri?: string | null;
   /** A team. */
   isGrup?: boolean;
-  /** Without it the picture fills its container. */
+  /** By default, the picture fills its parent. */
   size?: number;
   style?: StyleProp<ImageStyle>;
 }
 
-/** Somebody's picture in a circle, or the drawing of a person or a team in its place. */
+/** A round picture of a user or team, or a drawing if there is none. */
 export const UserImage = memo(function UserImage({ imageUrl, defaultImageUri, isGrup, size, style }: IUserImageProps) {
   const { Colors } = useTheme();
   const edge = size ?? ('100%' as const);

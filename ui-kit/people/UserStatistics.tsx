@@ -20,7 +20,7 @@ export interface IUserStatisticsProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** What somebody has earned altogether, and how their tests and duels went. */
+/** Shows the points that a user has earned, and the results of their tests and duels. */
 export function UserStatistics(props: IUserStatisticsProps) {
   const { earnedScores, userFormStat, userDuelStat, hideTitle = false, hideDuelStat = false, containerStyle } = props;
   const { Colors } = useTheme();
@@ -109,7 +109,7 @@ interface CardProps {
   children: ReactNode;
 }
 
-/** What can be read on the card around it: some firms give theirs a strong colour. */
+/** A text color that is readable on the card, since some tenants use strong colors. */
 const Ink = createContext('PrimaryTextColor');
 
 function Card({ title, background = '#FFFFFF', renderPicture, children }: CardProps) {

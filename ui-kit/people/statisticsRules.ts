@@ -1,7 +1,7 @@
 import { sumOf } from '#/data/core';
 import type { DuelStatistics, FormStatSummary } from '#/data/records';
 
-/** How many tests somebody has taken, and how they answered in them. */
+/** Sums up a user's tests and their answers. */
 export function testFigures(stats: readonly FormStatSummary[] | null | undefined) {
   const sum = (field: keyof FormStatSummary) => sumOf((stats ?? []).map((stat) => stat[field]));
   return {
@@ -11,7 +11,7 @@ export function testFigures(stats: readonly FormStatSummary[] | null | undefined
   };
 }
 
-/** How somebody's duels ended: whoever plays to the end counts as a winner. */
+/** Counts a user's duels. Every duel played to the end counts as won. */
 export function duelFigures(stats: DuelStatistics | null | undefined) {
   const { Completed, Continue, Finish, Failure } = stats?.ChildrenInfo ?? {};
   const won = sumOf([Completed, Continue, Finish]);

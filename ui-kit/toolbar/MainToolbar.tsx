@@ -14,10 +14,10 @@ import { useTheme, visibleOn } from '../theme';
 
 export interface IMainToolbarProps {
   user?: Pick<User, 'Name'> | null;
-  /** The navigator whose drawer the menu button opens. */
+  /** The menu button opens the drawer of this navigator. */
   navigation?: { dispatch: (action: ReturnType<typeof DrawerActions.openDrawer>) => void };
   hideText?: boolean;
-  /** The stored marker of unread notifications: only the text "true" shows the dot. */
+  /** Whether there are unread notifications, as stored: only the text "true" shows the dot. */
   hasUnread?: string | null;
   activeIndex?: number;
   onButtonClick?: (index: number) => void;
@@ -25,7 +25,7 @@ export interface IMainToolbarProps {
   children?: ReactNode;
 }
 
-/** The band at the top of a home page: menu, greeting, bell, and the two halves of the page's upper section. */
+/** The top of a home screen, with the menu button, a greeting, the notifications, and two tabs. */
 export function MainToolbar({
   user,
   navigation,
@@ -142,7 +142,7 @@ function Half({ caption, eventName, isActive, onPress }: HalfProps) {
   );
 }
 
-/** The toolbar greeting the user that a store keeps under `user`. */
+/** Greets the `user` of a slice. */
 export const createCurrentUserToolbar = connectSlice(MainToolbar, (slice: { user?: User | null }) => ({
   user: slice.user,
 }));
@@ -158,11 +158,11 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 18,
     borderBottomRightRadius: 18,
   },
-  // Android draws the raised band over whatever is less raised than it, whichever comes first.
+  // Android renders views with a higher `elevation` on top, whatever their order.
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, elevation: 4 },
   greeting: { flex: 1 },
   dot: { position: 'absolute', right: 0, top: 0, width: 6, height: 6, borderRadius: 3 },
   buttons: { flexDirection: 'row', alignSelf: 'center', minWidth: '60%', marginTop: 8, elevation: 4 },
-  // Shares that grow from the captions: on a small phone one of them needs more than half.
+  // Not equally wide: on small phones, one caption needs more than half.
   button: { flexGrow: 1, paddingHorizontal: 8, borderBottomWidth: 3 },
 });

@@ -4,7 +4,7 @@ import { navigate } from '../navigation';
 import { type IUserImageProps, UserImage } from '../people/UserImage';
 import { t } from '../texts';
 
-/** The user's picture for a toolbar; a press opens their profile. */
+/** Shows the user's picture and opens their profile. */
 export function ProfileButton(props: Pick<IUserImageProps, 'imageUrl' | 'defaultImageUri'>) {
   return (
     <Touchable aria-label={t('menu_my_profile')} eventName="MainProfileImage" onPress={() => navigate('Profile')}>
