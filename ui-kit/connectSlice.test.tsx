@@ -23,21 +23,18 @@ it.each([
   ['slow', 'coming'],
   ['broken', 'failed'],
   ['7', '7'],
-])(
-  'a piece that names its values alone knows how the %s request for them stands, and hears of no other',
-  (way, shown) => {
-    const slices = {
-      currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) },
-    };
-    const store = createScreenStore(slices);
-    void store.sendRequest(loadTeams, null);
-    void store.sendRequest(loadPoints, way);
-    const Bound = connectSlice(Points, ['points'])<{ currentInfo: { points: number | null } }>('currentInfo');
-    const page = (
-      <Provider store={store as never}>
-        <Bound />
-      </Provider>
-    );
-    expect(renderToStaticMarkup(page)).toBe(shown);
-  },
-);
+])('shows the state of the requests for its own values only (%s: %s)', (way, shown) => {
+  const slices = {
+    currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) },
+  };
+  const store = createScreenStore(slices);
+  void store.sendRequest(loadTeams, null);
+  void store.sendRequest(loadPoints, way);
+  const Bound = connectSlice(Points, ['points'])<{ currentInfo: { points: number | null } }>('currentInfo');
+  const page = (
+    <Provider store={store as never}>
+      <Bound />
+    </Provider>
+  );
+  expect(renderToStaticMarkup(page)).toBe(shown);
+});

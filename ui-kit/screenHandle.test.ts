@@ -21,7 +21,7 @@ beforeEach(() => {
 afterEach(() => setRef(null));
 const whatItSays = () => (host.isVisible() ? host.getState().message : null);
 
-it('a page leads on and back only while people see it, and asks that after each pause', async () => {
+it('navigates only while its screen is focused', async () => {
   const store = createScreenStore({ currentInfo: {} });
   store.screen = createScreenHandle('Teammates-1');
   const { screen } = store.in('currentInfo');
@@ -42,7 +42,7 @@ it('a page leads on and back only while people see it, and asks that after each 
   expect(act()).toEqual([]);
 });
 
-it('a page that was left says how something ended once nothing is open, and that of the last person says nothing', () => {
+it('shows alerts of an unfocused screen once no dialog is open, but none of an old session', () => {
   const screen = createScreenHandle('Teammates-1');
   show('Market-1');
   host.create('Sheet', 'open');

@@ -27,6 +27,6 @@ const cases: [Partial<ValueInfo>, ValueFormat, string][] = [
   [{}, {}, '-'],
 ];
 
-it.each(cases)('%o with %o reads %s', (info, format, text) => {
+it.each(cases)('formats %o with %o as %s', (info, format, text) => {
   expect(valueText(info as ValueInfo, format)).toBe(text);
 });

@@ -8,4 +8,4 @@ test.each([
   ['(000) 000-0000', '(5551', '(555) 1'],
   ['00/00', '2712345', '27/12'],
   ['00/00', '', ''],
-])('"%s" makes "%s" read "%s"', (mask, text, read) => expect(applyMask(mask, text)).toBe(read));
+])('with the mask "%s", formats "%s" as "%s"', (mask, text, read) => expect(applyMask(mask, text)).toBe(read));
