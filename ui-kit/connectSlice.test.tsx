@@ -7,10 +7,10 @@ import { connectSlice } from './connectSlice';
 import { useLoadStatus } from './loadStatus';
 
 const fails = (): Observable<number> => throwError(() => new RequestError(null));
-const answerTo = (way: string) => (way === 'slow' ? NEVER : way === 'broken' ? fails() : of(Number(way)));
+const respond = (kind: string) => (kind === 'slow' ? NEVER : kind === 'broken' ? fails() : of(Number(kind)));
 const { loadPoints, loadTeams } = defineDomain(
   'TEST',
-  { loadPoints: asQuery(answerTo), loadTeams: asQuery(fails) },
+  { loadPoints: asQuery(respond), loadTeams: asQuery(fails) },
   {},
 ).actions;
 
@@ -23,18 +23,18 @@ it.each([
   ['slow', 'coming'],
   ['broken', 'failed'],
   ['7', '7'],
-])('shows the state of the requests for its own values only (%s: %s)', (way, shown) => {
+])('shows the state of the requests for its own values only (%s: %s)', (kind, shown) => {
   const slices = {
     currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) },
   };
   const store = createScreenStore(slices);
   void store.sendRequest(loadTeams, null);
-  void store.sendRequest(loadPoints, way);
+  void store.sendRequest(loadPoints, kind);
   const Bound = connectSlice(Points, ['points'])<{ currentInfo: { points: number | null } }>('currentInfo');
-  const page = (
+  const element = (
     <Provider store={store as never}>
       <Bound />
     </Provider>
   );
-  expect(renderToStaticMarkup(page)).toBe(shown);
+  expect(renderToStaticMarkup(element)).toBe(shown);
 });

@@ -6,9 +6,9 @@ import { hasActionStatuses, useScreenStore } from '#/data/core';
 import { ErrorBoundary } from './ErrorBoundary';
 import { LoadStatusContext, useRetry } from './loadStatus';
 
-type Supplied<Data, Calls> = keyof Data | keyof Calls | 'isLoading';
+type ProvidedNames<Data, Actions> = keyof Data | keyof Actions | 'isLoading';
 // Distributes over a union of props. `Omit` alone would merge its members.
-type Without<Props, K> = Props extends unknown ? Omit<Props, Extract<K, keyof Props>> : never;
+type DistributiveOmit<Props, K> = Props extends unknown ? Omit<Props, Extract<K, keyof Props>> : never;
 
 /** The names of the slices that have the values a component needs. Without the store's type, no name fits. */
 export type SliceOf<State, Slice> = {
@@ -24,24 +24,26 @@ type Named<Props, N> =
     : { [P in keyof N & keyof Props as Extract<N[P], string>]-?: Props[P] };
 type Taken<Props, N> = N extends Names<Props> ? Pick<Props, N[number]> : Pick<Props, keyof N & keyof Props>;
 
-type Connect<Props, Slice, Data, Calls> = <State>(
+type Connect<Props, Slice, Data, Actions> = <State>(
   sliceName: SliceOf<NoInfer<State>, Slice>,
-  others?: readonly Exclude<NamedRequest, string>[],
-) => ComponentType<Without<Props, Supplied<Data, Calls>>>;
+  otherRequests?: readonly Exclude<NamedRequest, string>[],
+) => ComponentType<DistributiveOmit<Props, ProvidedNames<Data, Actions>>>;
 
 /**
  * Creates the functions that the component gets as props. If one returns the promise of `sendRequest`, the pressed
  * button ignores further presses until it has settled.
  */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each caller declares the type of its state
-type MakeActions<Calls> = (api: SliceApi<any>) => Calls;
+type MakeActions<Actions> = (api: SliceApi<any>) => Actions;
 
-type Press = (...values: unknown[]) => unknown;
+type AnyFunction = (...values: unknown[]) => unknown;
 
 /** Gets the slice's API anew for each press: the store has another screen handle once its screen is opened again. */
-function bindActions(makeActions: MakeActions<object>, getApi: () => SliceApi): Record<string, Press> {
-  const now = () => makeActions(getApi()) as Record<string, Press>;
-  return Object.fromEntries(Object.keys(now()).map((name) => [name, (...values) => now()[name]?.(...values)]));
+function bindActions(makeActions: MakeActions<object>, getApi: () => SliceApi): Record<string, AnyFunction> {
+  const getActions = () => makeActions(getApi()) as Record<string, AnyFunction>;
+  return Object.fromEntries(
+    Object.keys(getActions()).map((name) => [name, (...values) => getActions()[name]?.(...values)]),
+  );
 }
 
 type Values = Record<string, unknown>;
@@ -83,32 +85,32 @@ const trackReads = (slice: Values, read: Set<string>): Values =>
 export function connectSlice<
   Props extends object,
   const N extends Names<Props> | Renamed<Props>,
-  Calls extends Partial<Props> = Record<never, never>,
+  Actions extends Partial<Props> = Record<never, never>,
 >(
   Component: ComponentType<Props>,
   values: N,
-  makeActions?: MakeActions<Calls>,
-): Connect<Props, Named<Props, N>, Taken<Props, N>, Calls>;
+  makeActions?: MakeActions<Actions>,
+): Connect<Props, Named<Props, N>, Taken<Props, N>, Actions>;
 export function connectSlice<
   Props extends object,
   Slice,
   Data extends Partial<Props>,
-  Calls extends Partial<Props> = Record<never, never>,
+  Actions extends Partial<Props> = Record<never, never>,
 >(
   Component: ComponentType<Props>,
   read: (slice: Slice) => Data,
-  makeActions?: MakeActions<Calls>,
-): Connect<Props, Slice, Data, Calls>;
+  makeActions?: MakeActions<Actions>,
+): Connect<Props, Slice, Data, Actions>;
 export function connectSlice(
   Component: ComponentType<object>,
   values: Read | readonly string[] | Record<string, string>,
   makeActions?: MakeActions<object>,
 ) {
   const read = readerOf(values);
-  return (sliceName: string, others: readonly NamedRequest[] = []) => {
+  return (sliceName: string, otherRequests: readonly NamedRequest[] = []) => {
     const names = new Set<string>();
     let last: { slice?: Values; data: object } = { data: {} };
-    let requests = { count: -1, named: others };
+    let requests = { count: -1, named: otherRequests };
 
     // Skips `read` while only other slices change.
     const dataOf = (slice: Values) => {
@@ -117,25 +119,28 @@ export function connectSlice(
     };
     const requestsOf = (store: ScreenStore) => {
       if (requests.count !== names.size) {
-        requests = { count: names.size, named: [...others, ...store.requestsFor(sliceName, names)] };
+        requests = { count: names.size, named: [...otherRequests, ...store.requestsFor(sliceName, names)] };
       }
       return requests.named;
     };
 
-    function Connected(own: object) {
+    function Connected(ownProps: object) {
       const store = useScreenStore();
       const data = useSelector((state: Record<string, Values & RequestStates>) => {
         const slice = state[sliceName]!;
         const values = dataOf(slice);
         return { ...values, isLoading: hasActionStatuses(slice.actionStatuses, requestsOf(store)) };
       }, shallowEqual);
-      const bound = useMemo(() => makeActions && bindActions(makeActions, () => store.in(sliceName as never)), [store]);
+      const actions = useMemo(
+        () => makeActions && bindActions(makeActions, () => store.in(sliceName as never)),
+        [store],
+      );
       const retry = useRetry<Record<string, object>>(sliceName, requestsOf(store));
-      const load = useMemo(() => ({ isLoading: data.isLoading, retry }), [data.isLoading, retry]);
+      const loadStatus = useMemo(() => ({ isLoading: data.isLoading, retry }), [data.isLoading, retry]);
       return (
-        <LoadStatusContext value={load}>
+        <LoadStatusContext value={loadStatus}>
           <ErrorBoundary resetKey={data} onRetry={() => store.resetQueries(sliceName, names)}>
-            <Component {...own} {...data} {...bound} />
+            <Component {...ownProps} {...data} {...actions} />
           </ErrorBoundary>
         </LoadStatusContext>
       );

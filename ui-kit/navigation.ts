@@ -47,14 +47,14 @@ export const focusedRouteKey = () => (navigationRef.isReady() ? navigationRef.ge
 /**
  * Finds the uppermost open screen with this name and matching parameters. Returns what an action needs to target it.
  */
-export function findRoute<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean) {
+export function findRoute<Name extends RouteName>(name: Name, matches: (params: RouteParams<Name>) => boolean) {
   const { key: target, routes = [] } = (navigationRef.isReady() && navigationRef.getRootState()) || {};
-  const found = routes.findLast((route) => route.name === name && fits(route.params as RouteParams<Name>));
+  const found = routes.findLast((route) => route.name === name && matches(route.params as RouteParams<Name>));
   return found && { source: found.key, target };
 }
 
 /** Closes the screen that `findRoute` finds, but none above it. */
-export function closeScreen<Name extends RouteName>(name: Name, fits: (params: RouteParams<Name>) => boolean): void {
-  const place = findRoute(name, fits);
-  if (place) navigationRef.dispatch({ ...StackActions.pop(), ...place });
+export function closeScreen<Name extends RouteName>(name: Name, matches: (params: RouteParams<Name>) => boolean): void {
+  const route = findRoute(name, matches);
+  if (route) navigationRef.dispatch({ ...StackActions.pop(), ...route });
 }

@@ -10,16 +10,16 @@ vi.mock('@react-navigation/native', () => ({
   CommonActions: { navigate: (name: string) => name },
   StackActions: { pop: (count: number) => count },
 }));
-const show = (key: string) => navigator.getCurrentRoute.mockReturnValue({ key });
+const focusScreen = (key: string) => navigator.getCurrentRoute.mockReturnValue({ key });
 
 const host = new DialogHost();
 beforeEach(() => {
   navigator.dispatch.mockClear();
   setRef(host);
-  show('Teammates-1');
+  focusScreen('Teammates-1');
 });
 afterEach(() => setRef(null));
-const whatItSays = () => (host.isVisible() ? host.getState().message : null);
+const shownMessage = () => (host.isVisible() ? host.getState().message : null);
 
 it('navigates only while its screen is focused', async () => {
   const store = createScreenStore({ currentInfo: {} });
@@ -33,10 +33,10 @@ it('navigates only while its screen is focused', async () => {
   };
   const all = ['Quiz', 2, 1, 'Main'];
   expect(act()).toEqual(all);
-  show('Teammates-2');
+  focusScreen('Teammates-2');
   await Promise.resolve();
   expect(act()).toEqual([]);
-  show('Teammates-1');
+  focusScreen('Teammates-1');
   expect(act()).toEqual(all);
   screen.close();
   expect(act()).toEqual([]);
@@ -44,15 +44,15 @@ it('navigates only while its screen is focused', async () => {
 
 it('shows alerts of an unfocused screen once no dialog is open, but none of an old session', () => {
   const screen = createScreenHandle('Teammates-1');
-  show('Market-1');
+  focusScreen('Market-1');
   host.create('Sheet', 'open');
   screen.showAlert({ text: { own: 'sent' } });
   screen.closeDialog();
-  expect(whatItSays()).toBe('open');
+  expect(shownMessage()).toBe('open');
   host.close();
-  expect(whatItSays()).toBe('sent');
+  expect(shownMessage()).toBe('sent');
   host.close();
   resetScreenStores();
   screen.showError({ refusal: null });
-  expect(whatItSays()).toBeNull();
+  expect(shownMessage()).toBeNull();
 });

@@ -52,8 +52,8 @@ class AppScreenHandle extends BaseScreenHandle {
     if (!this.hasSessionEnded()) Dialog.current?.enqueue(show, () => !this.isFocused());
   }
 
-  showAlert(notice: AlertOptions): void {
-    this.queueDialog(() => showAlertNow(notice));
+  showAlert(options: AlertOptions): void {
+    this.queueDialog(() => showAlertNow(options));
   }
 
   /**
@@ -62,11 +62,11 @@ class AppScreenHandle extends BaseScreenHandle {
    */
   showError({ refusal, isCancelled }: Omit<Failure, 'isSuccess'>, { message, ...options }: ErrorOptions = {}): void {
     if (isCancelled) return;
-    const words = refusal && message?.(refusal);
+    const text = refusal && message?.(refusal);
     this.showAlert({
       ...(refusal ? refusalAlert(refusal) : unknownOutcomeAlert),
       ...options,
-      ...(words && { text: { own: words } }),
+      ...(text && { text: { own: text } }),
     });
   }
 }

@@ -4,7 +4,7 @@ import { type CacheTag, onTagsInvalidated } from '#/data/core';
 import { useLatest } from './useLatest';
 import { useRetryOnAppFocus } from './useRetryOnAppFocus';
 
-interface Reasons {
+interface AsyncDataOptions {
   /** Loads again when this value changes. The old data stays meanwhile, and also if that fails. */
   resetKey?: unknown;
   /** Loads again when a mutation invalidates this tag. */
@@ -15,8 +15,12 @@ interface Reasons {
  * Loads data that only one component shows, without a store. `data` is undefined while it loads, and null after a
  * failure. Another `key` drops the data and loads again; an empty one loads nothing.
  */
-export function useAsyncData<Answer>(key: string, load: () => Observable<Answer>, { resetKey, tag }: Reasons = {}) {
-  const [state, setState] = useState<{ key: string; data?: Answer | null }>({ key });
+export function useAsyncData<Data>(
+  key: string,
+  load: () => Observable<Data>,
+  { resetKey, tag }: AsyncDataOptions = {},
+) {
+  const [state, setState] = useState<{ key: string; data?: Data | null }>({ key });
   const [attempt, setAttempt] = useState(0);
   const latest = useLatest(load);
   const retry = () => {
@@ -25,10 +29,10 @@ export function useAsyncData<Answer>(key: string, load: () => Observable<Answer>
   };
   useEffect(() => {
     if (!key) return;
-    const handleData = (data: Answer) => setState({ key, data });
+    const handleData = (data: Data) => setState({ key, data });
     const handleError = () => setState((before) => (before.key === key && before.data ? before : { key, data: null }));
-    const running = defer(latest.current).subscribe({ next: handleData, error: handleError });
-    return () => running.unsubscribe();
+    const subscription = defer(latest.current).subscribe({ next: handleData, error: handleError });
+    return () => subscription.unsubscribe();
   }, [key, resetKey, attempt, latest]);
   const latestRetry = useLatest(retry);
   useEffect(() => onTagsInvalidated((tags) => tag && tags.includes(tag) && latestRetry.current()), [tag, latestRetry]);

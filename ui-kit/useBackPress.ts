@@ -9,6 +9,6 @@ import { useLatest } from './useLatest';
  */
 export function useBackPress(isOpen: boolean, close: () => void): void {
   const latest = useLatest(close);
-  const isHeard = useIsScreenFocused() && isOpen;
-  useEffect(() => (isHeard ? onBackPress(() => latest.current()) : undefined), [isHeard, latest]);
+  const isActive = useIsScreenFocused() && isOpen;
+  useEffect(() => (isActive ? onBackPress(() => latest.current()) : undefined), [isActive, latest]);
 }

@@ -8,36 +8,36 @@ import {
 import { useLatest } from './useLatest';
 
 /** Locks the `DragScroll` around a view while it is dragged. */
-export const ScrollLock = createContext<(isHeld: boolean) => void>(() => undefined);
+export const ScrollLock = createContext<(isLocked: boolean) => void>(() => undefined);
 
-type Step = (event: GestureResponderEvent, way: PanResponderGestureState) => void;
+type GestureHandler = (event: GestureResponderEvent, gesture: PanResponderGestureState) => void;
 
-interface Drag {
-  onStart?: Step;
-  onMove?: Step;
+interface DragHandlers {
+  onStart?: GestureHandler;
+  onMove?: GestureHandler;
   /** Also called when the system takes over the touch. */
-  onEnd?: Step;
+  onEnd?: GestureHandler;
 }
 
 /**
  * Returns the handlers of a view that follows the finger from the first touch on, and keeps the gesture from scroll
  * views around it. iOS would scroll all the same, so put it in a `DragScroll`.
  */
-export function useDrag(drag: Drag): GestureResponderHandlers {
-  const latest = useLatest({ ...drag, hold: use(ScrollLock) });
+export function useDrag(drag: DragHandlers): GestureResponderHandlers {
+  const latest = useLatest({ ...drag, lockScroll: use(ScrollLock) });
   const [pan] = useState(() => {
-    const end: Step = (event, way) => {
-      latest.current.hold(false);
-      latest.current.onEnd?.(event, way);
+    const end: GestureHandler = (event, gesture) => {
+      latest.current.lockScroll(false);
+      latest.current.onEnd?.(event, gesture);
     };
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
-      onPanResponderGrant: (event, way) => {
-        latest.current.hold(true);
-        latest.current.onStart?.(event, way);
+      onPanResponderGrant: (event, gesture) => {
+        latest.current.lockScroll(true);
+        latest.current.onStart?.(event, gesture);
       },
-      onPanResponderMove: (event, way) => latest.current.onMove?.(event, way),
+      onPanResponderMove: (event, gesture) => latest.current.onMove?.(event, gesture),
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
     });

@@ -4,7 +4,7 @@ import { use, useCallback, useEffect, useSyncExternalStore } from 'react';
 /** Tells whether the screen around the component is focused. True outside of screens, as in a dialog. */
 export function useIsScreenFocused(): boolean {
   const navigation = use(NavigationContext);
-  const watch = useCallback(
+  const subscribe = useCallback(
     (onChange: () => void) => {
       const cleanups = [navigation?.addListener('focus', onChange), navigation?.addListener('blur', onChange)];
       return () => cleanups.forEach((stop) => stop?.());
@@ -12,7 +12,7 @@ export function useIsScreenFocused(): boolean {
     [navigation],
   );
   const isFocused = () => navigation?.isFocused() ?? true;
-  return useSyncExternalStore(watch, isFocused, isFocused);
+  return useSyncExternalStore(subscribe, isFocused, isFocused);
 }
 
 /**
@@ -22,20 +22,20 @@ export function useIsScreenFocused(): boolean {
 export function useScreenFocusEffect(start: () => () => void): void {
   const navigation = use(NavigationContext);
   useEffect(() => {
-    let end: (() => void) | undefined;
-    const leave = () => {
-      end?.();
-      end = undefined;
+    let cleanup: (() => void) | undefined;
+    const handleBlur = () => {
+      cleanup?.();
+      cleanup = undefined;
     };
-    const enter = () => {
-      leave();
-      end = start();
+    const handleFocus = () => {
+      handleBlur();
+      cleanup = start();
     };
-    const cleanups = [navigation?.addListener('focus', enter), navigation?.addListener('blur', leave)];
-    if (navigation?.isFocused() ?? true) enter();
+    const subscriptions = [navigation?.addListener('focus', handleFocus), navigation?.addListener('blur', handleBlur)];
+    if (navigation?.isFocused() ?? true) handleFocus();
     return () => {
-      leave();
-      cleanups.forEach((stop) => stop?.());
+      handleBlur();
+      subscriptions.forEach((stop) => stop?.());
     };
   }, [navigation, start]);
 }

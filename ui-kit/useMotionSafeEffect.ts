@@ -7,18 +7,18 @@ import { useScreenFocusEffect } from './useIsScreenFocused';
  * less motion. Don't use it for motion that tells something, such as a running clock.
  */
 export function useMotionSafeEffect(start: () => () => void): void {
-  const move = useCallback(() => {
-    let end: (() => void) | undefined;
-    const follow = () => {
-      end?.();
-      end = animationsEnabled.get() ? start() : undefined;
+  const startIfEnabled = useCallback(() => {
+    let cleanup: (() => void) | undefined;
+    const restart = () => {
+      cleanup?.();
+      cleanup = animationsEnabled.get() ? start() : undefined;
     };
-    follow();
-    const stop = animationsEnabled.listen(follow);
+    restart();
+    const stopListening = animationsEnabled.listen(restart);
     return () => {
-      stop();
-      end?.();
+      stopListening();
+      cleanup?.();
     };
   }, [start]);
-  useScreenFocusEffect(move);
+  useScreenFocusEffect(startIfEnabled);
 }

@@ -9,18 +9,18 @@ export const OutsidePressListeners = createContext(new Set<() => void>());
  * since closing may move the control under the finger.
  */
 export function useOutsidePress(isOpen: boolean, close: () => void): { onTouchEnd: () => void } {
-  const touches = use(OutsidePressListeners);
-  const isWithin = useRef(false);
+  const listeners = use(OutsidePressListeners);
+  const isInside = useRef(false);
   const latest = useLatest(close);
   useEffect(() => {
     if (!isOpen) return undefined;
-    isWithin.current = false;
+    isInside.current = false;
     const handleEvent = () => {
-      if (!isWithin.current) latest.current();
-      isWithin.current = false;
+      if (!isInside.current) latest.current();
+      isInside.current = false;
     };
-    touches.add(handleEvent);
-    return () => void touches.delete(handleEvent);
-  }, [isOpen, touches, latest]);
-  return { onTouchEnd: () => void (isWithin.current = true) };
+    listeners.add(handleEvent);
+    return () => void listeners.delete(handleEvent);
+  }, [isOpen, listeners, latest]);
+  return { onTouchEnd: () => void (isInside.current = true) };
 }

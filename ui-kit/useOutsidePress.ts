@@ -11,14 +11,14 @@ export function useOutsidePress(isOpen: boolean, close: () => void): { ref: RefO
   const latest = useLatest(close);
   useEffect(() => {
     if (!isOpen) return undefined;
-    const leave = ({ target }: Event) => {
+    const handleEvent = ({ target }: Event) => {
       if (!(ref.current as unknown as Node).contains(target as Node)) latest.current();
     };
-    document.addEventListener('pointerdown', leave);
-    document.addEventListener('focusin', leave);
+    document.addEventListener('pointerdown', handleEvent);
+    document.addEventListener('focusin', handleEvent);
     return () => {
-      document.removeEventListener('pointerdown', leave);
-      document.removeEventListener('focusin', leave);
+      document.removeEventListener('pointerdown', handleEvent);
+      document.removeEventListener('focusin', handleEvent);
     };
   }, [isOpen, latest]);
   return { ref };

@@ -20,39 +20,39 @@ export interface ChosenPhoto {
 export function usePhotoUpload(referenceType: string, failure?: Partial<AlertOptions>) {
   const [photo, setPhoto] = useState<ChosenPhoto | null>(null);
   const [isUploading, setUploading] = useState(false);
-  const awaited = useRef<object | null>(null);
-  useEffect(() => () => void (awaited.current = null), []);
+  const currentChoice = useRef<object | null>(null);
+  useEffect(() => () => void (currentChoice.current = null), []);
 
   /** Returns null if no photo was chosen and uploaded, or while another one is being uploaded. */
-  const choose = async (wish?: PhotoOptions): Promise<Required<ChosenPhoto> | null> => {
-    if (awaited.current) return null;
+  const choose = async (options?: PhotoOptions): Promise<Required<ChosenPhoto> | null> => {
+    if (currentChoice.current) return null;
     const screen = focusedScreen();
-    const own = (awaited.current = {});
+    const thisChoice = (currentChoice.current = {});
     // Ask before the loader appears: it would cover Android's explanation.
-    const permission = wish?.from === 'camera' ? await requestCameraPermission() : 'given';
-    if (awaited.current !== own) return null;
+    const permission = options?.from === 'camera' ? await requestCameraPermission() : 'given';
+    if (currentChoice.current !== thisChoice) return null;
     if (permission !== 'given') {
-      awaited.current = null;
+      currentChoice.current = null;
       if (permission === 'refusedForGood') screen.showAlert({ text: 'camera_refused', ...failure });
       return null;
     }
     setUploading(true);
-    const tellFailure = () => screen.showAlert({ text: 'dialog_error_occurred_try_again', ...failure });
-    const chosen = await pickPhoto(wish).catch(tellFailure);
-    if (chosen && awaited.current === own) setPhoto({ uri: chosen.uri });
+    const showFailure = () => screen.showAlert({ text: 'dialog_error_occurred_try_again', ...failure });
+    const chosen = await pickPhoto(options).catch(showFailure);
+    if (chosen && currentChoice.current === thisChoice) setPhoto({ uri: chosen.uri });
     const upload = chosen && firstValueFrom(myCommonApi.uploadImage({ file: chosen.form, referenceType }));
     const shortId = await upload?.catch(() => null);
-    if (awaited.current !== own) return null;
-    awaited.current = null;
+    if (currentChoice.current !== thisChoice) return null;
+    currentChoice.current = null;
     setUploading(false);
     if (!chosen) return null;
     const uploaded = shortId ? { uri: chosen.uri, shortId } : null;
     setPhoto(uploaded);
-    if (!uploaded) tellFailure();
+    if (!uploaded) showFailure();
     return uploaded;
   };
   const drop = () => {
-    awaited.current = null;
+    currentChoice.current = null;
     setUploading(false);
     setPhoto(null);
   };

@@ -16,24 +16,24 @@ export interface DropDownProps extends Omit<AnchoredLayerProps, 'render'> {
 }
 
 const edge = 8;
-const tallest = 300;
-const shortest = 180;
-const narrowest = 240;
+const maxListHeight = 300;
+const minListHeight = 180;
+const minListWidth = 240;
 const gap = 4;
 
 /** A list that opens below its anchor, over the screen. */
 export function DropDown({ isField, role = 'radiogroup', style, children, ...layer }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const screen = useScreenSize();
-  const bars = useWindowInsets();
+  const insets = useWindowInsets();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
   const renderList = (anchor: Box) => {
-    const width = Math.min(screen.width - 2 * edge, Math.max(anchor.width, isField ? 0 : narrowest));
-    const under = anchor.y + anchor.height + gap;
-    const [highest, lowest] = [bars.top + edge, screen.height - bars.bottom - edge];
-    const maxHeight = Math.min(tallest, Math.max(shortest, lowest - under), lowest - highest);
-    const drawn = size ?? { width, height: maxHeight };
+    const width = Math.min(screen.width - 2 * edge, Math.max(anchor.width, isField ? 0 : minListWidth));
+    const belowAnchor = anchor.y + anchor.height + gap;
+    const [topEdge, bottomEdge] = [insets.top + edge, screen.height - insets.bottom - edge];
+    const maxHeight = Math.min(maxListHeight, Math.max(minListHeight, bottomEdge - belowAnchor), bottomEdge - topEdge);
+    const listSize = size ?? { width, height: maxHeight };
     return (
       <View
         ref={focusSelectedOption}
@@ -48,8 +48,8 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
             width,
             maxHeight,
             // Near an edge of the screen, the list moves to stay visible.
-            top: Math.max(highest, Math.min(under, lowest - drawn.height)),
-            left: Math.max(edge, Math.min(anchor.x, screen.width - drawn.width - edge)),
+            top: Math.max(topEdge, Math.min(belowAnchor, bottomEdge - listSize.height)),
+            left: Math.max(edge, Math.min(anchor.x, screen.width - listSize.width - edge)),
             // Hidden until it is measured, or it could jump.
             opacity: size ? 1 : 0,
           },

@@ -60,8 +60,8 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const { items, titleMember, activeItemValue, onItemSelected } = props;
   const { Colors, Text: Sizes } = useTheme();
   useLanguage();
-  const own = useRef<ViewInstance>(null);
-  const box = props.field ?? own;
+  const ownBox = useRef<ViewInstance>(null);
+  const box = props.field ?? ownBox;
   const count = items?.length ?? 0;
   const { isLoading, retry } = useLoadStatus();
   const [isOpen, setOpen] = useState(false);
@@ -79,7 +79,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const open = () => canOpen && setOpen(true);
   const placeholder = props.placeholderText ?? t('menu_select');
   const caption = titleOf(chosen, titleMember) || placeholder;
-  const spoken = chosen && props.spokenTitle ? `${props.spokenTitle}: ${caption}` : caption;
+  const spokenCaption = chosen && props.spokenTitle ? `${props.spokenTitle}: ${caption}` : caption;
   const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
 
   const select = (item: Item) => {
@@ -123,7 +123,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
       ) : (
         <Touchable
           ref={box}
-          aria-label={props.isInvalid ? `${spoken}, ${t('field_wrong')}` : spoken}
+          aria-label={props.isInvalid ? `${spokenCaption}, ${t('field_wrong')}` : spokenCaption}
           aria-expanded={canOpen ? isOpen : undefined}
           role={canOpen ? 'button' : 'none'}
           activeOpacity={canOpen ? 0.6 : 1}

@@ -49,9 +49,9 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   }, [activeIndex]);
 
   // Keeps the space free, or the menu would push down the content below when it appears.
-  if (!items && isLoading) return <View style={[styles.coming, { marginVertical: Space.MidSmall }]} />;
+  if (!items && isLoading) return <View style={[styles.placeholder, { marginVertical: Space.MidSmall }]} />;
   if (!items || (items.length === 1 && !props.showSingleItem)) return null;
-  const scrolls = items.length > 2;
+  const isScrollable = items.length > 2;
 
   const pills = items.map((item, index) => {
     const value = valueOf(item, valueMember);
@@ -62,19 +62,19 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
     return <Pill key={key} menu={props} item={item} index={index} count={items.length} scrollTo={scrollTo} />;
   });
   // Clips the pills at the rounded ends while they scroll. A `containerStyle` may reach from edge to edge.
-  const hasTrack = scrolls && !props.containerStyle;
+  const hasTrack = isScrollable && !props.containerStyle;
   return (
     <View
       role="tablist"
       style={[
         styles.row,
         { marginVertical: Space.MidSmall },
-        !scrolls && [styles.wrapping, { columnGap: 2 * Space.MidSmall }],
+        !isScrollable && [styles.wrapping, { columnGap: 2 * Space.MidSmall }],
         hasTrack && [styles.track, { marginHorizontal: Space.Small, borderRadius: Space.Large }],
         props.singleContainerStyle,
       ]}
     >
-      {scrolls ? (
+      {isScrollable ? (
         <Strip
           ref={strip}
           contentStyle={[
@@ -106,7 +106,7 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
   const value = valueOf(item, menu.valueMember);
   const isActive = isSameValue(value, menu.activeItemValue);
   const isGradient = isActive && !menu.activeItemStyle && !!start && !!end;
-  const scrolls = count > 2;
+  const isScrollable = count > 2;
 
   const press = () => {
     if (!menu.onItemSelected) return;
@@ -117,10 +117,10 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
     borderRadius: Space.Large,
     padding: Space.Small,
     // Two pills share the row. The bold text of the active one needs the space.
-    paddingHorizontal: scrolls ? Space.Small : 4,
+    paddingHorizontal: isScrollable ? Space.Small : 4,
     // Two pills may wrap, and margins at one side would then look crooked.
-    marginLeft: !scrolls || index === 0 ? 0 : Space.MidSmall,
-    marginRight: !scrolls || index === count - 1 ? 0 : Space.MidSmall,
+    marginLeft: !isScrollable || index === 0 ? 0 : Space.MidSmall,
+    marginRight: !isScrollable || index === count - 1 ? 0 : Space.MidSmall,
   };
   const activeFill = isGradient ? start : Colors.SecondaryMenuBackground;
   const fill = isActive ? activeFill : Colors.GrayBackground;
@@ -134,7 +134,7 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
       onPress={press}
       style={[
         styles.pill,
-        !scrolls && equalShares,
+        !isScrollable && equalShares,
         shape,
         { backgroundColor: fill },
         isActive && !isGradient && [Elevation.Level3, styles.framed, { borderColor: Colors.DefaultBackground }],
@@ -158,7 +158,7 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
           weight={isActive ? '700' : '400'}
           color={isActive ? readableOn(fill, Colors.DefaultBackground, Colors.PrimaryDarkColor) : 'PrimaryDarkColor'}
           align="center"
-          numberOfLines={scrolls ? 1 : 2}
+          numberOfLines={isScrollable ? 1 : 2}
           style={[menu.itemTextStyle, isActive && menu.activeItemTextStyle]}
         >
           {captionOf(item, menu)}
@@ -175,7 +175,7 @@ function captionOf<Item extends object>(item: Item, { titleMember, countMember }
 }
 
 const styles = StyleSheet.create({
-  coming: { height: 40 },
+  placeholder: { height: 40 },
   row: { flexDirection: 'row' },
   wrapping: { flexWrap: 'wrap', rowGap: 8 },
   track: { overflow: 'hidden' },

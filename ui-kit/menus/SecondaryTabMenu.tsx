@@ -13,7 +13,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
   const { Colors, Space } = useTheme();
   if (!items || items.length === 1) return null;
 
-  const scrolls = items.length > 2;
+  const isScrollable = items.length > 2;
   const segments = items.map((item, index) => {
     const value = valueOf(item, valueMember);
     const isActive = isSameValue(value, activeItemValue);
@@ -28,7 +28,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
         onPress={() => onItemSelected?.(item)}
         style={[
           styles.segment,
-          !scrolls && equalShares,
+          !isScrollable && equalShares,
           isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor },
         ]}
       >
@@ -39,7 +39,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
     );
   });
 
-  if (!scrolls) {
+  if (!isScrollable) {
     return (
       <View role="tablist" style={styles.row}>
         {segments}

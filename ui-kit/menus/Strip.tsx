@@ -14,14 +14,14 @@ interface Props {
 export function Strip({ children, contentStyle, ref }: Props) {
   const { Colors } = useTheme();
   const sizes = useRef({ offset: 0, width: 0, content: 0 });
-  const [more, setMore] = useState({ before: false, behind: false });
-  const note = (change: Partial<typeof sizes.current>) => {
+  const [hasMore, setMore] = useState({ before: false, after: false });
+  const updateSizes = (change: Partial<typeof sizes.current>) => {
     const { offset, width, content } = Object.assign(sizes.current, change);
     // Browsers also count the touch area around the last entry as content.
     const rest = content - width;
     const before = rest > 1 && offset > 1;
-    const behind = width > 0 && rest - offset > 1;
-    setMore((last) => (last.before === before && last.behind === behind ? last : { before, behind }));
+    const after = width > 0 && rest - offset > 1;
+    setMore((last) => (last.before === before && last.after === after ? last : { before, after }));
   };
   const { backgroundColor } = StyleSheet.flatten(contentStyle) ?? {};
   const isClear = typeof backgroundColor !== 'string' || backgroundColor === 'transparent';
@@ -35,15 +35,15 @@ export function Strip({ children, contentStyle, ref }: Props) {
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => note({ offset: nativeEvent.contentOffset.x })}
-        onLayout={({ nativeEvent }) => note({ width: nativeEvent.layout.width })}
-        onContentSizeChange={(content) => note({ content })}
+        onScroll={({ nativeEvent }) => updateSizes({ offset: nativeEvent.contentOffset.x })}
+        onLayout={({ nativeEvent }) => updateSizes({ width: nativeEvent.layout.width })}
+        onContentSizeChange={(content) => updateSizes({ content })}
         contentContainerStyle={contentStyle}
       >
         {children}
       </ScrollView>
-      {more.before && <Fade background={background} style={styles.before} />}
-      {more.behind && <Fade background={background} style={styles.behind} />}
+      {hasMore.before && <Fade background={background} style={styles.before} />}
+      {hasMore.after && <Fade background={background} style={styles.after} />}
     </View>
   );
 }
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   half: { width: 20 },
   end: { alignItems: 'center', justifyContent: 'center' },
   before: { left: 0, transform: [{ scaleX: -1 }] },
-  behind: { right: 0 },
+  after: { right: 0 },
 });

@@ -110,7 +110,7 @@ interface CardProps {
 }
 
 /** A text color that is readable on the card, since some tenants use strong colors. */
-const Ink = createContext('PrimaryTextColor');
+const TextColorContext = createContext('PrimaryTextColor');
 
 function Card({ title, background = '#FFFFFF', renderPicture, children }: CardProps) {
   const { Colors, Elevation } = useTheme();
@@ -123,19 +123,19 @@ function Card({ title, background = '#FFFFFF', renderPicture, children }: CardPr
         </Text>
         {renderPicture(visibleOn(background, Colors.PrimaryColor))}
       </View>
-      <Ink value={textColor}>{children}</Ink>
+      <TextColorContext value={textColor}>{children}</TextColorContext>
     </View>
   );
 }
 
 const Figure = ({ value }: { value: string | number }) => (
-  <Text size="HeaderHugeSize" weight="700" color={use(Ink)}>
+  <Text size="HeaderHugeSize" weight="700" color={use(TextColorContext)}>
     {value}
   </Text>
 );
 
 function Detail({ title, value, icon }: { title: string; value: string | number; icon?: ReactNode }) {
-  const textColor = use(Ink);
+  const textColor = use(TextColorContext);
   return (
     <View style={styles.row}>
       {icon}

@@ -95,7 +95,7 @@ export function MainToolbar({
       {!hideButtons && (
         <View role="tablist" style={styles.buttons}>
           {['Motto', t('announcements')].map((caption, index) => (
-            <Half
+            <ToolbarTab
               key={index}
               caption={caption}
               eventName={`MainToolBar_${index}`}
@@ -110,17 +110,17 @@ export function MainToolbar({
   );
 }
 
-interface HalfProps {
+interface ToolbarTabProps {
   caption: string;
   eventName: string;
   isActive: boolean;
   onPress: () => void;
 }
 
-function Half({ caption, eventName, isActive, onPress }: HalfProps) {
+function ToolbarTab({ caption, eventName, isActive, onPress }: ToolbarTabProps) {
   const { Colors, Space } = useTheme();
-  const wanted = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
-  const underline = visibleOn(Colors.MainToolbarEnd, wanted, Colors.PrimaryInvertedColor);
+  const preferred = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
+  const underline = visibleOn(Colors.MainToolbarEnd, preferred, Colors.PrimaryInvertedColor);
   return (
     <Touchable
       eventName={eventName}

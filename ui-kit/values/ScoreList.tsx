@@ -62,7 +62,7 @@ export function ScoreList({
   const rows = rowsOf(shown, isOneRow ? Math.max(1, shown.length) : columnCount);
   const isAlone = scoreInfos?.length === 1;
   // The same for balances and their placeholder, since fonts differ in height.
-  const room = { minHeight: showScoreName ? 44 : 36 };
+  const cellSize = { minHeight: showScoreName ? 44 : 36 };
 
   const renderScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
     const isLast = index === row.length - 1;
@@ -76,7 +76,7 @@ export function ScoreList({
         onPress={() => onScorePress?.(score)}
         style={[
           styles.cell,
-          room,
+          cellSize,
           isAlone && styles.alone,
           showDivider && !isOneRow && !isLast && { borderRightWidth: 0.5, borderRightColor: Colors.GrayBackground },
           scoreStyle,
@@ -108,7 +108,7 @@ export function ScoreList({
 
   return (
     <View style={containerStyle}>
-      <View style={!scoreInfos && [room, scoreStyle, styles.coming]}>
+      <View style={!scoreInfos && [cellSize, scoreStyle, styles.placeholder]}>
         <AsyncValue value={scoreInfos} width="60%">
           {() =>
             rows.map((row, index) => (
@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   // Wraps instead of cutting off digits, which would read as another number.
   row: { flexDirection: 'row', flexWrap: 'wrap' },
   /** Placed like a single balance. */
-  coming: { minWidth: 64, justifyContent: 'center', alignItems: 'center' },
+  placeholder: { minWidth: 64, justifyContent: 'center', alignItems: 'center' },
   cell: {
     flexGrow: 1,
     flexShrink: 1,

@@ -88,7 +88,7 @@ export const ValueInfos = memo(function ValueInfos({
         key={`vi_${info.Id}_${index}`}
         // Screen readers can't say the unit that an icon shows.
         {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
-        style={[styles.item, hasIconFirst && styles.turned, itemStyle]}
+        style={[styles.item, hasIconFirst && styles.reversed, itemStyle]}
       >
         {renderValue ? (
           renderValue(text, info)
@@ -114,5 +114,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   column: { alignItems: 'center' },
   item: { flexDirection: 'row', alignItems: 'baseline', columnGap: 2 },
-  turned: { flexDirection: 'row-reverse' },
+  reversed: { flexDirection: 'row-reverse' },
 });

@@ -35,7 +35,7 @@ export function AnchoredLayer({ title, isOpen, onClose, anchor, render }: Anchor
       <Touchable
         aria-label={t('dialog_close_lowercase')}
         activeOpacity={1}
-        style={[StyleSheet.absoluteFill, styles.beside]}
+        style={[StyleSheet.absoluteFill, styles.backdrop]}
         onPress={onClose}
       />
     </Layer>
@@ -43,5 +43,5 @@ export function AnchoredLayer({ title, isOpen, onClose, anchor, render }: Anchor
 }
 
 const styles = StyleSheet.create({
-  beside: { cursor: 'auto' },
+  backdrop: { cursor: 'auto' },
 });

@@ -12,13 +12,13 @@ export function Announce({ children }: { children: string | false | null | undef
 }
 
 // Between two requests, a list may be empty for a moment.
-const standsMs = 500;
+const delayMs = 500;
 
 /** Does the same for a text that replaces the content of a screen, if it is still there after a moment. */
 export function AnnounceDelayed({ children }: { children: string | undefined }) {
   const isFocused = useLatest(useIsScreenFocused());
   useEffect(() => {
-    const timer = setTimeout(() => children && isFocused.current && announce(children), standsMs);
+    const timer = setTimeout(() => children && isFocused.current && announce(children), delayMs);
     return () => clearTimeout(timer);
   }, [children, isFocused]);
   return null;

@@ -18,7 +18,7 @@ import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
 import { useOutsidePress } from '../useOutsidePress';
 import { useTimer } from '../useTimer';
-import { SearchGlass } from './SearchBar';
+import { SearchIcon } from './SearchBar';
 import { Announce } from './Announce';
 import { useEndReached } from './useEndReached';
 
@@ -50,11 +50,11 @@ export interface IAutocompleteInputProps<Item> {
   field?: RefObject<TextInputInstance | null>;
 }
 
-const pauseMs = 600;
+const searchDelayMs = 600;
 /** Otherwise, each letter could render hundreds of rows, such as the shops of a large tenant. */
-const rowsAtOnce = 30;
+const rowsPerStep = 30;
 // In browsers, the Tab key goes to the next field. Arrow keys reach the suggestions.
-const reachedByArrows = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
+const notInTabOrder = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
 /** A text field with suggestions below it. They cover what follows, or push it down on Android. */
 export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
@@ -62,13 +62,14 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { Colors, Elevation } = useTheme();
   useLanguage();
   const [isOpen, setOpen] = useState(false);
-  const own = useRef<TextInputInstance>(null);
-  const field = props.field ?? own;
-  const pause = useTimer();
-  const [reach, setReach] = useState(rowsAtOnce);
-  const rows = items.slice(0, reach);
-  const goOn = () => (rows.length < items.length ? setReach(reach + rowsAtOnce) : props.onEndReached?.());
-  const handleScroll = useEndReached(rows.length, goOn, 0.5);
+  const ownField = useRef<TextInputInstance>(null);
+  const field = props.field ?? ownField;
+  const searchTimer = useTimer();
+  const [visibleCount, setVisibleCount] = useState(rowsPerStep);
+  const rows = items.slice(0, visibleCount);
+  const showMore = () =>
+    rows.length < items.length ? setVisibleCount(visibleCount + rowsPerStep) : props.onEndReached?.();
+  const handleScroll = useEndReached(rows.length, showMore, 0.5);
 
   const select = (item: Item) => {
     // Keyboard users go on in the field. After a touch, the on-screen keyboard closes.
@@ -82,13 +83,13 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     if (Platform.OS === 'web') field.current?.focus();
     setOpen(false);
     // Cancels the search for the last text.
-    pause.stop();
+    searchTimer.stop();
     onClear?.();
   };
   const type = (typed: string) => {
     setOpen(true);
     onChangeText(typed);
-    if (onSearch) pause.start(() => onSearch(typed.trim()), pauseMs);
+    if (onSearch) searchTimer.start(() => onSearch(typed.trim()), searchDelayMs);
   };
 
   // Returns the focus to the field if the focused row disappears, with the list or because of new suggestions.
@@ -103,10 +104,13 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   }, [field, isOpen, items]);
 
   const close = () => setOpen(false);
-  const around = useOutsidePress(isOpen, close);
+  const outsidePressProps = useOutsidePress(isOpen, close);
   useBackPress(isOpen, close);
   // Opens the list even if the field has the focus already.
-  const press = Platform.select({ web: { onClick: () => setOpen(true) }, default: { onPress: () => setOpen(true) } });
+  const openOnPress = Platform.select({
+    web: { onClick: () => setOpen(true) },
+    default: { onPress: () => setOpen(true) },
+  });
 
   const clearButton = !!text && !!onClear && (
     <Touchable aria-label={t('clear')} labelSuffix={props.placeholder} hitSlop={10} onPress={clear}>
@@ -119,7 +123,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
       eventName={props.rowEventName ?? `autocomplete_${keyExtractor(item)}`}
       eventParams={props.rowEventParams?.(item)}
       role="menuitem"
-      {...reachedByArrows}
+      {...notInTabOrder}
       onPress={() => select(item)}
       style={styles.item}
     >
@@ -127,7 +131,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     </Touchable>
   );
   return (
-    <View {...around} style={styles.place}>
+    <View {...outsidePressProps} style={styles.container}>
       <Input
         ref={field}
         testID={props.label}
@@ -136,14 +140,14 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         value={text}
         onChangeText={type}
         onFocus={() => setOpen(true)}
-        {...press}
+        {...openOnPress}
         onSubmitEditing={close}
         placeholder={props.placeholder}
         autoCorrect={false}
         autoCapitalize="none"
         before={props.icon}
         isInvalid={props.isInvalid}
-        after={clearButton || <SearchGlass />}
+        after={clearButton || <SearchIcon />}
       />
       {isOpen && (
         <View
@@ -151,14 +155,14 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
           role="menu"
           onFocus={() => (isInList.current = isFocusVisible())}
           onBlur={() => (isInList.current = false)}
-          style={[styles.list, styles.over, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}
+          style={[styles.list, styles.floating, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}
         >
           <ScrollView
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled
             scrollEventThrottle={16}
             onScroll={handleScroll}
-            {...reachedByArrows}
+            {...notInTabOrder}
           >
             {items.length === 0 && (
               <>
@@ -177,9 +181,12 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
 }
 
 const styles = StyleSheet.create({
-  place: { zIndex: 10 },
+  container: { zIndex: 10 },
   list: { maxHeight: 200, marginTop: 4, borderRadius: 8 },
   // Android ignores touches outside of the parent's bounds, so nobody could scroll the list there.
-  over: Platform.select<ViewStyle>({ android: {}, default: { position: 'absolute', top: '100%', left: 0, right: 0 } }),
+  floating: Platform.select<ViewStyle>({
+    android: {},
+    default: { position: 'absolute', top: '100%', left: 0, right: 0 },
+  }),
   item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 12 },
 });

@@ -6,7 +6,7 @@ import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
-import { HeaderTouch } from './SheetHeaderScroll';
+import { HeaderScrollContext } from './SheetHeaderScroll';
 
 export interface BottomSheetHandle {
   expand(): void;
@@ -23,10 +23,11 @@ export interface BottomSheetProps {
 }
 
 // How far a finger moves until the sheet follows it, and until the sheet stays open or closed.
-const startOfDrag = 8;
-const swipeLength = 50;
+const dragThreshold = 8;
+const snapThreshold = 50;
 
-const isVertical = ({ dx, dy }: PanResponderGestureState) => Math.abs(dy) > startOfDrag && Math.abs(dy) > Math.abs(dx);
+const isVertical = ({ dx, dy }: PanResponderGestureState) =>
+  Math.abs(dy) > dragThreshold && Math.abs(dy) > Math.abs(dx);
 
 /**
  * A sheet at the bottom of its parent that the user can expand, but not close. Lists inside only scroll while it is
@@ -58,20 +59,20 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
   };
   useImperativeHandle(ref, () => ({ expand: () => move(true) }));
 
-  const isHeaderTaken = useRef(false);
-  const [takeHeader] = useState(() => (isTaken: boolean) => void (isHeaderTaken.current = isTaken));
+  const isHeaderScrolling = useRef(false);
+  const [setHeaderScrolling] = useState(() => (isScrolling: boolean) => void (isHeaderScrolling.current = isScrolling));
 
-  const now = useLatest({ isFull, travel, move });
+  const latest = useLatest({ isFull, travel, move });
   const [pans] = useState(() => {
-    const start = () => (now.current.isFull ? 0 : now.current.travel);
+    const start = () => (latest.current.isFull ? 0 : latest.current.travel);
     const end = ({ dy }: PanResponderGestureState) => {
       setDragged(false);
-      if (Math.abs(dy) > swipeLength) now.current.move(dy < 0);
+      if (Math.abs(dy) > snapThreshold) latest.current.move(dy < 0);
     };
     const drag = {
       onPanResponderGrant: () => setDragged(true),
       onPanResponderMove: (_event: unknown, { dy }: PanResponderGestureState) =>
-        shift.setValue(Math.min(now.current.travel, Math.max(0, start() + dy))),
+        shift.setValue(Math.min(latest.current.travel, Math.max(0, start() + dy))),
       onPanResponderRelease: (_event: unknown, gesture: PanResponderGestureState) => end(gesture),
       onPanResponderTerminate: (_event: unknown, gesture: PanResponderGestureState) => end(gesture),
       onPanResponderTerminationRequest: () => false,
@@ -79,16 +80,16 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
     return {
       header: PanResponder.create({
         ...drag,
-        onMoveShouldSetPanResponderCapture: (_event, gesture) => !isHeaderTaken.current && isVertical(gesture),
+        onMoveShouldSetPanResponderCapture: (_event, gesture) => !isHeaderScrolling.current && isVertical(gesture),
       }),
       content: PanResponder.create({
         ...drag,
-        onMoveShouldSetPanResponderCapture: (_event, gesture) => !now.current.isFull && isVertical(gesture),
+        onMoveShouldSetPanResponderCapture: (_event, gesture) => !latest.current.isFull && isVertical(gesture),
       }),
     };
   });
 
-  const wheel = Platform.OS === 'web' && {
+  const wheelProps = Platform.OS === 'web' && {
     onWheel: ({ deltaY }: { deltaY: number }) => deltaY > 0 && move(true),
   };
 
@@ -101,7 +102,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
     >
       {height > 0 && (
         <Animated.View
-          {...wheel}
+          {...wheelProps}
           style={[styles.sheet, { backgroundColor: Colors.DefaultBackground, transform: [{ translateY: shift }] }]}
         >
           <View {...pans.header.panHandlers} style={styles.header}>
@@ -114,7 +115,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
             >
               <View style={[styles.bar, { backgroundColor: Colors.ProgressBackground }]} />
             </Touchable>
-            <HeaderTouch value={takeHeader}>{header}</HeaderTouch>
+            <HeaderScrollContext value={setHeaderScrolling}>{header}</HeaderScrollContext>
           </View>
           {/* Keeps the content of the collapsed sheet above the screen's edge. */}
           <View

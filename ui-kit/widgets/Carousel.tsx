@@ -76,7 +76,7 @@ export function Carousel<Item>({
   ref,
 }: CarouselProps<Item>) {
   const scroller = useRef<ScrollViewInstance>(null);
-  const rest = useRef(firstIndex);
+  const currentIndex = useRef(firstIndex);
   const isTouched = useRef(false);
   const hasFocus = useRef(false);
   const isMoving = useRef(false);
@@ -84,81 +84,82 @@ export function Carousel<Item>({
 
   // When looping, copies of the last pages precede the first, and copies of the first follow the last. Having stopped
   // at a copy, the carousel jumps to the original, which looks the same. Visible neighbors need a second copy.
-  const isNarrow = pageWidth < width;
-  const copies = isLooping && items.length > 1 ? (isNarrow ? 2 : 1) : 0;
+  const hasNeighbors = pageWidth < width;
+  const copies = isLooping && items.length > 1 ? (hasNeighbors ? 2 : 1) : 0;
   const first = items[0];
   const pages = copies ? [...items.slice(-copies), ...items, ...items.slice(0, copies)] : items;
-  const indexAt = (place: number) => (place - copies + items.length) % items.length;
+  const indexAt = (position: number) => (position - copies + items.length) % items.length;
 
   const moveTo = (index: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: (index + copies) * pageWidth, y: 0, animated });
-  const beyond = copies && 1;
-  const moveBy = (by: number) => moveTo(Math.min(lastPage + beyond, Math.max(-beyond, rest.current + by)), true);
+  const overshoot = copies && 1;
+  const moveBy = (by: number) =>
+    moveTo(Math.min(lastPage + overshoot, Math.max(-overshoot, currentIndex.current + by)), true);
 
   useImperativeHandle(ref, () => ({
     moveBy,
     scrollTo: (index, isAnimated = true) => moveTo(Math.min(lastPage, Math.max(0, index)), isAnimated),
-    isRestingOn: (index) => !isMoving.current && rest.current === index,
+    isRestingOn: (index) => !isMoving.current && currentIndex.current === index,
   }));
 
   // Keeps the current index when the screen is rotated or the first page changes, or goes to the last page if there are
   // fewer. Pages added at the end don't count: scrolling then would interrupt a swipe.
   const firstKey = first && keyExtractor(first, 0);
-  const isBeyond = rest.current > lastPage;
+  const isPastEnd = currentIndex.current > lastPage;
   const hadPages = useRef(false);
   useLayoutEffect(() => {
-    const index = Math.min(rest.current, lastPage);
+    const index = Math.min(currentIndex.current, lastPage);
     // New pages start at 0 anyway. Scrolling there would make browsers lay out the whole screen at once.
     if (hadPages.current || index + copies > 0) moveTo(index, false);
     hadPages.current = !!first;
     // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo changes with every render
-  }, [pageWidth, firstKey, isBeyond, copies]);
+  }, [pageWidth, firstKey, isPastEnd, copies]);
 
   useEffect(() => dragByMouse(scroller.current?.getScrollableNode(), pageWidth), [pageWidth]);
 
-  const follow = (x: number) => {
+  const handleScroll = (x: number) => {
     const page = x / pageWidth;
-    const place = Math.round(page);
+    const position = Math.round(page);
     // No platform reports the end of every movement, but each one ends exactly at a page.
-    isMoving.current = Math.abs(page - place) * pageWidth > 1;
-    if (place >= pages.length || isMoving.current) return;
-    const index = indexAt(place);
-    if (index !== place - copies) moveTo(index, false);
-    if (index === rest.current) return;
-    rest.current = index;
+    isMoving.current = Math.abs(page - position) * pageWidth > 1;
+    if (position >= pages.length || isMoving.current) return;
+    const index = indexAt(position);
+    if (index !== position - copies) moveTo(index, false);
+    if (index === currentIndex.current) return;
+    currentIndex.current = index;
     onSnap?.(index);
   };
-  const now = useLatest({ follow, turn: moveBy, moveTo });
+  const latest = useLatest({ handleScroll, moveBy, moveTo });
 
   // When Android takes over a swipe for a system gesture, React Native before 0.89 stops between two pages.
   const endLostSwipe = useCallback(() => {
     const end = () => {
       if (!isAndroid || !isTouched.current) return;
       isTouched.current = false;
-      now.current.moveTo(rest.current, false);
+      latest.current.moveTo(currentIndex.current, false);
     };
     end();
     return onAppStateChange((state) => state === 'active' && end());
-  }, [now]);
+  }, [latest]);
   useScreenFocusEffect(endLostSwipe);
 
-  const canTurn = !!autoPlayMs && items.length > 1;
-  const turnByItself = useCallback(() => {
-    if (!canTurn) return () => undefined;
+  const canAutoPlay = !!autoPlayMs && items.length > 1;
+  const autoPlay = useCallback(() => {
+    if (!canAutoPlay) return () => undefined;
     const timer = setInterval(() => {
       if (isTouched.current || hasFocus.current) return;
-      if (rest.current === lastPage && !copies) now.current.moveTo(0, true);
-      else now.current.turn(1);
+      if (currentIndex.current === lastPage && !copies) latest.current.moveTo(0, true);
+      else latest.current.moveBy(1);
     }, autoPlayMs);
     return () => clearInterval(timer);
-  }, [canTurn, autoPlayMs, lastPage, copies, now]);
-  useMotionSafeEffect(turnByItself);
+  }, [canAutoPlay, autoPlayMs, lastPage, copies, latest]);
+  useMotionSafeEffect(autoPlay);
 
-  const [scrolled] = useState(() => new Animated.Value((firstIndex + copies) * pageWidth));
+  const [scrollX] = useState(() => new Animated.Value((firstIndex + copies) * pageWidth));
   const [onScroll] = useState(() =>
-    Animated.event<{ contentOffset: { x: number } }>([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
+    Animated.event<{ contentOffset: { x: number } }>([{ nativeEvent: { contentOffset: { x: scrollX } } }], {
       useNativeDriver: supportsNativeDriver,
-      listener: ({ nativeEvent }) => now.current.follow(nativeEvent.contentOffset.x),
+      listener: ({ nativeEvent }) => latest.current.handleScroll(nativeEvent.contentOffset.x),
     }),
   );
 
@@ -167,11 +168,11 @@ export function Carousel<Item>({
     <Animated.ScrollView
       ref={scroller}
       horizontal
-      pagingEnabled={!isWeb && !isNarrow}
-      snapToInterval={isNarrow && !isAndroid ? pageWidth : undefined}
+      pagingEnabled={!isWeb && !hasNeighbors}
+      snapToInterval={hasNeighbors && !isAndroid ? pageWidth : undefined}
       // Android rounds an interval down to whole pixels, so each page would stop a little farther from its place.
-      snapToOffsets={isNarrow && isAndroid ? pages.map((_, place) => place * pageWidth) : undefined}
-      disableIntervalMomentum={isNarrow}
+      snapToOffsets={hasNeighbors && isAndroid ? pages.map((_, position) => position * pageWidth) : undefined}
+      disableIntervalMomentum={hasNeighbors}
       decelerationRate="fast"
       scrollEnabled={scrollEnabled}
       directionalLockEnabled
@@ -180,7 +181,7 @@ export function Carousel<Item>({
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       contentOffset={{ x: (firstIndex + copies) * pageWidth, y: 0 }}
-      contentContainerStyle={isNarrow && { paddingHorizontal: inset }}
+      contentContainerStyle={hasNeighbors && { paddingHorizontal: inset }}
       onScroll={onScroll}
       onTouchStart={() => (isTouched.current = true)}
       onTouchEnd={() => (isTouched.current = false)}
@@ -190,22 +191,22 @@ export function Carousel<Item>({
       onScrollEndDrag={() => (isTouched.current = false)}
       onFocus={() => (hasFocus.current = true)}
       onBlur={() => (hasFocus.current = false)}
-      style={[{ width }, isWeb && [inBrowser.pages, { scrollPaddingLeft: inset } as ViewStyle], style]}
+      style={[{ width }, isWeb && [webStyles.pages, { scrollPaddingLeft: inset } as ViewStyle], style]}
     >
-      {pages.map((item, place) => {
-        const index = indexAt(place);
-        const isCopy = index !== place - copies;
-        const offset = scrolled.interpolate({
-          inputRange: [(place - 1) * pageWidth, (place + 1) * pageWidth],
+      {pages.map((item, position) => {
+        const index = indexAt(position);
+        const isCopy = index !== position - copies;
+        const offset = scrollX.interpolate({
+          inputRange: [(position - 1) * pageWidth, (position + 1) * pageWidth],
           outputRange: [1, -1],
         });
         return (
           <View
-            key={isCopy ? `copy ${place}` : keyExtractor(item, index)}
+            key={isCopy ? `copy ${position}` : keyExtractor(item, index)}
             {...inertWhen(isCopy)}
             // Keyboard users may reach a neighboring page that is only partly visible.
-            onFocus={() => isFocusVisible() && index !== rest.current && moveTo(index, true)}
-            style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
+            onFocus={() => isFocusVisible() && index !== currentIndex.current && moveTo(index, true)}
+            style={[{ width: pageWidth, flexGrow: 1 }, isWeb && webStyles.page]}
           >
             {renderItem({ item, index, offset })}
           </View>
@@ -216,7 +217,7 @@ export function Carousel<Item>({
 }
 
 // Makes browsers stop at each page, however fast the swipe.
-const inBrowser = StyleSheet.create({
+const webStyles = StyleSheet.create({
   pages: { scrollSnapType: 'x mandatory' } as ViewStyle,
   page: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,
 });

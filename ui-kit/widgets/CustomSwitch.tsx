@@ -8,12 +8,12 @@ export function CustomSwitch(props: SwitchProps) {
   const { Colors } = useTheme();
   const thumb = isApple || !props.value ? '#FFFFFF' : Colors.PrimaryColor;
   // React Native Web ignores `thumbColor` while the switch is on.
-  const browser = Platform.OS === 'web' && { activeThumbColor: '#FFFFFF' };
+  const webProps = Platform.OS === 'web' && { activeThumbColor: '#FFFFFF' };
   return (
     <Switch
       trackColor={{ true: Colors.PrimaryColor, false: isApple ? Colors.PrimaryColor : '#d3d3d3' }}
       thumbColor={thumb}
-      {...browser}
+      {...webProps}
       {...props}
     />
   );

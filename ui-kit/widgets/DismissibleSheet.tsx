@@ -17,7 +17,7 @@ import { t } from '../texts';
 import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
 
-export interface ClosingSheetProps {
+export interface DismissibleSheetProps {
   isOpen: boolean;
   /** Not visible. Screen readers say it when the sheet opens. */
   title: string | undefined;
@@ -31,24 +31,24 @@ export interface ClosingSheetProps {
 }
 
 // How far a finger moves until the sheet follows it, and until the sheet closes.
-const startOfDrag = 8;
-const swipeLength = 80;
+const dragThreshold = 8;
+const closeThreshold = 80;
 
-const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > startOfDrag && dy > Math.abs(dx);
+const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > dragThreshold && dy > Math.abs(dx);
 
 /** A sheet that slides in over its parent. Its children are only mounted while it is visible. */
-export function DismissibleSheet({ isOpen, title, onClose, gap, header, children }: ClosingSheetProps) {
+export function DismissibleSheet({ isOpen, title, onClose, gap, header, children }: DismissibleSheetProps) {
   const { Colors } = useTheme();
   const [height, setHeight] = useState(0);
-  const [isThere, setThere] = useState(isOpen);
-  if (isOpen && !isThere) setThere(true);
+  const [isMounted, setMounted] = useState(isOpen);
+  if (isOpen && !isMounted) setMounted(true);
 
   const [shift] = useState(() => new Animated.Value(1));
   // Until then, a press beside the sheet is probably the second one of a double tap that opened it.
-  const isUp = useRef(false);
+  const isFullyOpen = useRef(false);
   useEffect(() => {
-    isUp.current = false;
-    if (!height || !isThere) return;
+    isFullyOpen.current = false;
+    if (!height || !isMounted) return;
     const move = Animated.timing(shift, {
       toValue: isOpen ? 0 : 1,
       duration: 280,
@@ -56,27 +56,27 @@ export function DismissibleSheet({ isOpen, title, onClose, gap, header, children
     });
     move.start(({ finished }) => {
       if (!finished) return;
-      isUp.current = isOpen;
-      if (!isOpen) setThere(false);
+      isFullyOpen.current = isOpen;
+      if (!isOpen) setMounted(false);
     });
     return () => move.stop();
-  }, [shift, isOpen, isThere, height]);
+  }, [shift, isOpen, isMounted, height]);
 
   // Otherwise the focus would stay on the screen below.
   const sheet = useRef<ViewInstance>(null);
   useEffect(() => (isOpen ? moveFocusTo(sheet.current) : undefined), [isOpen]);
 
-  const now = useLatest({ onClose, height });
+  const latest = useLatest({ onClose, height });
   const [pan] = useState(() => {
     const end = ({ dy }: PanResponderGestureState) => {
-      if (dy > swipeLength) now.current.onClose();
+      if (dy > closeThreshold) latest.current.onClose();
       else Animated.spring(shift, { toValue: 0, bounciness: 0, useNativeDriver: supportsNativeDriver }).start();
     };
     return PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_event, gesture) => isDownwards(gesture),
       // Dragging ends the opening animation before it can set this.
-      onPanResponderGrant: () => void (isUp.current = true),
-      onPanResponderMove: (_event, { dy }) => shift.setValue(Math.max(0, dy) / now.current.height),
+      onPanResponderGrant: () => void (isFullyOpen.current = true),
+      onPanResponderMove: (_event, { dy }) => shift.setValue(Math.max(0, dy) / latest.current.height),
       onPanResponderRelease: (_event, gesture) => end(gesture),
       onPanResponderTerminate: (_event, gesture) => end(gesture),
       onPanResponderTerminationRequest: () => false,
@@ -92,14 +92,14 @@ export function DismissibleSheet({ isOpen, title, onClose, gap, header, children
       {...inertWhen(!isOpen)}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >
-      {isThere && (
+      {isMounted && (
         <>
           <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}>
             <Touchable
               aria-label={t('dialog_close_lowercase')}
               activeOpacity={1}
-              onPress={() => isUp.current && onClose()}
-              style={[StyleSheet.absoluteFill, styles.beside]}
+              onPress={() => isFullyOpen.current && onClose()}
+              style={[StyleSheet.absoluteFill, styles.backdropButton]}
             />
           </Animated.View>
           <Animated.View
@@ -122,7 +122,7 @@ export function DismissibleSheet({ isOpen, title, onClose, gap, header, children
 const styles = StyleSheet.create({
   area: { overflow: 'hidden' },
   backdrop: { backgroundColor: '#000000' },
-  beside: { cursor: 'auto' },
+  backdropButton: { cursor: 'auto' },
   sheet: { position: 'absolute', left: 0, right: 0, bottom: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
   // Otherwise browsers would scroll instead of dragging the sheet.
   header: Platform.select({ web: { touchAction: 'pan-x' } as object, default: {} }),

@@ -10,7 +10,7 @@ export function DotsIndicator({ color, size = 10 }: { color: string; size?: numb
   const [phase] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
-    const run = Animated.loop(
+    const animation = Animated.loop(
       Animated.timing(phase, {
         toValue: dots.length + 2,
         duration: stepMs * (dots.length + 2),
@@ -18,8 +18,8 @@ export function DotsIndicator({ color, size = 10 }: { color: string; size?: numb
         useNativeDriver: supportsNativeDriver,
       }),
     );
-    run.start();
-    return () => run.stop();
+    animation.start();
+    return () => animation.stop();
   }, [phase]);
 
   return (

@@ -4,10 +4,10 @@ import { ScrollLock } from '../useDrag';
 
 /** A scroll view that doesn't scroll while a view inside it is dragged with `useDrag`. */
 export function DragScroll(props: ScrollViewProps) {
-  const [isHeld, setHeld] = useState(false);
+  const [isLocked, setLocked] = useState(false);
   return (
-    <ScrollLock value={setHeld}>
-      <ScrollView {...props} scrollEnabled={!isHeld} />
+    <ScrollLock value={setLocked}>
+      <ScrollView {...props} scrollEnabled={!isLocked} />
     </ScrollLock>
   );
 }

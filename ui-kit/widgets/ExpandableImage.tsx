@@ -9,26 +9,26 @@ import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
 import { useWindowInsets } from './SafeAreaBottom';
 
-interface EnlargingImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
+interface ExpandableImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
   eventName: string;
   'aria-label': string;
   style?: StyleProp<ImageStyle>;
 }
 
 /** A small picture that fills the screen when it is pressed. */
-export function ExpandableImage({ eventName, 'aria-label': words, style, ...picture }: EnlargingImageProps) {
+export function ExpandableImage({ eventName, 'aria-label': label, style, ...picture }: ExpandableImageProps) {
   const [isOpen, setOpen] = useState(false);
   const insets = useWindowInsets();
   const close = () => setOpen(false);
   useBackPress(isOpen, close);
   return (
     <>
-      <Touchable eventName={eventName} aria-label={words} onPress={() => setOpen(true)}>
+      <Touchable eventName={eventName} aria-label={label} onPress={() => setOpen(true)}>
         <Image {...picture} style={style} />
       </Touchable>
-      <Layer title={words} visible={isOpen} animationType="fade" onRequestClose={close}>
+      <Layer title={label} visible={isOpen} animationType="fade" onRequestClose={close}>
         <LightSigns />
-        <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+        <View style={[styles.background, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
           <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />
           </Touchable>
@@ -40,7 +40,7 @@ export function ExpandableImage({ eventName, 'aria-label': words, style, ...pict
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: '#000000F0' },
+  background: { flex: 1, backgroundColor: '#000000F0' },
   close: { alignSelf: 'flex-end', padding: 12 },
   large: { flex: 1 },
 });

@@ -26,7 +26,7 @@ export function KeyboardAvoider({ children }: KeyboardAvoiderProps) {
     ];
     return () => listeners.forEach((listener) => listener.remove());
   }, []);
-  const [touches] = useState(() => new Set<() => void>());
+  const [pressListeners] = useState(() => new Set<() => void>());
 
   return (
     <View
@@ -37,13 +37,13 @@ export function KeyboardAvoider({ children }: KeyboardAvoiderProps) {
         setTypedIn(true);
       }}
       onBlur={() => void (hasField.current = false)}
-      onTouchEnd={() => touches.forEach((handleEvent) => handleEvent())}
+      onTouchEnd={() => pressListeners.forEach((handleEvent) => handleEvent())}
       onStartShouldSetResponder={() => hasField.current}
       onResponderRelease={Keyboard.dismiss}
       style={styles.fill}
     >
       <KeyboardAvoidingView enabled={isTypedIn} behavior="padding" keyboardVerticalOffset={top} style={styles.fill}>
-        <OutsidePressListeners value={touches}>{children}</OutsidePressListeners>
+        <OutsidePressListeners value={pressListeners}>{children}</OutsidePressListeners>
       </KeyboardAvoidingView>
     </View>
   );

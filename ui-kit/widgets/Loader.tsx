@@ -25,7 +25,7 @@ export interface ILoaderProps {
 }
 
 /** Returns true until `delay` ms after loading has started. If it starts again meanwhile, the first timer counts. */
-function useWindow(isLoading: boolean, delay: number | undefined): boolean {
+function useTimeLimit(isLoading: boolean, delay: number | undefined): boolean {
   const [isOpen, setOpen] = useState(false);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
 
@@ -58,20 +58,20 @@ export const Loader = memo(function Loader({
 }: ILoaderProps) {
   const { Colors } = useTheme();
   useLanguage();
-  const isInWindow = useWindow(isLoading, delay);
+  const isWithinLimit = useTimeLimit(isLoading, delay);
   const isFocused = useIsScreenFocused();
-  if (!isLoading || !isInWindow) return null;
+  if (!isLoading || !isWithinLimit) return null;
 
   // Only blocks presses where a backdrop shows it.
-  const isLock = Platform.OS !== 'ios' && backdropColor !== 'transparent';
-  const backdrop = isLock ? backdropColor : 'transparent';
-  const coversScreen = fullSize && isLock;
-  const dimmed = (
-    <Dimming
-      covers={coversScreen ? 'page' : 'area'}
+  const blocksPresses = Platform.OS !== 'ios' && backdropColor !== 'transparent';
+  const backdrop = blocksPresses ? backdropColor : 'transparent';
+  const coversScreen = fullSize && blocksPresses;
+  const loader = (
+    <Backdrop
+      covers={coversScreen ? 'screen' : 'area'}
       style={!coversScreen && StyleSheet.absoluteFill}
       color={backdrop}
-      pointerEvents={isLock ? 'auto' : 'none'}
+      pointerEvents={blocksPresses ? 'auto' : 'none'}
     >
       <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label={t('loading')}>
         {children ?? (
@@ -81,22 +81,22 @@ export const Loader = memo(function Loader({
           />
         )}
       </View>
-    </Dimming>
+    </Backdrop>
   );
-  if (!coversScreen) return dimmed;
+  if (!coversScreen) return loader;
   // An unfocused screen must not block the focused one.
-  return isFocused && <ScreenOverlay>{dimmed}</ScreenOverlay>;
+  return isFocused && <ScreenOverlay>{loader}</ScreenOverlay>;
 });
 
 /** Without this delay, the backdrop would flicker with each quick response. */
-const quickAnswerMs = { page: 700, area: 150 };
+const fadeDelayMs = { screen: 700, area: 150 };
 
-function Dimming({ color, covers, style, ...rest }: { color: string; covers: keyof typeof quickAnswerMs } & ViewProps) {
+function Backdrop({ color, covers, style, ...rest }: { color: string; covers: keyof typeof fadeDelayMs } & ViewProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const fade = Animated.timing(opacity, {
       toValue: 1,
-      delay: quickAnswerMs[covers],
+      delay: fadeDelayMs[covers],
       duration: 250,
       useNativeDriver: supportsNativeDriver,
     });
@@ -106,7 +106,7 @@ function Dimming({ color, covers, style, ...rest }: { color: string; covers: key
   return <Animated.View {...rest} style={[styles.area, style, { backgroundColor: color, opacity }]} />;
 }
 
-const createLock = connectSlice(Loader, []);
+const createScreenLoader = connectSlice(Loader, []);
 
 /**
  * Creates a loader that covers the screen while one of these mutations is running. Queries are not allowed, since
@@ -116,9 +116,9 @@ export const createLoader = <State,>(
   sliceName: SliceOf<State, object>,
   requests: readonly Exclude<NamedRequest, string>[],
 ) => {
-  const read = requests.find(({ rootType }) => requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery);
-  if (read) throw new Error(`${read.rootType} is only read, and locks nothing.`);
-  return createLock<State>(sliceName as never, requests);
+  const query = requests.find(({ rootType }) => requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery);
+  if (query) throw new Error(`createLoader only takes mutations, but ${query.rootType} is a query.`);
+  return createScreenLoader<State>(sliceName as never, requests);
 };
 
 const styles = StyleSheet.create({

@@ -44,13 +44,13 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInputInstance>(null);
   /** The wrong code that the user comes back to. On phones, the field keeps it while they type the first new digits. */
-  const old = useRef('');
+  const wrongCode = useRef('');
   useImperativeHandle(ref, () => ({ handleReset: () => setPassword(''), focus: () => field.current?.focus() }), []);
 
   const change = (text: string) => {
     const digits = latinDigits(text).replace(/\D/g, '');
-    const code = codeAfter(password, digits, { count, old: old.current });
-    if (!digits.startsWith(old.current)) old.current = '';
+    const code = codeAfter(password, digits, { count, wrongCode: wrongCode.current });
+    if (!digits.startsWith(wrongCode.current)) wrongCode.current = '';
     setPassword(code);
     // Closes the keyboard.
     if (code.length === count) field.current?.blur();
@@ -93,7 +93,7 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
         value={password}
         onChangeText={change}
         onFocus={() => {
-          old.current = password.length === count ? password : '';
+          wrongCode.current = password.length === count ? password : '';
           setFocused(true);
         }}
         onBlur={() => setFocused(false)}

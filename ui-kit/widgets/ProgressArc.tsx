@@ -25,18 +25,18 @@ export interface ProgressArcProps {
 }
 
 // `createAnimatedComponent` adds two props that SVG elements of browsers don't know.
-type Moving = PathProps & { collapsable?: boolean; style?: unknown };
-const MovingPath = Animated.createAnimatedComponent(({ collapsable: _mark, style: _none, ...props }: Moving) => (
-  <Path {...props} />
-));
+type AnimatedPathProps = PathProps & { collapsable?: boolean; style?: unknown };
+const AnimatedPath = Animated.createAnimatedComponent(
+  ({ collapsable: _mark, style: _none, ...props }: AnimatedPathProps) => <Path {...props} />,
+);
 
 /** Animates from 0 to `share`, and from there to each later value. Also for things that move along with an arc. */
 export function useFilling(share: number): Animated.Value {
   const [reached] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const run = Animated.timing(reached, { toValue: share, duration: 600, useNativeDriver: false });
-    run.start();
-    return () => run.stop();
+    const animation = Animated.timing(reached, { toValue: share, duration: 600, useNativeDriver: false });
+    animation.start();
+    return () => animation.stop();
   }, [share, reached]);
   return reached;
 }
@@ -82,7 +82,7 @@ export function ProgressArc({
       {trackColor && <Path {...appearance} stroke={trackColor} />}
       {/* Without any length, the round ends would still show as a dot. */}
       {filled > 0 && (
-        <MovingPath
+        <AnimatedPath
           {...appearance}
           stroke={isPlain ? color : `url(#${gradientId})`}
           strokeDasharray={[length, length * 2]}

@@ -3,17 +3,17 @@ import { View } from 'react-native';
 import { type EdgeInsets, SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFontScale, useScreenSize } from '#/platform/screen';
 
-const Window = createContext<EdgeInsets | null>(null);
+const WindowInsetsContext = createContext<EdgeInsets | null>(null);
 
 /** Passes the insets of the whole window to layers, since screens change the usual ones for their content. */
 export const WindowInsetsProvider = ({ children }: { children: ReactNode }) => (
-  <Window value={useSafeAreaInsets()}>{children}</Window>
+  <WindowInsetsContext value={useSafeAreaInsets()}>{children}</WindowInsetsContext>
 );
 
-const none: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+const noInsets: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /** Returns the insets of the whole window, even where a parent has applied some of them already. */
-export const useWindowInsets = (): EdgeInsets => use(Window) ?? none;
+export const useWindowInsets = (): EdgeInsets => use(WindowInsetsContext) ?? noInsets;
 
 /** Returns the height between the system bars, divided by the font scale: with larger letters, less fits in. */
 export function useVisibleHeight(): number {
@@ -23,15 +23,15 @@ export function useVisibleHeight(): number {
 
 /** Gives a layer the insets of the whole window, which it covers wherever it was opened. */
 export function WindowSafeArea({ children }: { children: ReactNode }) {
-  const whole = use(Window);
-  return whole ? <SafeAreaInsetsContext value={whole}>{children}</SafeAreaInsetsContext> : children;
+  const insets = use(WindowInsetsContext);
+  return insets ? <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext> : children;
 }
 
 /** Removes the bottom inset for children above something that has applied it already, such as the tab bar. */
 export function WithoutBottomInset({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const left = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
-  return <SafeAreaInsetsContext value={left}>{children}</SafeAreaInsetsContext>;
+  const withoutBottom = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
+  return <SafeAreaInsetsContext value={withoutBottom}>{children}</SafeAreaInsetsContext>;
 }
 
 /** Keeps its children above the navigation bar of Android or the home indicator of iOS. */

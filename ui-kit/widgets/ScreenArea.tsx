@@ -6,7 +6,7 @@ import { OverScreen } from './OverScreen';
 
 interface Area {
   /** Renders content over the area, in place of the owner's last one. Null removes it. */
-  draw: (owner: object, content: ReactNode) => void;
+  setOverlay: (owner: object, content: ReactNode) => void;
   view: () => ViewInstance | null;
 }
 
@@ -17,7 +17,7 @@ export function ScreenArea({ children }: { children: ReactNode }) {
   const view = useRef<ViewInstance>(null);
   const [layers, setLayers] = useState<ReadonlyMap<object, ReactNode>>(new Map());
   const [area] = useState<Area>(() => ({
-    draw: (owner, content) =>
+    setOverlay: (owner, content) =>
       setLayers((before) => {
         const after = new Map(before);
         if (content) after.set(owner, content);
@@ -42,11 +42,11 @@ export function ScreenArea({ children }: { children: ReactNode }) {
 export function ScreenOverlay({ children }: { children: ReactNode }) {
   const area = use(AreaContext);
   const [owner] = useState(() => ({}));
-  const isBehind = useDialogOpen();
-  useEffect(() => (isBehind ? undefined : lockKeyboard(() => area?.view())), [area, isBehind]);
-  useLayoutEffect(() => area?.draw(owner, children), [area, owner, children]);
-  useLayoutEffect(() => () => area?.draw(owner, null), [area, owner]);
-  return area || isBehind ? null : <OverScreen>{children}</OverScreen>;
+  const isDialogOpen = useDialogOpen();
+  useEffect(() => (isDialogOpen ? undefined : lockKeyboard(() => area?.view())), [area, isDialogOpen]);
+  useLayoutEffect(() => area?.setOverlay(owner, children), [area, owner, children]);
+  useLayoutEffect(() => () => area?.setOverlay(owner, null), [area, owner]);
+  return area || isDialogOpen ? null : <OverScreen>{children}</OverScreen>;
 }
 
 const styles = StyleSheet.create({

@@ -21,7 +21,7 @@ export interface ISearchBarProps {
   onFocus?: () => void;
 }
 
-const waitMs = 1000;
+const searchDelayMs = 1000;
 
 export function SearchBar({
   containerStyle,
@@ -35,20 +35,20 @@ export function SearchBar({
   onFocus,
 }: ISearchBarProps) {
   useLanguage();
-  const pause = useTimer();
+  const searchTimer = useTimer();
   const handleSearch = (text: string) => {
-    if (!onSubmitEditing) pause.start(() => onSearchChange?.(text.trim()), waitMs);
+    if (!onSubmitEditing) searchTimer.start(() => onSearchChange?.(text.trim()), searchDelayMs);
   };
 
-  const glass = <SearchGlass color={iconColor} />;
+  const icon = <SearchIcon color={iconColor} />;
   const isLeft = iconPosition === 'left';
   return (
     <Input
       placeholder={placeholderText ?? t('menu_search')}
       enterKeyHint="search"
       autoCorrect={false}
-      before={isLeft && glass}
-      after={!isLeft && glass}
+      before={isLeft && icon}
+      after={!isLeft && icon}
       onChangeText={handleSearch}
       onSubmitEditing={(event) => onSubmitEditing?.(event.nativeEvent.text.trim())}
       onBlur={onBlur}
@@ -59,6 +59,6 @@ export function SearchBar({
   );
 }
 
-export function SearchGlass({ color = 'SecondaryColor' }: { color?: string }) {
+export function SearchIcon({ color = 'SecondaryColor' }: { color?: string }) {
   return <Icon outline="magnify" size={24} color={color} />;
 }

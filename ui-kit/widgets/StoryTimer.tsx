@@ -45,18 +45,18 @@ export function StoryTimer({
 
   const previousTime = useRef(totalTime);
   useEffect(() => {
-    let run: Animated.CompositeAnimation | undefined;
+    let animation: Animated.CompositeAnimation | undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const start = () => {
       if (status !== 'active' || !totalTime) return;
       position.stopAnimation((reached) => {
-        run = Animated.timing(position, {
+        animation = Animated.timing(position, {
           toValue: 100,
           duration: ((100 - reached) * totalTime) / 100,
           easing: Easing.linear,
           useNativeDriver: false,
         });
-        run.start(({ finished }) => {
+        animation.start(({ finished }) => {
           const { showSingleProgress: isSilent, onComplete: complete } = latest.current;
           if (finished && !isSilent) complete?.();
         });
@@ -72,7 +72,7 @@ export function StoryTimer({
     // Stopping doesn't call `onComplete`: the user may have closed the stories, so the next one must not open.
     return () => {
       clearTimeout(timer);
-      run?.stop();
+      animation?.stop();
     };
   }, [position, status, totalTime, latest]);
 

@@ -35,9 +35,9 @@ export function ToastHost({ bottom = 20 }: { bottom?: number }) {
     if (!message) return;
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: supportsNativeDriver });
-    const run = Animated.sequence([fade(1), Animated.delay(shownMs), fade(0)]);
-    run.start(({ finished }) => finished && setMessage(null));
-    return () => run.stop();
+    const animation = Animated.sequence([fade(1), Animated.delay(shownMs), fade(0)]);
+    animation.start(({ finished }) => finished && setMessage(null));
+    return () => animation.stop();
   }, [message, opacity]);
   if (!message) return null;
   return (

@@ -26,17 +26,17 @@ export function Tooltip({ width, isWhite, accessibilityText, children, ...layer 
   const { Colors, Elevation } = useTheme();
   const color = isWhite ? '#FFFFFF' : Colors.PrimaryDarkColor;
   const screen = useScreenSize();
-  const bars = useWindowInsets();
+  const insets = useWindowInsets();
   const isPlain = typeof children === 'string';
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
   const renderBubble = (anchor: Box) => {
     const bubble = size ?? { width: 0, height: 0 };
     const middle = anchor.x + anchor.width / 2;
-    const under = anchor.y + anchor.height;
+    const anchorBottom = anchor.y + anchor.height;
     const left = Math.max(edge, Math.min(middle - bubble.width / 2, screen.width - bubble.width - edge));
-    const isAbove = under + arrow + bubble.height > screen.height - bars.bottom - edge;
-    const top = isAbove ? anchor.y - bubble.height - arrow / 2 : under + arrow / 2;
+    const isAbove = anchorBottom + arrow + bubble.height > screen.height - insets.bottom - edge;
+    const top = isAbove ? anchor.y - bubble.height - arrow / 2 : anchorBottom + arrow / 2;
     const fill = { backgroundColor: color };
     return (
       <View
@@ -49,7 +49,7 @@ export function Tooltip({ width, isWhite, accessibilityText, children, ...layer 
           // With `left`, browsers would wrap the text at the right edge of the screen.
           { top, transform: [{ translateX: left }] },
           // Hidden until it is measured, or it would jump.
-          !size && styles.unseen,
+          !size && styles.hidden,
           width ? { width } : styles.narrow,
         ]}
       >
@@ -89,7 +89,7 @@ export function useTooltipTimer(shownMs: number) {
 
 const styles = StyleSheet.create({
   bubble: { position: 'absolute', left: 0, zIndex: 1, borderRadius: 8, paddingHorizontal: 12, paddingVertical: 8 },
-  unseen: { opacity: 0 },
+  hidden: { opacity: 0 },
   narrow: { maxWidth: 280 },
   arrow: { position: 'absolute', width: arrow, height: arrow, borderRadius: 2, transform: [{ rotate: '45deg' }] },
   above: { top: -arrow / 3 },

@@ -14,6 +14,6 @@ it.each([
   ['the phone fills in another code', '12', '345678', '', '345678'],
   ['the phone fills in a code that ends with the digit typed', '1', '234561', '', '234561'],
   ['the phone fills in another code over a wrong one', '123456', '345678', '123456', '345678'],
-])('finds the right code when %s', (_what, before, now, old, code) => {
-  expect(codeAfter(before, now, { count: 6, old })).toBe(code);
+])('finds the right code when %s', (_what, before, now, wrongCode, code) => {
+  expect(codeAfter(before, now, { count: 6, wrongCode })).toBe(code);
 });

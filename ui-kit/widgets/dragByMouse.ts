@@ -21,11 +21,11 @@ export function dragByMouse(view: unknown, pageWidth: number): () => void {
   };
   const move = (event: PointerEvent) => {
     if (!start) return;
-    const way = event.clientX - start.x;
-    if (!start.isDrag && Math.abs(way) < dragLength) return;
+    const distance = event.clientX - start.x;
+    if (!start.isDrag && Math.abs(distance) < dragLength) return;
     start.isDrag = true;
     node.style.scrollSnapType = 'none';
-    node.scrollLeft = start.left - way;
+    node.scrollLeft = start.left - distance;
   };
   const release = (event: PointerEvent) => {
     if (!start) return;
@@ -44,16 +44,16 @@ export function dragByMouse(view: unknown, pageWidth: number): () => void {
     event.stopPropagation();
     event.preventDefault();
   };
-  const keepPictures = (event: Event) => event.preventDefault();
+  const preventImageDrag = (event: Event) => event.preventDefault();
 
   node.addEventListener('pointerdown', press);
-  node.addEventListener('dragstart', keepPictures);
+  node.addEventListener('dragstart', preventImageDrag);
   node.addEventListener('scroll', snapAtRest);
   window.addEventListener('pointermove', move);
   window.addEventListener('pointerup', release);
   return () => {
     node.removeEventListener('pointerdown', press);
-    node.removeEventListener('dragstart', keepPictures);
+    node.removeEventListener('dragstart', preventImageDrag);
     node.removeEventListener('scroll', snapAtRest);
     clearTimeout(rest);
     window.removeEventListener('pointermove', move);

@@ -19,9 +19,9 @@ export function useValidatedField(isValid: (text: string) => boolean) {
       setError(!isValid(next));
     },
     check(): boolean {
-      const isRight = latest.current.isValid(latest.current.text);
-      setError(!isRight);
-      return isRight;
+      const isTextValid = latest.current.isValid(latest.current.text);
+      setError(!isTextValid);
+      return isTextValid;
     },
     clear() {
       setText('');
@@ -34,9 +34,9 @@ export type ValidatedField = ReturnType<typeof useValidatedField>;
 
 /** Validates the fields of a form and focuses the first invalid one. */
 export function validateFields(...fields: ValidatedField[]): boolean {
-  const wrong = fields.filter((one) => !one.check());
-  wrong[0]?.field.current?.focus();
-  return !wrong.length;
+  const invalid = fields.filter((one) => !one.check());
+  invalid[0]?.field.current?.focus();
+  return !invalid.length;
 }
 
 const recheckMs = 300;
