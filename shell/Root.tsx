@@ -33,7 +33,6 @@ import { onRouteChange, trackRoutes } from './trackRoutes';
 
 const useSignedInOverlays = lazyHook(async () => (await import('./signedIn')).SignedInOverlays);
 
-/** What lies around the pages of somebody who is signed in, from their first page on. */
 function SignedIn() {
   const Surroundings = useSignedInOverlays();
   return Surroundings && <Surroundings />;
@@ -46,7 +45,6 @@ function holdDialog(host: DialogHost | null) {
   host?.setDialogButtonType('InContent');
 }
 
-/** Everything that lies around the screens. */
 function Frame() {
   const { Colors } = useTheme();
   const background = Colors.DefaultPageBackground;
@@ -57,7 +55,7 @@ function Frame() {
   const [isSignedIn, setSignedIn] = useState(false);
   useEffect(() => onRouteChange(() => ajax.authorization && setSignedIn(true)), []);
 
-  // Whatever follows the pages begins once the container can say which one is open.
+  // Start these once the container is ready: they need the current route.
   const cleanups = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
     cleanups.current = [
@@ -71,7 +69,7 @@ function Frame() {
   useEffect(() => () => cleanups.current.splice(0).forEach((stop) => stop()), []);
 
   return (
-    // Pages above the tabs name tabs as well.
+    // Lets screens above the tabs navigate to a tab by its name.
     <NavigationContainer ref={navigationRef} theme={theme} onReady={follow} navigationInChildEnabled>
       <LayerHost>
         {isSignedIn && <SignedIn />}
@@ -85,19 +83,18 @@ function Frame() {
   );
 }
 
-/** What a browser knows before it has measured its edges. Nothing could be drawn until then. */
+/** Browsers measure the insets after the first render, and `SafeAreaProvider` renders nothing without metrics. */
 const wholeScreen = (): Metrics => ({
   frame: { x: 0, y: 0, ...screenSize() },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 });
 
-/** The latest of the windows that the application has been given. */
+/** The root that was mounted last. */
 const latest = atom<object | null>(null);
 
 /**
- * The system takes an iPhone's window away when nobody looks, and makes another one above the same script later. So does
- * Android for whoever leaves and comes back at once, or has chosen another resolution. It lets go of the old one when it
- * likes: what is drawn there has to end first, or the new pages would end up without their navigation.
+ * When iOS or Android recreates the window of a running app, the old and the new root exist side by side for a while.
+ * Only the new one renders, because both would use the same `navigationRef`.
  */
 export function Root() {
   const [own] = useState({});
@@ -109,9 +106,9 @@ export function Root() {
 function Application() {
   const canDraw = useTenantFont();
   useEffect(() => {
-    // Until now an error has brought the former bundle back, where there is one.
+    // Not before the first render: until then, an uncaught error makes expo-updates return to the previous bundle.
     keepRunningAfterErrors();
-    // Out here, because a bundle whose pages can't be drawn must still find the next one.
+    // Not in `Frame`: a bundle that can't render its screens must still find the next update.
     return watchForUpdates();
   }, []);
   return (
@@ -125,7 +122,7 @@ function Application() {
   );
 }
 
-/** A tenant without an address: nothing can be asked for, so nothing is. */
+/** Shown if the tenant has no server address. */
 function NoServer() {
   useEffect(hideLaunchScreen, []);
   return (
@@ -136,9 +133,9 @@ function NoServer() {
 }
 
 const styles = StyleSheet.create({
-  // What lies beside the application on a tablet.
+  // Visible beside the app on tablets.
   window: { flex: 1, backgroundColor: '#E4E7EC' },
-  // An open drawer pushes the page out of it. A browser would scroll there with the focus.
+  // An open drawer pushes the content out of the screen. With `hidden`, browsers scroll to it when it gets the focus.
   screen: { overflow: Platform.select({ web: 'clip' as 'hidden', default: 'hidden' }) },
   alone: { flex: 1, justifyContent: 'center', padding: 32 },
 });

@@ -13,7 +13,7 @@ import { systemConst } from './systemConst';
 
 const title = 'Ayın Enleri Belli Oldu!';
 
-/** A new list of the month's best is told about once, also across restarts. */
+/** Announces each new list of the month's best once, also across restarts. */
 export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
   const announce = (screen: ScreenHandle) => {
     const open = () => {
@@ -27,7 +27,6 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
     void isNewTable(answer).then((isNew) => {
       monthsBestKnown.emit();
       if (!isNew) return;
-      // The tour of the first visit comes before it.
       const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
       if (isTourSeen) announce(screen);
       else setTimeout(() => announce(screen), 1000);

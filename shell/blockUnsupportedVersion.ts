@@ -11,13 +11,13 @@ function replaceVersion() {
 }
 
 /**
- * Keeps people out of a version that the server no longer supports. The code is the server's verdict, as the first
- * screen gets it; the dialog has no way out but a newer one.
+ * Blocks the app with an update dialog if the server no longer supports this version. The first screen gets the version
+ * code from the server.
  */
 export function blockUnsupportedVersion(versionCode: string | number | null | undefined): void {
   if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog.current) return;
   const update = { text: t('update'), onPress: replaceVersion, defaultClose: false };
-  // A sheet could be swiped away.
+  // Not a sheet: users could swipe it away.
   show({
     type: 'Popup',
     title: t('update_title'),

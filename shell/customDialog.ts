@@ -2,7 +2,7 @@ import { focusedScreen } from '#/data/core';
 import { show } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 
-/** Says what went wrong, by its code if that is known. */
+/** Shows the text that belongs to an error code, or else `message`. */
 export function createCustomDialog(
   errorCode: string | number | null = null,
   message: string | null = null,

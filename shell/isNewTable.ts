@@ -4,7 +4,7 @@ import { systemConst } from './systemConst';
 
 type Table = PagedResult<MostValuablePartyGroup> | null | undefined;
 
-/** Whether nobody has been told of this table of the month's best yet; notes that they are now. */
+/** Returns whether this list of the month's best hasn't been announced yet, and marks it as announced. */
 export async function isNewTable(table: Table): Promise<boolean> {
   const count = table?.TotalRecordCount ?? 0;
   const month = table?.Data?.[0]?.MostValuableParties?.[0]?.BeginTime ?? '';
@@ -15,7 +15,8 @@ export async function isNewTable(table: Table): Promise<boolean> {
     await keyValueStore.set(systemConst.MostValuableParties, String(count));
     const knownMonth = await keyValueStore.get(systemConst.MostValuableMonth);
     await keyValueStore.set(systemConst.MostValuableMonth, month);
-    // Two months may have as many groups. Whoever was told before months were noted hears of the next one.
+    // Two months can have the same number of groups, so the month counts, too. Older versions of the app didn't store
+    // it.
     if (known && Number(known) === count && (knownMonth ?? month) === month) return false;
     await keyValueStore.set(systemConst.IsShowAnimation, 'false');
     await keyValueStore.set(systemConst.IsClickOnBestButton, 'false');

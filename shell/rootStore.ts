@@ -9,7 +9,7 @@ import { systemAction, systemReducer } from './systemActions';
 
 const slices = {
   currentInfo: {
-    /** As whom an administrator acts. */
+    /** The user whom an administrator impersonates. */
     userInfo: myCommonReducer.userInfo,
     forms: myFormReducer.duelRequests,
     connectionStatus: myCommonReducer.connectionStatus,
@@ -23,18 +23,18 @@ const slices = {
 
 export type RootState = StateOf<typeof slices>;
 
-/** What lies around all screens: banners, tour, duels that wait for an answer. */
+/** The store of everything around the screens: banners, tour and duel requests. */
 export const rootStore = createScreenStore(slices, [
   ...(currentRoot === 'T' ? bestOfMonthPipelines(setShowBestTable) : []),
   ...(currentRoot === 'V' ? [pingPipeline] : []),
 ]);
 
-/** Duels that others have asked for: the duel banner shows them. */
+/** Loads the duel requests of colleagues for the duel banner. */
 export function loadDuelStatus(): void {
   void rootStore.sendRequest(myFormAction.loadDuelRequests);
 }
 
-/** Settings of the tenant for the shell, such as the picture above the tabs. */
+/** Loads settings that the tenant has made on the server, such as the picture above the tabs. */
 export function loadCurrentUserParam(referenceType: string): void {
   void rootStore.sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: referenceType });
 }

@@ -10,8 +10,8 @@ const caption = (color: string): TextStyle => ({
 });
 
 /**
- * The common look of buttons, fields and flat headers, for what the kit has no piece for. Each style follows the
- * theme of the moment, so read it while drawing.
+ * Common styles of buttons, fields and flat headers, for what `ui-kit/` has no component for. They follow the current
+ * theme, so read them while rendering.
  */
 export const sharedStyles = {
   get borderButtonContainer(): ViewStyle {

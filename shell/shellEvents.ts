@@ -1,8 +1,8 @@
 import { createEmitter } from '#/platform/createEmitter';
 
-/** Home pages load the new notifications again. */
+/** Home screens refetch the notifications. */
 export const notificationsArrived = createEmitter();
-/** The duel lobby loads its requests again. */
+/** The duel lobby refetches its requests. */
 export const duelsChanged = createEmitter();
-/** It is known whether there is a table of the month's best. */
+/** The response that contains the month's best has arrived, and says whether there are any. */
 export const monthsBestKnown = createEmitter();

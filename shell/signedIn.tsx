@@ -10,12 +10,12 @@ import { AccessInfo } from './session/AccessInfo';
 import { startSessionServices } from './session/startSessionServices';
 import { TourOverlay } from './tour/TourOverlay';
 
-// What the shell has for people who are signed in. It is fetched while they sign in, and no earlier.
+// What the shell needs only for signed-in users. It is loaded while they sign in.
 export { MainDrawer } from './navigation/MainDrawer';
 
 const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus<RootState>('currentInfo') : null;
 
-/** What lies around all of their pages. One that cannot be drawn leaves the others alone, and the page. */
+/** Everything around the screens. If one of these fails to render, the others and the screen remain. */
 export function SignedInOverlays() {
   useEffect(startSessionServices, []);
   const overlays = [AccessInfo, ConnectionStatus, currentRoot === 'T' && TourOverlay, ...slot('mainOverlay')];

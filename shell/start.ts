@@ -1,8 +1,8 @@
-// The identity provider's answer stands in the page's address only until navigation writes its own there.
+// Reads the response of a single sign-on from the browser's address, before React Navigation replaces that.
 import '#/platform/singleSignOn';
-// Keeps the launch picture until the first screen stands.
+// Keeps the launch screen until the first screen has rendered.
 import '#/platform/launchScreen';
-// Screen readers only tell what is added to a place that was there before.
+// Creates the live region now: screen readers only announce text that is added to an existing one.
 import '#/platform/announce';
 import { registerRootComponent } from 'expo';
 import { unhandledMutationFailure } from '#/data/core';
@@ -15,12 +15,12 @@ import { prefetchFirstScreen } from './navigation/RootStack';
 import { handlePushes } from './notifications/handlePushes';
 import { Root } from './Root';
 
-/** The application, with what its features put into the shell. */
+/** Starts the app with its features. */
 export function start(features: readonly Feature[]): void {
   setFeatures(features);
   logPresses();
   watchTimeZone();
-  // A notification can be pressed before there is a page.
+  // The user can press a notification before anything has rendered.
   listenForLinks();
   handlePushes();
   unhandledMutationFailure.listen(({ refusal, screen }) => screen.showError({ refusal }));

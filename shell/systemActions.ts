@@ -9,7 +9,7 @@ export interface CategoryQuery {
   TopicUType?: string;
 }
 
-/** What the controls of a screen tell each other through the screen's store. */
+/** Values that components of a screen share through its store. */
 export const systemAction = {
   startClientCredential: createSimpleAction<void>(systemConst.StartClientCredential),
   setMenuItems: createSimpleAction<unknown>(systemConst.SetMenuItems),
@@ -46,7 +46,6 @@ const getCurrentUserCategories = get<CategoryQuery | void, Category[]>(
 );
 const getCurrentUserManagers = get<string | void, Party[]>('/api/Users/Current/Managers', 'expand={}');
 
-/** The two requests of the application's own. */
 export const systemEpic = {
   loadUserCurrentCategories: createRequestEpic(systemAction.loadCurrentUserCategories, getCurrentUserCategories),
   loadUserCurrentManagers: createRequestEpic(systemAction.loadCurrentUserManagers, getCurrentUserManagers),
@@ -54,7 +53,7 @@ export const systemEpic = {
 
 const a = systemAction;
 
-/** The values that those actions set; a store takes the ones that its screen needs. */
+/** A store picks the values that its screen needs. */
 export const systemReducer = {
   tooltip: slice<boolean>(false, a.setShowTooltip),
   activeLeaderboard: slice<number>(0, a.setActiveLeaderboard),

@@ -1,21 +1,21 @@
-/** What the drawer, the home screens and the leaderboards move a list with. */
+/** A list that other components can scroll. */
 export interface Scrollable {
   scrollTo(to: { y: number; animated?: boolean }): void;
   scrollToEnd(options?: { animated?: boolean }): void;
 }
 
-/** Names that this application writes to the device and to the server. Stored data depends on them. */
+/** Names that the app writes to the device and the server. Stored data depends on them. */
 const names = {
-  // secure store
+  // in `secureStore`
   AccessToken: 'KEY_ACCESS_TOKEN',
   ClientCredential: 'KEY_ClIENT_CREDENTIAL',
   UserName: 'KEY_USERNAME',
   UserGsm: 'KEY_USER_GSM',
 
-  // asynchronous key-value store
+  // in `keyValueStore`
   IsUserLogin: 'KEY_IS_LOGIN',
   IsLoginWithSSO: 'KEY_IS_LOGIN_WITH_SSO',
-  /** Also in the synchronous store. */
+  /** Also in `syncStore`. */
   hasUnreadNotification: 'SYSTEM/HASUNREADNOTIFICATION',
   IsShowDevidiDescription: 'SYSTEM/ISSHOWDEVIDITOOLTIP',
   DevidiFormId: 'SYSTEM/DEVIDIFORMID',
@@ -29,7 +29,7 @@ const names = {
   IsShowAnimation: 'SYSTEM/ISSHOWANIMATION',
   notificationList: 'notificationList',
 
-  // synchronous key-value store
+  // in `syncStore`
   IsShowTooltip: 'SYSTEM/ISSHOWTOOLTIP',
   missions: 'missions',
   lastTransactionTime: 'SYSTEM/LASTTRANSACTIONTIME',
@@ -50,7 +50,7 @@ const names = {
   GrantTypeCredential: 'client_credentials',
   Scope: 'pexa_id pexa_ad pres offline_access',
 
-  // types of the application's own actions
+  // types of the app's own actions
   StartClientCredential: 'SYSTEM/STARTCLIENTCREDENTIAL',
   SetMenuItems: 'SYSTEM/SETMENUITEMS',
   SetShowTooltip: 'SYSTEM/SETSHOWTOOLTIP',
@@ -77,7 +77,7 @@ const names = {
   ShowTeamMembers: 'SYSTEM/SHOWTEAMMEMBERS',
   ActiveSheetButton: 'SYSTEM/ACTIVESHEETBUTTON',
 
-  /** Fields of the signed-in user that this application writes; the three switches are also stored keys. */
+  /** Fields of the signed-in user that the app writes. The three switches are also stored keys. */
   UserFields: {
     MissionNotification: 'MissionNotification',
     SystemNotification: 'SystemNotification',
@@ -91,34 +91,32 @@ const names = {
   versionInfo: { UnsupportedVersion: 100001, OptionalVersion: 1000002 },
 } as const;
 
-/** What belongs to the person who is signed in. */
+/** Reset when the user signs out. */
 const sessionFlags = {
   isAdminAccount: false,
   imageChanged: false,
   imageChangedDrawer: false,
-  /** The application that the person has switched to. */
+  /** The app that the user has switched to. */
   activeAppId: null as number | null,
-  /** Who has signed in, also while they act as somebody else. */
+  /** The id of the user who has signed in, also while they impersonate another. */
   signedInAs: undefined as string | undefined,
-  /** What the session was started with: another application, another person. Its token is renewed with the same. */
+  /** The app and the user that this session has switched to. Renewing the token sends the same values. */
   acrValues: null as string | null,
-  /** The guided tour may start. */
   showTour: false,
 };
 
-/** No session owns them; lists put themselves in when they mount. */
+/** Lists register themselves here when they mount. They don't belong to a session. */
 const references = {
   scrollRef: null as Scrollable | null,
   leaderboardRef: null as Scrollable | null,
 };
 
 /**
- * Names that screens share, and the few flags that they must share although each has a store of its own. Nothing
- * tells when a flag changes: read it on focus, in a pipeline or while drawing.
+ * Names that screens share, and the few flags that must be shared although each screen has a store of its own. Changes
+ * cause no render: read flags on focus, in an epic or while rendering.
  */
 export const systemConst = { ...names, ...sessionFlags, ...references };
 
-/** The next person on this device starts without the flags of the last one. */
 export function resetSessionFlags(): void {
   Object.assign(systemConst, sessionFlags);
 }

@@ -18,7 +18,7 @@ const listeners = new Set<RouteListener>();
 let previous: string | null = null;
 let opened: RouteChange | null = null;
 
-/** Tells of the pages that open, beginning with the present one. Returns the function that ends it. */
+/** Reports every opened route, beginning with the current one. Returns a function that stops listening. */
 export function onRouteChange(listener: RouteListener): () => void {
   if (opened) listener(opened);
   listeners.add(listener);
@@ -27,7 +27,7 @@ export function onRouteChange(listener: RouteListener): () => void {
 
 function handleNavigation() {
   const route = activeRouteName();
-  // For a moment "Main" stands alone, before its drawer and tabs have told which page is open.
+  // "Main" is the current route until its drawer and tabs have mounted.
   if (!route || route === 'Main') return;
   const change = { route, previous };
   if (route !== previous) {
@@ -39,11 +39,11 @@ function handleNavigation() {
   for (const listener of listeners) listener(change);
   setCurrentRoute(route);
   const hasDarkToolbar = route === 'Index' && !(currentRoot === 'T' && tenant.hasLightHomeToolbar);
-  // The banner about acting as somebody else is dark on every page.
+  // The impersonation banner is dark on every screen.
   setScreenSigns(hasDarkToolbar || isImpersonating() ? 'light' : 'dark');
 }
 
-/** Keeps the shell informed about the page that is open. Call it once the navigation container is ready. */
+/** Starts to report routes. Call this once the navigation container is ready. */
 export function trackRoutes(): () => void {
   previous = activeRouteName() ?? null;
   return navigationRef.addListener('state', handleNavigation);

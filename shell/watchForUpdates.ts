@@ -21,7 +21,7 @@ async function syncOnce() {
   await updates.sync({ deploymentKey: keys[name] ?? name, updateDialog: isStaging ? question : undefined });
 }
 
-/** Looks for a newer bundle now and each time the application comes back. Returns the function that ends this. */
+/** Looks for a newer bundle now and whenever the app returns to the foreground. Returns a function that stops this. */
 export function watchForUpdates(): () => void {
   const isNoMatter = () => undefined;
   syncOnce().catch(isNoMatter);

@@ -21,7 +21,7 @@ interface Props {
   connectionStatus: PingResult | null;
 }
 
-/** Tells in one line when the connection turns bad, slow or good again. */
+/** Shows a short message when the connection becomes bad, slow or good again. */
 export function ConnectionStatus({ connectionStatus }: Props) {
   const { Colors, Space } = useTheme();
   const { top } = useSafeAreaInsets();
@@ -33,7 +33,6 @@ export function ConnectionStatus({ connectionStatus }: Props) {
   useEffect(() => {
     const before = last.current;
     if (before.result === connectionStatus) return;
-    // The first measurement has nothing to be compared with.
     if (!before.result || !connectionStatus) {
       last.current = { ...before, result: connectionStatus };
       setShown(false);

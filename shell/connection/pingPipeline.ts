@@ -8,8 +8,8 @@ const tickMs = 2000;
 const name = 'currentInfo';
 
 /**
- * Measures the connection while somebody plays. Each request brings three ticks; as long as the quiz is open the
- * last of them asks for the next three. Ticks don't wait for a measurement that is still running.
+ * Measures the connection during a quiz. Each request starts three ticks, and the last one requests the next three
+ * while the quiz is open. Ticks don't wait for a measurement that is still running.
  */
 export const pingPipeline: Epic = (record$) =>
   record$.pipe(

@@ -1,12 +1,12 @@
 export type Quality = 'bad' | 'slow' | 'good';
 
-/** By the mean time of a measurement in milliseconds. A measurement with a failed attempt has none. */
+/** `avg` is in milliseconds, and `NaN` if one of the attempts has failed. */
 function qualityOf(avg: number | undefined): Quality {
   if (avg === undefined || Number.isNaN(avg) || avg > 900) return 'bad';
   return avg >= 500 ? 'slow' : 'good';
 }
 
-/** A good connection is only worth a word after a worse one. */
+/** Returns null while the connection has always been good: only a return to good is worth a message. */
 export function nextQuality(current: Quality | null, avg: number | undefined): Quality | null {
   const found = qualityOf(avg);
   return current === null && found === 'good' ? null : found;

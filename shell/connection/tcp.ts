@@ -17,21 +17,21 @@ async function attempt(seq: number, address: string): Promise<Attempt> {
   }
 }
 
-/** One after another, because connections opened side by side would slow each other down. */
+/** Connects several times, one after the other: parallel connections would slow each other down. */
 export async function measure(address: string, connect = attempt): Promise<PingResult> {
   const results: Attempt[] = [];
   for (let seq = 0; seq < attempts; seq++) results.push(await connect(seq, address));
   const { hostname, port } = new URL(address);
-  // A single failed attempt makes the mean NaN, and that counts as a bad connection.
+  // A single failed attempt makes the average `NaN`, which counts as a bad connection.
   const avg = results.reduce((sum, { time = NaN }) => sum + time, 0) / attempts;
   return { address: hostname, port: Number(port) || 443, attempts, avg, results };
 }
 
 const apiAddress = () => ajax.config?.ApiUrl ?? '';
 
-/** How quickly the tenant's host answers. */
+/** Measures the connection to the tenant's server. */
 export const tcp = {
   ping: (): Observable<PingResult> => defer(() => from(measure(apiAddress()))),
-  /** Whether it answers at all. */
+  /** Emits whether the server can be reached. */
   probe: (): Observable<boolean> => defer(() => from(attempt(0, apiAddress()).then(({ err }) => err === undefined))),
 };

@@ -12,11 +12,11 @@ import { sso_config } from '../session/signOn';
 import { systemConst } from '../systemConst';
 import { type LinkedScreen, screenForLink } from './screenForLink';
 
-/** What was asked for while nobody could see the page that it leads to, and who was signed in by then. */
+/** A link that waits until the home screen is open, and the user who was signed in when it arrived. */
 let waiting: { run: () => void; person?: string } | null = null;
 let isHomeOpen = false;
 
-/** Nobody is signed in: what arrives was meant for somebody who has left, and not for whoever signs in next. */
+/** True if a link or notification that arrives now was meant for the last user, and not for the next one. */
 export const isSignedOut = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
 
 function runOrWait(run: () => void) {
@@ -24,37 +24,37 @@ function runOrWait(run: () => void) {
   else if (!isSignedOut()) waiting = { run, person: systemConst.signedInAs };
 }
 
-/** Runs now, or once the home page shows after the start. */
+/** Runs the function now, or once the home screen is open. */
 export function whenHomeIsOpen(run: () => void): void {
   if (currentAppState() !== 'background') return runOrWait(run);
-  // A phone that has taken the window away brings a link before the new one stands, and the pages of the old one go.
+  // If the system has destroyed the app's window, the link arrives before the new navigation tree has been rendered.
   whenActive(() => whenIdle(() => runOrWait(run)));
 }
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** They lie inside the drawer. */
+/** Returns the routes of the tabs, which are nested in the drawer. */
 function tabsIn({ type, routeNames, routes }: State): readonly string[] {
   return type === 'tab' ? (routeNames ?? []) : routes.flatMap(({ state }) => (state ? tabsIn(state) : []));
 }
 
-/** Which page stands for a tab that this firm doesn't have. */
+/** Returns the screen to open if the tenant doesn't have this tab. */
 function screenForTab(tab: string): string {
   if (tab === 'Market') return tenant.marketRoute;
   return { BusinessGoals: 'BusinessGoalsStack', Duels: 'StartDuel' }[tab] ?? tab;
 }
 
-/** The tabs of whoever is signed in, by route name. */
+/** Returns the routes of the tabs, or none before the user has signed in. */
 export function openTabs(): readonly string[] {
   const shell = navigationRef.getRootState();
   return shell ? tabsIn(shell) : [];
 }
 
-/** Opens a page above the home page, or its tab where this firm has one for it. */
+/** Opens a screen above the home screen, or its tab if the tenant has one. */
 export function openPage(screen: LinkedScreen): void {
   const shell = navigationRef.getRootState();
   if (!shell) return;
-  // Whoever left a start for a page below it would find that empty.
+  // The splash screen clears all stores, so no other screen may stay open below it.
   if (screen.route === 'Splash') return reset('Splash');
   const { tab } = screen;
   const hasTab = !!tab && openTabs().includes(tab);
@@ -62,15 +62,14 @@ export function openPage(screen: LinkedScreen): void {
   if (!shell.routeNames.includes(route)) return;
   const params = hasTab ? { screen: 'Main', params: { screen: tab } } : screen.params;
   Dialog.current?.closeForNavigation();
-  // "Main" lies at the bottom already; without `pop` a second one would be put on top.
+  // Without `pop`, React Navigation opens a second "Main" instead of returning to the first.
   const action = CommonActions.navigate(route, params, { pop: route === 'Main' });
-  // The drawer's own page has the same name and would take the link for itself.
+  // The drawer's only screen is also called "Main". Without a target, the drawer would handle the action.
   navigationRef.dispatch({ ...action, target: shell.key });
 }
 
-/** Opens the page that one of the application's own links leads to. */
 function openDeepLink(url: string): void {
-  // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
+  // Phones also report the redirect after a single sign-on. It must not replace a link that is waiting.
   if (url.startsWith(sso_config.redirectUrl)) return;
   whenHomeIsOpen(() => {
     const screen = screenForLink(url, currentRoot, themeConst.AppTheme);
@@ -80,15 +79,15 @@ function openDeepLink(url: string): void {
 
 export const listenForLinks = () => void links.listen(openDeepLink);
 
-/** For home pages, each time one mounts: the link that somebody has come with is followed once. */
+/** Home screens call this whenever they mount. The link that has started the app is opened only once. */
 export function openLaunchLink(): void {
   void links.takeLaunchLink().then((url) => url && openDeepLink(url));
 }
 
-/** The shell says which page is open, because links have to wait for the start and for signing in. */
+/** Links wait for the start and the sign-in, so the shell reports every route here. */
 export function setCurrentRoute(route: string): void {
   if (route === 'Splash') {
-    // Somebody has signed out.
+    // The user has signed out.
     if (isHomeOpen && !ajax.authorization) waiting = null;
     isHomeOpen = false;
   }
@@ -96,6 +95,6 @@ export function setCurrentRoute(route: string): void {
   isHomeOpen = true;
   const { run, person = systemConst.signedInAs } = waiting ?? {};
   waiting = null;
-  // The start may have found their session over, and somebody else has signed in.
+  // Another user may have signed in since the link arrived.
   if (run && person === systemConst.signedInAs) whenHomeIsOpen(run);
 }

@@ -1,4 +1,4 @@
-/** The form that a link is about: both "…/duels/42" and "…?formid=42" are sent. Null when it names none. */
+/** Returns the id of the form in a link: the server sends both "…/duels/42" and "…?formid=42". */
 export function formIdOf(url: string): string | null {
   const id = /formid=([^/?&#]+)/i.exec(url)?.[1] ?? /(?:duels|forms)\/([^/?&#]+)/i.exec(url)?.[1];
   if (!id) return null;
@@ -9,6 +9,5 @@ export function formIdOf(url: string): string | null {
   }
 }
 
-/** The duel that a link leads to, where it names one. */
 export const duelIdOf = (url: string | null | undefined): string | null =>
   url && /duels/i.test(url) ? formIdOf(url) : null;

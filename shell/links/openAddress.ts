@@ -12,13 +12,13 @@ const isInMenu = (route: string) => routesAt(currentRoot).some(({ name, inMenu }
 async function open(route: string) {
   if (openTabs().includes(route)) return openPage({ route: 'Main', tab: route });
   const isOffered = isInMenu(route) || (await drawerLeadsTo(route));
-  // The user may have gone elsewhere while the server was asked.
+  // The user may have left the home screen while the roles were loading.
   if (isOffered && activeRouteName() === 'Index') openPage({ route });
 }
 
 /**
- * Opens the screen that the browser's address named when the page was loaded, above the home screen. Anybody can write an
- * address, so this opens only what its user also finds in a tab or a menu.
+ * Opens the screen that the browser's address named when the app was loaded. Anybody can write an address, so this only
+ * opens what the user also finds in a tab or a menu.
  */
 export function openAddress(): void {
   if (!browserHistory?.launchPath) return;

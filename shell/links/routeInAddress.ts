@@ -1,4 +1,4 @@
-/** The route in "/Demo/Settings", or in "/Settings" where a web server serves one tenant at its root. */
+/** Returns the route in "/Demo/Settings", or in "/Settings" if the web server serves one tenant at its root. */
 export function routeInAddress(path: string, themeKey: string): string | null {
   const segments = path.split('/').filter(Boolean);
   if (segments[0] === themeKey) segments.shift();

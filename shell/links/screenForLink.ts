@@ -3,14 +3,17 @@ import type { Root } from '#/config/roots';
 
 type Params = Record<string, string | number>;
 
-/** Where a link of the application's own leads. A tab is a page inside "Main". */
+/** Where one of the app's own links leads. A tab is a screen inside "Main". */
 export interface LinkedScreen {
   route: string;
   params?: Params;
   tab?: string;
 }
 
-/** Behind ":" stands a text, behind "#" an id that the server knows as a number, behind "*" a name with any "/" in it. */
+/**
+ * In the patterns, ":" stands for text, "#" for an id that the server expects as a number, and "*" for a name that may
+ * contain "/".
+ */
 const shared = {
   'duels/#FormId': 'Quiz',
   'feedback/#categoryId': 'Feedback',
@@ -35,7 +38,7 @@ const tabs: Record<Root, Record<string, string>> = {
   V: { ...sharedTabs, forms: 'Forms' },
 };
 
-/** The parameters of a path, or null when it has another form. Only ids keep their letter case. */
+/** Returns the parameters in a path, or null if it doesn't match the pattern. Ids keep their letter case. */
 function match(pattern: string, segments: readonly string[]): Params | null {
   const wanted = pattern.split('/');
   const isLonger = segments.length > wanted.length && !pattern.includes('*');
@@ -51,7 +54,7 @@ function match(pattern: string, segments: readonly string[]): Params | null {
   return params;
 }
 
-/** Names may come as somebody has typed them: "%90 Memnuniyet". */
+/** Names may arrive without URL encoding, such as "%90 Memnuniyet", which can't be decoded. */
 function decoded(segment: string): string {
   try {
     return decodeURIComponent(segment);
@@ -60,7 +63,7 @@ function decoded(segment: string): string {
   }
 }
 
-/** The page that a link opens in a tenant's shell, or null when it opens none. */
+/** Returns the screen that a link opens, or null if the tenant has no such screen. */
 export function screenForLink(url: string, root: Root, themeKey: string): LinkedScreen | null {
   const [, scheme, path = ''] = /^([a-z]+):\/\/([^?#]*)/i.exec(url.trim()) ?? [];
   if (!scheme || ![linkScheme(themeKey, root), 'brellium'].includes(scheme.toLowerCase())) return null;

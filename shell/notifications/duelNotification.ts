@@ -1,6 +1,8 @@
 import type { PushNotification } from '#/platform/pushNotifications';
 
-/** The last opened notification that speaks of a duel and leads to none: the duel banner says what has become of it. */
+/**
+ * The last opened notification about a duel without a link to it. The duel banner shows what has become of the duel.
+ */
 export const _notification: { current: PushNotification | null } = { current: null };
 
 export function setNotification(notification: PushNotification | null): void {

@@ -24,7 +24,7 @@ const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChange
 function arriveInForeground({ payload }: PushNotification): Presentation {
   if (isSignedOut()) return shownNowhere;
   reloadLobby();
-  // Nothing may cover a question that somebody is answering, or take the place of another dialog.
+  // Don't cover a quiz question, and don't replace an open dialog.
   if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return shownByDevice;
   void import('./showPush').then(({ showPush }) => showPush(payload));
   return shownHere;
@@ -35,16 +35,15 @@ function handlePress({ payload }: PushNotification) {
   else notificationsArrived.emit();
 }
 
-/** The last one that came while nobody was looking. */
+/** The last notification that arrived while the app was in the background. */
 let unseen: PushNotification | null = null;
 
 /**
- * Nobody looks: a duel or a question that it leads to would begin without them. The system may also halt the
- * application at once, and then the server takes for told what has never arrived. So all of it waits until they are
- * back.
+ * Waits until the app is in the foreground again. Until then, a duel or question would start without the user, and the
+ * system may suspend the app before it gets the new notifications, which the server sends only once.
  */
 function arriveInBackground(notification: PushNotification): Presentation {
-  // Whoever looks away from a question comes back to it, and nobody to a page outside.
+  // When the user returns, a quiz must still be open, and no browser must open by itself.
   const isFollowed =
     (currentRoot === 'E' || Platform.OS !== 'ios') &&
     activeRouteName() !== 'Quiz' &&
@@ -53,7 +52,7 @@ function arriveInBackground(notification: PushNotification): Presentation {
   const arrivedAt = serverNow();
   whenActive(() => {
     if (isFollowed && unseen !== notification) return;
-    // Who comes much later has something else in mind, and the duel or question may be over.
+    // After a longer absence, only refetch the notifications: the duel or question may be over.
     if (isFollowed && serverNow() - arrivedAt < staleTimeMs) handlePress(notification);
     else notificationsArrived.emit();
   });
@@ -66,13 +65,13 @@ function open(notification: PushNotification) {
     reloadLobby();
     const isDuel = isAboutDuel(notification);
     setNotification(isDuel && !duelIdOf(notification.payload?.url) ? notification : null);
-    // Only the server knows whether it still waits.
+    // Only the server knows whether the duel is still open.
     if (isDuel) themeConst.NotificationRef?.forceDuelStatus();
   }
   handlePress(notification);
 }
 
-/** Registers the device and deals with every notification from then on. */
+/** Registers the device for push notifications and handles them from then on. */
 export function handlePushes(): void {
   pushNotifications.createChannels([
     {
@@ -85,9 +84,9 @@ export function handlePushes(): void {
     { id: 'channel_01', name: 'Channel Name', importance: 'max' },
     { id: 'fcm_notification', name: 'FCM Notification', importance: 'max' },
   ]);
-  // Who comes by a link wants to see its page.
+  // A link has just opened another screen, which a notification must not replace.
   links.listen(() => (unseen = null));
   pushNotifications.register({ foreground: arriveInForeground, background: arriveInBackground, opened: open });
-  // The system may start all this for a message alone, which nobody has seen yet.
+  // iOS also launches the app in the background for a notification. Don't remove it before the user has seen it.
   if (Platform.OS === 'ios') whenActive(pushNotifications.removeDelivered);
 }

@@ -10,15 +10,15 @@ const followDelayMs = 3000;
 
 let isTaken = false;
 
-/** iOS keeps the texts of this one notification elsewhere. */
+/** iOS delivers the texts of the launch notification in `aps.alert`. */
 function withTexts(notification: PushNotification): PushNotification {
   const alert = notification.payload?.aps?.alert;
   return notification.payload?.aps ? { payload: { title: alert?.title, body: alert?.body } } : notification;
 }
 
-/** Deals with the notification that started the application, once. */
+/** Opens the notification that has started the app, once. */
 export async function openLaunchNotification(): Promise<void> {
-  // Nobody could follow it yet; the first page after signing in asks again.
+  // Nobody is signed in yet. This is called again after the sign-in.
   if (isTaken || !ajax.authorization) return;
   const notification = await pushNotifications.launchNotification().catch(() => null);
   if (!notification || isTaken) return;

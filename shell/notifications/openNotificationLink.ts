@@ -4,7 +4,7 @@ import { formIdOf } from '../links/formIdOf';
 import { isExternalLink, isDuelLink } from '../links/isExternalLink';
 import { currentRoot } from '../routes/currentRoot';
 
-/** The entry shell is sent profiles and forms with a query, which its own links don't have. */
+/** Tenants with root E get links to profiles and forms with a query string, which the app's own links don't have. */
 function targetOf(url: string): string {
   if (currentRoot !== 'E' || isExternalLink(url)) return url;
   const userUId = /profile/i.test(url) && /userid=([^/?&#]+)/i.exec(url)?.[1];
@@ -12,7 +12,7 @@ function targetOf(url: string): string {
   return url.replace(/^(solvar|brellium):\/\/forms\/?\??formid=([^/?&#]+).*/i, '$1://forms/$2');
 }
 
-/** Goes where a notification leads: to its duel, to a page of the application or to a page outside. */
+/** Opens the link of a notification: a duel, another screen or a web page. */
 export function openNotificationLink(url: string): void {
   if (isDuelLink(url)) {
     const formId = formIdOf(url);

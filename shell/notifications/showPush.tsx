@@ -14,10 +14,7 @@ import { currentRoot } from '../routes/currentRoot';
 import { notificationsArrived } from '../shellEvents';
 import { openNotificationLink } from './openNotificationLink';
 
-/**
- * What a button of the pop-up does comes after the pop-up has closed, or it could not open a dialog of its own. "Back"
- * never stands for such a button: nobody turns a duel down by leaving.
- */
+/** Closes the pop-up before it calls `action`, which may open a dialog. */
 const button = (text: string, action: () => void): DialogButton => ({
   text,
   defaultClose: false,
@@ -44,17 +41,16 @@ function buttonsFor(url: string): DialogButtons {
   return { negativeButton: currentRoot === 'E' ? reject : close, positiveButton: accept };
 }
 
-/** Shows a notification that arrives while somebody uses the application. */
+/** Shows a notification that arrives while the app is in the foreground. */
 export function showPush(payload: PushPayload): void {
   const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
   const spokenTitle = payload.title || t('notifications');
   show({ type: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
-  // It comes once, so nothing that is said by itself takes its place.
+  // The notification is shown only once, so no alert may replace it.
   Dialog.current?.markAsQuestion();
   notificationsArrived.emit();
 }
 
-/** What a notification says, inside the dialog that shows it. */
 function PushPopup({ title, body, imageUrl }: PushPayload) {
   const size = useIsShortScreen() ? 64 : 150;
   return (

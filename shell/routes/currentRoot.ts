@@ -3,5 +3,5 @@ import { chooseTenant } from '#/config/tenants';
 import { buildThemeKey } from '#/config/theme-key';
 import { rootFor } from '#/config/roots';
 
-/** The shell of this process. It stays, also when another tenant's colours are loaded after signing in. */
+/** The root of this process. It stays the same when the theme of another tenant is loaded after the sign-in. */
 export const currentRoot = rootFor(chooseTenant(buildThemeKey()).key, settings.navigationRoot);

@@ -8,7 +8,7 @@ const screens = new Map<ScreenName, MaybeLazy & { prefetch(): Promise<void> }>()
 
 const find = (name: ScreenName): MaybeLazy | undefined => slot('screens').find((own) => own[name])?.[name];
 
-/** A page by its name. Which component that is, the features have said by the time it is drawn. */
+/** Returns a screen by its name. The component is looked up when it renders, because features register later. */
 export function featureScreen(name: ScreenName) {
   const known = screens.get(name);
   if (known) return known;

@@ -7,13 +7,12 @@ import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useRetryOnAppFocus } from '#/ui-kit/useRetryOnAppFocus';
 
-/** Each page takes its own properties. */
+/** Screens differ in their props. */
 export type ScreenComponent = FunctionComponent<never> | (new (props: never) => Component);
 
-// What comes at once must not flicker.
+// Show no loader for screens that load faster than this.
 const slowMs = 400;
 
-/** Says that the page is loading, after a moment. */
 function Underway() {
   const { Colors } = useTheme();
   const [isSlow, setSlow] = useState(false);
@@ -45,7 +44,7 @@ function Failed({ onReturn, onRetry }: FailedProps) {
 }
 
 /**
- * A screen whose module is loaded when its route is first opened, so that starting costs the same however many
+ * Creates a screen whose module is loaded when its route is first opened. So a start costs the same, however many
  * screens there are.
  */
 export function lazyScreen(name: string, load: () => Promise<ScreenComponent>) {
@@ -79,13 +78,13 @@ export function lazyScreen(name: string, load: () => Promise<ScreenComponent>) {
         await fetch();
         setScreen(() => loaded);
       } catch {
-        // The server may have a newer version by now, and this one's screens no longer.
+        // The server may have been updated since the app was loaded, and no longer have the scripts of the old version.
         await updates.replaceVersion(null);
       }
     };
     return isFailed ? <Failed onReturn={() => setFailed(false)} onRetry={retry} /> : <Underway />;
   }
-  // Whoever opens the route tries again, and hears of a failure.
+  // A failure doesn't matter yet: opening the screen tries again.
   const prefetch = async () => {
     if (!loaded) await fetch().catch(() => undefined);
   };

@@ -1,8 +1,8 @@
 import { lazyScreen, type ScreenComponent } from './lazyScreen';
 
 /**
- * The pages of a feature, whose one module is loaded when the first of them is opened. That has them behind functions, so
- * that only the one that is opened runs.
+ * Creates the lazy screens of a feature, which share one module. There, each is wrapped in a function: with inline
+ * requires, only the opened screen is evaluated.
  */
 export function lazyScreens<Name extends string>(
   load: () => Promise<{ screens: Record<Name, () => ScreenComponent> }>,

@@ -5,29 +5,29 @@ import { tenant } from '#/ui-kit/theme/tenant';
 import type { HeaderVariant } from '../navigation/headerOptions';
 import type { Root } from '#/config/roots';
 
-/** The same words in every language. */
+/** A title that isn't translated. */
 export interface FixedText {
   readonly fixed: string;
 }
 export type RouteTitle = TextKey | FixedText;
 export const fixed = (text: string): FixedText => ({ fixed: text });
 
-/** The same everywhere, or up to the shell and the tenant. */
+/** A value that may depend on the root and the tenant. */
 type Choice<V> = V | ((root: Root) => V);
 
 interface Row {
   roots: 'ETV' | 'ET' | 'TV' | 'E' | 'T' | 'V';
-  /** "Main" is drawn by the shell itself. */
+  /** The shell itself renders "Main". */
   screen: Choice<string>;
-  /** Names the page for browsers and screen readers, too. Without one the screen sets its own. */
+  /** Browsers and screen readers also use it. Without one, the screen sets its own. */
   title?: Choice<RouteTitle>;
   titleAlign?: Choice<'left' | undefined>;
   header?: HeaderVariant;
-  /** The page can only be left by its own buttons. */
+  /** The user can only leave the screen with its own buttons. */
   preventsBack?: true;
   /**
-   * Whether a menu or button of the home page leads there without parameters. Browsers also open these screens by their
-   * address, besides tabs and the drawer's entries.
+   * Whether a menu or a button of the home screen opens this route without parameters. Browsers then also open it by
+   * its address, as they do with tabs and entries of the drawer.
    */
   inMenu?: Choice<boolean>;
 }
@@ -48,8 +48,8 @@ const login = (root: Root) => (root === 'V' ? tenant.electronicsLogin : 'LoginPh
 const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarının Dedikodusu');
 
 /**
- * The full-screen routes of all three shells. "Splash" stands first because every start opens the first route.
- * Names, titles and who has which route are what menus, links, notifications and the server rely on.
+ * The full-screen routes of all three roots. "Splash" comes first because every start opens the first route. Menus,
+ * links, notifications and the server rely on these names.
  */
 const rows = {
   Splash: { roots: 'ETV', screen: 'Splash', title: 'application_name_1', header: 'hidden' },
@@ -110,13 +110,13 @@ const rows = {
     title: by({ E: fixed('Quiz'), T: fixed('Oyna Kazan') }),
     inMenu: onHomeTile('campaigns', 'whispers'),
   },
-  // The second application of one tenant asks its managers for advice where others send feedback.
+  // The second app of one tenant asks its managers for advice instead of sending feedback.
   GiveAdvice: { roots: 'T', screen: 'Feedback', title: fixed('Tavsiye Ver') },
   Goods: {
     roots: 'ETV',
     screen: goods,
     title: by({ E: fixed(''), T: 'my_goods', V: 'my_goods' }),
-    // The balances at the right need the room.
+    // Leaves room for the balances on the right.
     titleAlign: (root) => (root === 'V' ? undefined : 'left'),
   },
   GradingPerformance: {
@@ -228,14 +228,14 @@ const rows = {
 export type FullScreenRoute = keyof typeof rows;
 
 type NameIn<S> = S extends (root: Root) => infer Name ? Name : S;
-/** The pages that routes and tabs show. Each feature says in its table which of them it has. */
+/** The screens of routes and tabs. Each `feature.ts` lists the ones that it provides. */
 export type ScreenName =
   Exclude<NameIn<(typeof rows)[FullScreenRoute]['screen']>, 'Main'> | 'Home' | 'Missions' | 'UserVote';
 
 export interface Route {
   name: FullScreenRoute;
   screen: ScreenName | 'Main';
-  /** In the language of the moment; undefined where the screen sets its own. */
+  /** Returns the title in the current language, or undefined if the screen sets its own. */
   title: () => string | undefined;
   titleAlign?: 'left';
   header: HeaderVariant;
@@ -248,7 +248,7 @@ const chosen = <V>(choice: Choice<V>, root: Root): V =>
 
 export const textOfTitle = (title: RouteTitle): string => (typeof title === 'string' ? t(title) : title.fixed);
 
-/** The routes that a shell registers for a tenant, the first one first. */
+/** Returns the routes of a root, the initial one first. */
 export function routesAt(root: Root): Route[] {
   return Object.entries<Row>(rows)
     .filter(([, { roots }]) => roots.includes(root))

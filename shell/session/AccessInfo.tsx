@@ -15,23 +15,23 @@ import { onRouteChange } from '../trackRoutes';
 import { isImpersonationBannerShown } from './BelowAccessInfo';
 import { isImpersonating } from './startRules';
 
-/** Back to one's own view: a start without the other person's name. */
+/** Restarts the app as the administrator. */
 function leave() {
   systemConst.activeAppId = null;
   reset('Splash', {});
 }
 
-/** The start alone decides it, so each page that opens is a moment to look. */
+/** Impersonation only begins and ends at a start, so it is enough to check it when the route changes. */
 const isActing = () => isImpersonating() && activeRouteName() !== 'Splash';
 
-/** Empty while it is on its way. */
+/** Returns an empty string while the name is loading. */
 function useName(): string {
   const { userInfo, actionStatuses } = useSelector(({ currentInfo }: RootState) => currentInfo);
   const isLoading = hasActionStatuses(actionStatuses, [myCommonAction.loadAuthInfo]);
   return userInfo?.Name || (isLoading ? '' : t('login_access_unknown'));
 }
 
-/** Says as whom an administrator looks at the application, and leads back. */
+/** Banner that names the impersonated user and has a button to stop. */
 export function AccessInfo() {
   useLanguage();
   const { Colors, Space, Text: Sizes } = useTheme();
@@ -50,7 +50,7 @@ export function AccessInfo() {
         { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[accessColor] },
       ]}
     >
-      {/* Smaller on the smallest phones, where the end of a name would be cut off. */}
+      {/* Shrink the text on the smallest phones, where long names would be cut off. */}
       <Text
         size={Math.min(Sizes.TextFieldSize, width / 23)}
         color="PrimaryInvertedColor"

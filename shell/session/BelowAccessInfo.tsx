@@ -4,7 +4,7 @@ import { useAtomValue, atom } from '#/platform/atom';
 
 export const isImpersonationBannerShown = atom(false);
 
-/** What lies below the banner about acting as somebody else, which itself keeps clear of the phone's status bar. */
+/** Removes the top inset while the impersonation banner is shown, because the banner already covers the status bar. */
 export function BelowAccessInfo({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   const isBelow = useAtomValue(isImpersonationBannerShown);

@@ -12,18 +12,17 @@ import { isManager, managerChoice } from '../manager/managerChoice';
 import { resetSessionFlags, systemConst } from '../systemConst';
 
 /**
- * Nobody is signed in any more: whoever comes next on this device finds nothing of the last person. The splash
- * runs it whenever it finds nobody signed in, wherever the sign-out came from, and before it asks for anything.
- * Rejects with `DeviceFull` when the device refuses to forget.
+ * Removes everything that belongs to the last user. The splash screen calls this whenever nobody is signed in, before
+ * its first request. Rejects with `DeviceFull` if the device can't delete the data.
  */
 export async function endSession(): Promise<void> {
   closeSession();
-  // A session that ended by itself, or without a connection, could not take this phone off the server's list.
+  // A session that expired, or ended offline, could not unregister this device from push notifications.
   deviceInfo.push?.forget();
   await forgetSession();
 }
 
-/** Empties what this page holds of whoever was signed in. */
+/** Clears what the app has in memory of the last user. Other tabs of the browser aren't affected. */
 export function closeSession(): void {
   ajax.setAuthorizationHeader(null);
   resetSessionFlags();
@@ -34,10 +33,10 @@ export function closeSession(): void {
   changeLanguage(themeConst.LangCode);
 }
 
-/** Nobody else is let in above what still lies there of the last person. */
+/** The device can't delete the data of the last user, so nobody else may sign in. */
 export class DeviceFull extends Error {}
 
-/** Empties what the device keeps of whoever was signed in. */
+/** Clears what the device has stored of the last user. */
 export async function forgetSession(): Promise<void> {
   pushNotifications.removeDelivered();
   try {
@@ -46,23 +45,26 @@ export async function forgetSession(): Promise<void> {
   } catch {
     throw new DeviceFull();
   }
-  // Without the flags above nobody reads it, so a phone that cannot remove it now need not keep anybody waiting.
+  // Nobody reads the token without the flags cleared above, so a failure doesn't matter.
   await secureStore.remove(systemConst.AccessToken).catch(() => undefined);
 }
 
-/** Pages of one browser share the session: what ends on one of them is over on all. Returns the function that stops it. */
+/**
+ * All tabs of a browser share the session: when it ends in one of them, this ends it here. Returns a function that
+ * stops listening.
+ */
 export function watchOtherTabs(): () => void {
   return secureStore.onRemovedElsewhere(systemConst.AccessToken, () => {
     if (!ajax.authorization) return;
     const person = systemConst.signedInAs;
     ajax.setAuthorizationHeader(null);
-    // What still comes in for the last person must not be kept for the next one.
+    // Discard responses that still arrive for the last user.
     restartSession();
     reset('Splash', { person });
   });
 }
 
-/** The same person goes on in another application or as somebody else: only what screens have loaded or opened goes. */
+/** Clears only what screens have loaded or opened: the same user continues in another app or impersonates somebody. */
 export function restartSession(): void {
   resetScreenStores();
   Dialog.current?.endSession();

@@ -13,7 +13,7 @@ import { isImpersonating } from './startRules';
 
 type Send = () => Promise<unknown>;
 
-/** So long somebody waits for the server at most, before they are signed out all the same. */
+/** The longest that a sign-out waits for the server. */
 const maxSignOutMs = 3000;
 const questionMs = 1000;
 
@@ -25,33 +25,33 @@ async function hasOtherPhone(): Promise<boolean> {
   return isOtherPhone(user?.FieldValues ?? []);
 }
 
-/** Whoever uses this device next must not get the messages of who leaves. */
+/** The next user of this device must not get the notifications of the last one. */
 async function forgetDevice(): Promise<void> {
   if (!deviceInfo.push) return;
   await firstValueFrom(myCommonApi.saveUserFields([Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }))));
 }
 
 /**
- * The last requests in somebody's name. Their token may have run out, and is renewed for that. Once they have left, the
- * next one would go out in the name of whoever has come since.
+ * Sends the last requests of the user who signs out, renewing an expired token if necessary. It stops once `isHere` is
+ * false: later requests would be sent in the name of the next user.
  */
 async function signOutOnServer(tellServer: Send | undefined, isHere: () => boolean): Promise<void> {
   if (!ajax.authorization) return;
   if (isImpersonating()) {
-    // In the other person's name, these would keep messages from them.
+    // As the impersonated user, these requests would stop that user's notifications.
     systemConst.acrValues = null;
     if (!(await ajax.renewAuthorization(ajax.authorization))) return;
   }
   const forget = (await hasOtherPhone().catch(() => false)) ? undefined : forgetDevice;
-  // After the second one the server takes no other.
+  // Sign out last: the server accepts no request after it.
   for (const say of [forget, tellServer]) if (isHere()) await say?.().catch(() => undefined);
 }
 
 let signingOut: Promise<void> | null = null;
-/** What is still on its way to the server from whoever left last. */
+/** Returns the requests of the last sign-out if they are still running. */
 export const pendingSignOut = (): Promise<void> | null => signingOut;
 
-/** The server has ended the session itself, and the start is at it. */
+/** Resolves when the server has ended the session itself and the splash screen has opened. */
 const startTakesOver = () =>
   new Promise<void>((resolve) => {
     const stop = navigationRef.addListener('state', () => {
@@ -61,15 +61,15 @@ const startTakesOver = () =>
     });
   });
 
-// An error can quote what it was about, such as a token.
+// Log only the kind of the error: its message can contain a token.
 const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof error);
 
 /**
- * Somebody leaves: forgets them on this device. The start then finds nobody and clears up the rest. `leaveProvider` is
- * for whoever came through one, and cannot keep them here. Rejects when the device refuses to forget.
+ * Signs the user out on this device. The splash screen then clears the rest. `leaveProvider` also ends the session of a
+ * single sign-on; its failure is ignored. Rejects if the device can't delete the data.
  */
 export async function leaveSession(tellServer?: Send, leaveProvider?: () => Promise<void>): Promise<void> {
-  // From here on a start finds nobody.
+  // From now on, a restart finds nobody signed in.
   await keyValueStore.remove(systemConst.IsUserLogin);
   const isLate = new Promise((resolve) => setTimeout(resolve, maxSignOutMs));
   let isHere = true;

@@ -7,8 +7,8 @@ import { isImpersonating } from './startRules';
 const { Android, Device, iOS, ThirdPartyToken, Token } = systemConst.UserFields;
 
 /**
- * Where messages reach this phone. Rejects on one that no messages can be sent to; a browser has no such fields, and an
- * administrator's phone has none for whom they look at: it would get that person's messages.
+ * Returns the user fields that register this phone for push notifications. Rejects if the phone can't receive any.
+ * Empty in browsers, and while an administrator impersonates a user, whose notifications the phone would get.
  */
 export async function phoneFields(): Promise<UserFieldValue[]> {
   const { push } = deviceInfo;
@@ -18,13 +18,13 @@ export async function phoneFields(): Promise<UserFieldValue[]> {
     { Code: Token, Value: await push.token() },
     { Code: ThirdPartyToken, Value: await push.serviceId() },
   ];
-  // Only now: the token may come long after it was asked for.
+  // Check this last: the token may take long, and impersonation may have begun meanwhile.
   return isImpersonating() ? [] : fields;
 }
 
 /**
- * Whether another phone gets somebody's messages by now. The server knows one for each person. The token wouldn't tell: it
- * changes, and an iPhone waits for its own as long as a network keeps Apple's service away.
+ * Returns whether the user has registered another phone since: the server knows one per user. Compares the service id,
+ * because the token changes, and iOS may have none while a network blocks Apple's push service.
  */
 export async function isOtherPhone(known: readonly UserFieldValue[]): Promise<boolean> {
   const valueOf = (code: string) => known.find(({ Code }) => Code === code)?.Value;

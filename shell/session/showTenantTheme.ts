@@ -2,9 +2,9 @@ import { optionsOf } from '#/config/options';
 import type { AccessTokenClaims } from '#/data/records';
 import { themeConst } from '#/ui-kit/theme';
 
-/** Some people see the colours of their firm whatever build they use. */
+/** Applies the theme of the user's own tenant if the option `ownTheme` names one. */
 export function showTenantTheme(claims: AccessTokenClaims | null): void {
   const { ownTheme } = optionsOf({ themeKey: themeConst.AppTheme, tenantId: Number(claims?.tnt_id) });
-  // Every reload draws the application anew.
+  // Don't reload the same theme: it renders the whole app again.
   if (ownTheme && ownTheme !== themeConst.AppTheme) themeConst.reloadConfig(ownTheme);
 }

@@ -6,7 +6,7 @@ import type { SignOnConfig, SignOnResult } from '#/platform/singleSignOn';
 import { singleSignOn } from '#/platform/singleSignOn';
 import { systemConst } from '../systemConst';
 
-/** How people of a firm with a directory of its own sign on. */
+/** Settings for the single sign-on with a tenant's own directory. */
 export const sso_config: SignOnConfig = {
   issuer: ajax.config?.IdmUrl ?? '',
   clientId: settings.signOnClientId,
@@ -17,8 +17,8 @@ export const sso_config: SignOnConfig = {
 };
 
 /**
- * For whoever came through a single sign-on: what ends their session at the provider, too. Taken before the device
- * forgets them, and done after that.
+ * Returns a function that ends the session at the single sign-on provider, or undefined if the user hasn't used one.
+ * Call it before the device deletes its data, and the returned function afterwards.
  */
 export async function providerSignOut({ withState = false } = {}): Promise<(() => Promise<void>) | undefined> {
   const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);

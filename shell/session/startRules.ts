@@ -4,7 +4,7 @@ import { decodeJwt } from '#/platform/decodeJwt';
 import { SignOnError } from '#/platform/openIdConnect';
 import { systemConst } from '../systemConst';
 
-/** What the last start has left on the device. */
+/** What the device has stored of the last session. */
 export interface StoredSession {
   isLogin: string | null;
   isLoginWithSSO: string | null;
@@ -12,19 +12,19 @@ export interface StoredSession {
 }
 
 export interface Renewal {
-  /** At the identity server of the tenant, or at the provider that the person signed on with. */
+  /** `refresh` renews the token at the tenant's server, `refreshSignOn` at the provider of the single sign-on. */
   step: 'refresh' | 'refreshSignOn';
   token: StoredToken;
 }
 export type FirstStep = { step: 'signIn' } | Renewal;
 
 export interface SessionToken extends TokenResponse {
-  /** Who has signed in, where they act as somebody else. */
+  /** The id of the administrator while they impersonate another user. */
   signedInAs?: string;
 }
 export type StoredToken = SessionToken & { refresh_token: string; idToken?: string };
 
-/** Who has signed in to a session, also while they act as somebody else. */
+/** Returns the id of the user who has signed in, also while they impersonate another. */
 export const ownerOf = ({ signedInAs, access_token }: SessionToken): string | undefined =>
   signedInAs ?? decodeJwt<AccessTokenClaims>(access_token)?.sub;
 
@@ -38,21 +38,21 @@ function readToken(text: string | null): StoredToken | null {
   }
 }
 
-/** How a start goes on from what is stored. A token can be renewed only where it came from. */
+/** Decides how a start continues. A token can only be renewed by the server that has issued it. */
 export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession): FirstStep {
   const stored = isLogin === 'true' ? readToken(token) : null;
   if (!stored) return { step: 'signIn' };
   return { step: isLoginWithSSO === 'true' ? 'refreshSignOn' : 'refresh', token: stored };
 }
 
-/** Whose view a start asks for, by id; undefined for one's own. */
+/** Returns the id of the user to impersonate, if any. */
 export const impersonatedUserId = (acrValues: string | null): string | undefined =>
   acrValues?.match(/\bimp_sub:(\S+)/)?.[1];
 
-/** An administrator looks at the application as somebody else. What is new is not for them, and stays new. */
+/** True while an administrator impersonates a user. Don't mark that user's news as read. */
 export const isImpersonating = (): boolean => !!impersonatedUserId(systemConst.acrValues);
 
-/** What somebody reads in, if their token says so: else they would go on in the language of whoever was there before. */
+/** Returns the language in the user's token. Without it, the app would keep the language of the last user. */
 export const languageOf = (claims: AccessTokenClaims | null): string | undefined =>
   claims?.locale || claims?.tnt_locale || undefined;
 
@@ -74,7 +74,7 @@ export function appInfoOf(claims: AccessTokenClaims | null): AppInfo {
   };
 }
 
-/** The first screen of somebody whose session has been restored. */
+/** Returns the first screen after a session has been restored. */
 export function signedInRoute(tenant: TenantOptions, acrValues: string | null, appInfo: AppInfo) {
   if (tenant.choosesAppAtStart) return acrValues ? 'Main' : 'AppSelect';
   return tenant.hasGreeting && appInfo.ImageUrl ? 'Tenant' : 'Main';
@@ -85,9 +85,12 @@ const errorOf = (failure: unknown) =>
     ? failure.error
     : (failure as { message?: { error?: unknown } } | null)?.message?.error;
 
-/** Whether the identity server itself said no. Other failures tell nothing about the session. */
+/** True if the identity server has refused the request. Other failures say nothing about the session. */
 export const isRefused = (failure: unknown): boolean => typeof errorOf(failure) === 'string';
 
-/** Whether the server refused the stored token itself, so that trying again cannot help. Some have a word of their own. */
+/**
+ * True if the identity server has refused the stored token, so that trying again can't help. Some servers use error
+ * codes of their own.
+ */
 export const isSessionOver = (failure: unknown): boolean =>
   /^invalid_grant$|refresh_token/.test(String(errorOf(failure)));

@@ -12,17 +12,17 @@ import { isImpersonating } from './startRules';
 
 const name = 'currentInfo';
 const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
-// The home asks for them itself, once it can be read.
+// The home screen loads the duel requests itself, after it has rendered.
 const duelRoutes = ['Duels', 'StartDuel', 'StartDuelDetail', 'DuelStack'];
 
 function logScreen(route: string) {
-  // The server only takes it from somebody.
+  // The server only accepts logs of signed-in users.
   if (!ajax.authorization) return;
   const log = { Tag: 'MOBILE', ReferenceKey: route, ReferenceType: 'ScreenView' };
   void rootStore.sendSilently(myCommonAction.setLoggerLog, log);
 }
 
-/** For the banner about acting as somebody else. Whom, changes at the start only. */
+/** Loads the name for the impersonation banner. The user only changes at a start. */
 function keepUserInfo(route: string) {
   if (route === 'Splash') {
     for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
@@ -45,7 +45,7 @@ function handleRouteChange(change: RouteChange) {
   }
 }
 
-/** Back in front: what others have asked for meanwhile is loaded, unless a question is being answered. */
+/** When the app returns to the foreground, refetches duel requests, but not during a quiz. */
 function refreshDuels() {
   const route = activeRouteName();
   if (route === 'Quiz' || !ajax.authorization) return;
@@ -53,7 +53,9 @@ function refreshDuels() {
   if (route === 'StartDuelDetail') duelsChanged.emit();
 }
 
-/** What somebody's pages need beside them, wherever they are: who they are, their duels, a log of their way. */
+/**
+ * Starts what signed-in users need on every screen: logs of opened screens, duel requests and the impersonated user.
+ */
 export function startSessionServices(): () => void {
   const cleanups = [
     onRouteChange(handleRouteChange),

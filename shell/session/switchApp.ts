@@ -1,13 +1,13 @@
 import { reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
 
-/** Starts again in another application of the same person. */
+/** Restarts with another app of the same user. */
 export function switchApp(appId: string | number): void {
   systemConst.activeAppId = Number(appId);
   reset('Splash', { acr_values: `is_imp_app:1 imp_app_id:${appId}` });
 }
 
-/** Back to the application and the person of before, where the identity server refuses the new ones. */
+/** Returns to the previous app and user after the identity server has refused a switch. */
 export function switchBack(): void {
   const { acrValues } = systemConst;
   const [, appId] = acrValues?.match(/\bimp_app_id:(\d+)/) ?? [];
