@@ -37,12 +37,12 @@ import { signOutFromFooter } from './signOut';
 const isTabbed = currentRoot === 'T';
 const RemainingScores = createRemainingScores<DrawerState>('currentInfo');
 
-/** The side drawer, which keeps what it shows up to date. */
+/** The side drawer. It refetches its data when it opens. */
 export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => loadRoles(), []);
-  // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
+  // The navigator's state changes when the drawer opens or closes. A manager may have chosen another member since.
   useEffect(() => showChosenUser(), [state]);
-  // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
+  // Keep the closed drawer out of the tab order and hidden from screen readers.
   const isClosed = useDrawerStatus() === 'closed';
   const isDrawn = useDeferredRender(isClosed);
   useMarginPress(!isClosed, () => navigation.dispatch(DrawerActions.closeDrawer()));
@@ -70,7 +70,9 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   );
 }
 
-/** Who is shown, their balances, the menu and the version. Each step through the application passes by here. */
+/**
+ * The user, their balances, the menu and the version. It is memoized because every navigation renders the drawer again.
+ */
 const Content = memo(function Content({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
   useFocusEffect(loadLevel);
   useEffect(() => loadDrawer(), []);
@@ -78,7 +80,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
   const { Colors } = useTheme();
   const { hasFixedDrawerFooter, hidesScoreNames } = useTenant();
   const { top, bottom } = useSafeAreaInsets();
-  // A manager may look at a member, about whom the cards know nothing.
+  // The cards only know the signed-in user, but managers can view a member.
   const isOwn = useSelector(
     ({ currentInfo }: DrawerState) => currentInfo.user?.PartyUId === currentInfo.currentUser?.PartyUId,
   );
@@ -167,9 +169,9 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
 const styles = StyleSheet.create({
   drawer: { flex: 1 },
   content: { flexGrow: 1, paddingVertical: 12, gap: 8 },
-  // On a short phone it shows that the menu goes on.
+  // Shows on short phones that the menu goes on.
   fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 28 },
-  // Beside the picture: a manager's menu needs the whole height of a phone.
+  // Beside the picture, because a manager's menu needs the whole height of a phone.
   close: {
     position: 'absolute',
     zIndex: 1,

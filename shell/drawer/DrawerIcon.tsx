@@ -21,7 +21,7 @@ const drawings: Record<string, DrawingName> = {
   advice: 'advice',
 };
 
-/** For the tenant that has a look of its own. */
+/** For the option `hasOwnDrawerLook`. */
 const ownDrawings: Record<string, DrawingName> = {
   'cart-outline': 'storefront',
   'flag-outline': 'cup',
@@ -34,14 +34,14 @@ const ownDrawings: Record<string, DrawingName> = {
 };
 
 interface Props {
-  /** As the menu names it. */
+  /** The name in the menu entry. */
   name: string;
   isHighlighted?: boolean;
-  /** An answer to a feedback waits to be read. */
+  /** A reply to the user's feedback is unread. */
   isUnread?: boolean;
 }
 
-/** The icon of a menu entry. That of the feedback has a place for a dot. */
+/** The icon of a menu entry. The feedback icon can have a dot. */
 export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Props) {
   const { Colors, Text: Sizes } = useTheme();
   const { hasOwnDrawerLook } = useTenant();

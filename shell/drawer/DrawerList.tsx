@@ -17,7 +17,7 @@ import type { DrawerMenuItem } from './menuItems';
 import { allowedItems, leadsTeam, maySwitchUser } from './offers';
 import { hasUnreadFeedback } from './unreadFeedback';
 
-/** For administrators: looking at the application as somebody else. */
+/** Lets administrators impersonate another user. */
 function AdminRow() {
   const { Colors } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
@@ -30,7 +30,7 @@ function AdminRow() {
   return <DrawerRow title={t('access_user')} icon={icon} onPress={() => navigate('AccessUser', {})} />;
 }
 
-/** For managers: their team's figures in place of their own. */
+/** Lets managers view their team's data instead of their own. */
 function ManagerRows() {
   const { Colors } = useTheme();
   const { givesAdvice } = useTenant();
@@ -76,9 +76,8 @@ const MenuRow = memo(function MenuRow({ item, isFeedbackUnread, onPress }: MenuR
 
 const readSlice = (state: DrawerState) => state.currentInfo;
 
-/** The entries of the side drawer. */
 export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
-  // Roles lie outside the store; any of its records can be the one that changes them.
+  // Roles are stored elsewhere. Subscribe to the whole slice, so that the list renders again when they arrive.
   const { menuItems, params } = useSelector(readSlice);
 
   const isFeedbackUnread = hasUnreadFeedback();

@@ -5,11 +5,11 @@ import { Text, Touchable } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
 
-/** Below this width of the phone, in points of its letters, titles need the room beside the rows. */
+/** In points, divided by the font scale. Narrower screens leave titles more room. */
 const narrowWidth = 360;
 
 interface Props {
-  /** Without one, the title is the row's name. */
+  /** Defaults to the title. */
   eventName?: string;
   title: string;
   icon: ReactNode;
@@ -19,7 +19,6 @@ interface Props {
   isOn?: boolean;
 }
 
-/** One line of the side drawer. */
 export function DrawerRow({ eventName, title, icon, onPress, isHighlighted = false, isOn }: Props) {
   const { Colors, Space } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
@@ -58,7 +57,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 20,
   },
   narrow: { marginHorizontal: 8, paddingHorizontal: 16 },
-  // Icons differ in width, titles stand in line.
+  // Icons differ in width, but titles must be aligned.
   icon: { width: 24, flexShrink: 0, alignItems: 'center' },
   title: { flex: 1, marginLeft: 16 },
   switch: { transform: [{ scale: 0.85 }], marginRight: -12 },

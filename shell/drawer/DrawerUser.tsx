@@ -7,7 +7,7 @@ import { Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import type { DrawerState } from './drawerStore';
 
-/** First and last name as far as they are known; a lone display name is split at its last blank. */
+/** Splits a display name at its last space if the user has no separate names. */
 function namesOf({ FirstName, LastName, DisplayName, Name }: User): [first: string, last: string] {
   if (FirstName && LastName) return [FirstName, LastName];
   const whole = (DisplayName || Name || '').trim();
@@ -28,10 +28,10 @@ interface Props {
 
 const { loadUser } = myOrganizationAction;
 
-// As high as a line, until somebody's words are there: a menu that moved would be pressed in the wrong place.
+// Keeps the height of a line while it loads. Otherwise the menu would move, and the user might press the wrong entry.
 const blank = ' ';
 
-/** Whose figures the drawer shows. */
+/** The user whose data the drawer shows. */
 export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
   const user = useSelector((state: DrawerState) => state.currentInfo.user);
   const isWhole = useSelector(

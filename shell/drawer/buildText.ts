@@ -1,4 +1,4 @@
-/** Larger build numbers are the seconds at which the build was made. */
+/** Larger build numbers are timestamps in seconds. */
 const largestNumber = 16_000_000;
 
 export function buildText(build: string): string {

@@ -30,7 +30,7 @@ import { unreadFeedbackEpic } from './unreadFeedback';
 const isTabbed = currentRoot === 'T';
 const name = 'currentInfo';
 
-/** The details of somebody whom the drawer no longer shows come too late. */
+/** Ignores the details of a user whom the drawer no longer shows. */
 const addDetails = (user: User | null, { payload }: ActionRecord<User | null>): User | null =>
   payload && payload.PartyUId === user?.PartyUId ? payload : user;
 
@@ -41,9 +41,9 @@ const slices = {
   currentInfo: {
     authInfo: myCommonReducer.userInfo,
     roles: slice<UserRole[] | null>(null, myOrganizationAction.loadCurrentUserRoles),
-    /** The person in the header. */
+    /** The user in the header: the signed-in user, or the member that a manager views. */
     user: slice<User | null>(null, setActiveUser, on(addDetails, loadUser)),
-    /** The person who is signed in. */
+    /** The signed-in user. */
     currentUser: myOrganizationReducer.user,
     segmentMission: myMechanicReducer.paramMission,
     params: myCommonReducer.params,
@@ -57,7 +57,7 @@ export type DrawerState = StateOf<typeof slices>;
 type DrawerRun = EpicApi<DrawerState>;
 
 const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
-/** They tell whether the person's feedback has been answered. */
+/** Tells whether the user's feedback has been answered. */
 const loadTickets = () => myCommunicationAction.loadTopics.trigger(tickets, { name });
 
 const loadMe = ({ name }: ActionMeta) => [loadCurrentUser.trigger({ Expand: 'GRP,TIT' }, { name }), loadTickets()];
@@ -65,17 +65,17 @@ const loadMe = ({ name }: ActionMeta) => [loadCurrentUser.trigger({ Expand: 'GRP
 const showMe = onSuccess(loadCurrentUser, (me, { meta, state }: DrawerRun) => {
   systemConst.imageChangedDrawer = false;
   const { user } = state.currentInfo;
-  // A member of the team may be on show; coming back to oneself takes the fresh record.
+  // Keep showing a member of the team. When the manager returns to themselves, the drawer uses the new record.
   return user && user.PartyUId !== me?.PartyUId ? null : setActiveUser.trigger(me, meta);
 });
 
-/** Whoever is chosen stands there at once, with what is known of them. */
+/** Shows the chosen user at once, with what is already known, and loads the rest. */
 const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => {
   const { user, currentUser } = state.currentInfo;
   const { member } = managerChoice.get();
   const ofMe = systemConst.imageChangedDrawer ? loadMe(meta) : [];
   if (!uid || !member || uid === currentUser?.PartyUId) {
-    // Whoever has just come is on the way.
+    // The signed-in user is still loading.
     if (!user && !currentUser) return ofMe;
     return [
       ...ofMe,
@@ -95,7 +95,7 @@ const describeApp = onSuccess(myCommonAction.loadAuthInfo, (info) => {
   if (info) analytics.setUserProperty('AppId', String(info.App?.AppId ?? ''));
 });
 
-/** A role counts for the application that it was given for. */
+/** A role only counts in the app that it was granted for. */
 function hasRole(roles: readonly UserRole[], code: string, softwareCode: string | undefined | null): boolean {
   const count = roles.filter(
     ({ RoleCode, SoftwareCode }) => RoleCode === code && (softwareCode == null || SoftwareCode === softwareCode),
@@ -110,7 +110,7 @@ const keepRoles = onSuccess(rolesAndApp, (_either, { state }: DrawerRun) => {
   if (!roles || !authInfo) return;
   systemConst.isAdminAccount = hasRole(roles, 'AAD', authInfo.App?.SoftwareCode);
   isManager.set(hasRole(roles, 'MNG', authInfo.App?.SoftwareCode));
-  // In another application the same person may lead nobody, and would have no switch to leave the mode with.
+  // In another app, the same user may not be a manager, and would have no switch to leave team mode.
   if (!isManager.get() && !hasRoleClaim('MNG')) managerChoice.set({ isManagerMode: false });
 });
 
@@ -144,15 +144,15 @@ export const drawerStore = createScreenStore(slices, [
   unreadFeedbackEpic,
 ]);
 
-/** What the person may do, which pages ask for, too. */
+/** Loads the user's roles, which other screens need, too. */
 export function loadRoles(): void {
   void drawerStore.sendRequest(myCommonAction.loadAuthInfo);
   void drawerStore.sendRequest(myOrganizationAction.loadCurrentUserRoles);
-  // Another application of theirs has other teams.
+  // The user's teams differ between apps.
   setManagerMode(managerChoice.get().isManagerMode);
 }
 
-/** Everything that the drawer shows, each time it is built. */
+/** Loads everything that the drawer shows. */
 export function loadDrawer(): void {
   drawerStore.set(systemAction.setMenuItems, 1);
   reloadUserInfo();
@@ -160,7 +160,7 @@ export function loadDrawer(): void {
   if (isTabbed) void drawerStore.sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
 }
 
-/** The person's level, which may have changed on the page that they come from. */
+/** Refetches the user's level, which may have changed on another screen. */
 export function loadLevel(): void {
   if (!isTabbed) return;
   const { loadMissionParam } = myMechanicAction;
@@ -168,13 +168,13 @@ export function loadLevel(): void {
   void drawerStore.sendRequest(loadMissionParam, 'SegmentMission');
 }
 
-/** Since the last look an answer to feedback may have come, and the connection may be back. */
+/** Retries failed requests, and looks for replies to the user's feedback. */
 export function refreshDrawer(): void {
   drawerStore.retry(name);
   drawerStore.dispatch(loadTickets());
 }
 
-/** Shows the member that a manager has chosen somewhere, or whoever is signed in. */
+/** Shows the member that a manager has chosen, or else the signed-in user. */
 export function showChosenUser(): void {
   drawerStore.set(setActiveUserUId, managerChoice.get().member?.PartyUId ?? null);
 }

@@ -9,13 +9,13 @@ export interface DrawerMenuItem {
   Id: number;
   Title: string;
   Icon: string;
-  /** Absent on the entry that signs out. */
+  /** Missing for the entry that signs out. */
   RouteName?: string;
   Action?: () => void;
   accessibilityLabel?: string;
 }
 
-/** The menu of whoever is signed in, in the language of the moment. */
+/** Returns the menu of the signed-in user in the current language. */
 function currentMenu(): DrawerMenuItem[] {
   return tenantMenu(account).map(({ title, ...row }) => ({
     ...row,
@@ -24,7 +24,7 @@ function currentMenu(): DrawerMenuItem[] {
   }));
 }
 
-/** Built anew each time a drawer asks for it with `setMenuItems`. */
+/** Each `setMenuItems` builds the menu again. */
 export const menuItems = slice<DrawerMenuItem[]>(
   [],
   on<DrawerMenuItem[]>(() => currentMenu(), systemAction.setMenuItems),

@@ -9,12 +9,12 @@ import { systemConst } from '../systemConst';
 import { type DrawerState, drawerStore } from './drawerStore';
 import { tenantMenu } from './tenantMenu';
 
-/** Administrators may look at the application as somebody else. */
+/** True if the user may impersonate others. */
 export const maySwitchUser = (): boolean => (hasRoleClaim('AAD') || systemConst.isAdminAccount) && !isImpersonating();
 
 export const leadsTeam = (): boolean => hasRoleClaim('MNG') || isManager.get();
 
-/** Only what the tenant allows, if it has said so; home and signing out are never taken away. */
+/** Removes entries that the tenant has not allowed, if it has set any. The home screen and signing out always stay. */
 export function allowedItems<Item extends { Id: number; RouteName?: string }>(
   items: readonly Item[],
   params: DrawerState['currentInfo']['params'],
@@ -23,7 +23,9 @@ export function allowedItems<Item extends { Id: number; RouteName?: string }>(
   return items.filter(({ Id, RouteName }) => Id === 0 || !RouteName || params.some(({ Value }) => Value === RouteName));
 }
 
-/** Whether the user's drawer has an entry for this route. Waits for the roles and settings that decide it. */
+/**
+ * Resolves with whether the user's drawer has an entry for this route, once the roles and settings have been loaded.
+ */
 export async function drawerLeadsTo(route: string): Promise<boolean> {
   if (route === 'AccessUser' || route === 'GiveAdvice') {
     const { loadCurrentUserRoles } = myOrganizationAction;

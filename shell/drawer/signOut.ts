@@ -6,10 +6,10 @@ import { currentRoot } from '../routes/currentRoot';
 import { leaveSession } from '../session/leaveSession';
 import { providerSignOut } from '../session/signOn';
 
-/** The entry and electronics shells don't tell the server that the session is over. */
+/** Only tenants with root T tell the server that the session is over. */
 const endThere = async () => currentRoot === 'T' && firstValueFrom(myOrganizationApi.signoutUser());
 
-/** The menu's sign-out. Who came through a single sign-on is asked there as well. */
+/** Signs out from the menu, and also at the provider of a single sign-on. */
 export function signOutFromMenu(): void {
   const signOut = async () => {
     const screen = focusedScreen();
@@ -27,7 +27,7 @@ export function signOutFromMenu(): void {
   });
 }
 
-/** The sign-out at the foot of the drawer, on this device only. */
+/** Signs out at the foot of the drawer. A session at the provider of a single sign-on continues. */
 export function signOutFromFooter(): void {
   const signOut = async () => {
     const screen = focusedScreen();

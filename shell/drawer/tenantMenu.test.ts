@@ -17,7 +17,7 @@ test.each([
   [390, 'Demo', ['MarketInterlink', 'Badges', 'Documents'], ['TransactionDetail', 'Market', 'Tips', 'Feeds']],
   [470, 'Demo', ['BusinessGoalsStack'], []],
   [480, 'Demo', [], ['Market']],
-  // Its market opens only before it is known who is signed in.
+  // This theme only has a market until the user has signed in.
   [null, 'DunmarIfa', ['Documents'], []],
   [280, 'DunmarIfa', ['Documents'], ['Market']],
   [370, 'VelmoraTest', [], ['Index', 'Market', 'Feedback', 'sign out']],

@@ -3,7 +3,6 @@ import { type Account, optionsOf } from '#/config/options';
 import type { RouteTitle } from '../routes/routes';
 import { fixed } from '../routes/routes';
 
-/** One entry of the side drawer. */
 interface MenuRow {
   Id: number;
   title: RouteTitle;
@@ -11,7 +10,7 @@ interface MenuRow {
   RouteName?: string;
 }
 
-/** The entries of somebody's drawer, in their order. */
+/** Returns the entries of the drawer for a tenant, in order. */
 export function tenantMenu(account: Account): MenuRow[] {
   const { entries, help } = drawerMenu(account);
   const { goalsTitle, marketRoute } = optionsOf(account);

@@ -21,13 +21,13 @@ const keep = (key: string, ids: readonly Id[]) => syncStore.set(key, JSON.string
 const without = (ids: readonly Id[], id: Id) => ids.filter((one) => !isSameId(one, id));
 const holds = (ids: readonly Id[], id: Id) => ids.some((one) => isSameId(one, id));
 
-/** The mark is about tickets of whoever has signed in, and stays as it is while they look on as somebody else. */
+/** The mark belongs to the signed-in user. It is hidden and doesn't change while they impersonate another. */
 export const hasUnreadFeedback = (): boolean => !isImpersonating() && syncStore.getBoolean(unreadFeedbackList) === true;
 
-/** The ticket with the answer that waits to be read. */
+/** Returns the ticket with the unread reply. */
 export const unreadFeedback = (): Id | undefined => (hasUnreadFeedback() ? idsIn(feedbacklist).at(-1) : undefined);
 
-/** Marks the person's newest ticket as unread when it has been answered and its answer was never opened. */
+/** Marks the newest ticket as unread if it has been answered and the user has never opened the reply. */
 export function updateUnreadFeedback(topics: readonly Topic[] | null | undefined): void {
   const newest = [...(topics ?? [])].sort((a, b) => -compare(a.BeginTime, b.BeginTime))[0];
   if (newest?.Status !== 'ANS' || holds(idsIn(feedbacklist_read), newest.TopicId)) return;
@@ -39,17 +39,17 @@ export function updateUnreadFeedback(topics: readonly Topic[] | null | undefined
 interface TicketsAndWhose {
   currentInfo: { authInfo: AuthInfo['User'] | null; feedbacks: PagedResult<Topic> | null };
 }
-/** Either answer may come first. */
+/** Needs both responses, which can arrive in any order. */
 export const unreadFeedbackEpic = onSuccess(
   [myCommonAction.loadAuthInfo, myCommunicationAction.loadTopics],
   (_either, { state }: EpicApi<TicketsAndWhose>) => {
     const { authInfo, feedbacks } = state.currentInfo;
-    // The mark would stay with whoever only acts as this person.
+    // During an impersonation, the mark would stay with the administrator.
     if (authInfo && !authInfo.IsImpersonating) updateUnreadFeedback(feedbacks?.Data);
   },
 );
 
-/** Somebody has opened a ticket. */
+/** Call this when the user opens a ticket. */
 export function markFeedbackRead(id: Id): void {
   if (isImpersonating()) return;
   syncStore.set(unreadFeedbackList, false);
@@ -59,7 +59,7 @@ export function markFeedbackRead(id: Id): void {
   keep(feedbacklist_read, [...idsIn(feedbacklist_read), id]);
 }
 
-/** A ticket waits for its next answer, which will be a new one to read. */
+/** Call this when the user writes in a ticket: its next reply will be unread again. */
 export function expectFeedbackReply(id: Id): void {
   const read = idsIn(feedbacklist_read);
   if (holds(read, id)) keep(feedbacklist_read, without(read, id));

@@ -13,13 +13,13 @@ const noticeDelayMs = 1000;
 
 let asked = 0;
 
-/** Leads to what a notification is about: to the duel, if it isn't over, or to the door of any other form. */
+/** Opens the form of a notification: a duel that isn't over, or the start screen of any other form. */
 export async function openForm(formId: string): Promise<void> {
   if (returnToPlayed(formId)) return;
   const { sendSilently, screen } = rootStore.in('currentInfo');
   const turn = ++asked;
   const found = await sendSilently(a.loadCurrentUserFormDetail, { FormId: formId });
-  // Whoever has followed two wants the second.
+  // The user has opened another notification since.
   if (turn !== asked) return;
   if (!found.isSuccess) {
     if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
@@ -35,7 +35,7 @@ export async function openForm(formId: string): Promise<void> {
     return;
   }
   if (!form.IsJoin) return screen.navigate('ViewDuelRequest', { Form: form });
-  // Whoever has joined a duel plays it, also where nobody can say against whom.
+  // The user has joined, so the duel starts even if its players can't be loaded.
   const players = await sendSilently(a.loadFormPartyStats, FormId);
   const formPartyStats = (players.isSuccess && players.data?.length && players.data) || undefined;
   screen.navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
@@ -57,6 +57,6 @@ export async function rejectDuel(formId: string): Promise<void> {
   });
 }
 
-/** Nobody can take up what it offers any more, so its page goes, wherever that lies by now. */
+/** Closes the screen with an invitation that can no longer be accepted, wherever it is in the stack. */
 export const closeInvitation = (formId: Id) =>
   closeScreen('ViewDuelRequest', (params) => isSameId(params?.Form?.FormId, formId));

@@ -3,7 +3,7 @@ import type { Id } from '#/data/records';
 import { Dialog } from '#/ui-kit/dialog';
 import { navigationRef, popTo, type RouteParams } from '#/ui-kit/navigation';
 
-/** Back to the page on which a form is played already. False: there is none. */
+/** Returns to the screen on which the form is already being played, if there is one. */
 export function returnToPlayed(formId: Id): boolean {
   const route = navigationRef.getRootState()?.routes.findLast(({ name }) => name === 'Quiz');
   const played = route?.params as RouteParams<'Quiz'> | undefined;

@@ -16,7 +16,7 @@ interface GalleryProps {
   route: { params?: { area?: string } };
 }
 
-/** For developers: the pieces of the kit under any tenant's theme, in both languages. */
+/** For developers: shows the components in any tenant's theme and in both languages. */
 export function Gallery({ route }: GalleryProps) {
   const { AppTheme } = useTheme();
   const language = useLanguage();
@@ -39,7 +39,7 @@ export function Gallery({ route }: GalleryProps) {
       </View>
       <ScrollView contentContainerStyle={styles.entries} keyboardShouldPersistTaps="handled">
         {entries.map((entry, index, { length }) => (
-          // What opens under a piece lies over the pieces that follow.
+          // Menus that open below a component must cover the entries that follow.
           <View key={`${area} ${entry.title}`} style={[styles.entry, { zIndex: length - index }]}>
             <Text size="SmallSize" weight="600" color="SecondaryTextColor">
               {entry.title}

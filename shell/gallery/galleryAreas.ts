@@ -18,7 +18,7 @@ const ofTheKit: Record<string, readonly GalleryEntry[]> = {
 
 type Load = () => Promise<readonly GalleryEntry[]>;
 
-/** What the gallery shows, by area: the kit's pieces and those of the features. */
+/** Returns the entries of the gallery by area: those of `ui-kit/` and of the features. */
 export function galleryAreas(): Record<string, Load> {
   const kit = Object.entries(ofTheKit).map(([name, entries]) => [name, async () => entries] as const);
   return Object.assign({}, Object.fromEntries(kit), ...slot('gallery'));

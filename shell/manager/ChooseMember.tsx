@@ -7,7 +7,7 @@ interface Props {
   text?: TextKey;
 }
 
-/** Asks a manager who has chosen a team for one of its members. */
+/** Asks a manager who has chosen a team to choose one of its members. */
 export function ChooseMember({ picture = 'member', text = 'choose_member' }: Props) {
   useLanguage();
   return <EmptyState svg={<EmptyPicture name={picture} />} title={t('choose_member_title')} description={t(text)} />;

@@ -16,21 +16,21 @@ import { openSelection } from './TeamSelection';
 const { loadCurrentUserTeams } = myOrganizationAction;
 
 interface Props {
-  /** What the screen's title says after a chosen name, and when the choice is cleared. */
+  /** The screen's title is the chosen name and `title`, or `defaultTitle` once the choice is cleared. */
   title?: string;
   defaultTitle?: string;
-  /** "top" keeps it above what lies along the lower edge. */
+  /** Raises the button above a bar at the lower edge. */
   position?: 'top';
-  /** Whoever has chosen a member is done. */
+  /** Closes the dialog as soon as a member is chosen. */
   closesWithMember?: boolean;
 }
 
-/** Below a list, so that the button doesn't cover its last rows for good. */
+/** Padding below a list, so that the user can scroll its last rows out from under the button. */
 export const roomForManagerButton = { paddingBottom: 90 };
 export const roomForRaisedManagerButton = { paddingBottom: 160 };
 
 /**
- * With it a manager chooses the team or the member that this and other screens show. It stands on pages that extend
+ * Lets a manager choose whose data this and other screens show: a team's or a member's. Use it on screens that extend
  * `ManagerScreen`.
  */
 export function ManagerButton({ title, defaultTitle, position, closesWithMember }: Props) {

@@ -12,19 +12,16 @@ interface Navigated {
 }
 
 /**
- * Base of screens on which a manager can look at one of their teams, or at one member of it, instead of at themselves.
- * The screen follows the manager's choice while it is in front, and catches up when it comes there. What it loads about
- * whoever is shown stands in its steps with `onShown`.
- *
- * Whatever stands on such a page belongs to the name beside the round button. A piece that can't show a team, or nobody
- * but oneself, says so: `ofPersons(Piece)`, `selfOnly(Piece)`.
+ * Base of screens on which managers can view a team or one of its members instead of themselves. Load the data in epics
+ * made with `onViewedParty`: they run when the screen gets the focus and when the manager chooses somebody else. Wrap
+ * components that can't show a member or a team in `selfOnly`, `personOnly` or `personScreen`.
  */
 export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P> {
   abstract override readonly store: ScreenStore<ManagerState>;
 
   private lastTitle?: { choice: ManagerChoice; title: string };
 
-  /** The screen's title for a choice; screens without this one keep the title of their route. */
+  /** Returns the title for a choice. Without this method, the screen keeps the title of its route. */
   managerTitle?(chosen: ViewedKind): string;
 
   override componentDidMount(): void {
@@ -33,7 +30,7 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
     const follow = () => navigation.isFocused() && this.showManagerChoice();
     this.cleanups.push(
       managerChoice.listen(follow),
-      // Team mode can be turned on before the roles are there.
+      // Team mode can be turned on before the roles have loaded.
       isManager.listen(() => managerChoice.get().isManagerMode && follow()),
       navigation.addListener('blur', () => (this.lastTitle = undefined)),
     );
@@ -52,7 +49,10 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
     this.setTitle(choice, this.managerTitle?.(viewedKindOf(store.getState().currentInfo)));
   }
 
-  /** The title with somebody's name, which the button gives, stays until another page comes to the front. */
+  /**
+   * Sets the title only when it changes, because `ManagerButton` may have added a name to it. That name stays until the
+   * screen loses the focus.
+   */
   private setTitle(choice: ManagerChoice, title: string | undefined): void {
     if (title === undefined || (title === this.lastTitle?.title && choice === this.lastTitle.choice)) return;
     this.lastTitle = { choice, title };

@@ -21,11 +21,11 @@ interface Props {
   onChosen?: (party: Party) => void;
 }
 
-/** What the manager's pop-up holds: one of their teams, and its members. */
+/** The content of the manager's dialog: a search for a team, and its members. */
 function TeamSelection({ teams, teamMembers, onChosen }: Props) {
   const [typedTeam, setTypedTeam] = useState('');
   const [typedMember, setTypedMember] = useState('');
-  // Emptying the field looks for another team; the page stays with the present one.
+  // Clearing the field starts the search for another team. The screen keeps showing the current one.
   const [isTeamCleared, setTeamCleared] = useState(false);
   const chosen = useManagerChoice();
   const team = isTeamCleared ? null : chosen.team;
@@ -48,7 +48,7 @@ function TeamSelection({ teams, teamMembers, onChosen }: Props) {
   };
 
   return (
-    // In a low window, or above a keyboard, there is less room than this takes.
+    // Scrolls in low windows and above the keyboard.
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <AutocompleteInput
         items={searchParties(teams, typedTeam).sort(byNameDescending)}
@@ -101,7 +101,7 @@ function Members({ members, isAwaited, ...row }: MembersProps) {
 
 const Selection = connectSlice(TeamSelection, ['teams', 'teamMembers'])<TeamState>('currentInfo');
 
-/** Lets a manager choose whom pages show. */
+/** Opens the dialog in which a manager chooses a team or a member. */
 export function openSelection(onChosen?: (party: Party) => void): void {
   teamStore.setFocused(true);
   loadMembers(managerChoice.get().team);
@@ -115,7 +115,7 @@ export function openSelection(onChosen?: (party: Party) => void): void {
 }
 
 const styles = StyleSheet.create({
-  // Room for the list of teams, which opens over what lies below the field.
+  // Leaves room for the suggested teams, which open over the content below the field.
   content: { minHeight: 280, padding: 16, gap: 12 },
   members: { height: 180 },
   hint: { padding: 16 },

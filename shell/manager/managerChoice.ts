@@ -1,14 +1,16 @@
 import type { Party } from '#/data/records';
 import { useAtomValue, atom } from '#/platform/atom';
 
-/** At whom a manager looks instead of at themselves, while team mode is on: one of their teams, or a member of it. */
+/** The team or member that a manager views instead of themselves while team mode is on. */
 export interface ManagerChoice {
   readonly isManagerMode: boolean;
   readonly team: Party | null;
   readonly member: Party | null;
 }
 
-/** Whether whoever is signed in leads people here. Their roles may come after the first pages. */
+/**
+ * Whether the signed-in user manages a team in this app. The roles may arrive after the first screens have rendered.
+ */
 export const isManager = atom(false);
 
 export const viewingSelf: ManagerChoice = { isManagerMode: false, team: null, member: null };
@@ -17,11 +19,11 @@ const choice = atom(viewingSelf);
 const idsOf = ({ isManagerMode, team, member }: ManagerChoice) =>
   `${isManagerMode} ${team?.PartyUId} ${member?.PartyUId}`;
 
-/** The one place that holds the choice. It is made with the `ManagerButton` of any page and holds for all of them. */
+/** Holds the choice, which applies to all screens. */
 export const managerChoice = {
   ...choice,
 
-  /** Who turns team mode on or off starts with themselves, and who turns to a team with all of it. */
+  /** Turning team mode on or off resets team and member. Choosing a team resets the member. */
   set(change: Partial<ManagerChoice>): void {
     const current = choice.get();
     const kept = 'isManagerMode' in change ? viewingSelf : { ...current, ...('team' in change && { member: null }) };
@@ -30,5 +32,5 @@ export const managerChoice = {
   },
 };
 
-/** For what shows the choice itself. Pages extend `ManagerScreen` and find it in their store. */
+/** For components that show the choice itself. Screens extend `ManagerScreen` and find it in their store. */
 export const useManagerChoice = (): ManagerChoice => useAtomValue(choice);

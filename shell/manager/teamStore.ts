@@ -6,7 +6,7 @@ const { teams, teamMembers } = myOrganizationReducer;
 const slices = { currentInfo: { teams, teamMembers } };
 export type TeamState = StateOf<typeof slices>;
 
-/** Whom a manager can choose, on whatever page. */
+/** The teams and members that a manager can choose, shared by all screens. */
 export const teamStore = createScreenStore(slices);
 
 export function loadMembers(team: Party | null): void {

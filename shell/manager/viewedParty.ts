@@ -11,16 +11,16 @@ import { type ManagerChoice, viewingSelf } from './managerChoice';
 
 const name = 'currentInfo';
 
-/** Turns a page to somebody else. */
+/** Changes whose data a screen shows. */
 export const setViewedParty = createSimpleAction<ManagerChoice>('MANAGER/SETSHOWN');
 const reloadViewedParty = createSimpleAction<void>('MANAGER/SHOWANEW');
 
-/** What the slice "currentInfo" of a page for managers holds: whom the page shows. */
+/** Slices for `currentInfo` of every manager screen. */
 export const managerSlices = { viewedParty: slice<ManagerChoice>(viewingSelf, setViewedParty) };
 export type ManagerState = StateOf<{ [name]: typeof managerSlices }>;
 type Info = Pick<ManagerState['currentInfo'], 'viewedParty'>;
 
-/** Whom a page shows: a member, a whole team, or with neither whoever is signed in. */
+/** The viewed member or team. Both are null for the signed-in user. */
 export interface ViewedIds {
   userUId: string | null;
   teamUId: string | null;
@@ -31,13 +31,14 @@ export const viewedIdsOf = ({ viewedParty: { member, team } }: Info): ViewedIds 
   teamUId: (!member && team?.PartyUId) || null,
 });
 
-/** The kind of what is chosen; null for oneself. */
+/** Returns null while managers view themselves. */
 export const viewedKindOf = ({ viewedParty: { member, team } }: Info) => (member ? 'member' : team ? 'team' : null);
 export type ViewedKind = ReturnType<typeof viewedKindOf>;
 
 /**
- * What a page loads about whom it shows: each time that it comes to the front, when its manager turns to somebody else,
- * on `reload()`, and when one of the other `choices` is set. What happens in one go leads to one step.
+ * Creates an epic that loads the data of the viewed party. It runs whenever the screen gets the focus, the manager
+ * chooses somebody else, `reload()` is dispatched, or one of the other `choices` is set. Several of these at once cause
+ * one run.
  */
 export const onViewedParty = <S extends ManagerState>(
   step: (who: ViewedIds, api: EpicApi<S>) => EpicResult,
@@ -47,5 +48,5 @@ export const onViewedParty = <S extends ManagerState>(
     step(viewedIdsOf(api.state.currentInfo), api),
   );
 
-/** The record after which a page loads anew whatever it shows about somebody. */
+/** Dispatch this record to load the data of the viewed party again. */
 export const reload = () => reloadViewedParty.triggerWithName(name);

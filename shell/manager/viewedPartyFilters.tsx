@@ -3,15 +3,15 @@ import { useSelector } from 'react-redux';
 import { ChooseMember } from './ChooseMember';
 import { viewedKindOf, type ManagerState } from './viewedParty';
 
-/** Whom the page shows, by name. */
+/** Returns the team and the member that the screen shows. */
 export const useViewedParty = () => useSelector(({ currentInfo }: ManagerState) => currentInfo.viewedParty);
 
-/** For pieces that show a team in another way than a person. */
+/** For components that show a team differently from a person. */
 export const useViewedKind = () => useSelector(({ currentInfo }: ManagerState) => viewedKindOf(currentInfo));
 
 /**
- * For a piece that can only show whoever is signed in: while a manager looks at somebody else it is not there, so that
- * nothing of the manager's stands under another name.
+ * Hides a component that can only show the signed-in user while a manager views somebody else. Otherwise the manager's
+ * own data would appear under another name.
  */
 export function selfOnly<P extends object>(Component: ComponentType<P>): ComponentType<P> {
   return function SelfOnly(props: P) {
@@ -21,7 +21,7 @@ export function selfOnly<P extends object>(Component: ComponentType<P>): Compone
 
 const Nothing = () => null;
 
-/** For a piece that shows persons, but no whole team. */
+/** Replaces a component that can't show a whole team. */
 export function personOnly<P extends object>(
   Component: ComponentType<P>,
   Fallback: ComponentType = Nothing,
@@ -31,7 +31,7 @@ export function personOnly<P extends object>(
   };
 }
 
-/** For what fills a page about a person: with a team chosen, it asks for one of its members. */
+/** For the content of a screen about one person: asks managers who have chosen a team for one of its members. */
 export const personScreen = <P extends object>(
   Component: ComponentType<P>,
   words?: ComponentProps<typeof ChooseMember>,

@@ -3,7 +3,7 @@ import { featureScreen } from '../routes/featureScreen';
 
 const BusinessGoals = featureScreen('BusinessGoals') as ComponentType<{ popupType?: string }>;
 
-/** The business goals as a page of their own: details slide up instead of opening in place. */
+/** The business goals screen, with the details in a sheet instead of on cards. */
 export function BusinessGoalWrapper(props: object) {
   return <BusinessGoals {...props} popupType="Slider" />;
 }

@@ -10,7 +10,7 @@ import { homeTab, tabStacks } from './tabStacks';
 const black = '#000';
 const grey = '#9AA4B2';
 
-/** Black lines around the tenant's colour while the tab is open, else grey ones, some of them around grey as well. */
+/** The icon has black outlines and the tenant's color while its tab is open, and gray outlines otherwise. */
 const icon = (name: DrawingName, size = 30, restColor?: string) =>
   function TabIcon({ focused, color }: TabIconProps) {
     return (

@@ -11,7 +11,7 @@ const gold = '#CBA044';
 const paleGold = '#DDBB61';
 const grey = '#9DA4AE';
 
-/** Gold or grey, whatever the tenant's colours are. */
+/** Gold or gray for every tenant. */
 const icon = (name: DrawingName) =>
   function TabIcon({ focused }: TabIconProps) {
     return (

@@ -7,7 +7,7 @@ import { useTheme } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { useButtonHeight } from './MainTabs';
 
-/** A picture above the bar that the tenant can set on the server. */
+/** Returns the picture above the tab bar, which the tenant can set on the server. */
 const readTopImage = ({ currentInfo }: RootState) =>
   currentInfo.params?.find(({ Name }) => Name === 'BottomMenuTopImage')?.Value;
 
@@ -28,7 +28,7 @@ export function FloatingTabBar({ state, descriptors, navigation }: BottomTabBarP
     <View style={[styles.bar, bar]}>
       {topImage ? (
         <View style={styles.top} pointerEvents="none">
-          {/* It reaches behind the tabs, where the usual grey in place of a missing picture would show. */}
+          {/* The picture reaches behind the tabs, where the default gray placeholder would be visible. */}
           <Image source={topImage} placeholder={<View />} style={styles.topImage} contentFit="contain" />
         </View>
       ) : null}

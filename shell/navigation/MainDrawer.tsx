@@ -11,14 +11,15 @@ import { rootStore } from '../rootStore';
 import { MainScene, StaticMainScene } from './MainScene';
 import type { TabsProps } from './MainTabs';
 
-// Its only page is named like the route around it, which links rely on. The notice would hide a phone's tab bar.
+// The drawer's only screen has the same name as the route around it, because links rely on both. On phones, the warning
+// would cover the tab bar.
 LogBox.ignoreLogs(['Found screens with the same name']);
 
 const Drawer = createDrawerNavigator<{ Main: undefined }>();
 
 const renderContent = (props: DrawerContentComponentProps) => <DrawerContent {...props} />;
 
-/** The side drawer around the tabs: what "Main" shows. */
+/** The content of "Main": the drawer around the tabs. */
 export function MainDrawer({ route }: TabsProps) {
   useLanguage();
   const { Colors } = useTheme();

@@ -12,7 +12,7 @@ import { TabMenu } from './TabMenu';
 
 const Tabs = { E: EntryTabs, T: TabMenu, V: ElectronicsTabs }[currentRoot];
 
-/** The tabs, which nobody can use while the drawer lies beside them. */
+/** The tabs, inert while the drawer is open. */
 function TabArea({ route }: TabsProps) {
   const { tour } = useTenant();
   const isAside = useDrawerStatus() === 'open';
@@ -24,7 +24,7 @@ function TabArea({ route }: TabsProps) {
   );
 }
 
-/** The tabs as the top card of a small stack, which shows when the drawer pushes it aside. */
+/** The tabs as the top card of a small stack, which becomes visible when the drawer pushes it aside. */
 export function MainScene({ route }: TabsProps) {
   const { Colors, Elevation } = useTheme();
   const surface = { backgroundColor: Colors.DefaultPageBackground };
@@ -46,7 +46,7 @@ export function MainScene({ route }: TabsProps) {
   );
 }
 
-/** The tabs alone, for the tenant that wants no movement. */
+/** The tabs without the animated cards. */
 export function StaticMainScene({ route }: TabsProps) {
   return (
     <View style={styles.scene}>

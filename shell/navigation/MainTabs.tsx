@@ -14,7 +14,6 @@ import { useScreenAnnouncement } from './useScreenAnnouncement';
 
 const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
 
-/** What a tab's icon is drawn with. */
 export interface TabIconProps {
   color: string;
   focused: boolean;
@@ -22,13 +21,13 @@ export interface TabIconProps {
 
 export interface Tab {
   component: ComponentType<object>;
-  /** Nobody sees it, but it is what a screen reader says. */
+  /** Not displayed: screen readers say it. */
   title: RouteTitle;
   testID: string;
   icon: ComponentType<TabIconProps>;
 }
 
-/** The tabs of every shell get the route "Main", whose parameters are meant for the home page. */
+/** All tab navigators get the route "Main" and pass its parameters to the home screen. */
 export interface TabsProps {
   route?: { params?: object };
 }
@@ -46,7 +45,7 @@ const optionsOf = ({ title, testID, icon: Icon }: Tab): BottomTabNavigationOptio
   tabBarIcon: ({ color, focused }) => <Icon color={color} focused={focused} />,
 });
 
-/** The tabs around the home page, by route name and in their order. "Back" leads home from all others. */
+/** The tabs around the home screen, by route name and in order. The back button returns to the home screen first. */
 export function MainTabs({ route, tabs, looks: appearance, tabBar }: Props) {
   useLanguage();
   return (
@@ -76,7 +75,7 @@ export function MainTabs({ route, tabs, looks: appearance, tabBar }: Props) {
   );
 }
 
-/** Browsers go on drawing the tabs that have been left, and their keyboard would still walk through them. */
+/** Browsers keep rendering the other tabs, so hide them from the keyboard and from screen readers. */
 function TabScreen({ title, children }: { title?: string; children: ReactNode }) {
   const isFocused = useIsScreenFocused();
   const focus = useScreenAnnouncement(isFocused, title);
@@ -89,7 +88,7 @@ function TabScreen({ title, children }: { title?: string; children: ReactNode })
   );
 }
 
-/** An icon with a short line at the top of the bar while its tab is open. */
+/** An icon with a short line above it while its tab is open. */
 export function MarkedIcon({ mark, children }: { mark: string | false; children: ReactNode }) {
   return (
     <View style={styles.marked}>
@@ -99,13 +98,12 @@ export function MarkedIcon({ mark, children }: { mark: string | false; children:
   );
 }
 
-/** How much of a bar Android's own buttons would cover. The thin line that iOS has there may lie over it. */
+/** Returns the height of Android's navigation buttons, which would cover the tab bar. The home indicator of iOS may. */
 export function useButtonHeight(): number {
   const { bottom } = useSafeAreaInsets();
   return Platform.OS === 'android' ? bottom : 0;
 }
 
-/** How the plain bars lie on the page. */
 export const barShadow = {
   zIndex: 5,
   borderTopWidth: 0,

@@ -27,13 +27,13 @@ const MainDrawer = lazyScreen('MainDrawer', async () => (await import('../signed
 
 const Stack = createScreenStack<RouteList>();
 
-// For developers and browser tests: the kit's pieces under any theme. No menu or link leads there.
+// The component gallery, for developers and browser tests. No menu or link opens it.
 const Gallery =
   __DEV__ || process.env.EXPO_PUBLIC_GALLERY
     ? lazyScreen('Gallery', async () => (await import('../gallery/Gallery')).Gallery)
     : null;
 
-// Pages that the shell draws itself, or puts something around.
+// Screens that the shell wraps or renders itself.
 const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
   BusinessGoalsStack: BusinessGoalWrapper,
 };
@@ -41,16 +41,16 @@ const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
 const screenOf = ({ name, screen }: Route): MaybeLazy =>
   own[name] ?? (screen === 'Main' ? MainDrawer : featureScreen(screen));
 
-// Navigation calls a layout as a function while it draws itself, so none may use hooks.
+// React Navigation calls `layout` as a function, so hooks aren't allowed in it.
 const aboveBar = ({ children }: { children: ReactElement }) => <SafeAreaBottom>{children}</SafeAreaBottom>;
 
 const optionsOf = ({ title, titleAlign, header, preventsBack }: Route): NativeStackNavigationOptions => ({
   ...headerOptions(header),
-  // Without a title the header would show the name of the route until the screen sets its own.
+  // Without a title, the header would show the route name until the screen sets its own.
   title: title() ?? '',
   headerTitleAlign: titleAlign,
   gestureEnabled: !preventsBack,
-  // The launch image disappears as soon as the first screen is rendered, which must not slide in then.
+  // The launch screen disappears as soon as the first screen has rendered, which must not slide in then.
   animation: isLaunchImageShown() ? 'none' : undefined,
 });
 
@@ -59,18 +59,18 @@ export function prefetchHome(): void {
   void featureScreen('Home').prefetch();
 }
 
-/** Loads what usually follows a page, while that page waits for the server or is being read. */
+/** Loads the screens that usually follow, while the current one waits for the server or the user reads it. */
 async function prefetchNextScreens({ name }: { name: string }, routes: readonly Route[]) {
   const prefetchScreen = async (wanted: string) => {
     const route = routes.find((one) => one.name === wanted);
     if (route) await screenOf(route).prefetch?.();
   };
   if (name === 'Splash') {
-    // For signed-in users the start itself fetches the home, once it has asked for their token.
+    // For signed-in users, the start loads the home screen after it has sent the token request.
     const isSignedIn = (await keyValueStore.get(systemConst.IsUserLogin).catch(() => null)) === 'true';
     return isSignedIn ? undefined : prefetchScreen(tenant.signInRoute);
   }
-  // Whoever waits for this page, reads it or types on it comes first.
+  // Load this screen first: the user is waiting for it.
   await prefetchScreen(name);
   whenIdle(() => {
     prefetchDialogs();
@@ -79,10 +79,10 @@ async function prefetchNextScreens({ name }: { name: string }, routes: readonly 
   });
 }
 
-/** Before anything is drawn: that takes as long as the first page is on its way. */
+/** Called before the first render, so that the next screen loads meanwhile. */
 export const prefetchFirstScreen = () => void prefetchNextScreens({ name: 'Splash' }, routesAt(currentRoot));
 
-/** Every full-screen route of the tenant's shell. */
+/** All full-screen routes of the current root. */
 export function RootStack() {
   useLanguage();
   const { Colors } = useTheme();
@@ -95,15 +95,16 @@ export function RootStack() {
         focus: () => void prefetchNextScreens(route, routes),
         transitionStart: () => setTransitionRunning(true),
         transitionEnd: () => setTransitionRunning(false),
-        // A page that somebody has begun to swipe away, and let go, tells no other end.
+        // When the user abandons a swipe back, there is no `transitionEnd`.
         gestureCancel: () => setTransitionRunning(false),
       })}
       screenOptions={{
         headerBackTitle: '',
         contentStyle: { backgroundColor: Colors.DefaultPageBackground },
-        // Newer iPhones would leave a page with any swipe to the right, also one that drags something on it.
+        // On iOS 26, this defaults to true: any swipe to the right would close the screen, even one that drags
+        // something on it.
         fullScreenGestureEnabled: false,
-        // An iPhone asks the screen in front and ignores <StatusBar>.
+        // iOS takes the style from the focused screen and ignores `<StatusBar>`.
         statusBarStyle: Platform.OS === 'ios' ? signs : undefined,
       }}
     >
@@ -112,7 +113,7 @@ export function RootStack() {
           key={route.name}
           name={route.name}
           component={screenOf(route)}
-          // Without a header, a page draws to both edges and keeps its own distance.
+          // Screens without a header fill the whole height and handle the insets themselves.
           layout={route.header === 'hidden' ? undefined : aboveBar}
           options={() => optionsOf(route)}
         />

@@ -4,7 +4,7 @@ import { hexIsLight } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
-/** The way back on pages whose header lets the picture behind it through. */
+/** The back button of transparent headers. */
 export function RoundBackButton({ onPress }: { onPress: () => void }) {
   const { Colors, Text } = useTheme();
   const color = hexIsLight(Colors.MainToolbarEnd) ? 'PrimaryColor' : 'DefaultBackground';

@@ -2,7 +2,7 @@ import { useDrawerProgress } from '@react-navigation/drawer';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import type { SlidingCardProps } from './SlidingCard';
 
-/** Follows the drawer, also under a finger. */
+/** Follows the progress of the drawer, also while the user drags it. */
 export function SlidingCard({ scale, right, down = 0, isRound = true, style, children }: SlidingCardProps) {
   const progress = useDrawerProgress();
   const place = useAnimatedStyle(() => {

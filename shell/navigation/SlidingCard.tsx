@@ -3,10 +3,12 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 
-/** How a card lies while the drawer is open. Closed, all cards lie straight on top of each other. */
+/** The transform of a card while the drawer is open. While it is closed, all cards lie on top of each other. */
 export interface SlidingCardProps {
   scale: number;
-  /** So far it moves. It keeps its size: its page would otherwise be laid out anew for each step. */
+  /**
+   * Horizontal offset. The card only moves and is scaled: another width would lay out its screen again in every frame.
+   */
   right: number;
   down?: number;
   isRound?: boolean;
@@ -14,7 +16,7 @@ export interface SlidingCardProps {
   children?: ReactNode;
 }
 
-/** Knows the two ends of its movement; the browser draws what lies between. */
+/** Only sets the start and the end. A CSS transition animates between them. */
 export function SlidingCard({ scale, right, down = 0, isRound = true, style, children }: SlidingCardProps) {
   const isOpen = useDrawerStatus() === 'open';
   const place: ViewStyle = {

@@ -18,7 +18,7 @@ const gradientOf = ({ Colors }: Theme) => {
   return start && end ? ([start, end] as const) : null;
 };
 
-/** One tenant of the tabbed shell wants a line in its own colour instead of the gradient. */
+/** Some tenants have a line in their accent color instead of the gradient. */
 const hasOwnBorder = (variant: HeaderVariant) => currentRoot === 'T' && variant !== 'tab' && tenant.hasAccentHeaderLine;
 
 function borderOf(theme: Theme, variant: HeaderVariant): { borderBottomColor: string; borderBottomWidth: number } {
@@ -75,14 +75,14 @@ function BackButton({ variant, tint }: BackProps) {
   );
 }
 
-/** Such titles are drawn smaller before they are cut. Longer ones would become too small to be read. */
+/** Titles up to this length shrink to fit. Longer ones would become illegible and are cut off instead. */
 const longestWhole = 24;
 
 interface Props extends NativeStackHeaderProps {
   variant: HeaderVariant;
 }
 
-/** The header of every screen, in the look of the shell and of the tenant in force. */
+/** The header of all screens, styled for the root and the tenant. */
 export function StackHeader({ variant, options, route, back }: Props) {
   const theme = useTheme();
   const { Colors, Fonts, Text } = theme;
@@ -93,7 +93,7 @@ export function StackHeader({ variant, options, route, back }: Props) {
     ? styles.clear
     : [{ backgroundColor: Colors.DefaultBackground }, variant === 'flat' ? styles.flat : borderOf(theme, variant)];
   const title = getHeaderTitle(options, route.name);
-  // On a small phone a long title would be cut beside the least button.
+  // On small phones, a long title wouldn't fit beside a button.
   const size = useScreenSize().width < 360 && title.length > 18 ? Text.HeaderSize : Text.HeaderBigSize;
   const { headerLeft, headerRight, headerStyle, headerTitleStyle, headerTitleAlign } = options;
   const canGoBack = !!back;
@@ -103,7 +103,7 @@ export function StackHeader({ variant, options, route, back }: Props) {
     <View>
       <Header
         title={title}
-        // An empty one would still be read as a heading.
+        // Screen readers would announce an empty title as a heading.
         headerTitle={(props) =>
           !!title && (
             <HeaderTitle
@@ -113,9 +113,9 @@ export function StackHeader({ variant, options, route, back }: Props) {
             />
           )
         }
-        // Where there is none, all of its room is for what stands on the right.
+        // Without a title, the right side gets all the room.
         headerTitleAlign={isInverted || !title ? 'left' : headerTitleAlign}
-        // No button says where it leads back to, so the title needn't leave room for that.
+        // The back button has no label, so leave no room for one.
         headerBackButtonDisplayMode="minimal"
         headerTintColor={tint}
         headerTransparent={isInverted}
@@ -130,7 +130,7 @@ export function StackHeader({ variant, options, route, back }: Props) {
           familyOf(Fonts.Default, '600'),
           headerTitleStyle,
         ]}
-        // A long title gives way to what stands beside it.
+        // Long titles shrink, not the buttons beside them.
         headerTitleContainerStyle={styles.shrinking}
         headerLeftContainerStyle={headerRight ? styles.wide : Platform.OS === 'ios' && styles.least}
         headerRightContainerStyle={headerRight && styles.wide}
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: 'transparent' },
   shrinking: { flexShrink: 1 },
   wide: { flexBasis: 'auto' },
-  // An iPhone's title stands in the middle, and a long one would lie under the way back.
+  // On iOS, the title is centered, and a long one would overlap the back button.
   least: { minWidth: 44 },
   flat: { borderBottomWidth: 0, elevation: 0, shadowOpacity: 0 },
 });

@@ -20,7 +20,7 @@ const icon = (name: DrawingName) =>
     return <Drawing name={name} size={20} fill={color} isFilled={focused} />;
   };
 
-/** An icon that the guided tour of one tenant points at. */
+/** An icon that the guided tour of one tenant explains. */
 const tourIcon = (name: DrawingName, zone: number, text: string) =>
   function TourIcon({ color, focused }: TabIconProps) {
     const isInTour = useTenant().tour === 'home';

@@ -2,7 +2,9 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** How often "back" does something: screens above others, a tab away from home, an open drawer. */
+/**
+ * Returns how often the back button has an effect: for screens above others, a tab other than home, and an open drawer.
+ */
 export function backStepCount(state: State | undefined): number {
   if (!state) return 0;
   const index = state.index ?? state.routes.length - 1;

@@ -1,12 +1,12 @@
 import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { lazyHook } from '#/ui-kit/base/lazyHook';
 
-/** "untitled" leaves the title to browsers and screen readers. */
+/** With "untitled", only browsers and screen readers use the title. */
 export type HeaderVariant = 'default' | 'flat' | 'inverted' | 'untitled' | 'hidden' | 'tab';
 
 const useStackHeader = lazyHook(async () => (await import('./StackHeader')).StackHeader);
 
-/** The first pages have no header, those that follow want it at once. */
+/** The first screens have no header, but the next ones need it at once. */
 export const prefetchHeader = useStackHeader.prefetch;
 
 function LaterHeader(props: NativeStackHeaderProps & { variant: HeaderVariant }) {
@@ -14,7 +14,7 @@ function LaterHeader(props: NativeStackHeaderProps & { variant: HeaderVariant })
   return StackHeader && <StackHeader {...props} />;
 }
 
-/** The options of a route: a screen can still set title, right side and title colour itself. */
+/** Returns the header options of a route. A screen can still set its title, title color and right side. */
 export function headerOptions(variant: HeaderVariant): NativeStackNavigationOptions {
   if (variant === 'hidden') return { headerShown: false };
   return {

@@ -1,2 +1,2 @@
-/** The stack of full-screen pages: phones have one of their own. */
+/** The stack of full-screen routes. */
 export { createNativeStackNavigator as createScreenStack } from '@react-navigation/native-stack';

@@ -34,7 +34,7 @@ const StackScreen = memo(function StackScreen({ route, back, descriptor, isOpen 
   const navigation = descriptor.navigation as NativeStackHeaderProps['navigation'];
   const content = <View style={[styles.content, contentStyle]}>{descriptor.render()}</View>;
   return (
-    // "Main" only holds the pages of the tabs.
+    // "Main" only contains the tabs, which announce themselves.
     <View
       {...(route.name !== 'Main' && focus)}
       aria-hidden={!isOpen}
@@ -43,7 +43,7 @@ const StackScreen = memo(function StackScreen({ route, back, descriptor, isOpen 
       {headerShown === false ? (
         content
       ) : (
-        // Headers ask it for the size of the page.
+        // `Header` reads the size of the screen from this provider.
         <SafeAreaProviderCompat>
           <NavigationProvider route={route} navigation={navigation}>
             <View style={[styles.header, headerTransparent && styles.over]}>
@@ -60,8 +60,8 @@ const StackScreen = memo(function StackScreen({ route, back, descriptor, isOpen 
 const somewhere = { title: undefined, href: undefined };
 
 /**
- * Full-screen pages on top of each other, those below unseen. A browser neither slides nor swipes them, and the phones'
- * stack would bring all that to every start.
+ * Full-screen routes on top of each other, with only the top one visible. Browsers need no transitions or gestures, and
+ * the native stack would add both to every start.
  */
 function ScreenStack({ id, initialRouteName, children, screenListeners, screenOptions }: NativeStackNavigatorProps) {
   const { state, descriptors, render } = useNavigationBuilder<

@@ -6,7 +6,7 @@ import { navigate, navigationRef } from '#/ui-kit/navigation';
 import { backStepCount } from './backStepCount';
 
 function closeByKey(event: KeyboardEvent) {
-  // An open drawer would otherwise take the same key and close as well.
+  // An open drawer would handle the same key and close, too.
   if (event.key === 'Escape' && browserHistory?.uncover()) event.stopPropagation();
 }
 
@@ -16,29 +16,29 @@ function goBack() {
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** A tab goes by its own name, whatever it shows. */
+/** A tab is named by its own route, not by the screen inside it. */
 function nameInAddress({ type, index, routes }: State): string {
   const route = routes[index ?? routes.length - 1];
   return route?.state && type !== 'tab' ? nameInAddress(route.state) : (route?.name ?? '');
 }
 
-// The address names the page and nothing else: parameters may hold what is nobody else's business.
+// The address contains only the route name, because parameters can be private.
 function show() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   const name = state ? nameInAddress(state) : '';
-  // For a moment "Main" stands alone, before its drawer and tabs have told which page is open.
+  // "Main" is the current route until its drawer and tabs have mounted.
   if (name === 'Main') return;
   const key = buildThemeKey();
   const address = `${key && `/${key}`}/${name === 'Splash' ? '' : name}`;
   browserHistory?.show(backStepCount(state), address);
 }
 
-/** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */
+/** Connects the browser's back button and address bar to the navigation. Returns a function that disconnects them. */
 export function syncBrowserHistory(): () => void {
   if (!browserHistory) return () => undefined;
   testPage.brelliumOpen = navigate;
   const cleanups = [browserHistory.start(goBack), navigationRef.addListener('state', show)];
-  // Not on the window: while a page is locked, the key is held back there, whenever that began to listen.
+  // Not on the window: there, `lockKeyboard` must be able to stop the key first, whichever listener was added earlier.
   document.addEventListener('keyup', closeByKey, true);
   cleanups.push(() => document.removeEventListener('keyup', closeByKey, true));
   show();

@@ -10,12 +10,12 @@ import { headerOptions } from './headerOptions';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
-/** The stack around a tab's one screen, which gives it a header. */
+/** Wraps the only screen of a tab in a stack, which gives it a header. */
 function tabStack(name: string, Screen: ComponentType, title: RouteTitle) {
   const options = () => ({ ...headerOptions('tab'), title: textOfTitle(title) });
 
   function TabStack() {
-    // The title follows the language.
+    // Updates the title when the language changes.
     useLanguage();
     return (
       <Stack.Navigator>
@@ -27,7 +27,7 @@ function tabStack(name: string, Screen: ComponentType, title: RouteTitle) {
   return { component: TabStack, title };
 }
 
-/** What the tabs of "Main" show; each shell takes some of them. */
+/** The content of all tabs. Each root uses some of them. */
 export const tabStacks = {
   missions: tabStack('MissionsStack', featureScreen('Missions'), 'bottom_tabs_missions'),
   businessGoals: tabStack('BusinessGoalsStack', BusinessGoalWrapper, 'bottom_tabs_achievements'),
@@ -50,7 +50,7 @@ export const tabStacks = {
   duel: tabStack('DuelStack', featureScreen('StartDuel'), fixed('Düello')),
 };
 
-/** The home page has a toolbar of its own in place of a header. */
+/** The home screen has its own toolbar instead of a header. */
 export const homeTab = {
   component: featureScreen('Home'),
   title: 'menu_home',

@@ -3,7 +3,7 @@ import type { ViewInstance, ViewProps } from 'react-native';
 import { focusScreen } from '#/platform/focus';
 import { landmark } from '#/ui-kit/base/landmark';
 
-/** What a browser has to know of a page to announce it. Phones announce theirs by themselves. */
+/** Makes browsers announce a screen when it gets the focus. Phones do so by themselves. */
 export function useScreenAnnouncement(
   isFocused: boolean,
   title: string | undefined,

@@ -15,11 +15,11 @@ import { tour } from './tour';
 
 const isShort = () => screenSize().height < 700;
 
-/** Brings the next thing into view: the home page is longer than the screen. */
+/** Scrolls the home screen to the next step of the tour. */
 function scrollTo(step: TourStep | null) {
   const { scrollRef } = systemConst;
   if (!step || !scrollRef) return;
-  // The tile of the surveys is the last thing on the page.
+  // The survey tile is at the end of the screen.
   if (tenant.tour === 'surveys') scrollRef.scrollToEnd({ animated: false });
   if (tenant.tour !== 'home') return;
   const { zone } = step;
@@ -41,13 +41,13 @@ const isAtHome = () => ['Main', 'Index'].includes(activeRouteName() ?? '');
 
 const readTour = ({ currentInfo }: RootState) => currentInfo;
 
-/** Starts the guided tour once it is wanted and the home page is there, and follows its steps. */
+/** Starts the guided tour once it is requested and the home screen is ready, and follows its steps. */
 export function ActivityTour() {
   const slice = useSelector(readTour);
   const canStart = useSyncExternalStore(tour.watch, tour.canStart, tour.canStart);
-  // A message of the first seconds would lie over the tour.
+  // A dialog that opens after the start would cover the tour.
   const isUnderDialog = useDialogOpen();
-  // What the tour points at lies aside while the drawer is open.
+  // The open drawer pushes the highlighted components aside.
   const isInPlace = useDrawerStatus() === 'closed';
 
   useEffect(() => {
@@ -55,7 +55,7 @@ export function ActivityTour() {
       tour.on('start', () => requestTour(false)),
       tour.on('stop', end),
       tour.on('stepChange', scrollTo),
-      // An announcement that lay over the tour may lead away from the home page, or a message that was opened.
+      // An announcement or a notification can open another screen during the tour.
       navigationRef.addListener('state', () => !isAtHome() && tour.stop()),
     ];
     return () => cleanups.forEach((stop) => stop());
@@ -67,7 +67,7 @@ export function ActivityTour() {
 
   useEffect(() => {
     if (isUnderDialog || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
-    // A request that finds another page open is used up.
+    // A request while another screen is open is dropped.
     systemConst.showTour = false;
     if (isAtHome() && tenant.tour) tour.start();
   }, [slice, canStart, isInPlace, isUnderDialog]);

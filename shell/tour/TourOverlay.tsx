@@ -11,7 +11,7 @@ import { useBackPress } from '#/ui-kit/useBackPress';
 import { tour } from './tour';
 
 const cornerRadius = 16;
-// Pages scroll to the next thing before it can be measured.
+// Screens first scroll to the next step.
 const measureDelayMs = 350;
 
 const room = 6;
@@ -22,7 +22,7 @@ const withRoom = ({ x, y, width, height }: Box): Box => ({
   height: height + 2 * room,
 });
 
-/** The whole screen without the thing that is pointed at. */
+/** Returns a path that covers the screen except for the highlighted component. */
 function backdropWith({ x, y, width, height }: Box, screen: { width: number; height: number }): string {
   const r = Math.min(cornerRadius, width / 2, height / 2);
   const hole =
@@ -31,7 +31,7 @@ function backdropWith({ x, y, width, height }: Box, screen: { width: number; hei
   return `M0 0h${screen.width}v${screen.height}h${-screen.width}z${hole}`;
 }
 
-/** The guided tour: everything but one thing is dark, and a card says what that is. */
+/** The guided tour: darkens everything except one component, and explains it on a card. */
 export function TourOverlay() {
   const step = useSyncExternalStore(tour.watch, tour.currentStep, tour.currentStep);
   const screen = useScreenSize();
@@ -79,7 +79,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   const { Colors } = useTheme();
   const hasOneStep = useTenant().tour === 'surveys';
   const card = useRef<ViewInstance>(null);
-  // All the rest lies under it.
+  // The card covers everything else, so it gets the focus.
   useEffect(() => moveFocusTo(card.current), []);
   const [title, body] = text.split(':');
   const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);

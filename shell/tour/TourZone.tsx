@@ -12,7 +12,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Lets the guided tour point at what is inside. */
+/** Marks its children as a step of the guided tour. */
 export function TourZone({ zone, text, style, children }: Props) {
   const view = useRef<ViewInstance>(null);
   useEffect(() => {

@@ -11,16 +11,16 @@ export function requestTour(isWanted: boolean): void {
   rootStore.set(systemAction.setActiveTour, isWanted);
 }
 
-/** Home pages ask for the guided tour; it comes when this person may still see it. */
+/** Home screens call this to start the guided tour if the user is to see it. */
 export function setActiveTour(): void {
   if (!systemConst.showTour || !tenant.tour) return;
   setTimeout(() => {
-    // Somebody else may have signed in meanwhile.
+    // Another user may have signed in since.
     if (systemConst.showTour) requestTour(true);
   }, startDelayMs);
 }
 
-/** Shows the end of the home page and points at the survey tile there. */
+/** Scrolls to the end of the home screen and explains the survey tile there. */
 export function showTooltip(list: Scrollable | null, isFirstVisit: boolean): void {
   if (currentRoot !== 'T') return;
   list?.scrollToEnd({ animated: true });

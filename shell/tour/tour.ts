@@ -1,18 +1,18 @@
 import type { Box } from '#/platform/screen';
 import { createEmitter } from '#/platform/createEmitter';
 
-/** One thing that the guided tour points at. */
+/** A component that the guided tour explains. */
 export interface TourStep {
-  /** Steps follow each other by this number. Below 1, the thing is left out. */
+  /** The position in the tour. Steps below 1 are left out. */
   zone: number;
-  /** Title, colon, body. */
+  /** Title and body, separated by a colon. */
   text: string;
   measure(): Promise<Box | null>;
 }
 
 type TourEvent = 'start' | 'stop' | 'stepChange';
 
-/** Walks through whatever the pages on screen have declared. */
+/** Creates a tour through the steps that are currently mounted. */
 export function createTour() {
   const steps = new Set<TourStep>();
   const news = {
@@ -33,7 +33,7 @@ export function createTour() {
   };
   const move = (by: number) => {
     const all = ordered();
-    // Two things may share a number; only the first of them is shown.
+    // Of several steps with the same number, only the first is shown.
     const distinct = all.filter(({ zone }, index) => zone !== all[index - 1]?.zone);
     show(distinct[distinct.findIndex(({ zone }) => zone === current?.zone) + by]);
   };
@@ -52,7 +52,7 @@ export function createTour() {
     currentStep: () => current,
     isFirst: () => current?.zone === ordered()[0]?.zone,
     isLast: () => current?.zone === ordered().at(-1)?.zone,
-    /** Begins with the lowest number: not every tenant's page has the first thing of all. */
+    /** Starts at the lowest number, because not every tenant has the first step. */
     start(): void {
       const [first] = ordered();
       if (!first || current) return;
