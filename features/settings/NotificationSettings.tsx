@@ -24,11 +24,10 @@ const fields = { Expand: 'FieldValues' };
 const slices = { currentInfo: { user: myOrganizationReducer.user } };
 const store = createScreenStore(slices);
 
-/** Which notifications somebody wants. */
 export class NotificationSettings extends NativeLoader<ScreenProps<'NotificationSettings'>> {
   override readonly store = store;
 
-  /** The record of the last visit doesn't know what has been switched since. */
+  /** The user record of the last visit doesn't contain the changes made then. */
   protected override readonly startsEmpty = true;
 
   override onOpen() {
@@ -51,7 +50,7 @@ const switches = [
 
 type Choices = Partial<Record<string, boolean>>;
 
-/** What this device remembers of whoever has signed in, for as long as the server has not answered. */
+/** Returns what this device has stored for the signed-in user, to show it until the server responds. */
 function useKeptChoices(): Choices {
   const [kept, setKept] = useState<Choices>({});
   useEffect(() => {
@@ -81,7 +80,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
 
   const retry = useErrorRetry();
 
-  /** Undefined as long as nobody knows. What nobody has ever switched is on. */
+  /** Returns undefined while the value is unknown. Notifications are on until the user turns them off. */
   const isOn = (code: string) => {
     const field = user?.FieldValues?.find(({ Code }) => Code === code);
     return pressed[code] ?? (field ? field.Value === 'true' : (kept[code] ?? (user ? true : undefined)));
@@ -96,14 +95,13 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
     const screen = focusedScreen();
     void choose(code, !before);
     const result = await save({ Code: code, Value: String(!before) });
-    // The next person on this device has choices of their own.
+    // The next user of this device has settings of their own.
     if (result.isSuccess || screen.hasSessionEnded()) return;
-    // Who has left doesn't see it go back.
+    // After leaving the screen, the user doesn't see the switch flip back.
     if (!screen.isFocused()) screen.showError(result);
-    // The server goes on as before, and so does what people see.
     await choose(code, before);
     if (result.refusal) return;
-    // Unless it has heard of it: then its word counts.
+    // The response was lost, and the server may have applied the change: load its value again.
     setPressed(({ [code]: _unknown, ...others }) => others);
     loadFields();
   };
@@ -122,7 +120,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
             title={t(text)}
             onPress={() => value !== undefined && toggle(code, value)}
             end={
-              // The whole row is what is pressed.
+              // The whole row handles the press.
               <View pointerEvents="none" {...inertWhen(true)}>
                 <AsyncValue value={value}>{(known) => <CustomSwitch value={known} />}</AsyncValue>
               </View>

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-/** The ground on which the lines of the settings stand. */
 export function SettingsLayout({ children }: { children: ReactNode }) {
   return <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>;
 }

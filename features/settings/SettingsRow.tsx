@@ -5,11 +5,10 @@ import { useTheme } from '#/ui-kit/theme';
 
 interface SettingsRowProps extends Omit<TouchableProps, 'children' | 'style'> {
   title: string;
-  /** In place of the chevron; null leaves it out. */
+  /** Replaces the chevron; null removes it. */
   end?: ReactNode;
 }
 
-/** One line of the settings and of the pages behind them. */
 export function SettingsRow({ title, end, ...rest }: SettingsRowProps) {
   const { Colors } = useTheme();
   return (

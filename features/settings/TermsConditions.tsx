@@ -7,7 +7,7 @@ import { dateText, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import type { TermsConditionsParams } from './routes';
 
-/** What a mission says about taking part. */
+/** The conditions for taking part in a mission. */
 export class TermsConditions extends NativeLoader<ScreenProps<'TermsConditions'>> {
   override renderContent() {
     return <Terms {...this.props.route.params} />;

@@ -8,7 +8,7 @@ import { WebFrame } from '#/ui-kit/web/WebFrame';
 import { pageAddress } from './pageAddress';
 import type { WebPageParams } from './routes';
 
-/** A page of the web inside the application. */
+/** Shows a web page inside the app. */
 export class WebPage extends NativeLoader<ScreenProps<'WebPage'>> {
   override onOpen() {
     this.props.navigation.setOptions({ title: this.props.route.params?.name || 'Detay' });
@@ -26,7 +26,7 @@ function PageContent({ url, itemId, name }: WebPageParams) {
       {url ? (
         <>
           <WebFrame title={name || 'Detay'} address={url} />
-          {/* Many sites refuse to be shown inside another page. */}
+          {/* Many sites can't be embedded. */}
           {Platform.OS === 'web' && <Button variant="plain" text="open_in_window" onPress={() => links.open(url)} />}
         </>
       ) : (

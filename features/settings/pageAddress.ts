@@ -2,13 +2,13 @@ import { settings } from '#/config/settings';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 
-/** A page of the firm's policies on its portal. */
+/** Returns the address of one of the tenant's policies. */
 export function policyAddress(page: number): string {
   const key = themeConst.AppTheme.toLowerCase();
   return `${themeConst.DefaultUrl}/${key}/${key}-policy-${page}.html`;
 }
 
-/** The address of a page that other pages know by its number. */
+/** Returns the address of a web page that other screens know by its number. */
 export function pageAddress(itemId: string | undefined): string | null {
   switch (itemId) {
     case '1':

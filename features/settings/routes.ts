@@ -1,19 +1,19 @@
 import type { DateTimeText } from '#/data/records';
 
 export interface HelpParams {
-  /** The tab that is open at first; a link brings it. */
+  /** The tab to open first, as named in a link. */
   hashtag?: string;
 }
 
 export interface WebPageParams {
-  /** Shown as it stands. Without it the number counts. */
+  /** The address of the page. Without one, `itemId` is used. */
   url?: string;
-  /** One of the firm's or the product's own pages, "1" to "5". */
+  /** The number of a page of the tenant or the product, "1" to "5". */
   itemId?: string;
   name?: string;
 }
 
-/** What a mission says about taking part. */
+/** The conditions for taking part in a mission. */
 export interface TermsConditionsParams {
   Specification?: string | null;
   BeginTime?: DateTimeText | null;
@@ -21,7 +21,7 @@ export interface TermsConditionsParams {
 
 export interface PDFViewParams {
   url?: string;
-  /** A file that the server keeps; a link brings it. */
+  /** The id of a file on the server, as named in a link. */
   blobId?: string;
   title?: string;
 }

@@ -24,7 +24,7 @@ function AppList() {
   );
   if (isLoading) {
     const coming = <Skeleton height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} />;
-    // Nobody with a single one comes here.
+    // Two placeholders, because users with a single app don't see this screen.
     return (
       <View style={styles.list}>
         {coming}
@@ -62,7 +62,7 @@ function AppList() {
   );
 }
 
-/** People of a firm with several applications choose the one to start in. */
+/** Lets users with several apps choose one. */
 export class AppSelect extends SignInScreen {
   store = appStore;
 

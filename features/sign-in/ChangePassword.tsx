@@ -26,7 +26,7 @@ const refusalText = ({ ErrorCode }: ApiError) => {
 
 const passwordStore = createScreenStore({ currentInfo: {} });
 
-/** Says which password holds, and leads back from there. */
+/** Changes the password. An alert then says which password is valid, and its button closes the screen. */
 async function change({ sendSilently, screen }: SliceApi, passwords: PasswordChange): Promise<void> {
   const result = await sendSilently(myAuthAction.changeUserPassword, passwords);
   const alertOptions = { buttonKind: 'positiveButton' } as const;
@@ -83,10 +83,9 @@ function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => u
   );
 }
 
-/** Somebody who is signed in replaces their password. */
+/** Lets a signed-in user change their password. */
 export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> {
   store = passwordStore;
-  // Whoever leaves before the answer still hears which password holds.
   protected readonly startsEmpty = true;
 
   renderContent() {

@@ -35,13 +35,13 @@ async function changePassword(api: SliceApi<State>, code: string, password: stri
   if (!result.isSuccess) return;
   if (!result.data?.access_token) return screen.showAlert(descriptionOf(result.data));
   showSuccess(api, result.data);
-  // The code has done its work; its end would put another dialog in this one's place.
+  // Stop the countdown: its dialog would replace this one.
   set(myAuthAction.setOtpTime, '');
 }
 
 const closingMs = 200;
 
-/** The new password holds already; the person is signed in once they say so. */
+/** The new password is already valid. The user is signed in when they confirm. */
 function showSuccess({ sendSilently, screen }: SliceApi, answer: TokenResponse): void {
   const goOn = () => {
     closeDialog();
@@ -50,7 +50,7 @@ function showSuccess({ sendSilently, screen }: SliceApi, answer: TokenResponse):
         needsNoApplication: true,
         fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
         async openNext() {
-          // They are only warmed up for the home screen, so a failure keeps nobody here.
+          // This only preloads data for the home screen, so ignore a failure.
           await sendSilently(myMechanicAction.loadStories, 'missions');
           reset('Main');
         },
@@ -85,7 +85,7 @@ const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (api) 
   onOtpSubmit: (code: string, newPassword: string) => void changePassword(api, code, newPassword),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser, myMechanicAction.loadStories]);
 
-/** Somebody who has forgotten their password gets a code by e-mail and chooses a new one. */
+/** Sends a code by e-mail to a user who has forgotten their password, and lets them choose a new one. */
 export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> {
   protected readonly hasUpdateWall = false;
   store = forgotStore;

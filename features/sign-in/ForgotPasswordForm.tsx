@@ -24,14 +24,14 @@ import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 
 interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
   onSubmit: (email: string) => void;
-  /** Back to the code, from the new password. */
+  /** Returns from the new password to the code. */
   onAskCode: () => void;
-  /** On to the new password; the server looks at the code together with that. */
+  /** Continues to the new password. The server checks the code together with it. */
   onVerify: () => void;
   onOtpSubmit: (code: string, newPassword: string) => void;
 }
 
-/** The address, the code that is sent there, and the new password. */
+/** Three steps: the e-mail address, the code and the new password. */
 export function ForgotPasswordForm({
   isLoading,
   activeIndex,
@@ -78,7 +78,7 @@ export function ForgotPasswordForm({
             autoComplete="email"
             inputAccessoryViewID={KeyboardAccessoryViewId}
             value={email.text}
-            // Keyboards and copies bring a blank along.
+            // Suggestions of keyboards and pasted addresses often end with a space.
             onChangeText={(text) => email.change(text.trim())}
             onSubmitEditing={send}
             ref={email.field}

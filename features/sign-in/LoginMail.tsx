@@ -93,7 +93,7 @@ const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);
 
-/** For firms whose people sign in with their e-mail address. */
+/** Sign-in with an e-mail address and a code. */
 export class LoginMail extends SignInScreen {
   store = loginStore;
 

@@ -52,7 +52,7 @@ async function requestCode(api: SliceApi<State>, PhoneNumber: string, Tckn: stri
   const AccessToken = getState().currentInfo.accessToken;
   const result = await sendSilently(myAuthAction.sendOtpExternal, { AccessToken, PhoneNumber, Tckn });
   if (!result.isSuccess) {
-    // Whoever has gone back waits for no code.
+    // The user has gone back and no longer expects a code.
     if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred', button });
     return;
   }
@@ -120,7 +120,7 @@ const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtpExternal, myAuthAction.loginUser]);
 
-/** For the electronics firms, whose server knows people by national id and phone. */
+/** Sign-in with a national id, a phone number and a code, for tenants with root V. */
 export class LoginNationalId extends SignInScreen {
   protected readonly hasUpdateWall = false;
   store = loginStore;

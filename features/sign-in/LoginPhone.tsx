@@ -36,7 +36,7 @@ const Content = connectSlice(LoginContent, codeState, (api) => ({
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);
 
-/** For firms whose people sign in with their mobile phone. */
+/** Sign-in with a phone number and a code. */
 export class LoginPhone extends SignInScreen {
   store = loginStore;
 

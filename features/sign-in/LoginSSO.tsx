@@ -13,7 +13,7 @@ import { SignInScreen } from './SignInScreen';
 
 async function signOn(): Promise<void> {
   try {
-    // In a browser the provider takes the page's place, and the next start gets its answer.
+    // Browsers leave the app for the provider's page, and the next start handles its response.
     const result = await singleSignOn.authorize(sso_config);
     if (!result.accessToken) return;
     await keepSignOn(result);
@@ -38,7 +38,7 @@ function LoginContent() {
   );
 }
 
-/** For the firm whose people have an account in its own directory. */
+/** Single sign-on with the directory of the tenant. */
 export class LoginSSO extends SignInScreen {
   protected readonly hasUpdateWall = false;
 

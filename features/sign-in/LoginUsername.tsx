@@ -34,7 +34,7 @@ async function signIn({ sendSilently, screen }: SliceApi, username: string, pass
   const grant = await grantOf(systemConst.GrantTypePassword, { username, password });
   const result = await sendSilently(myAuthAction.loginUser, grant);
   if (result.isSuccess) return completeSignIn(screen, result.data, { hasTenantTheme: true, openNext });
-  // Whoever has gone on waits for nothing here.
+  // The user has already left the screen.
   if (!screen.isFocused()) return;
   if (Number(result.refusal?.ErrorCode) !== mustChangePassword) return screen.showAlert(passwordNotice(result.refusal));
   expiredPassword.handOver({ username, password });
@@ -110,7 +110,7 @@ const LoginContent = connectSlice(
   (api) => ({ onSubmit: (userName: string, password: string) => void signIn(api, userName, password) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
-/** For firms that hand out user names and passwords. */
+/** Sign-in with a user name and a password. */
 export class LoginUsername extends SignInScreen {
   store = loginStore;
 

@@ -89,7 +89,7 @@ function WalkthroughPages() {
   );
 }
 
-/** The introduction of a firm with pictures of its own. */
+/** The introduction of one tenant, with its own pictures. */
 export class LumbekWalkthrough extends SignInScreen {
   renderContent() {
     return <WalkthroughPages />;
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   pages: { flex: 1 },
   texts: { paddingHorizontal: 24, gap: 12, alignSelf: 'center', maxWidth: 480 },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center', marginBottom: 90 },
-  // Takes what the texts leave, instead of room of its own.
+  // Fills the room that the texts leave, without taking any itself.
   drawing: { position: 'absolute' },
   next: {
     position: 'absolute',

@@ -19,7 +19,7 @@ import { SignInScreen } from './SignInScreen';
 import { passwordNotice } from './passwordNotice';
 import { grantOf } from './tokenGrant';
 
-/** A new password whose answer was lost: it may hold in place of the old one. */
+/** A new password whose response was lost: it may already be valid. */
 const setLostPassword = createSimpleAction<string | null>('RESETPASSWORD/SETLOSTPASSWORD');
 const lostPassword = slice<string | null>(null, setLostPassword);
 
@@ -29,7 +29,10 @@ type State = StateOf<typeof slices>;
 
 const resetStore = createScreenStore(slices);
 
-/** Signs in with the password that holds, and puts the new one in its place. */
+/**
+ * Signs in with the current password and replaces it with a new one. After a lost response, the current password may be
+ * the one that was sent then.
+ */
 async function replacePassword({ sendSilently, getState, screen, set }: SliceApi<State>, fresh: string): Promise<void> {
   const { username, password, lostPassword } = getState().currentInfo;
   if (!username) return;
@@ -40,11 +43,11 @@ async function replacePassword({ sendSilently, getState, screen, set }: SliceApi
   let result = await signIn(password ?? '');
   if (!result.isSuccess && result.refusal && lostPassword) result = await signIn(lostPassword);
   if (result.isSuccess) {
-    // The next start asks for the new password once.
+    // Don't stay signed in: the next start asks for the new password.
     const path = { needsNoApplication: true, isKept: false, openNext: () => reset('Main') };
     return completeSignIn(screen, result.data, path);
   }
-  // Whoever has gone back leaves nothing here.
+  // The user has left, so don't store a password here again.
   if (!screen.isFocused()) return;
   if (result.refusal) return screen.showAlert(passwordNotice(result.refusal));
   screen.showAlert({ text: 'password_unknown', icon: 'warning' });
@@ -56,14 +59,14 @@ interface ResetPasswordContentProps {
   onSubmit: (password: string) => void;
 }
 
-// Only the first blank: a typed one never stays, a pasted text keeps its others.
+// Removes one space. A typed one disappears, while a pasted password keeps its others.
 const withoutBlank = (text: string) => text.replace(' ', '');
 
 function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentProps) {
   const { Space } = useTheme();
   const fresh = useValidatedField(isRenewedPassword);
   const confirmation = useValidatedField((text) => text !== '' && text === fresh.text);
-  // The repetition may have been right all along, and the password above it corrected since.
+  // The confirmation may have been right from the start, and the password corrected since.
   const isInvalid = fresh.hasError || (confirmation.hasError && confirmation.text !== fresh.text);
   const submit = () => {
     const areRight = [fresh.check(), confirmation.check()];
@@ -93,7 +96,7 @@ const ResetPasswordContent = connectSlice(
   (api) => ({ onSubmit: (fresh: string) => void replacePassword(api, fresh) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
-/** Somebody whose password has expired chooses a new one and is signed in with it. */
+/** Replaces an expired password and signs the user in. */
 export class ResetPassword extends SignInScreen {
   protected readonly hasUpdateWall = false;
   store = resetStore;

@@ -6,9 +6,8 @@ interface SignInProps {
   route: { params?: MainParams };
 }
 
-/** What the screens have in common that somebody meets before being signed in. */
+/** Base of the screens that users see before they are signed in. */
 export abstract class SignInScreen<P extends object = object> extends NativeLoader<P & SignInProps> {
-  /** Some of them leave people alone with a version that is too old. */
   protected readonly hasUpdateWall: boolean = true;
 
   componentDidMount(): void {
@@ -18,7 +17,7 @@ export abstract class SignInScreen<P extends object = object> extends NativeLoad
 
   componentWillUnmount(): void {
     super.componentWillUnmount();
-    // Nothing that was typed here stays behind, and an answer that comes later changes nothing any more.
+    // Clear what the user has typed, and ignore responses that arrive later.
     this.store?.reset();
   }
 }

@@ -14,13 +14,13 @@ const slowStartMs = 1000;
 
 const reasons = { openLine: 'start_without_secure_storage', forbidden: 'start_without_storage' } as const;
 
-/** The page behind the launch picture, while the application finds out who is there. */
+/** Rendered behind the launch screen while the app restores the session. */
 export function Splash({ route }: ScreenProps<'Splash'>) {
   const [isSlow, setSlow] = useState(false);
   const { acr_values: acrValues = null, person } = route.params ?? {};
   const obstacle = secureStoreProblem();
 
-  // The picture would lie above both, and Android takes an application that it covers for one that doesn't respond.
+  // The launch screen would cover both. Android may also report that the app doesn't respond.
   useEffect(() => {
     if (obstacle || isSlow) hideLaunchScreen();
   }, [obstacle, isSlow]);
@@ -28,9 +28,10 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
   useEffect(() => {
     if (obstacle) return undefined;
     let isWanted = true;
-    // In strict mode the first of two mountings is gone before this, so a start sends its requests once.
+    // In strict mode, the first of two mounts has already ended by now, so the requests are only sent once.
     const open = () => void openFirstScreen({ acrValues: acrValues || null, person, isWanted: () => isWanted });
-    // An iPhone also starts all this for a message alone, and could halt it between a used-up token and the new one.
+    // iOS also starts the app in the background for a notification. It could suspend it when the old refresh token has
+    // been used and the new one isn't stored yet.
     const start = setTimeout(() => (Platform.OS === 'ios' ? whenActive(() => isWanted && open()) : open()), 0);
     const slow = setTimeout(() => setSlow(true), slowStartMs);
     return () => {

@@ -9,7 +9,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
 const shownMs = 2000;
 
-/** Greets somebody with the picture of their application before the home screen. */
+/** Shows the picture of the app for two seconds before the home screen. */
 export class Tenant extends NativeLoader<ScreenProps<'Tenant'>> {
   override renderContent() {
     return <Greeting {...this.props} />;

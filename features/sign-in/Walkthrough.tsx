@@ -75,7 +75,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   const pages = getWalktroughList(appId);
   const last = pages.length - 1;
   const isLast = activeIndex === last;
-  // The page counts at once, so that a second press goes on from there.
+  // Update the index at once, so that a second press continues from there.
   const show = (index: number, isAnimated = true) => {
     setActiveIndex(index);
     pager.current?.scrollTo(index, isAnimated);
@@ -133,7 +133,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   );
 }
 
-/** What awaits people, before they sign in for the first time or open another application. */
+/** Introduces the app before the first sign-in, or another app before the user switches to it. */
 export class Walkthrough extends SignInScreen<ScreenProps<'Walkthrough'>> {
   renderContent() {
     return <WalkthroughPages appId={this.props.route.params?.appId} />;
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   pages: { flex: 1 },
   content: { flex: 1, alignItems: 'center', paddingHorizontal: 20, paddingBottom: 12 },
   picture: { flex: 1, width: '100%', maxHeight: 420, alignItems: 'center', justifyContent: 'center' },
-  // Takes what the texts leave, instead of room of its own.
+  // Fills the room that the texts leave, without taking any itself.
   drawing: { position: 'absolute' },
   description: { lineHeight: 24, marginTop: 12, maxWidth: 440 },
   skip: { position: 'absolute', right: 15, width: 50, height: 40, alignItems: 'center', justifyContent: 'center' },

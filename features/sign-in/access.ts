@@ -17,11 +17,11 @@ export async function signOutAtStart({ title, button }: ClearFailure): Promise<v
   }
 }
 
-/** Somebody comes back from the provider that they sign on with, and has not been let in. */
+/** Call this when the user returns from the single sign-on provider without being signed in. */
 export const showSignOnError = (): void =>
   showAlert({ text: 'dialog_error_occurred', icon: 'info', button: 'dialog_okay' });
 
-/** Somebody whose firm has given them no application. */
+/** The user's tenant hasn't given them access to an app. */
 export function showNoAccess(failure: ClearFailure): void {
   showAlert({
     title: 'dialog_warning',

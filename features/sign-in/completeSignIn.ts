@@ -11,23 +11,26 @@ import { showNoAccess } from './access';
 import { authorizeRequests, keepSession, replaceSession } from './keepSession';
 import { sendUserFields, registerPhone } from './sendUserFields';
 
-/** What differs from one way of signing in to the next. */
+/** How one way to sign in differs from the others. */
 export interface SignInPath {
   closeButton?: TextKey;
-  /** Lets people in whose token names no application. */
+  /** Also accepts tokens that name no app. */
   needsNoApplication?: boolean;
-  /** Shows the firm's own look, where several firms share the sign-in. */
+  /** Applies the theme of the user's tenant, for sign-in screens that several tenants share. */
   hasTenantTheme?: boolean;
-  /** False: the next start asks for a new sign-in. */
+  /** False if the next start must ask for the sign-in again. */
   isKept?: boolean;
-  /** Who signed in, in the words they used. */
+  /** The user name, address or number that the user has signed in with, and the key to store it under. */
   identity?: { key: string; value: string | null };
-  /** What somebody has agreed to, for the server. */
+  /** Consents that the user has given, for the server. */
   fields?: UserFieldValue[];
   openNext: () => unknown;
 }
 
-/** From the server's token to the first screen. Without a token, with a strange one or without access nothing is stored. */
+/**
+ * Stores the session and opens the first screen. Without a valid token, or without access to an app, it shows an alert
+ * and stores nothing.
+ */
 export async function completeSignIn(
   screen: ScreenHandle,
   answer: TokenResponse | null,
@@ -51,7 +54,7 @@ export async function completeSignIn(
   if (path.hasTenantTheme) showTenantTheme(claims);
   const guest = ajax.authorization;
   authorizeRequests(answer);
-  // At once: the first page asks what somebody has agreed to.
+  // Send them at once, because the first screen checks the user's consents.
   void sendUserFields(path.fields ?? []);
   registerPhone();
   try {
@@ -64,7 +67,8 @@ export async function completeSignIn(
       await keepSession(answer);
     });
   } catch {
-    // The phone refuses to forget the last person. Half a sign-in would ask for everything in this person's name.
+    // The device could not delete the last session. Undo the sign-in, or this screen would send requests as the new
+    // user.
     ajax.setAuthorizationHeader(guest);
     screen.showAlert({ text: 'dialog_error_occurred', button: closeButton });
     return;
@@ -74,7 +78,7 @@ export async function completeSignIn(
   path.openNext();
 }
 
-/** Why somebody is not signed in, in the identity server's own words where it has any. */
+/** Explains a failed sign-in, with the identity server's own description if there is one. */
 export function descriptionOf(answer: unknown, button: TextKey = 'dialog_close_upper'): AlertOptions {
   const own = (answer as TokenResponse | null)?.error_description;
   return { text: own ? { own } : 'dialog_error_occurred', button };

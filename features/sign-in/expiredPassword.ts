@@ -5,7 +5,7 @@ interface Credentials {
 
 let waiting: Credentials | null = null;
 
-/** Takes a password that must be changed to the screen where that happens, past the page's address and history. */
+/** Passes an expired password to the screen that replaces it, so that it doesn't become a route parameter. */
 export const expiredPassword = {
   handOver(credentials: Credentials): void {
     waiting = credentials;

@@ -7,7 +7,7 @@ const screen = lazyScreens(() => import('./screens'));
 
 export const signIn = {
   screens: {
-    // Every start opens this one.
+    // Not lazy, because every start opens it.
     Splash: Splash as ComponentType,
     AppSelect: screen('AppSelect'),
     ChangePassword: screen('ChangePassword'),

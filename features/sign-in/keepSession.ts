@@ -9,13 +9,13 @@ import { ownerOf, type SessionToken } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { registerPhone } from './sendUserFields';
 
-/** From here on everything is asked for in this person's name. */
+/** From now on, requests are sent as this user. */
 export function authorizeRequests(token: SessionToken): void {
   ajax.setAuthorizationHeader(`${token.token_type} ${token.access_token}`);
   systemConst.signedInAs = ownerOf(token);
 }
 
-/** The flag comes last: a start that finds it must find the token too. */
+/** Set the flag last: a start that finds it must also find the token. */
 export async function keepSession(token: TokenResponse, isSignOn = false): Promise<void> {
   await secureStore.set(systemConst.AccessToken, JSON.stringify(token));
   if (isSignOn) await keyValueStore.set(systemConst.IsLoginWithSSO, 'true');
@@ -23,8 +23,7 @@ export async function keepSession(token: TokenResponse, isSignOn = false): Promi
 }
 
 /**
- * For whoever has just signed in. Another page of this browser may have let somebody in meanwhile: their session ends
- * with that, and nothing of it stays.
+ * Stores a new session. Another tab may have signed somebody in meanwhile, so this ends and deletes that session first.
  */
 export const replaceSession = (keep: () => Promise<void>): Promise<void> =>
   withLock('session', async () => {
@@ -32,7 +31,7 @@ export const replaceSession = (keep: () => Promise<void>): Promise<void> =>
     await keep();
   });
 
-/** For whoever comes back from the provider that they have signed on with. */
+/** Stores the session of a user who returns from the single sign-on provider. */
 export async function keepSignOn(result: SignOnResult): Promise<void> {
   const token = tokenOfSignOn(result);
   await replaceSession(() => keepSession(token, true));
@@ -40,7 +39,7 @@ export async function keepSignOn(result: SignOnResult): Promise<void> {
   registerPhone();
 }
 
-/** A provider's answer as it is stored: readable like any token, with everything that ends its session later. */
+/** Converts the provider's response to a token as it is stored, including what is needed to end the session later. */
 export function tokenOfSignOn(result: SignOnResult): TokenResponse & SignOnResult {
   const { accessToken: access_token, tokenType: token_type, refreshToken: refresh_token } = result;
   return { access_token, token_type, refresh_token, ...result };

@@ -11,18 +11,18 @@ import { grantOf } from './tokenGrant';
 
 const loaderMs = 500;
 
-/** Says it once the loader is gone, and not at all when the screen has been left by then. */
+/** Shows the alert after the loader has disappeared, unless the user has left the screen by then. */
 function tellLater(screen: ScreenHandle, notice: AlertOptions): void {
   setTimeout(() => screen.isFocused() && screen.showAlert(notice), loaderMs);
 }
 
-/** The application's own token, with which codes are asked for. */
+/** Returns the token of the app itself, which requests codes before anybody is signed in. */
 async function guestToken(): Promise<TokenResponse | null> {
   try {
     const token = JSON.parse((await secureStore.get(systemConst.ClientCredential)) ?? '') as TokenResponse | null;
     return token?.access_token ? token : null;
   } catch {
-    // Without it the server refuses the code, and the screen says so.
+    // Without a token, the server refuses to send a code, and the screen says so.
     return null;
   }
 }
@@ -32,14 +32,14 @@ export async function loadGuestToken(store: Pick<ScreenStore, 'set'>): Promise<v
   if (token) store.set(myAuthAction.setAccessToken, token.access_token);
 }
 
-/** The server's answer to a wish for a code: on to the code page, or why not. */
+/** Handles the response to a request for a code: opens the next step, or shows why there is no code. */
 export function showCodeScreen(
   { screen, set }: SliceApi,
   result: RequestResult<Result<string>>,
   validMinutes: number,
 ): void {
   if (!result.isSuccess || !result.data) {
-    // Whoever has gone back waits for no code.
+    // The user has gone back and no longer expects a code.
     if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred' });
     return;
   }
@@ -48,7 +48,7 @@ export function showCodeScreen(
   if (IsError && !isUnderway) return tellLater(screen, { text: 'dialog_error_occurred' });
   set(myAuthAction.setActiveIndex, 2);
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
-  // Whoever has gone back since, or has lost the first answer, still types that code.
+  // The last code is still valid. The user may have gone back since, or its response was lost.
   if (isUnderway) tellLater(screen, { text: 'confirmation_code_sent' });
   else if (Data) tellLater(screen, { title: 'dialog_info', text: { own: Data }, icon: 'info' });
 }
@@ -57,7 +57,7 @@ interface GuestState {
   currentInfo: { accessToken: string | null };
 }
 
-/** Sends a code to the address that somebody has given. */
+/** Sends a code to an e-mail address. */
 export async function requestCodeByMail(
   api: SliceApi<GuestState>,
   EmailAddress: string,
@@ -75,14 +75,14 @@ interface CodeState {
 
 interface Failures {
   button?: TextKey;
-  /** What is said where the server may have done it all the same. */
+  /** Shown when the response is lost, because the server may have accepted the code. */
   unknown?: AlertOptions;
 }
 
 /**
- * Sends the code that somebody has typed. The server wants a password as well: a new one for somebody who has forgotten
- * theirs, else one that nobody ever uses again. Of a wrong code the server says what is wrong, and what has been typed
- * stays. Nobody awaits the end who has gone back meanwhile: they may be asking in somebody else's name.
+ * Sends the code that the user has typed. The server also requires a password: a new one if the user has forgotten
+ * theirs, or else a random one that is never used again. `isAwaited` is false if the user has gone back meanwhile.
+ * Don't sign them in then, because they may be requesting a code for somebody else.
  */
 export async function sendCode(
   { sendSilently, getState, screen }: SliceApi<CodeState>,
@@ -102,7 +102,7 @@ export async function sendCode(
   return { end: result, isAwaited };
 }
 
-/** Signs in with the code that somebody has typed. */
+/** Signs in with the code that the user has typed. */
 export async function signInWithCode(
   api: SliceApi<CodeState>,
   grantType: string,

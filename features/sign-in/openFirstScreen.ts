@@ -36,23 +36,24 @@ import {
 } from '#/shell/session/startRules';
 
 export interface Start {
-  /** Asks for another application or for another person's view. */
+  /** Switches to another app, or impersonates a user. */
   acrValues: string | null;
-  /** The only one whose session it may open. */
+  /** If given, only a session of this user may be restored. */
   person?: string;
-  /** False once a later start has taken this one's place: then its answers change nothing. */
+  /** False once a later start has replaced this one, whose responses are then ignored. */
   isWanted: () => boolean;
 }
 
-// The first screen should stand there when the picture goes.
+// Gives the first screen time to render behind the launch screen.
 const drawnMs = 500;
 
 const maxVerdictMs = 3000;
 
-/** Finds out who is there and shows them their first screen. */
+/** Restores the session and opens the first screen. */
 export async function openFirstScreen(start: Start): Promise<void> {
   ajax.renewAuthorization = renewSession;
-  // Beside the session where it can be asked for in nobody's name; a former one could have run out.
+  // Without a user, this can run in parallel. Otherwise it must wait for the new token, because the old one may have
+  // expired.
   const early = ajax.authorization ? null : versionVerdict();
   try {
     const session = (await finishSignOn()) ?? (await withLock('session', () => restoreSession(start)));
@@ -77,8 +78,8 @@ export async function openFirstScreen(start: Start): Promise<void> {
 }
 
 /**
- * In a browser the provider has taken the page's place, and whoever comes back from there is the one to let in: another
- * page may have signed somebody else in meanwhile. Null when nobody has been there.
+ * After a single sign-on in a browser, the provider returns to the app with the result. It counts more than a stored
+ * session, because another tab may have signed somebody else in. Returns null if there is no result.
  */
 async function finishSignOn(): Promise<'restored' | 'notSignedOn' | null> {
   try {
@@ -92,14 +93,11 @@ async function finishSignOn(): Promise<'restored' | 'notSignedOn' | null> {
   }
 }
 
-/**
- * One page at a time: each grant uses up the stored refresh token, and a page that starts meanwhile must find the
- * new one.
- */
+/** Run this in one tab at a time: each renewal uses up the stored refresh token, and the next tab needs the new one. */
 async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
   const isLogin = await keyValueStore.get(systemConst.IsUserLogin);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
-  // Nobody needs the token after a sign-out, so one that a phone cannot read any more must not stand in the way.
+  // After a sign-out, don't read the token: phones can fail to, and nobody needs it.
   const token = isLogin && (await secureStore.get(systemConst.AccessToken));
   const next = firstStep({ isLogin, isLoginWithSSO, token });
   if (!isWanted()) return 'none';
@@ -108,20 +106,20 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
     return 'none';
   }
   if (person && ownerOf(next.token) !== person) {
-    // The other pages go on with it.
+    // Don't delete the stored session: other tabs continue with it.
     closeSession();
     return 'none';
   }
   restartSession();
 
-  // After the token request is out: all others wait for it, and the home's scripts would delay it.
+  // Load the home screen only after the token request has been sent, which everything else waits for.
   setTimeout(prefetchHome, 0);
   const { fresh, isSignOn } = await renewToken(next, acrValues);
   const claims = decodeJwt<AccessTokenClaims>(fresh.access_token);
-  // Whoever has signed on with their firm is taken as they are.
+  // Accept single sign-on users without an app.
   const isOwnSignOn = isSignOn && !acrValues;
   if (!isOwnSignOn && claims?.app_id == null) return 'noAccess';
-  // The old one is used up, and only this page has the new one.
+  // Store it even if this start has been replaced: the old token is used up.
   await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
   if (!isWanted()) return 'none';
   if (!isOwnSignOn) {
@@ -129,23 +127,23 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
     const language = languageOf(claims);
     if (language) changeLanguage(language);
   }
-  // Team mode ends when acting as somebody else begins or ends.
+  // Team mode ends when an impersonation begins or ends.
   if (impersonatedUserId(acrValues) !== impersonatedUserId(systemConst.acrValues)) {
     managerChoice.set({ isManagerMode: false });
   }
   if (acrValues !== systemConst.acrValues) {
-    // Nobody has the roles of before where theirs can't be loaded.
+    // The roles differ. If the new ones can't be loaded, the user must not keep the old ones.
     isManager.set(false);
     systemConst.isAdminAccount = false;
   }
   systemConst.acrValues = acrValues;
-  // Pages that lie below have gone on asking meanwhile: in the name of whoever it was until now.
+  // Screens below may have sent requests meanwhile, still as the previous user.
   resetScreenStores();
   authorizeRequests(fresh);
   return 'restored';
 }
 
-/** Nobody is signed in. The sign-in screens ask for codes with a token of the application itself. */
+/** Gets a token for the app itself. With it, the sign-in screens request codes. */
 async function prepareSignIn(): Promise<void> {
   const answer = await firstValueFrom(loginAsGuest());
   if (!answer?.access_token) throw new Error('The answer holds no token');
@@ -154,7 +152,10 @@ async function prepareSignIn(): Promise<void> {
 
 type Verdict = { versionCode: string | number | null } | undefined;
 
-/** What the server says about this version, for the first screen. One that says nothing in time keeps nobody out. */
+/**
+ * Resolves with the server's verdict on this version of the app. If the server doesn't respond in time, the version is
+ * accepted.
+ */
 async function versionVerdict(): Promise<Verdict> {
   const ask = async (): Promise<Verdict> => {
     try {
@@ -174,10 +175,10 @@ function showSignedIn(acrValues: string | null, params: Verdict) {
   reset(route, route === 'Main' ? params : { ...params, ...(route === 'Tenant' && { appInfo }) });
 }
 
-/** Nothing else leads on from here, so nothing takes the place of what was just said. */
+/** Keeps other alerts from replacing the dialog, which is the only way out of this screen. */
 const stay = () => Dialog.current?.markAsQuestion();
 
-/** A start must never end on an empty page. */
+/** A start must never end on an empty screen. */
 function offerAnotherTry(start: Start, failure: unknown): void {
   hideLaunchScreen();
   const tryAgain = () => void openFirstScreen(start);
@@ -188,7 +189,7 @@ function offerAnotherTry(start: Start, failure: unknown): void {
   }
   const leave = () => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' });
   const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
-  // A switch is refused in the same words, and then the session of before goes on.
+  // The server refuses a switch with the same error. Then the previous session continues.
   if (isSessionOver(failure) && !isSwitch) {
     showAlert({
       text: 'dialog_error_occurred_session',

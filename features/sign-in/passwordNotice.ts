@@ -1,7 +1,7 @@
 import type { ApiError } from '#/data/records';
 import type { AlertOptions } from '#/ui-kit/dialog';
 
-/** Why a password hasn't signed somebody in: only "invalid_grant" says that it is wrong. */
+/** Explains why a password was refused. Only "invalid_grant" means that it is wrong. */
 export const passwordNotice = (refusal: ApiError | null): AlertOptions => ({
   text: refusal?.error === 'invalid_grant' ? 'account_or_password_error' : 'dialog_error_occurred',
 });

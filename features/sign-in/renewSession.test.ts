@@ -22,7 +22,7 @@ it('who leaves while their token is renewed on a weak line keeps nobody waiting,
   const renewed = renewSession('Bearer old');
   await vi.waitFor(() => expect(ask).toHaveBeenCalled());
   ajax.setAuthorizationHeader(null);
-  // As the start does that follows.
+  // The next start does the same.
   await withLock('session', async () => undefined);
   expect(await renewed).toBeNull();
 });

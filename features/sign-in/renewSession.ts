@@ -12,12 +12,12 @@ import { renewToken } from './renewToken';
 let renewal: { refused: string; answer: Promise<string | null> } | null = null;
 
 /**
- * For requests that the server refuses because a token has run out: renews it once, however many they are, and the page
- * goes on where it stands. Null when that cannot be done now. When the session is over, the start says so.
+ * Renews a token that the server has refused, once for all waiting requests. Resolves with null if that isn't possible
+ * now. If the session is over, it opens the splash screen and never resolves.
  */
 export async function renewSession(refused: string): Promise<string | null> {
   if (renewal?.refused !== refused) {
-    // Somebody has left since, or the start is at it.
+    // The user has signed out since, or a start is renewing the token.
     if (refused !== ajax.authorization || activeRouteName() === 'Splash') return null;
     renewal = { refused, answer: renew(refused) };
   }
@@ -31,7 +31,7 @@ async function renew(refused: string): Promise<string | null> {
     if (isRenewed) return ajax.authorization;
   } catch (failure) {
     if (!isRefused(failure)) {
-      // No connection, for example: whoever asks next tries again.
+      // Offline, for example. The next request tries again.
       renewal = null;
       return null;
     }
@@ -40,11 +40,11 @@ async function renew(refused: string): Promise<string | null> {
     ajax.setAuthorizationHeader(null);
     reset('Splash');
   }
-  // The page that waits for the answer is gone.
+  // The screen that waits for the response has been closed.
   return new Promise(() => undefined);
 }
 
-/** Who leaves needs no new token any more, and the start that follows would wait for it. */
+/** Rejects when the user signs out: the next start would otherwise wait for a token that nobody needs. */
 function unlessTheyLeave<T>(task: Promise<T>): Promise<T> {
   let stop: (() => void) | undefined;
   const left = new Promise<never>((_resolve, fail) => {
@@ -57,13 +57,13 @@ async function tradeToken(refused: string): Promise<boolean> {
   const token = await secureStore.get(systemConst.AccessToken);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
   const next = firstStep({ isLogin: 'true', isLoginWithSSO, token });
-  // Another page of this browser may have signed somebody else in.
+  // Another tab may have signed somebody else in.
   if (next.step === 'signIn' || ownerOf(next.token) !== systemConst.signedInAs) return false;
   const { fresh, isSignOn } = await unlessTheyLeave(renewToken(next, systemConst.acrValues));
   await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
   if (ajax.authorization !== refused) return true;
   authorizeRequests(fresh);
-  // The server answers in it from now on.
+  // From now on, the server responds in this language.
   const language = !isSignOn && languageOf(tokenClaims());
   if (language) changeLanguage(language);
   return true;

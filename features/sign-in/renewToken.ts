@@ -16,11 +16,11 @@ import { tokenOfSignOn } from './keepSession';
 
 interface RenewedToken {
   fresh: SessionToken;
-  /** It came from the provider that the person signed on with. */
+  /** True if the provider of the single sign-on has issued the token. */
   isSignOn: boolean;
 }
 
-/** Trades a stored token for a new one, for the application and the person that `acrValues` ask for. */
+/** Exchanges a stored token for a new one, for the app and the user in `acrValues`. */
 export async function renewToken({ step, token }: Renewal, acrValues: string | null): Promise<RenewedToken> {
   const isSignOn = step === 'refreshSignOn';
   const fresh = await (isSignOn ? refreshSignOn : refresh)(token, acrValues);
@@ -30,7 +30,7 @@ export async function renewToken({ step, token }: Renewal, acrValues: string | n
 async function refreshSignOn(token: StoredToken, acrValues: string | null): Promise<TokenResponse> {
   const result = await singleSignOn.refresh(sso_config, token.refresh_token, acrValues);
   if (!result.accessToken) throw new Error('The answer holds no token');
-  // What ends the session at the provider may come with the sign-in only.
+  // Ending the session at the provider requires the `idToken`, which may only come with the sign-in.
   return tokenOfSignOn({ ...result, idToken: result.idToken ?? token.idToken });
 }
 
@@ -46,6 +46,6 @@ async function refresh({ refresh_token }: StoredToken, acr_values: string | null
     }),
   );
   if (!answer?.access_token) throw new Error('The answer holds no token');
-  // A server that lets the old one live on does not repeat it.
+  // Servers that keep the old refresh token valid don't send it again.
   return { ...answer, refresh_token: answer.refresh_token || refresh_token };
 }

@@ -1,16 +1,16 @@
 import type { MainParams } from '#/shell/routes/ScreenProps';
 
 export interface SplashParams {
-  /** Starts again as another person or in another application. */
+  /** Restarts with another app or as an impersonated user. */
   acr_values?: string;
-  /** Whose session another page of this browser has ended: nobody else's opens in its place. */
+  /** The user whose session has ended in another tab. No other user's session may be restored instead. */
   person?: string;
 }
 export interface TenantParams extends MainParams {
   appInfo?: { ImageUrl?: string };
 }
 export interface WalkthroughParams extends MainParams {
-  /** Introduces this application and then opens it. */
+  /** The app to introduce and then switch to. */
   appId?: string | number | null;
 }
 

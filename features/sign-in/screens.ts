@@ -1,4 +1,4 @@
-// One module for the feature: what these pages share is loaded with them, not with every start.
+// One module for all screens of the feature, so that code they share isn't loaded by every start.
 import { AppSelect } from './AppSelect';
 import { ChangePassword } from './ChangePassword';
 import { ForgotPassword } from './ForgotPassword';

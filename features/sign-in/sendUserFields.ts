@@ -4,19 +4,19 @@ import type { UserFieldValue } from '#/data/records';
 import { pendingSignOut } from '#/shell/session/leaveSession';
 import { phoneFields } from '#/shell/session/ownPhone';
 
-/** Nobody waits for it, and signing in works without: the next sign-in tells it again. */
+/** Nobody waits for this, and a failure doesn't matter: the next sign-in sends the fields again. */
 export async function sendUserFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
   try {
     const known = await fields;
     if (known.length) await firstValueFrom(myOrganizationApi.changeUserFields(known));
   } catch {
-    // Such as on a phone that no messages can be sent to.
+    // For example, the phone can't receive push notifications.
   }
 }
 
-/** Whoever has just signed in gets their messages here. */
+/** Registers this phone for the push notifications of the user who has just signed in. */
 export function registerPhone(): void {
   void sendUserFields(phoneFields());
-  // It takes this phone off the list for messages, and may be the same person's.
+  // A sign-out that is still running unregisters this phone, and it may be the same user's. Register again afterwards.
   void pendingSignOut()?.then(() => sendUserFields(phoneFields()));
 }

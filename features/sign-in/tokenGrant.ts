@@ -1,7 +1,7 @@
 import { deviceInfo } from '#/platform/deviceInfo';
 import { systemConst } from '#/shell/systemConst';
 
-/** What a person's token is asked for with. The server wants the fields in the order in which they are given here. */
+/** Returns the body of a token request. The server expects the fields in this order. */
 export const grantOf = async (grantType: string, fields: Record<string, string>) => ({
   client_id: await deviceInfo.clientId(),
   client_secret: await deviceInfo.clientSecret(),

@@ -98,7 +98,9 @@ export function MarkedIcon({ mark, children }: { mark: string | false; children:
   );
 }
 
-/** Returns the height of Android's navigation buttons, which would cover the tab bar. The home indicator of iOS may. */
+/**
+ * Returns the height of Android's navigation buttons, which must not cover the tab bar. The home indicator of iOS may.
+ */
 export function useButtonHeight(): number {
   const { bottom } = useSafeAreaInsets();
   return Platform.OS === 'android' ? bottom : 0;

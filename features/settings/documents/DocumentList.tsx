@@ -13,7 +13,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 
 interface DocumentListProps {
   hashtags: HashtagEntry[] | null;
-  /** Those of the open topic. */
+  /** The documents of the expanded topic. */
   hashtagCommessages: PagedResult<Commessage> | null;
   isLoading?: boolean;
   onHashtagClick: (hashtag: string) => void;

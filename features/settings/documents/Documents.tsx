@@ -14,7 +14,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What the firm gives its people to read, by topic. */
+/** The tenant's documents by topic. */
 export class Documents extends NativeLoader<ScreenProps<'Documents'>> {
   override readonly store = store;
 

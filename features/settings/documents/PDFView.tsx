@@ -2,10 +2,10 @@ import { ajax, encodeValue, NativeLoader } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { PdfView } from '#/ui-kit/pdf/PdfView';
 
-/** Nowhere, for an id that would lead to another address. */
+/** Returns an empty address for ids such as "..", which would lead to another path. */
 const storedAt = (blobId = '') => (/^\.{0,2}$/.test(blobId) ? '' : ajax.getUrl(`/api/Download/${encodeValue(blobId)}`));
 
-/** One document, by its address or by the id under which the server keeps it. */
+/** Shows a PDF document by its address, or by its id on the server. */
 export class PDFView extends NativeLoader<ScreenProps<'PDFView'>> {
   override onOpen() {
     this.props.navigation.setOptions({ title: this.props.route.params?.title || 'Detay' });

@@ -11,7 +11,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What people often ask, by topic, with the answers. */
+/** Frequently asked questions by topic, with the answers. */
 export class Help extends NativeLoader<ScreenProps<'Help'>> {
   override readonly store = store;
 

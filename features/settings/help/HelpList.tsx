@@ -23,18 +23,18 @@ interface QuestionLooks {
 export interface IHelpListProps extends QuestionLooks {
   faqs: Commessage[] | null;
   isLoading?: boolean;
-  /** The tab to begin with, where there is one of that name. */
+  /** The tab to open first, if there is one with this name. */
   hashtag?: string;
   searchStyle?: StyleProp<ViewStyle>;
   searchInputStyle?: StyleProp<TextStyle>;
-  /** Looks of the tabs. */
+  /** Styles of the tabs. */
   secondaryMenuProps?: Partial<Omit<ISecondaryMenuProps<{ name: string }>, 'onItemSelected'>>;
-  /** In place of the usual drawing where nothing is found. */
+  /** Replaces the default picture when nothing is found. */
   renderSvg?: () => ReactNode;
   emptyStateProps?: IEmptyStateProps;
 }
 
-/** Questions by tab, with a search within the tab. One answer is open at a time. */
+/** Questions in tabs, with a search within the tab. Only one answer is open at a time. */
 export function HelpList({ faqs, isLoading, hashtag, ...appearance }: IHelpListProps) {
   const theme = useTheme();
   const { hasSignedQuestions, hasPlainHelpSearch } = useTenant();
@@ -42,7 +42,7 @@ export function HelpList({ faqs, isLoading, hashtag, ...appearance }: IHelpListP
   const [openId, setOpenId] = useState<Id | null>(null);
   const [choice, setChoice] = useState<{ tag: string; hashtag?: string } | null>(null);
   const tags = tagsOf(faqs);
-  // Until a link names another tab, or the chosen one is no more.
+  // The user's choice counts until a link names another tab, or the chosen one disappears.
   const isChosen = !!choice && choice.hashtag === hashtag && tags.includes(choice.tag);
   const tag = isChosen ? choice.tag : (tags.find((name) => name === hashtag) ?? tags[0] ?? '');
 
@@ -133,7 +133,7 @@ function Question({ question: { Name, Description }, isOpen, onToggle, ...appear
   );
 }
 
-/** How many lines the questions have that are still to come. */
+/** Lines of the placeholders, one number for each question. */
 const lineCounts = [1, 1, 3, 1, 2];
 
 function Placeholders() {

@@ -4,15 +4,15 @@ import { plainTextOf } from '#/ui-kit/html/parseHtml';
 
 type Questions = readonly Commessage[] | null | undefined;
 
-/** The tabs, in the order in which the questions first name them. */
+/** Returns the tabs in the order in which the questions first name them. */
 export const tagsOf = (questions: Questions): string[] => [
   ...new Set((questions ?? []).map(({ HashTag }) => HashTag ?? '')),
 ];
 
-// One or two letters are found in nearly every answer.
+// Nearly every answer contains one or two given letters.
 const shortestQuery = 3;
 
-/** The questions of a tab; a search narrows them by question and answer. */
+/** Returns the questions of a tab whose title or answer contains the search text. */
 export function questionsOf(questions: Questions, tag: string, query: string): Commessage[] {
   const isFound = ({ Name, Description }: Commessage) =>
     matchesSearch(Name, query) || matchesSearch(plainTextOf(Description), query);

@@ -7,7 +7,7 @@ import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { bundled, type Licence } from './bundled';
 
-/** The packages that the application is made of, with the licence of each. */
+/** The packages in the app and their licenses. */
 export class Licenses extends NativeLoader<ScreenProps<'Licenses'>> {
   override onOpen() {
     this.props.navigation.setOptions({ title: t('licences') });

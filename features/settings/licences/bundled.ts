@@ -1,9 +1,9 @@
 export interface Licence {
-  /** Of the package. */
+  /** The name of the package. */
   name: string;
   version: string;
   licenseUrl: string;
 }
 
-/** The bundler writes the packages of the bundle in here. */
+/** The bundler inserts the packages of the bundle here. */
 export const bundled = JSON.parse('[]') as Licence[];

@@ -19,10 +19,10 @@ interface PolicyContentProps {
   onSubmit: (code: string, isGiven: boolean) => unknown;
 }
 
-/** Consents that somebody has once been asked for, to give or to take back. The boxes show what the server knows. */
+/** Consents that the user can give or withdraw. Only those appear that the server has stored a value for. */
 function PolicyContent({ fields, onSubmit }: PolicyContentProps) {
   const retry = useErrorRetry();
-  // While that is heard anew, the texts stay in their places.
+  // While the fields are refetched, keep the texts and show placeholders for the boxes.
   const [last, setLast] = useState(fields);
   if (fields && fields !== last) setLast(fields);
   if (retry) return <LoadFailure isSmall onRetry={retry} />;

@@ -8,7 +8,7 @@ import { PolicyRow } from './PolicyRow';
 const notice = 'KVKK Aydınlatma Metni';
 const consent = 'KVKK Açık Rıza Metni';
 
-/** The policies of the electronics tenants, in Turkish for everybody. */
+/** The policies of tenants with root V, in Turkish only. */
 export class ElectronicsPolicies extends NativeLoader<ScreenProps<'Policies'>> {
   override onOpen() {
     this.props.navigation.setOptions({ title: t('settings_contracts') });

@@ -16,7 +16,7 @@ const slices = { currentInfo: { fields: myOrganizationReducer.userFields } };
 type State = StateOf<typeof slices>;
 const store = createScreenStore(slices);
 
-/** The firm's policies and, where it asks for them, somebody's consents. */
+/** The tenant's policies and, if it asks for them, the user's consents. */
 export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
   override readonly store = store;
 

@@ -16,13 +16,13 @@ interface CodeFieldsProps {
   again?: TextKey;
   againStyle?: StyleProp<TextStyle>;
   otpProps?: IOtpFormProps['otpProps'];
-  /** Back to where the code was asked for. */
+  /** Returns to the step that requests the code. */
   onRetry: () => void;
   onVerify: () => void;
   isLoading?: boolean;
 }
 
-/** Entry of the one-time code that somebody has been sent. */
+/** Fields for a one-time code. */
 export function CodeFields({
   code,
   onCodeChange,
@@ -37,14 +37,14 @@ export function CodeFields({
 }: CodeFieldsProps) {
   const button = useRef<ViewInstance>(null);
   const isComplete = code.length === codeLength;
-  // The last digit takes the focus from its field, and Enter shall go on.
+  // Completing the code removes the focus from its last field. Move it to the button, so that Enter submits.
   useEffect(() => {
     if (isComplete && Platform.OS === 'web') button.current?.focus();
   }, [isComplete]);
   return (
     <>
       <OtpFormContent ref={codeRef} count={codeLength} onSubmit={onCodeChange} otpProps={otpProps} />
-      {/* Where tools that drive the application read the code. */}
+      {/* Test tools read the code here. */}
       <TextInput testID="otp_field" value={code} editable={false} aria-hidden tabIndex={-1} style={styles.unseen} />
       <View style={styles.again}>
         <Text text={notReceived} color="SoftGray" />

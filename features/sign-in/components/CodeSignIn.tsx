@@ -10,18 +10,18 @@ import { SlidingPages } from './SlidingPages';
 import { useCodeEntry } from './useCodeEntry';
 
 interface CodeSignInProps extends CodeFormProps {
-  /** Stand over the code. */
+  /** Title and description appear above the code. */
   title: string;
   description: string;
-  /** Empties the fields of the first page. */
+  /** Clears the fields of the first step. */
   onClear: () => void;
-  /** Sends another code when the last one has run out; without it people are led back to ask for it. */
+  /** Sends another code when the last one has expired. Without it, the user returns to the first step. */
   onRefresh?: () => void;
-  /** The first page: whom the code is for. */
+  /** The first step, which requests the code. */
   children: ReactNode;
 }
 
-/** Signing in with a one-time code, in two steps: asking for the code and typing it. */
+/** A sign-in in two steps: the user requests a code and enters it. */
 export function CodeSignIn({ title, description, children, ...form }: CodeSignInProps) {
   const { Space } = useTheme();
   const { activeIndex, isLoading, onOtpSubmit } = form;
@@ -54,6 +54,6 @@ export function CodeSignIn({ title, description, children, ...form }: CodeSignIn
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start', gap: 12 },
   description: { flex: 1 },
-  // Numbers of equal width, so that the text beside them stands still.
+  // Digits of equal width keep the text beside them from moving.
   timer: { fontVariant: ['tabular-nums'] },
 });

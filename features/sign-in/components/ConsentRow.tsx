@@ -10,16 +10,16 @@ import { useTheme, visibleOn } from '#/ui-kit/theme';
 interface ConsentRowProps {
   box?: Ref<ViewInstance>;
   isGiven: boolean;
-  /** The form can't be sent without it. */
+  /** The form can't be sent without this consent. */
   isInvalid?: boolean;
   onChange: (isGiven: boolean) => void;
-  /** Shows what the consent is about. */
+  /** Shows the full text. */
   onRead: () => void;
-  /** In place of the usual sentence. */
+  /** Replaces the default text. */
   children?: ReactNode;
 }
 
-/** A consent that somebody gives before a code is sent. */
+/** A consent that the user must give before a code is sent. */
 export function ConsentRow({ box, isGiven, isInvalid, onChange, onRead, children }: ConsentRowProps) {
   const { Colors } = useTheme();
   useLanguage();

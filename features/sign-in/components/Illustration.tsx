@@ -16,7 +16,7 @@ const Star = ({ x, y, size = 1, fill }: { x: number; y: number; size?: number; f
   />
 );
 
-/** On a grid of 240 by 200: lines in the accent colour over areas in the main one. */
+/** Drawn on a grid of 240 × 200: lines in the accent color over areas in the primary color. */
 const drawings = {
   newPassword: ({ line, fill }: Inks) => (
     <>
@@ -103,7 +103,7 @@ interface IllustrationProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The pictures around signing in, in the tenant's colours. */
+/** Pictures of the sign-in screens, in the tenant's colors. */
 export function Illustration({ name, width = '80%', height = '80%', style }: IllustrationProps) {
   const { Colors } = useTheme();
   const inks = { line: Colors.AccentColor, fill: Colors.PrimaryColor };

@@ -11,11 +11,11 @@ import { CodeSignIn } from './CodeSignIn';
 import { PhoneInput } from './PhoneInput';
 
 interface LoginContentProps extends CodeFormProps {
-  /** Sends a code to that number. */
+  /** Sends a code to this number. */
   onPhoneNumberSubmit: (phone: string) => void;
 }
 
-/** Signing in with a phone number and the code that is sent to it. */
+/** Sign-in with a phone number and a code. */
 export function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
   const { Colors, Space } = useTheme();
   useLanguage();

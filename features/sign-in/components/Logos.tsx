@@ -3,7 +3,7 @@ import { useScreenSize } from '#/platform/screen';
 import { type LogoName, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { useTenant } from '#/ui-kit/theme';
 
-/** How much of the screen's width each logo takes. */
+/** The width of each logo, as a fraction of the screen's width. */
 const shares: Record<LogoName, number> = {
   Brellium: 0.8,
   Solvar: 0.8,
@@ -18,7 +18,7 @@ const shares: Record<LogoName, number> = {
 const lowScreen = 750;
 const gap = 16;
 
-/** The tenant's logos, as large as the space over a form allows. */
+/** The tenant's logos, scaled to fit above a form. */
 export function Logos({ maxHeight }: { maxHeight: number }) {
   const screen = useScreenSize();
   const { logos } = useTenant();

@@ -15,7 +15,7 @@ interface NewPasswordFieldsProps {
   confirmation: ValidatedField;
   placeholders: readonly [TextKey, TextKey];
   labels?: readonly [string, string];
-  /** Takes out of a text what a password cannot hold. */
+  /** Removes characters that a password can't contain. */
   clean: (text: string) => string;
   showsErrors?: boolean;
   showsStrength?: boolean;
@@ -44,7 +44,7 @@ function Strength({ password }: { password: string }) {
   );
 }
 
-/** A new password, the same once more, and what it still lacks. */
+/** Fields for a new password and its confirmation, with a list of the requirements. */
 export function NewPasswordFields({
   password,
   confirmation,

@@ -11,7 +11,7 @@ const items = [
   'login_password_validation_match',
 ] as const;
 
-/** What a new password needs, ticked off while somebody types. */
+/** The requirements for a new password, checked off while the user types. */
 export function PasswordChecklist({ password, confirmation }: { password: string; confirmation: string }) {
   const { Colors, Space } = useTheme();
   const checks = passwordChecks(password, confirmation);

@@ -5,16 +5,16 @@ import { Input, type InputProps } from '#/ui-kit/base/Input';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import { t } from '#/ui-kit/texts';
 
-/** What the phone's keyboard must leave alone. */
+/** Keeps the keyboard from changing the text. */
 export const asTyped = {
   autoCapitalize: 'none',
   autoCorrect: false,
   spellCheck: false,
-  // Any other kind makes iOS offer a strong password of its own.
+  // With any other type, iOS suggests a strong password of its own.
   textContentType: 'oneTimeCode',
 } as const;
 
-/** A password with an eye that shows what has been typed. */
+/** A password field with a button that shows the text. */
 export function PasswordInput({ autoComplete, ...rest }: InputProps) {
   const [isHidden, setHidden] = useState(true);
   return (
@@ -40,7 +40,7 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
 }
 
 const styles = StyleSheet.create({
-  // As high as the frame of the field, which must not grow with it.
+  // As high as the field's border, which must not grow.
   eye: {
     width: 50,
     height: 50,

@@ -5,12 +5,12 @@ import { phoneDigits, phoneText } from '#/ui-kit/widgets/phoneNumber';
 import { useCaret } from '#/ui-kit/widgets/useCaret';
 
 interface PhoneInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
-  /** The digits alone. */
+  /** Without spaces and parentheses. */
   digits: string;
   onChangeDigits: (digits: string) => void;
 }
 
-/** A Turkish mobile number; the country code stands before the field and is no part of the value. */
+/** A field for a Turkish mobile number. The value doesn't include the country code in front of the field. */
 export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps) {
   const number = phoneText(digits);
   const keepCaret = useCaret(number);

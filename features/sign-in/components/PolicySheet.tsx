@@ -8,13 +8,13 @@ import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
 interface PolicySheetProps {
-  /** A page of the firm's portal. */
+  /** The address of the policy on the tenant's website. */
   address: string;
-  /** Without it the sheet can only be read and closed. */
+  /** Without it, the sheet only has a close button. */
   onConfirm?: () => void;
 }
 
-/** The firm's privacy text, to read and perhaps to accept. */
+/** The tenant's privacy policy, which the user can read and accept. */
 function PolicySheet({ address, onConfirm }: PolicySheetProps) {
   const { Colors, Space } = useTheme();
   const { height } = useScreenSize();

@@ -10,16 +10,16 @@ import { Logos } from './Logos';
 interface SignInLayoutProps {
   title?: TextKey;
   titleColor?: ThemeColorName;
-  /** In place of the tenant's logo; null leaves the space to the form, below a header. */
+  /** Replaces the tenant's logo. With null, the form begins at the top, below a header. */
   picture?: ReactNode;
-  /** Of the height that the keyboard leaves. */
+  /** Fraction of the height above the keyboard. */
   pictureShare?: number;
   children: ReactNode;
 }
 
 /**
- * The frame of everything around signing in: a picture above, the form below it. It moves up with the keyboard, and a
- * tap beside the fields closes that.
+ * The layout of all sign-in screens: a picture and the form below it. It scrolls above the keyboard, and a tap beside
+ * the fields closes that.
  */
 export function SignInLayout({
   title,
@@ -35,7 +35,7 @@ export function SignInLayout({
   const insets = useSafeAreaInsets();
   const paddingTop = picture === null ? Space.Large : insets.top;
   const paddingBottom = insets.bottom + Space.Medium;
-  // On a short phone the picture gives way, so that the button below the form stays in sight.
+  // On short phones, the picture shrinks so that the button below the form stays visible.
   const room = height - paddingTop - paddingBottom - formHeight;
   const area = Math.max(Math.min((height - insets.top) * pictureShare, room, 380), 132);
 

@@ -7,14 +7,14 @@ const slideMs = 500;
 
 interface SlidingPagesProps {
   index: number;
-  /** A page has come to rest, and may take the focus without being scrolled to. */
+  /** Called after the transition. Only then can a field get the focus without scrolling to its page. */
   onShown?: (index: number) => unknown;
   children: ReactNode;
 }
 
 /**
- * Steps of one form, of which one is shown. All of them keep what has been typed; those out of sight can be reached
- * neither by keyboard nor by screen readers.
+ * The steps of a form, one at a time. All of them stay mounted to keep their input, but hidden ones can't be reached by
+ * keyboard or screen reader.
  */
 export function SlidingPages({ index, onShown, children }: SlidingPagesProps) {
   const [position] = useState(() => new Animated.Value(index));

@@ -1,12 +1,12 @@
 import { Keyboard, StyleSheet } from 'react-native';
 import { Button, type ButtonProps } from '#/ui-kit/base/Button';
 
-/** The one button of a sign-in form; while it waits for input it is fainter. */
+/** The submit button of a sign-in form. It looks faint while it is disabled. */
 export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
-  // A wheel in the button would turn beside the loader that lies over the form.
+  // Don't pass `isBusy` on: the button's spinner would turn next to the loader over the form.
   const submit = () => {
     if (isBusy) return undefined;
-    // A phone's keyboard would go on writing into a field whose page has slid away.
+    // A phone's keyboard would keep typing into a field that is no longer visible.
     Keyboard.dismiss();
     return onPress?.();
   };

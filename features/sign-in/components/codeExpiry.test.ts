@@ -34,7 +34,7 @@ it.each([
   ['0555 000 00 01', '5550000001', '(555) 000 00 01'],
   ['55500000012', '5550000001', '(555) 000 00 01'],
   ['(555) 1', '5551', '(555) 1'],
-  // Deleting must get past every mark.
+  // Deleting must not stop at a parenthesis or space.
   ['(555) ', '555', '(555'],
   ['(', '', ''],
 ])('reads the phone number %j', (typed, digits, shown) => {

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs';
 
-/* eslint own/no-device-time: off -- The server only says for how long a code holds; beginning and end are counted here. */
+/* eslint own/no-device-time: off -- The server only says how long a code is valid, so the device measures it. */
 const minuteMs = 60_000;
 
-/** When a code that has just been sent runs out, as the stores keep it: local time without a zone, in whole seconds. */
+/** Returns when a new code expires, as stores keep it: local time without a time zone, rounded up to seconds. */
 export function expiryAfter(minutes: number, now = Date.now()): string {
   return dayjs(Math.ceil(now / 1000) * 1000 + minutes * minuteMs).format('YYYY-MM-DDTHH:mm:ss');
 }
 
-/** Whole seconds until then; none is left once less than one is. */
+/** Returns 0 in the last second. */
 export function secondsLeft(expiry: string | null | undefined, now = Date.now()): number {
   return expiry ? Math.max(0, Math.trunc((dayjs(expiry).valueOf() - now) / 1000)) : 0;
 }

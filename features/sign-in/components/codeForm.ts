@@ -1,27 +1,27 @@
 import { myAuthAction } from '#/data/auth';
 import type { SliceApi } from '#/data/core';
 
-/** The part of a screen's store that a form with a code page follows. */
+/** The slice of a screen with a one-time code. */
 interface CodeSlice {
-  /** 1 is where the code is asked for. */
+  /** Step 1 requests the code. */
   activeIndex: number;
-  /** When the last code runs out, in local time: "YYYY-MM-DDTHH:mm:ss". */
+  /** When the last code expires, in local time: "YYYY-MM-DDTHH:mm:ss". */
   otpTime: string;
 }
 
 export interface CodeFormProps extends CodeSlice {
   isLoading?: boolean;
   onOtpSubmit: (code: string) => void;
-  /** Back to where the code is asked for. */
+  /** Returns to the step that requests the code. */
   onCancel: () => void;
 }
 
-/** For `connectSlice`: what every such form reads and dispatches. */
+/** For `connectSlice`: the values and functions that all forms with a code need. */
 export const codeState = ({ activeIndex, otpTime }: CodeSlice): CodeSlice => ({ activeIndex, otpTime });
 export const codeCalls = ({ set }: SliceApi) => ({
   onCancel() {
     set(myAuthAction.setActiveIndex, 1);
-    // The code that was sent counts no more.
+    // The last code is no longer valid, so stop its countdown.
     set(myAuthAction.setOtpTime, '');
   },
 });

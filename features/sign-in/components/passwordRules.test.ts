@@ -3,7 +3,7 @@ import { isNewPassword, isRenewedPassword, passwordChecks, passwordStrength } fr
 
 describe('a new password', () => {
   it.each([
-    // text, in place of an expired one, anywhere else, strength
+    // text, isRenewedPassword, isNewPassword, strength
     ['Abcde1', true, true, 'strong'],
     ['Abcd1', false, false, 'medium'],
     ['abcde1', false, false, 'medium'],

@@ -1,21 +1,21 @@
 const shortest = 6;
 
-/** No password holds a blank, typed or pasted. */
+/** Passwords can't contain spaces, whether typed or pasted. */
 export const withoutBlanks = (text: string): string => text.replace(/\s/g, '');
 
 const hasEach = (text: string, ...kinds: RegExp[]) => kinds.every((kind) => kind.test(text));
 
-/** The rule for a password that takes an expired one's place; the server takes Turkish letters there. */
+/** The rule for replacing an expired password. Here the server accepts Turkish letters, too. */
 export function isRenewedPassword(text: string): boolean {
   return text.length >= shortest && hasEach(text, /[a-zçğıöşü]/, /[A-ZÇĞİÖŞÜ]/, /[0-9]/);
 }
 
-/** The rule everywhere else. */
+/** The rule for all other new passwords. */
 export function isNewPassword(text: string): boolean {
   return text.length >= shortest && hasEach(text, /[a-z]/, /[A-Z]/, /[0-9]/);
 }
 
-/** What the list under the fields ticks: length, both cases, a digit, and the same text twice. */
+/** Checks the requirements in the order of `PasswordChecklist`: length, both cases, a digit, and the confirmation. */
 export function passwordChecks(password: string, confirmation: string): readonly boolean[] {
   return [
     password.length >= shortest,

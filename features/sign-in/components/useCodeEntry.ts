@@ -6,23 +6,23 @@ import type { OtpForm } from '#/ui-kit/widgets/OtpFormContent';
 import { countdownText, secondsLeft } from './codeExpiry';
 
 interface CodeEntry {
-  /** Of the form: 1 is where the code is asked for. */
+  /** The step of the form. Step 1 requests the code. */
   activeIndex: number;
-  /** When the last code runs out. */
+  /** When the last code expires. */
   otpTime?: string;
-  /** Empties the fields of the first page. */
+  /** Clears the fields of the first step. */
   onClear: () => void;
-  /** Back to the first page. */
+  /** Returns to the first step. */
   onCancel: () => void;
-  /** One page back; without this it is the first one. */
+  /** Returns to the previous step. Defaults to the first one. */
   onBack?: () => void;
-  /** Somebody whose code has run out wants another one; without this they are led back to ask for it. */
+  /** Sends another code after the last one has expired. Without it, the user returns to the first step. */
   onRefresh?: () => void;
 }
 
 /**
- * The code that somebody types, and the time that they have for it. The clock is asked each second, so the countdown
- * never drifts.
+ * Holds the code that the user types, and counts down until it expires. The remaining time is computed every second, so
+ * the countdown doesn't drift.
  */
 export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, onRefresh = onCancel }: CodeEntry) {
   const [code, setCode] = useState('');
@@ -43,7 +43,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
   useBackPress(activeIndex > 1, () => {
     if (activeIndex > 2 && onBack) onBack();
     else {
-      // Whoever asks once more gets another one.
+      // The user will get another code.
       clearCode();
       onCancel();
     }
@@ -77,7 +77,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
   }, [otpTime, expire]);
 
   const fields = { code, codeRef, onCodeChange: setCode, onRetry: restart };
-  // A phone may have filled in the code while the page was sliding in.
+  // The phone may already have filled in the code during the transition.
   const onShown = (page: number) => page === 1 && !code && codeRef.current?.focus();
   return { fields, timerText, onShown };
 }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { ViewInstance } from 'react-native';
 import { focusControl } from '#/platform/focus';
 
-/** What somebody has to agree to before a form is sent, for a `ConsentRow`. */
+/** State of a consent that a form may need, for `ConsentRow`. */
 export function useConsent(isNeeded: boolean) {
   const box = useRef<ViewInstance>(null);
   const [isGiven, setGiven] = useState(false);
@@ -14,7 +14,7 @@ export function useConsent(isNeeded: boolean) {
       setGiven(false);
       setMissed(false);
     },
-    /** Leads to the box, whose colour not everybody sees. */
+    /** Moves the focus to the box if the consent is missing, because not everybody sees its color. */
     check(): boolean {
       const isRight = isGiven || !isNeeded;
       setMissed(!isRight);
