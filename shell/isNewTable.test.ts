@@ -9,7 +9,7 @@ const table = (BeginTime: string, TotalRecordCount = 3) => ({
   PageNumber: 1,
 });
 
-it("each month's winners are announced once, also where a firm has as many groups each month", async () => {
+it("announces each month's winners once, even if the number of groups stays the same", async () => {
   const news = [];
   for (const month of ['2026-11-01', '2026-11-01', '2026-12-01', '2026-12-01']) {
     news.push(await isNewTable(table(month)));
@@ -19,7 +19,7 @@ it("each month's winners are announced once, also where a firm has as many group
   expect(await isNewTable(table('2026-12-01'))).toBe(false);
 });
 
-it('whoever knows the table from before months were noted is not told again', async () => {
+it("doesn't repeat an announcement from before the app stored the month", async () => {
   await keyValueStore.remove(systemConst.MostValuableMonth);
   expect(await isNewTable(table('2026-12-01'))).toBe(false);
   expect(await isNewTable(table('2027-01-01'))).toBe(true);

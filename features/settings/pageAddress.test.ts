@@ -6,11 +6,11 @@ it.each([
   ['Solvar', '2', 'solvar/solvar-policy-1.html'],
   ['TuvWendaxTest', '2', 'tuvwendaxtest/tuvwendaxtest-policy-4.html'],
   ['TuvWendax', '3', 'tuvwendax/tuvwendax-policy-2.html'],
-])('the policy of %s with the number %s lies at %s', (theme, itemId, path) => {
+])('finds the policy of %s with the number %s at %s', (theme, itemId, path) => {
   themeConst.AppTheme = theme;
   expect(pageAddress(itemId)).toBe(`${themeConst.DefaultUrl}/${path}`);
 });
 
-it('knows no other numbers', () => {
+it('returns null for other numbers', () => {
   expect([undefined, '', '6'].map(pageAddress)).toEqual([null, null, null]);
 });

@@ -13,7 +13,7 @@ vi.mock('#/ui-kit/navigation', () => ({ activeRouteName: () => 'Main', reset: vi
 
 afterEach(() => vi.unstubAllGlobals());
 
-it('who leaves while their token is renewed on a weak line keeps nobody waiting, themselves included', async () => {
+it('stops waiting for a new token when the user signs out', async () => {
   const ask = vi.fn(() => new Promise(() => undefined));
   vi.stubGlobal('fetch', ask);
   vi.spyOn(console, 'log').mockImplementation(() => undefined);

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { nextQuality } from './quality';
 import { measure } from './tcp';
 
-it('says something about the connection only once it has been worse than good', () => {
+it('reports a good connection only after a worse one', () => {
   expect(nextQuality(null, 100)).toBeNull();
   expect([900, 900.1, 500, 499.9, NaN].map((avg) => nextQuality('good', avg))).toEqual([
     'slow',
@@ -13,7 +13,7 @@ it('says something about the connection only once it has been worse than good', 
   ]);
 });
 
-it('counts a measurement with one failed attempt as none', async () => {
+it('returns no average if one attempt fails', async () => {
   const result = await measure('http://host:81/Demo', async (seq) =>
     seq === 2 ? { seq, err: 'x' } : { seq, time: 5 },
   );

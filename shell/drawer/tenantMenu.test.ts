@@ -21,13 +21,16 @@ test.each([
   [null, 'DunmarIfa', ['Documents'], []],
   [280, 'DunmarIfa', ['Documents'], ['Market']],
   [370, 'VelmoraTest', [], ['Index', 'Market', 'Feedback', 'sign out']],
-])("tenant %s under %s has %j beside the usual entries, and hasn't %j", (tenantId, themeKey, extra, hidden) => {
-  const own = routes(tenantId, themeKey);
-  expect(own.filter((route) => !usual.includes(route))).toEqual(extra);
-  expect(usual.filter((route) => !own.includes(route))).toEqual(hidden);
-});
+])(
+  'changes the default entries of tenant %s with theme %s: adds %j, removes %j',
+  (tenantId, themeKey, extra, hidden) => {
+    const own = routes(tenantId, themeKey);
+    expect(own.filter((route) => !usual.includes(route))).toEqual(extra);
+    expect(usual.filter((route) => !own.includes(route))).toEqual(hidden);
+  },
+);
 
-test('the second application of a tenant leaves out more', () => {
+test('omits more entries in the second app of a tenant', () => {
   const first = routes(170, 'Zarel');
   const second = routes(170, 'Zarel', settings.zarelSecondAppId);
   expect(first.filter((route) => !second.includes(route))).toEqual(['Market', 'Feedback']);

@@ -12,7 +12,7 @@ import {
   updateUnreadFeedback,
 } from './unreadFeedback';
 
-it('marks a ticket whose newest answer was never opened, and no other', () => {
+it('marks the newest ticket if its reply was never opened', () => {
   const answered = { TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' };
   const older = { TopicId: 1, Status: 'ANS', BeginTime: '2026-01-01' };
   syncStore.clear();
@@ -26,7 +26,7 @@ it('marks a ticket whose newest answer was never opened, and no other', () => {
   expect(syncStore.getBoolean('unreadFeedbackList')).toBe(false);
 });
 
-it('an answer that has been read is not marked again, but the next one is', () => {
+it('marks the next reply, but not one that has been read', () => {
   const answered = [{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }];
   syncStore.clear();
   updateUnreadFeedback(answered);
@@ -39,7 +39,7 @@ it('an answer that has been read is not marked again, but the next one is', () =
   expect(syncStore.getString('feedbacklist')).toBe('[2]');
 });
 
-it('the mark stays with its owner while they look at the application as somebody else', () => {
+it("keeps the user's mark during an impersonation", () => {
   syncStore.clear();
   updateUnreadFeedback([{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }]);
   systemConst.acrValues = 'is_imp_sub:1 imp_sub:u2';
@@ -50,9 +50,9 @@ it('the mark stays with its owner while they look at the application as somebody
 });
 
 it.each([
-  ['their writer', false],
-  ['somebody who acts as their writer', true],
-])('whether answered tickets are marked waits for who looks at them: %s', (_who, IsImpersonating) => {
+  ['the user who wrote them', false],
+  ['an administrator who impersonates that user', true],
+])('marks answered tickets once it knows who views them: %s', (_who, IsImpersonating) => {
   const slices = { authInfo: myCommonReducer.userInfo, feedbacks: myCommunicationReducer.allTopics };
   const store = createScreenStore({ currentInfo: slices }, [unreadFeedbackEpic]);
   const Data = [{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }];

@@ -7,6 +7,6 @@ it.each([
   ['QUIZ', '2026-03-01T12:00:00', '2026-03-02T12:00:00', false],
   ['DUEL', undefined, '2026-03-02T12:00:00', false],
   ['DUEL', 'soon', '2026-03-02T12:00:00', false],
-])('a %s that ended at %s is over at %s: %s', (FormUType, EndTime, now, isOver) => {
+])('treats a %s that ended at %s as expired at %s: %s', (FormUType, EndTime, now, isOver) => {
   expect(isExpiredDuel({ FormUType, EndTime }, new Date(now).getTime())).toBe(isOver);
 });

@@ -21,7 +21,7 @@ it.each([
   ['brellium://missiondetail/5/7/24 Destek', 'E', 'Solvar', mission('7/24 Destek')],
   ['brellium://missiondetail/5/%90 Memnuniyet', 'T', 'Demo', mission('%90 Memnuniyet')],
   ['brellium://missiondetail/5', 'T', 'Demo', null],
-] as const)('%s in shell %s of %s', (url, root, themeKey, screen) => {
+] as const)('resolves %s in root %s of %s', (url, root, themeKey, screen) => {
   expect(screenForLink(url, root, themeKey)).toEqual(screen);
 });
 
@@ -31,6 +31,6 @@ it.each([
   ['brellium://duels/formid=42', '42'],
   ['brellium://forms/7/QUIZ', '7'],
   ['brellium://duels', null],
-])('the form of %s is %s', (url, id) => {
+])('finds the form id in %s: %s', (url, id) => {
   expect(formIdOf(url)).toBe(id);
 });

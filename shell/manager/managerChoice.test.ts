@@ -3,7 +3,7 @@ import { managerChoice } from './managerChoice';
 
 afterEach(() => managerChoice.set({ isManagerMode: false }));
 
-it('a member goes with their team, and both go with team mode', () => {
+it('resets the member with the team, and both with team mode', () => {
   const seen: string[] = [];
   const stop = managerChoice.listen(() => {
     const { team, member } = managerChoice.get();

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { backStepCount } from './backStepCount';
 
-it('counts every step that "back" can take', () => {
+it('counts everything that the back button can undo', () => {
   const tabs = { index: 1, routes: [{ name: 'Index' }, { name: 'Missions' }], history: [{}, {}] };
   const drawer = { index: 0, routes: [{ name: 'Main', state: tabs }], history: [{}, {}] };
   const stack = { index: 0, routes: [{ name: 'Main', state: drawer }] };

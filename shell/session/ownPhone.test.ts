@@ -3,7 +3,7 @@ import { deviceInfo } from '#/platform/deviceInfo';
 import { systemConst } from '../systemConst';
 import { phoneFields } from './ownPhone';
 
-it('a phone that learns late where messages reach it takes none from whom an administrator looks at by then', async () => {
+it("doesn't register the phone if an impersonation begins before its token arrives", async () => {
   let learn = (_token: string) => undefined as void;
   const token = () => new Promise<string>((resolve) => (learn = resolve));
   deviceInfo.push = { token, serviceId: async () => 'service', forget: () => undefined };

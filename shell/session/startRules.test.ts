@@ -3,18 +3,18 @@ import { optionsOf } from '#/config/options';
 import { SignOnError } from '#/platform/openIdConnect';
 import { appInfoOf, firstStep, isSessionOver, impersonatedUserId, signedInRoute } from './startRules';
 
-describe('a start', () => {
+describe('startRules', () => {
   const token = JSON.stringify({ access_token: 'a', refresh_token: 'r' });
   it.each([
     ['nothing is stored', null, null, null, 'signIn'],
-    ['somebody has signed out', null, 'true', token, 'signIn'],
-    ['the flag says something else', 'false', null, token, 'signIn'],
-    ['the token is gone', 'true', null, null, 'signIn'],
+    ['the user has signed out', null, 'true', token, 'signIn'],
+    ['the flag has another value', 'false', null, token, 'signIn'],
+    ['the token is missing', 'true', null, null, 'signIn'],
     ['the token is damaged', 'true', null, '{"access', 'signIn'],
-    ['the token cannot be renewed', 'true', null, '{"access_token":"a"}', 'signIn'],
-    ['somebody is signed in', 'true', null, token, 'refresh'],
-    ['somebody has signed on with the directory', 'true', 'true', token, 'refreshSignOn'],
-  ])('when %s', (_when, isLogin, isLoginWithSSO, stored, step) => {
+    ['there is no refresh token', 'true', null, '{"access_token":"a"}', 'signIn'],
+    ['the user is signed in', 'true', null, token, 'refresh'],
+    ['the user has used a single sign-on', 'true', 'true', token, 'refreshSignOn'],
+  ])('finds the next step if %s', (_when, isLogin, isLoginWithSSO, stored, step) => {
     expect(firstStep({ isLogin, isLoginWithSSO, token: stored }).step).toBe(step);
   });
 
@@ -28,7 +28,7 @@ describe('a start', () => {
     expect(signedInRoute(optionsOf({ themeKey }), acrValues, appInfoOf(claims))).toBe(route);
   });
 
-  it('knows whose view it is asked for', () => {
+  it('finds the id of the impersonated user', () => {
     const wishes = ['is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25', 'is_imp_app:1 imp_app_id:25', null];
     expect(wishes.map(impersonatedUserId)).toEqual(['u7', undefined, undefined]);
   });
@@ -41,7 +41,7 @@ describe('a start', () => {
     [{ message: { error: 'server_error' } }, false],
     [new Error('Failed to fetch refresh_token'), false],
     [null, false],
-  ])('takes %o for the end of the session: %s', (failure, isOver) => {
+  ])('treats %o as the end of the session: %s', (failure, isOver) => {
     expect(isSessionOver(failure)).toBe(isOver);
   });
 });

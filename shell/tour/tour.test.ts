@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { createTour } from './tour';
 
-it('starts the tour at the lowest number and passes over doubled and left-out ones', () => {
+it('starts at the lowest number and skips duplicates', () => {
   const tour = createTour();
   const measure = async () => null;
   for (const zone of [3, -1, 2, 3, 9]) tour.declare({ zone, text: String(zone), measure });

@@ -8,7 +8,7 @@ const questions = [
   { CommessageId: 4, Name: 'Without a tab' },
 ];
 
-it('has one tab for each tag, in the order of the questions', () => {
+it('returns one tab per tag, in the order of the questions', () => {
   expect(tagsOf(questions)).toEqual(['Puanlar', 'Hesap', '']);
 });
 
@@ -22,6 +22,6 @@ it.each([
   ['ürün', [3]],
   ['<p>', []],
   ['yok', []],
-])('a search for "%s" stays within the tab', (query, ids) => {
+])('searches for "%s" within the tab', (query, ids) => {
   expect(questionsOf(questions, 'Puanlar', query).map(({ CommessageId }) => CommessageId)).toEqual(ids);
 });

@@ -4,7 +4,7 @@ import { countdownText, expiryAfter, secondsLeft } from './codeExpiry';
 
 const now = new Date(2026, 0, 5, 10, 0, 0).getTime();
 
-it('a code runs out in local time', () => {
+it('returns the expiry in local time', () => {
   expect(expiryAfter(30, now)).toBe('2026-01-05T10:30:00');
 });
 
@@ -12,19 +12,19 @@ it.each([
   [500, '02 : 59'],
   [115_000, '01 : 05'],
   [178_900, '00 : 01'],
-])('after %d ms of three minutes %s are left', (passed, text) => {
+])('counts down from three minutes: after %d ms, %s are left', (passed, text) => {
   expect(countdownText(secondsLeft(expiryAfter(3, now), now + passed))).toBe(text);
 });
 
-it('the first second to be seen is a whole one', () => {
+it('shows the first second in full', () => {
   expect(countdownText(secondsLeft(expiryAfter(3, now + 900), now + 1920))).toBe('02 : 59');
 });
 
 it.each([
-  ['with less than a second left', expiryAfter(3, now), now + 179_100],
-  ['long afterwards', expiryAfter(3, now), now + 900_000],
-  ['before any code was sent', '', now],
-])('nothing is left %s', (_when, expiry, at) => {
+  ['in the last second', expiryAfter(3, now), now + 179_100],
+  ['long after the expiry', expiryAfter(3, now), now + 900_000],
+  ['before a code was sent', '', now],
+])('returns 0 %s', (_when, expiry, at) => {
   expect(secondsLeft(expiry, at)).toBe(0);
 });
 

@@ -11,6 +11,6 @@ it.each([
   ['ayse@brellium.t', false],
   ['ayse..yilmaz@brellium.test', false],
   ['ayse@brellium.test ', false],
-])('%j: %s', (text, isAddress) => {
+])('accepts %j as an address: %s', (text, isAddress) => {
   expect(isEmailAddress(text)).toBe(isAddress);
 });

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { isNewPassword, isRenewedPassword, passwordChecks, passwordStrength } from './passwordRules';
 
-describe('a new password', () => {
+describe('passwordRules', () => {
   it.each([
     // text, isRenewedPassword, isNewPassword, strength
     ['Abcde1', true, true, 'strong'],
@@ -13,7 +13,7 @@ describe('a new password', () => {
     ['ABCDş1', true, false, 'medium'],
     ['Ab1', false, false, 'weak'],
     ['', false, false, 'weak'],
-  ])('%j', (text, isRenewed, isNew, strength) => {
+  ])('rates %j', (text, isRenewed, isNew, strength) => {
     expect([isRenewedPassword(text), isNewPassword(text), passwordStrength(text)]).toEqual([
       isRenewed,
       isNew,
@@ -27,7 +27,7 @@ describe('a new password', () => {
     ['Abcde1', 'Abcde1', [true, true, true, true]],
     ['Çabcd1', 'Çabcd1', [true, false, true, true]],
     ['', '', [false, false, false, false]],
-  ])('%j, then %j, ticks %j', (password, confirmation, checks) => {
+  ])('checks %j with the confirmation %j: %j', (password, confirmation, checks) => {
     expect(passwordChecks(password, confirmation)).toEqual(checks);
   });
 });
