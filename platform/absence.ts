@@ -3,15 +3,14 @@ import { type AppStateName, currentAppState, onAppStateChange } from './appState
 interface Absence {
   maxMs: number;
   onLeave: () => void;
-  /** They are back in time. */
+  /** Called when the user is back in time. */
   onReturn: () => void;
   onTooLong: () => void;
 }
 
 /**
- * Watches whether somebody leaves the application for too long. A browser and an iPhone say so at once. Android halts
- * timers in the background, and only a native module of our own could go on counting there: so it says so when they are
- * back.
+ * Calls `onTooLong` when the user has left the app for `maxMs`. Android does so only when the user returns, because it
+ * stops timers in the background. Returns the function that ends this.
  */
 export function watchAbsence({ maxMs, onLeave, onReturn, onTooLong }: Absence): () => void {
   let leftAt: number | null = null;
@@ -37,7 +36,7 @@ export function watchAbsence({ maxMs, onLeave, onReturn, onTooLong }: Absence): 
     }
   };
   const stopListening = onAppStateChange(look);
-  // They may be away already.
+  // The user may already have left.
   look(currentAppState());
   return () => {
     end();

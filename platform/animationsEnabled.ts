@@ -2,7 +2,7 @@ import { AccessibilityInfo, Platform } from 'react-native';
 import { currentAppState, onAppStateChange } from './appState';
 import { atom } from './atom';
 
-/** Whether pictures may move to please: somebody looks, and has not asked the system for less movement. */
+/** Whether decorative animations may run: the app is active, and the user doesn't prefer reduced motion. */
 export const animationsEnabled = atom(currentAppState() === 'active');
 
 const objections = new Set<string>();
@@ -18,7 +18,7 @@ const lessMovement = objectionOf('less movement');
 AccessibilityInfo.addEventListener('reduceMotionChanged', lessMovement);
 void AccessibilityInfo.isReduceMotionEnabled().then(lessMovement);
 
-// On phones, what turns by itself would take along what a screen reader is reading. Browsers don't tell.
+// An animated carousel would take away what a screen reader is reading. Browsers don't reveal screen readers.
 if (Platform.OS !== 'web') {
   const screenReader = objectionOf('screen reader');
   AccessibilityInfo.addEventListener('screenReaderChanged', screenReader);

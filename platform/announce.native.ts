@@ -1,5 +1,5 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** Has a screen reader say something, after what it is saying. */
+/** Makes screen readers say a text after the current one. */
 export const announce = (words: string): void =>
   AccessibilityInfo.announceForAccessibilityWithOptions(words, { queue: true });

@@ -9,10 +9,10 @@ if (place) {
   document.body.append(place);
 }
 
-/** Has a screen reader say something, after what it is saying. */
+/** Makes screen readers say a text after the current one. */
 export function announce(words: string): void {
   if (!place) return;
-  // Some see nothing of what lies outside of an open dialog, unless it owns that.
+  // Some screen readers ignore all that is outside an open dialog, unless the dialog owns it.
   document.querySelectorAll('[aria-modal]').forEach((dialog) => dialog.setAttribute('aria-owns', place.id));
   const line = document.createElement('div');
   line.textContent = words;

@@ -9,7 +9,7 @@ const nameOf = (state: string | null | undefined): AppStateName =>
 export const currentAppState = (): AppStateName => nameOf(AppState.currentState);
 
 export function onAppStateChange(listener: (state: AppStateName) => void): () => void {
-  // The toolkit still calls who was listening when an event began, also after another listener has removed them.
+  // React Native still calls a listener that another one has removed during the same event.
   let isOn = true;
   const subscription = AppState.addEventListener('change', (state) => isOn && listener(nameOf(state)));
   return () => {

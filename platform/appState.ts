@@ -6,14 +6,14 @@ export function currentAppState(): AppStateName {
   return document?.visibilityState === 'hidden' ? 'background' : 'active';
 }
 
-/** Tells when the application goes to the background and comes back. */
+/** Calls `listener` when the app goes to the background or comes back. Returns the function that stops listening. */
 export function onAppStateChange(listener: (state: AppStateName) => void): () => void {
   const notify = () => listener(currentAppState());
   document?.addEventListener('visibilitychange', notify);
   return () => document?.removeEventListener('visibilitychange', notify);
 }
 
-/** Tells when the user comes back to the application, and when the browser is online again. */
+/** Calls `listener` when the user comes back to the app, and when the browser is online again. */
 export function onReturn(listener: () => void): () => void {
   const stop = onAppStateChange((state) => state === 'active' && listener());
   globalThis.addEventListener('online', listener);

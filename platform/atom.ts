@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { createEmitter } from './createEmitter';
 
-/** A value outside all components that tells when it becomes another one. */
+/** A value outside React that notifies its listeners when it changes. */
 export interface Atom<T> {
   get(): T;
   set(next: T): void;
@@ -23,6 +23,6 @@ export function atom<T>(first: T): Atom<T> {
   };
 }
 
-/** The value of the moment. The component is drawn again with the next one. */
+/** Returns the current value, and rerenders the component when it changes. */
 export const useAtomValue = <T>({ get, listen }: Pick<Atom<T>, 'get' | 'listen'>): T =>
   useSyncExternalStore(listen, get, get);

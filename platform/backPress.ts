@@ -1,7 +1,7 @@
 import { browserHistory } from './browserHistory';
 
 /**
- * For what lies over a page: the phone's or the browser's back button closes it before anything else, the latest
- * first. Returns the function that ends this.
+ * Makes the back button of the phone or the browser call `close` instead of leaving the screen. Of several open layers,
+ * the last one closes first. Returns the function that ends this.
  */
 export const onBackPress = (close: () => void): (() => void) => browserHistory?.cover(close) ?? (() => undefined);

@@ -1,4 +1,4 @@
 import type { BrowserHistory } from './browserHistory';
 
-/** Phones have a back button of their own. */
+/** React Navigation handles the back button of phones. */
 export const browserHistory: BrowserHistory | null = null;

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 
-/** As browsers keep it: fifty entries at most, the oldest dropped first. */
+/** Like a browser's history, this keeps only the last 50 entries. */
 class Entries {
   all: unknown[] = [null];
   at = 0;

@@ -1,4 +1,4 @@
-/** Browsers keep fifty entries and drop the oldest, some of them later. */
+/** Browsers keep 50 entries, the current one included. Some drop older ones later. */
 const mostBehind = 49;
 
 interface Entry {
@@ -8,22 +8,21 @@ interface Entry {
 }
 
 /**
- * Lets the browser's back button do what the phone's does. The page's history holds one entry for each step that
- * the application can take back, and nothing of what was shown: an entry of somebody who has signed out, or of
- * the page before it was loaded again, leads nowhere.
+ * Makes the browser's back button work like a phone's. The history has one entry for each step back that the app
+ * offers. Entries don't say what was on the screen, so those of earlier users or page loads open nothing.
  */
 function createBrowserHistory() {
-  // Tells this load's entries from those of earlier ones.
+  // Tells the entries of this page load from earlier ones.
   let page = Date.now();
   let position = 0;
-  /** The first position that is still there. */
+  /** The first position that the browser surely still has. */
   let oldest = 0;
   let wanted = { depth: 0, address: location.pathname };
-  // The start writes other addresses over it, and somebody may reload meanwhile.
+  // Kept in the entry, because the app replaces the address while it starts, and the user may reload meanwhile.
   let launchPath = (history.state as Entry | null)?.launchPath ?? location.pathname;
   let isTravelling = false;
   let onBack: () => void = () => undefined;
-  /** Closes what lies over the page, the topmost last. Each takes a step back of its own. */
+  /** Close the layers above the screen, the topmost one last. Each layer has its own history entry. */
   const covers: (() => void)[] = [];
 
   const entry = (depth: number): Entry => ({ page, depth, ...(launchPath && { launchPath }) });
@@ -33,7 +32,7 @@ function createBrowserHistory() {
     const { address } = wanted;
     const depth = wanted.depth + covers.length;
     if (depth <= position && position === oldest && oldest > 0) {
-      // There is nothing left behind this entry, so it becomes the first again.
+      // The browser has no earlier entry to go back to, so this one becomes the first again.
       page = Date.now();
       position = oldest = 0;
       history.replaceState(entry(0), '', address);
@@ -56,7 +55,7 @@ function createBrowserHistory() {
   function arrive({ state }: PopStateEvent) {
     const arrived = state as Entry | null;
     if (arrived?.page !== page) {
-      // Left over from before a reload: whoever goes back from the first page wants to leave the application.
+      // This entry is older than the last reload: the user has gone back from the first screen, so leave the app.
       isTravelling = false;
       position = oldest = 0;
       history.replaceState(entry(0), '', wanted.address);
@@ -72,7 +71,7 @@ function createBrowserHistory() {
     const steps = position - arrived.depth;
     position = arrived.depth;
     for (let step = 0; step < steps; step++) (covers.at(-1) ?? onBack)();
-    // Where the application has not gone back, or only now says how far, the entries are set right.
+    // The app may refuse to go back, or report its new depth late. Then the entries need a correction.
     setTimeout(settle, 100);
   }
 
@@ -83,7 +82,7 @@ function createBrowserHistory() {
       addEventListener('popstate', arrive);
       return () => removeEventListener('popstate', arrive);
     },
-    /** The address that this tab was opened at. Set it to '' once somebody has been led there. */
+    /** The path that this tab was opened with. Set it to '' once the app has opened that screen. */
     get launchPath() {
       return launchPath;
     },
@@ -91,12 +90,12 @@ function createBrowserHistory() {
       launchPath = path;
       history.replaceState(entry(position), '');
     },
-    /** How many steps back there are, and what the address bar shows. */
+    /** Sets how many steps back the app offers, and the path in the address bar. */
     show(depth: number, address: string) {
       wanted = { depth, address };
       settle();
     },
-    /** Something opens over the page. Returns the function that says that it has gone. */
+    /** Adds a layer that the back button closes first. Call the returned function when it has closed. */
     cover(close: () => void) {
       covers.push(close);
       settle();
@@ -105,7 +104,7 @@ function createBrowserHistory() {
         settle();
       };
     },
-    /** Closes the topmost thing over the page; false when there is none. */
+    /** Closes the topmost layer. Returns false if there is none. */
     uncover(): boolean {
       const close = covers.at(-1);
       close?.();

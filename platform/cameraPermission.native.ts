@@ -4,7 +4,7 @@ import type { CameraPermission } from './cameraPermission';
 
 export type { CameraPermission } from './cameraPermission';
 
-/** Resolves with whether the user wants to be asked once more. */
+/** Resolves to true if the user wants to be asked again. */
 const explain = () =>
   new Promise<boolean>((resolve) => {
     const stop = () => resolve(false);
@@ -23,7 +23,7 @@ const explain = () =>
 export async function requestCameraPermission(): Promise<CameraPermission> {
   const before = await getCameraPermissionsAsync();
   if (before.granted) return 'given';
-  // Android can ask again after a refusal, and then expects an explanation first.
+  // Android can ask again after a refusal, but wants apps to explain the reason first.
   const wasRefused = Platform.OS === 'android' && before.status === 'denied' && before.canAskAgain;
   if (wasRefused && !(await explain())) return 'refused';
   const { granted, canAskAgain } = await requestCameraPermissionsAsync();

@@ -1,5 +1,5 @@
-/** Where it is refused for good, the system asks nobody any more: only its settings help. */
+/** After 'refusedForGood', the system no longer asks: the user has to open its settings. */
 export type CameraPermission = 'given' | 'refused' | 'refusedForGood';
 
-/** Where nobody has decided yet whether the camera may be used, the system asks. Browsers do so once it opens. */
+/** Asks the user for the camera, unless they have already decided. Browsers ask by themselves when the camera opens. */
 export const requestCameraPermission = async (): Promise<CameraPermission> => 'given';

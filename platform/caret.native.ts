@@ -1,6 +1,6 @@
 import type { TextInputChangeEvent } from 'react-native';
 
-/** Where the caret stands in a text field that has changed. React Native's types leave out the selection. */
+/** Returns the position of the caret after a change. React Native's types lack the event's `selection`. */
 export const caretAfter = ({ nativeEvent }: TextInputChangeEvent): number =>
   (nativeEvent as unknown as { selection: { end: number } }).selection.end;
 

@@ -1,4 +1,4 @@
-/** Where the caret stands in a text field that has changed. */
+/** Returns the position of the caret after a change. */
 export const caretAfter = ({ target }: { target: unknown }): number => (target as HTMLInputElement).selectionEnd ?? 0;
 
 export function moveCaret(field: unknown, position: number): void {

@@ -1,4 +1,4 @@
-/** The schemes under which this application itself is opened. */
+/** The URL schemes that open this app. */
 export const ownSchemes = ['brellium', 'solvar', 'dunmar', 'velmora', 'tuvwendax', 'hollisbrand', 'parvex'] as const;
 
 const outsideSchemes = ['http', 'https', 'mailto', 'tel', 'whatsapp'];
@@ -9,11 +9,8 @@ function schemeOf(url: string): string {
 
 export const isOwnLink = (url: string): boolean => (ownSchemes as readonly string[]).includes(schemeOf(url));
 
-/** Links come from the server, from notifications and from texts of other people: only these kinds are opened. */
+/** Links come from the server, from notifications and from other users' texts, so the app opens only some schemes. */
 export const isSafeLink = (url: string): boolean => isOwnLink(url) || outsideSchemes.includes(schemeOf(url));
 
-/**
- * People write addresses as they say them ("www.brellium.test"), and no browser opens them without their beginning, no phone
- * with a blank before it.
- */
+/** Adds the missing "https://" to a link that a user has written as "www.…", and removes spaces around it. */
 export const wholeLink = (written: string): string => written.trim().replace(/^www\./i, 'https://$&');

@@ -1,4 +1,4 @@
-/** Answers whether the text could be copied. */
+/** Resolves to false if the text could not be copied. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);

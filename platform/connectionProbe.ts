@@ -1,6 +1,6 @@
 /**
- * How long a host takes to answer, in milliseconds; rejects when it does not within the time. Neither a page nor
- * the toolkit opens bare sockets, so the smallest possible request is timed instead. Its answer doesn't matter.
+ * Returns how many milliseconds a host takes to respond, or rejects after the timeout. Browsers and React Native can't
+ * open plain sockets, so this sends the smallest possible request. Any response will do.
  */
 export async function timeConnection(address: string, timeoutMs: number): Promise<number> {
   const aborter = new AbortController();

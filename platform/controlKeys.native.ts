@@ -1,2 +1,2 @@
-/** A phone's own keyboard settings see to that. */
+/** Phones handle these keys themselves. */
 export const handleControlKeys = () => () => undefined;

@@ -2,7 +2,7 @@ const entries = '[role=tab], [role=radio], [role=menuitem]';
 const pressed = `${entries}, [role=checkbox], [role=switch]`;
 const steps: Partial<Record<string, 1 | -1>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
-/** Where an arrow key leads: to the neighbour in a group, or from a field to what is suggested under it. */
+/** Returns what an arrow key focuses: the next control in a group, or the first suggestion below a text field. */
 function neighbourOf(target: HTMLElement, step: 1 | -1): HTMLElement | undefined {
   const isField = target.matches('[role=combobox]');
   const group = target.closest(isField ? ':has([role=menu])' : '[role=tablist], [role=radiogroup], [role=menu]');
@@ -19,18 +19,18 @@ function act(event: KeyboardEvent) {
     event.preventDefault();
     neighbourOf(target, step)?.focus();
   } else if (key === ' ' && target.matches(pressed)) {
-    // It would scroll the page.
+    // The browser would scroll.
     event.preventDefault();
     if (!repeat) target.click();
   }
 }
 
 /**
- * Lets the space bar press whatever Enter does, and the arrow keys move among tabs and what can be chosen. By themselves,
- * browsers know that of their own controls only.
+ * Makes the space bar press what Enter presses, and the arrow keys move through tabs, radio buttons and menus. Browsers
+ * only do that for native controls.
  */
 export function handleControlKeys(): () => void {
-  // Text fields keep their keys from whatever listens later.
+  // In the capture phase, because text fields stop the propagation of their key events.
   document.addEventListener('keydown', act, true);
   return () => document.removeEventListener('keydown', act, true);
 }

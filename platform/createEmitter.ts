@@ -1,4 +1,4 @@
-/** Lets one part ask another for something, or tell it, without knowing it. */
+/** Lets modules notify each other without importing each other. */
 export function createEmitter<News = void>() {
   const listeners = new Set<(event: News) => void>();
   return {

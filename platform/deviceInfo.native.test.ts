@@ -1,9 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { deviceInfo } from './deviceInfo.native';
 
-/**
- * Apple's, as an iPhone asks for it: only the last request is answered, and none that the device was forgotten after.
- */
+/** On iOS, only the last request gets a token, and none if the device was unregistered after it. */
 const apple = vi.hoisted(() => ({
   answer: undefined as ((token: string) => void) | undefined,
   getDevicePushTokenAsync: () => new Promise<string>((resolve) => (apple.answer = resolve)),

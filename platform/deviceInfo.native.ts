@@ -11,14 +11,14 @@ interface PushService {
   unregisterForNotificationsAsync(): Promise<void>;
 }
 /**
- * Where a network keeps Apple's away, an iPhone's token comes only later, and never once the device has been forgotten.
- * The toolkit's own function would go on waiting for that one, whoever signs in.
+ * If Apple's push service can't be reached, an iPhone gets its token later, but never after unregistering. Expo's
+ * `getDevicePushTokenAsync` would then wait for that first request forever, so this calls the native module itself.
  */
 const pushService = requireNativeModule<PushService>('ExpoPushTokenManager');
 
-/** The device gives one answer to all who ask before it. */
+/** The running request, shared by all callers: on iOS, a second request would make it fail. */
 let answer: Promise<string> | null = null;
-/** The end of it, while the push service is told to forget this device. */
+/** Settles once the device is unregistered from the push service. */
 let forgetting: Promise<unknown> | null = null;
 
 export const deviceInfo: DeviceInfo = {
@@ -30,7 +30,7 @@ export const deviceInfo: DeviceInfo = {
   clientSecret: async () => settings.clientSecret,
   push: {
     async token() {
-      // A new one would be forgotten with the old one.
+      // Unregistering would also end a token requested meanwhile.
       await forgetting;
       const own = (answer ??= pushService.getDevicePushTokenAsync());
       try {

@@ -1,24 +1,24 @@
 import { settings } from '#/config/settings';
 
-/** What the application is, on which device, and as which client it speaks to the identity server. */
+/** What the app tells the server about itself: its version, its OAuth client, and where to send push messages. */
 export interface DeviceInfo {
   bundleId(): Promise<string>;
   appVersion(): Promise<string>;
   buildNumber(): Promise<string>;
-  /** The client for people signing in. */
+  /** The client for signing in. */
   clientId(): Promise<string>;
-  /** The client for requests before anybody has signed in. */
+  /** The client for requests before the sign-in. */
   guestClientId(): Promise<string>;
   clientSecret(): Promise<string>;
   push: PushAddress | null;
 }
 
-/** Where messages are pushed to. Browsers get none, and must not take the place of somebody's phone. */
+/** Where push messages are sent. Browsers have no such address, which would replace that of the user's phone. */
 interface PushAddress {
   token(): Promise<string>;
   /** The device's own id at the push service. */
   serviceId(): Promise<string>;
-  /** No messages come here any more, until somebody asks for a token again. */
+  /** Stops push messages to this device until `token` is called again. */
   forget(): void;
 }
 

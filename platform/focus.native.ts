@@ -1,6 +1,6 @@
 import { AccessibilityInfo, type HostInstance } from 'react-native';
 
-/** Phones move the focus by themselves. */
+/** Phones manage the focus themselves. */
 export const moveFocusTo = (_view: unknown) => () => undefined;
 export const focusSelectedOption = (_list: unknown) => undefined;
 export const focusScreen = (_page: unknown) => undefined;
@@ -9,7 +9,7 @@ export const restoreFocus = () => undefined;
 export const isFocusVisible = () => false;
 export const hasFocus = (_view: unknown) => false;
 
-/** Leads a screen reader to a field that is no text, or to the first control in a view. */
+/** Moves a screen reader to a control, or to the first one in a view. */
 export function focusControl(view: HostInstance | null): void {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
 }

@@ -1,4 +1,4 @@
-/** Puts the browser's focus on something that has opened. Returns the function that gives it back. */
+/** Focuses a view. Returns the function that restores the previous focus. */
 export function moveFocusTo(view: unknown): () => void {
   const before = document.activeElement;
   if (view instanceof HTMLElement) view.focus({ preventScroll: true });
@@ -7,21 +7,21 @@ export function moveFocusTo(view: unknown): () => void {
   };
 }
 
-/** Whether the focus is on something, or on a piece of it. */
+/** Whether a view or anything in it has the focus. */
 export const hasFocus = (view: unknown) => view instanceof HTMLElement && view.contains(document.activeElement);
 
-/** From what is chosen in a list that has opened, or else from its beginning, the arrow keys lead on. */
+/** Focuses the selected option of a list, or else the first one, so that the arrow keys go on from there. */
 export function focusSelectedOption(list: unknown): void {
   if (!(list instanceof HTMLElement)) return;
   const first = list.querySelector<HTMLElement>('[aria-checked=true]') ?? list.querySelector<HTMLElement>('[role]');
   first?.focus();
 }
 
-/** Whether somebody has come by keyboard to what has the focus. */
+/** Whether the browser shows the focus, because the user has moved it with the keyboard. */
 export const isFocusVisible = () => !!document.activeElement?.matches(':focus-visible');
 
 let focusedScreen: HTMLElement | null = null;
-/** What had the focus on each page and in each window that something else covers. */
+/** The last focused element of each covered screen and dialog. */
 const lastFocused = new WeakMap<HTMLElement, HTMLElement>();
 const windows = '[role=dialog][aria-modal]';
 function containerOf(element: EventTarget | null): HTMLElement | null {
@@ -32,7 +32,10 @@ function containerOf(element: EventTarget | null): HTMLElement | null {
 const isVisible = (element: Element | null) =>
   !!element && element !== document.body && getComputedStyle(element).visibility === 'visible';
 
-/** Once what had the focus is gone, the page or window in front has it: where somebody had left it, or as a whole. */
+/**
+ * Moves a lost focus to the topmost dialog, or else to the current screen. There it goes to the element that had it
+ * before, or to the whole container.
+ */
 export function restoreFocus(): void {
   const container = [...document.querySelectorAll<HTMLElement>(windows)].at(-1) ?? focusedScreen;
   if (!container || isVisible(document.activeElement)) return;
@@ -40,38 +43,38 @@ export function restoreFocus(): void {
   if (isVisible(document.activeElement)) return;
   container.tabIndex = -1;
   container.focus({ preventScroll: true });
-  // Kept for longer, it would take each press beside a control, and the arrow keys would no longer scroll.
+  // With a lasting `tabindex`, a press beside a control would focus the container, and the arrow keys wouldn't scroll.
   container.addEventListener('blur', () => container.removeAttribute('tabindex'), { once: true });
-  // Before a finger holds anything: whatever it holds is let go as the focus leaves.
+  // Blur before a gesture begins: React Native Web ends a gesture when the focus leaves an element around it.
   container.addEventListener('pointerdown', () => container.blur(), { once: true });
 }
 
-// Wherever something closes, or other things come in its place, nobody has to think of the focus that it had.
+// Restores the focus whenever the focused element is removed, so that no component has to do it.
 if (typeof document !== 'undefined') {
   let last: EventTarget | null = null;
   addEventListener('focusin', ({ target, relatedTarget: before }) => {
     last = target;
-    // Browsers leave where it is what a row that scrolls sideways cuts off at its edge.
+    // Browsers don't scroll to a focused control that the edge of a horizontal list cuts off.
     if (target instanceof HTMLElement && target.tabIndex >= 0 && target.matches(':focus-visible')) {
       target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
     }
     const container = containerOf(target);
     if (container) lastFocused.delete(container);
     if (!(before instanceof HTMLElement)) return;
-    // Something has opened over it: a list of choices, say.
+    // A layer has opened above it, such as a menu.
     const covered = containerOf(before);
     if (covered && covered !== container) lastFocused.set(covered, before);
   });
   const follow = () => {
     if (!(last instanceof Element) || last.isConnected) return;
     last = null;
-    // What closes may give it back by itself.
+    // The view that closes may restore the focus itself.
     setTimeout(restoreFocus);
   };
   new MutationObserver(follow).observe(document, { childList: true, subtree: true });
 
-  // The second press of a double click falls on the page or question that the first one has opened. It would mark all the
-  // words there, or answer what nobody has read yet.
+  // The second press of a double click lands on the screen or dialog that the first one has opened. It would select
+  // text there, or press a button before the user has read the question.
   const controlOf = (target: EventTarget | null) =>
     (target instanceof Element && target.closest('[tabindex="0"]')) || target;
   let first: { control: EventTarget | null; x: number; y: number } | null = null;
@@ -80,7 +83,7 @@ if (typeof document !== 'undefined') {
     const control = controlOf(target);
     if (detail < 2) first = { control, x, y };
     if (!first || control === first.control) return;
-    // A finger that goes on to the next dot counts as a double click, too.
+    // Quick presses on two neighboring controls also count as a double click. Then the first control is still there.
     if (controlOf(document.elementFromPoint(first.x, first.y)) === first.control) return;
     event.preventDefault();
     if (event.type === 'click') event.stopPropagation();
@@ -89,7 +92,7 @@ if (typeof document !== 'undefined') {
   addEventListener('click', press, true);
 }
 
-/** A page comes to the front: screen readers announce what has the focus. */
+/** Moves the focus to a screen that has opened, so that screen readers announce it. */
 export function focusScreen(container: unknown): void {
   if (!(container instanceof HTMLElement)) return;
   const { activeElement } = document;
@@ -100,7 +103,7 @@ export function focusScreen(container: unknown): void {
   restoreFocus();
 }
 
-/** Leads somebody to a field that is no text. */
+/** Focuses a control that isn't a text field. */
 export function focusControl(view: unknown): void {
   if (view instanceof HTMLElement) view.focus();
 }

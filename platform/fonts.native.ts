@@ -1,5 +1,5 @@
 import { loadAsync } from 'expo-font';
 
-/** Loads the files of a typeface, by family. Nothing can be drawn with one before. */
+/** Loads fonts by family name. Texts can't be rendered with a font before. */
 export const loadFonts = (files: Readonly<Record<string, number>>, _first: readonly string[]): Promise<void> =>
   loadAsync(files);

@@ -1,10 +1,10 @@
 import ranges from '@fontsource/poppins/unicode.json';
 import { whenIdle } from './whenIdle';
 
-// By then the first page stands, which all lines are needed for until then.
+// Until then, the first screen needs the connection for itself.
 const restMs = 4000;
 
-/** The file of this typeface lets its letters stand too high in their line. */
+/** The metrics in the file of League Spartan place letters too high in their line. */
 const measuresOf = (family: string): FontFaceDescriptors =>
   family.startsWith('League Spartan') ? { ascentOverride: '100%', descentOverride: '30%', lineGapOverride: '0%' } : {};
 
@@ -16,9 +16,8 @@ const unicodeRanges = [ranges.latin, ranges['latin-ext']];
 const known = new Set<string>();
 
 /**
- * Tells the browser where the files of a typeface lie, by family. It draws at once, and changes the letters when theirs
- * are there. The `first` are fetched before there is any text: the first page would shift. The others come when a text on
- * the screen needs them, or else later, so that further pages needn't wait.
+ * Registers fonts by family name. Text is rendered in another font until its own has loaded, so the families in `first`
+ * load at once, before any text could shift. The others load when a text needs them, or a few seconds later.
  */
 export async function loadFonts(files: Readonly<Record<string, FontFiles>>, first: readonly string[]): Promise<void> {
   const rest: FontFace[] = [];

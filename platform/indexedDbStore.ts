@@ -1,6 +1,6 @@
 import { buildThemeKey } from '#/config/theme-key';
 
-/** Values under keys. All tenants are served from one origin, so each keeps to keys of its own. */
+/** Stores values by key. Tenants share one origin, so each has its own key prefix. */
 export interface IndexedDbStore {
   get(key: string): Promise<unknown>;
   set(key: string, value: unknown): Promise<void>;
@@ -26,13 +26,13 @@ function open(): Promise<IDBDatabase> {
     const request = indexedDB.open(databaseName, 1);
     request.onupgradeneeded = () => request.result.createObjectStore(tableName);
     opening = resultOf(request);
-    // Whoever clears the browser's data closes it.
+    // The browser closes the database when the user clears its data.
     opening.then((database) => (database.onclose = forget), forget);
   }
   return opening;
 }
 
-/** Runs steps that no other page can come between. They may wait for nothing but the table. */
+/** Runs `steps` without interference from other tabs. They may only await requests to the table, or it ends early. */
 export async function inTransaction<T>(
   mode: IDBTransactionMode,
   steps: (table: IDBObjectStore) => Promise<T>,
@@ -49,8 +49,8 @@ export async function inTransaction<T>(
 let isThere: Promise<boolean> | undefined;
 
 /**
- * False where browsers refuse it: on a full disk, in some private windows. Asked once, because what a page has kept in its
- * memory would be gone if it turned to the database later.
+ * False if the browser refuses a database: on a full disk, or in some private windows. Checked only once, because the
+ * values in memory would be lost if the database was used later.
  */
 const hasDatabase = () =>
   (isThere ??= (async () => {
@@ -73,8 +73,8 @@ function memoryTable(): IndexedDbStore {
 }
 
 /**
- * The browser's own database, or the page's memory where there is none. What one page has written is there for all
- * others at once. In localStorage it comes later than a lock does, so two pages that take turns would read old values.
+ * Stores values in IndexedDB, or in memory if the browser refuses. Not in localStorage: its changes reach other tabs
+ * later than a lock does, so tabs that take turns would read old values.
  */
 export function indexedDbStore(area: string): IndexedDbStore {
   const prefix = `${buildThemeKey() || 'default'}/${area}/`;

@@ -7,11 +7,11 @@ interface WakeLocks {
 
 const holders = new Map<string, Promise<WakeLock | null>>();
 
-/** Keeps the screen lit until `allowSleep` is called with the same name. */
+/** Keeps the screen on until `allowSleep` is called with the same name. */
 export function keepAwake(holder: string): void {
   if (holders.has(holder)) return;
   const locks = (globalThis.navigator as WakeLocks | undefined)?.wakeLock;
-  // A browser refuses while the page is hidden; the screen then simply goes dark as usual.
+  // Browsers refuse while the page is hidden. Then the screen turns off as usual.
   holders.set(holder, locks ? locks.request('screen').catch(() => null) : Promise.resolve(null));
 }
 

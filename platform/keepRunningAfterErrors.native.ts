@@ -8,8 +8,8 @@ const { setTimeout, setInterval, setImmediate, requestAnimationFrame, queueMicro
 const starts = { setTimeout, setInterval, setImmediate, requestAnimationFrame, queueMicrotask } as object;
 
 /**
- * From here on, an error that nobody has caught is logged, and the application goes on as a page does in a browser.
- * Otherwise Android takes all pages away and leaves an empty one, and an iPhone ends the application.
+ * Makes uncaught errors log a message and nothing else, as in browsers. By default, React Native removes all screens on
+ * Android, and ends the app on iOS.
  */
 export function keepRunningAfterErrors(): void {
   ErrorUtils.setGlobalHandler(log);
@@ -19,8 +19,8 @@ export function keepRunningAfterErrors(): void {
 }
 
 /**
- * Lets no error out to React Native, which then forgets all that waits for its turn: answers from the server and from
- * the store never arrive, and whoever waits for them does so for good.
+ * Logs the errors of a function instead of throwing them. Since React Native 0.88, an uncaught error drops all queued
+ * tasks, so responses from the server or the storage would never arrive.
  */
 export function loggingErrors<Values extends unknown[]>(run: (...values: Values) => unknown) {
   return (...values: Values): void => {

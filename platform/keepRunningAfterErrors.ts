@@ -1,7 +1,7 @@
-/** An error that nobody has caught ends no page. */
+/** Browsers keep a page running after an uncaught error. */
 export function keepRunningAfterErrors(): void {}
 
-/** Here it costs nobody else an answer either. */
+/** Returns the function as it is: in browsers, an uncaught error doesn't affect other tasks. */
 export function loggingErrors<Run>(run: Run): Run {
   return run;
 }

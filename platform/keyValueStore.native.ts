@@ -9,7 +9,7 @@ export const keyValueStore = withMemoryFallback<KeyValueStore>({
   set: (key, value) => AsyncStorage.setItem(key, value),
   remove: (key) => AsyncStorage.removeItem(key),
   clear: async () => {
-    // A full phone refuses to delete, even where there is nothing.
+    // A phone without free space refuses to clear even an empty storage.
     if ((await AsyncStorage.getAllKeys()).length) await AsyncStorage.clear();
   },
 });

@@ -10,7 +10,7 @@ export interface KeyValueStore {
 
 const texts = indexedDbStore('async');
 
-/** Texts that outlive a restart. */
+/** Stores strings across restarts. */
 export const keyValueStore = withMemoryFallback<KeyValueStore>({
   get: async (key) => ((await texts.get(key)) as string | undefined) ?? null,
   set: (key, value) => texts.set(key, value),

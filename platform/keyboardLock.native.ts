@@ -1,2 +1,2 @@
-/** What lies over a phone's screen keeps everything out by itself. */
+/** On phones, the layer above a screen blocks the keyboard, too. */
 export const lockKeyboard = (_areaOf: () => unknown) => () => undefined;

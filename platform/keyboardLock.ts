@@ -2,11 +2,11 @@ const locks = new Set<() => unknown>();
 
 function isLocked({ key, type, target }: KeyboardEvent): boolean {
   const isField = target instanceof Element && !!target.closest('input, textarea');
-  // A press that has begun may end, and whoever is typing goes on typing.
+  // Let a press end that has already begun, and let the user type on.
   const acts = type === 'keyup' ? key === 'Escape' : key === 'Enter' || key === 'Escape' || (key === ' ' && !isField);
   return [...locks].some((areaOf) => {
     const area = areaOf();
-    // The way out of an area stays free.
+    // The user may leave a locked area with Tab.
     return area instanceof Element ? acts && area.contains(target as Node) : acts || key === 'Tab';
   });
 }
@@ -17,15 +17,15 @@ function keepOut(event: KeyboardEvent) {
   event.stopImmediatePropagation();
 }
 
-// Listens before anything else can.
+// Registered when the module loads, to get each event before other listeners.
 if (typeof document !== 'undefined') {
   addEventListener('keydown', keepOut, true);
   addEventListener('keyup', keepOut, true);
 }
 
 /**
- * Keeps the keyboard from pressing and closing what lies in an area, or anywhere if there is none. Returns the function
- * that ends it.
+ * Blocks the keys that press or close something in an area, or everywhere if `areaOf` returns none. Returns the
+ * function that ends this.
  */
 export function lockKeyboard(areaOf: () => unknown): () => void {
   locks.add(areaOf);

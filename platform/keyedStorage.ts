@@ -1,6 +1,6 @@
 import { buildThemeKey } from '#/config/theme-key';
 
-/** Texts under keys. All tenants are served from one origin, so each keeps to keys of its own. */
+/** Stores strings by key. Tenants share one origin, so each has its own key prefix. */
 export interface KeyedStorage {
   get(key: string): string | null;
   set(key: string, value: string): void;
@@ -16,7 +16,7 @@ function pageStorage(): Storage | null {
   }
 }
 
-/** The page's storage, or the process's memory where there is no page or its browser refuses. */
+/** Uses localStorage, or memory in Node.js and in browsers that refuse it. */
 export function keyedStorage(area: string): KeyedStorage {
   const prefix = `${buildThemeKey() || 'default'}/${area}/`;
   const page = pageStorage();

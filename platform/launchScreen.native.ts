@@ -1,14 +1,14 @@
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 
-// The first screen takes it away; by itself it would go before anybody knows which screen that is.
+// The first screen hides it. By default it disappears before the app knows which screen to show.
 void preventAutoHideAsync().catch(() => false);
 
 let isShown = true;
 
-/** Whether the launch image still covers the app. */
+/** Whether the launch screen still covers the app. */
 export const isLaunchImageShown = (): boolean => isShown;
 
-/** Takes the picture away that a phone shows while the application starts. */
+/** Hides the picture that covers the app while it starts. */
 export function hideLaunchScreen(): void {
   isShown = false;
   void hideAsync().catch(() => false);

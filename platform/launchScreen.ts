@@ -1,7 +1,7 @@
-/** Takes the picture away that stands there while the application starts. */
+/** Hides the picture that covers the app while it starts. */
 export function hideLaunchScreen(): void {
   globalThis.document?.getElementById('launch')?.remove();
 }
 
-/** Only phones need to know. */
+/** Only matters on phones. */
 export const isLaunchImageShown = (): boolean => false;

@@ -14,7 +14,7 @@ export const links: Links = {
     const url = wholeLink(written);
     if (!isSafeLink(url)) return false;
     if (isOwnLink(url)) {
-      // The system would ask which application is meant where there is one of another firm beside this one.
+      // The system would ask which app to open if those of several tenants are installed.
       ownLinks.emit(url);
       return true;
     }
@@ -26,8 +26,8 @@ export const links: Links = {
     }
   },
   canOpen: async (url) => isSafeLink(url) && (await Linking.canOpenURL(url)),
-  // Android may start the script before it hands the link over, or open a new window for it above a running one. React
-  // Native's own way knows only what the first window was made for.
+  // React Native's `getInitialURL` only knows the link of the first activity. Android may deliver a link after the
+  // script has started, or open another activity for it.
   async takeLaunchLink() {
     const link = getLinkingURL();
     clearInitialURL();

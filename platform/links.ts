@@ -5,12 +5,12 @@ import { testPage } from './testPage';
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
 
 export interface Links {
-  /** Opens a checked link; answers whether that was possible. */
+  /** Opens a link unless it is unsafe. Resolves to whether that has worked. */
   open(url: string): Promise<boolean>;
   canOpen(url: string): Promise<boolean>;
-  /** The link that somebody has come with, unless it has been told already. */
+  /** Returns the link that has started the app, but only once. */
   takeLaunchLink(): Promise<string | null>;
-  /** Links of the application's own schemes that arrive while it runs. */
+  /** Calls `listener` with each link to the app that is opened while it runs. */
   listen(listener: (url: string) => void): () => void;
 }
 
@@ -26,7 +26,7 @@ export const links: Links = {
     return true;
   },
   canOpen: async (url) => isSafeLink(url),
-  // The page's own address is no launch link: opening it again would load the page for ever.
+  // Not the page's own address: opening that would reload the page forever.
   async takeLaunchLink() {
     const link = testPage.brelliumLaunchLink;
     delete testPage.brelliumLaunchLink;

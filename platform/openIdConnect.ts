@@ -4,7 +4,7 @@ import { timeoutSignal } from './timeoutSignal';
 export interface SignOnConfig {
   issuer: string;
   clientId: string;
-  /** Empty for a client that has none. */
+  /** Empty for a client without a secret. */
   clientSecret: string;
   redirectUrl: string;
   scopes: readonly string[];
@@ -28,22 +28,22 @@ export interface EndSessionOptions {
 
 export interface SingleSignOn {
   /**
-   * Hands the person to the identity provider. The result is empty where they go back without signing on. A page is left
-   * for that, so there it always is, and Android may end the application meanwhile: the answer then waits for `answered`.
+   * Opens the identity provider. The result is empty if the user goes back. Browsers leave the page for this, and
+   * Android may end the app meanwhile. Then `takePendingResult` returns the result after the restart.
    */
   authorize(config: SignOnConfig): Promise<SignOnResult>;
-  /** The answer to an authorization that the application has ended for, once; null without one, or when they have gone back. */
+  /** Returns the result after such a restart, but only once. Null if there is none or the user has gone back. */
   takePendingResult(config: SignOnConfig): Promise<SignOnResult | null>;
-  /** `acrValues` asks for another application or another person. */
+  /** `acrValues` requests a token for another app or user. */
   refresh(config: SignOnConfig, refreshToken: string, acrValues: string | null): Promise<SignOnResult>;
-  /** Hands the person to the provider once more, which may ask whether they mean it. A page does not come back from this. */
+  /** Opens the provider, which may ask the user to confirm. Browsers leave the page, so there this never resolves. */
   endSession(config: Pick<SignOnConfig, 'issuer' | 'clientId'>, options: EndSessionOptions): Promise<void>;
 }
 
-/** The provider's word for somebody who has gone back without signing on. */
+/** The provider's error code for a user who has gone back. */
 export const cancelled = 'access_denied';
 
-/** The provider said no; `error` is its word for the reason. */
+/** The provider has refused a request. `error` is its error code. */
 export class SignOnError extends Error {
   constructor(readonly error: string) {
     super(error);
@@ -67,7 +67,7 @@ interface TokenAnswer {
   error?: string;
 }
 
-/** What the provider has sent back with the person. */
+/** What the provider adds to the redirect address. */
 export interface SignOnAnswer {
   code?: string | null;
   iss?: string | null;
@@ -131,20 +131,20 @@ export async function exchangeCode(
   });
 }
 
-/** What somebody has left for the provider with, and the answer must fit. */
+/** Stored while the provider is open, to check its response. */
 export interface PendingSignOn {
   state: string;
   verifier: string;
 }
 
-/** Goes on with an answer that has come after the application had ended; null where they have gone back. */
+/** Finishes an authorization after a restart. Returns null if the user has gone back. */
 export async function resumeSignOn(
   config: SignOnConfig,
   answer: URLSearchParams,
   departure: PendingSignOn | null,
   redirectUrl?: string,
 ): Promise<SignOnResult | null> {
-  // One that nobody here has asked for could sign somebody in as another person.
+  // A response that this app hasn't requested could sign the user in to an attacker's account.
   if (!departure || departure.state !== answer.get('state')) return null;
   const error = answer.get('error');
   if (error === cancelled) return null;
@@ -162,11 +162,11 @@ export async function refresh(
     refresh_token: refreshToken,
     ...(acrValues && { acr_values: acrValues }),
   });
-  // A provider that keeps its refresh token does not repeat it.
+  // Some providers don't repeat a refresh token that stays valid.
   return { ...result, refreshToken: result.refreshToken ?? refreshToken };
 }
 
-/** Whoever leaves waits for no provider that hangs. */
+/** Signing out must not wait longer for the provider. */
 const maxGoodbyeMs = 5000;
 
 export async function endSessionAddress(

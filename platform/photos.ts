@@ -8,13 +8,12 @@ import { reencodePhoto } from './reencodePhoto';
 import { toUploadFile } from './toUploadFile';
 
 export interface Photo {
-  /** Where the picture lies on this device, to show it at once. */
+  /** A local address that shows the photo before it is uploaded. */
   uri: string;
-  /** What an upload takes: the picture as its part "image". */
+  /** The body of the upload request. */
   form: FormData;
 }
 
-/** How a picture is drawn anew before it goes out. */
 export interface ReencodeOptions {
   maxEdge: number;
   quality: number;
@@ -24,23 +23,23 @@ export interface PhotoOptions {
   from?: 'library' | 'camera';
   /** From 0 to 1. */
   quality?: number;
-  /** In pixels. A larger picture is made smaller, in its own proportions: at most as large as screens show it. */
+  /** In pixels. Larger photos are scaled down. */
   maxEdge?: number;
-  /** What the camera takes also goes into the phone's own library. */
+  /** Whether a photo from the camera is also added to the phone's library. */
   savesToLibrary?: boolean;
 }
 
 /**
- * Lets somebody choose or take a picture. Null when they change their mind; fails where it can't be had: an iPhone may
- * first have to fetch it from elsewhere.
+ * Lets the user choose or take a photo. Returns null if they cancel, and rejects if the photo can't be read, for
+ * example because an iPhone can't download it from iCloud.
  */
 export async function pickPhoto(wish: PhotoOptions = {}): Promise<Photo | null> {
   const { from = 'library', quality = 0.7, maxEdge = 2048, savesToLibrary } = wish;
   const options = {
     mediaTypes: ['images' as const],
-    // It is packed only once, below.
+    // `reencodePhoto` compresses it.
     quality: 1,
-    // An iPhone keeps its photos in a format that most browsers can't show.
+    // Most browsers can't show HEIC, the format of iPhones.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   };
   try {
@@ -49,7 +48,7 @@ export async function pickPhoto(wish: PhotoOptions = {}): Promise<Photo | null> 
     if (!chosen) return null;
     if (!chosen.height) throw new Error('This is no picture');
     if (from === 'camera' && savesToLibrary) void saveToPhotoLibrary(chosen.uri);
-    // The file of a photo says where it was taken, and colleagues can fetch it.
+    // Also removes the metadata, which tells where the photo was taken: colleagues can download the file.
     const picture = await reencodePhoto(chosen, { maxEdge, quality });
     const form = new FormData();
     form.append('image', toUploadFile(picture));

@@ -23,32 +23,32 @@ const recordOf = ({ request }: Notifications.Notification): PushNotification => 
   payload: payloadOf(request.content, request.trigger),
 });
 
-// Asked for at once: later the device names whichever notification was pressed last, and that has been dealt with.
+// Read when the module loads: later this returns the notification that was pressed last, which is already handled.
 const startedBy = Notifications.getLastNotificationResponse();
 
-// The system may start the script for this task alone, so it is defined as soon as the module loads.
+// Defined when the module loads, because the system may start the app for this task alone.
 TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data }) => {
-  // The same task also tells of notifications in the foreground and of pressed ones, which have their own handlers.
-  // An iPhone under its Control Centre still counts as the foreground.
+  // The task also runs for notifications in the foreground and for pressed ones, which have their own handlers. An open
+  // Control Center on iOS ("inactive") counts as the foreground.
   if (AppState.currentState !== 'background' || !data || 'actionIdentifier' in data) return;
   handlers?.background({ payload: backgroundPayloadOf(data.data as object | undefined) });
 });
 
-/** Android opens a window for each request, also where there is nothing to ask, and all timers stand still behind it. */
+/** On Android, each request pauses the app and its timers, even if there is nothing to ask. */
 async function requestPermission(): Promise<void> {
   const { granted } = await Notifications.getPermissionsAsync();
-  // Whoever has wiped the question away once counts as having refused for good, and can still be asked.
+  // Ignores `canAskAgain`: it is also false if the user has only dismissed the question, and then asking again works.
   if (!granted) await Notifications.requestPermissionsAsync();
 }
 
 export const pushNotifications: PushNotifications = {
   async isReached() {
     try {
-      // Android hands them to an open application also where it may show none.
+      // Android delivers messages to an open app even if it may not show notifications.
       const isAllowed = Platform.OS === 'android' || (await Notifications.getPermissionsAsync()).granted;
       return isAllowed && !!(await deviceInfo.push?.token());
     } catch {
-      // Such as on a phone without Google's services.
+      // For example on a phone without Google Play services.
       return false;
     }
   },
@@ -61,8 +61,8 @@ export const pushNotifications: PushNotifications = {
         behaviour(handlers?.foreground(recordOf(notification)) ?? { alert: true, sound: true, badge: true }),
     });
     Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-      // The one that started the application may be told here too, and would be followed twice. Those that have taken
-      // its place since bear its name.
+      // The notification that has started the app may arrive here, too, and must not be opened twice. One that has
+      // replaced it since has the same identifier, but another date.
       const { request, date } = startedBy?.notification ?? {};
       const isLaunch = notification.request.identifier === request?.identifier && notification.date === date;
       if (!isLaunch) handlers?.opened(recordOf(notification));
@@ -70,9 +70,8 @@ export const pushNotifications: PushNotifications = {
     const isRefused = () => undefined;
     requestPermission().catch(isRefused);
     Notifications.registerTaskAsync(backgroundTask).catch(isRefused);
-    // Androids count their messages themselves, and take all of them away with the number.
+    // Android counts notifications itself, and removes all of them when the badge is set to 0.
     if (Platform.OS === 'android') return;
-    // Whoever looks at the application has seen that there was something.
     const clearNumber = () => void Notifications.setBadgeCountAsync(0).catch(isRefused);
     whenActive(clearNumber);
     onAppStateChange((state) => state === 'active' && clearNumber());
@@ -87,7 +86,7 @@ export const pushNotifications: PushNotifications = {
   },
   launchNotification: async () => startedBy && recordOf(startedBy.notification),
   showLocal(content) {
-    // Without its channel, Android shows it among what the application has no name for.
+    // Without a channel, Android lists it under "Miscellaneous" in its settings.
     const trigger = Platform.OS === 'android' ? { channelId: 'local_notification' } : null;
     Notifications.scheduleNotificationAsync({ content, trigger }).catch(() => undefined);
   },

@@ -3,10 +3,10 @@ import { testPage } from './testPage';
 export interface PushPayload {
   title?: string;
   body?: string;
-  /** Where the notification leads; plain messages have none. */
+  /** The link that a press opens. Plain messages have none. */
   url?: string;
   imageUrl?: string;
-  /** How iOS carries the texts of the notification that started the application. */
+  /** Where iOS puts the texts of the notification that has started the app. */
   aps?: { alert?: { title?: string; body?: string } };
 }
 
@@ -15,7 +15,7 @@ export interface PushNotification {
   url?: string;
 }
 
-/** What the device itself does with a notification. */
+/** How the device announces a notification. */
 export interface Presentation {
   alert: boolean;
   sound: boolean;
@@ -25,7 +25,7 @@ export interface Presentation {
 export interface PushHandlers {
   foreground(notification: PushNotification): Presentation;
   background(notification: PushNotification): Presentation;
-  /** Somebody has pressed the notification outside the application. */
+  /** The user has pressed the notification outside the app. */
   opened(notification: PushNotification): void;
 }
 
@@ -38,21 +38,21 @@ export interface PushChannel {
 }
 
 export interface PushNotifications {
-  /** Whether the server's messages arrive here, for whoever is signed in. */
+  /** Whether this device can receive push messages. */
   isReached(): Promise<boolean>;
   /** Asks for permission and starts listening; a second call replaces the handlers. */
   register(handlers: PushHandlers): void;
   /** Only Android has channels. */
   createChannels(channels: readonly PushChannel[]): void;
-  /** The notification that started the application. */
+  /** Returns the notification that has started the app. */
   launchNotification(): Promise<PushNotification | null>;
-  /** Shows a notification of the application's own at once. */
+  /** Shows a notification that doesn't come from the server. */
   showLocal(notification: { title: string; body: string }): void;
   cancelLocal(): void;
   removeDelivered(): void;
 }
 
-/** A page has no push service of its own. */
+/** Browsers get no push messages. Tests and developers send them with `brelliumPush`. */
 export const pushNotifications: PushNotifications = {
   isReached: async () => false,
   register(handlers) {

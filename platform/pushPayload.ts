@@ -1,21 +1,21 @@
 import type { PushPayload } from './pushNotifications';
 
-/** The parts of a shown notification that carry what the server has sent. */
+/** The parts of a notification that may contain the server's message. */
 export interface ShownContent {
   title?: string | null;
   body?: string | null;
   data?: object | null;
 }
 
-/** What has brought a notification, with what the server has sent: on an iPhone, and on Android. */
+/** The server's message is in `payload` on iOS, and in `remoteMessage` on Android. */
 interface Trigger {
   payload?: PushPayload;
   remoteMessage?: { data?: PushPayload };
 }
 
 /**
- * iOS leaves `data` empty and keeps everything with the trigger; there the texts lie deeper. So does Android where the text
- * begins like "[News] …", which reads as code.
+ * Returns the server's message. It is in `data`, but iOS only fills the trigger. So does Android if the text begins
+ * like "[News] …", which Expo takes for JSON.
  */
 export function payloadOf({ title, body, data }: ShownContent, trigger: unknown): PushPayload {
   const { payload, remoteMessage } = (trigger ?? {}) as Trigger;
@@ -23,7 +23,7 @@ export function payloadOf({ title, body, data }: ShownContent, trigger: unknown)
   return { ...sent, title: sent.title ?? title ?? undefined, body: sent.body ?? body ?? undefined };
 }
 
-/** In the background, `dataString` repeats the body: plain words, or an object that holds everything. */
+/** Returns the server's message to an app in the background. `dataString` is its text, or JSON with all its fields. */
 export function backgroundPayloadOf(data: object | null | undefined): PushPayload {
   const { dataString, ...sent } = (data ?? {}) as PushPayload & { dataString?: string | null };
   try {

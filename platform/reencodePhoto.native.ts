@@ -2,7 +2,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import type { ImagePickerAsset } from 'expo-image-picker';
 import type { ReencodeOptions } from './photos';
 
-/** The picture as it is seen, and nothing else that its file says. */
+/** Returns the photo without its metadata, scaled down to `maxEdge`. */
 export async function reencodePhoto(
   picture: ImagePickerAsset,
   { maxEdge, quality }: ReencodeOptions,
@@ -13,7 +13,7 @@ export async function reencodePhoto(
     drawing.resize(width > height ? { width: maxEdge } : { height: maxEdge });
   }
   const drawn = await drawing.renderAsync();
-  // Only this format keeps what is transparent.
+  // JPEG has no transparency.
   const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG;
   return { ...picture, ...(await drawn.saveAsync({ compress: quality, format })) };
 }

@@ -1,7 +1,7 @@
 import type { ImagePickerAsset } from 'expo-image-picker';
 import type { ReencodeOptions } from './photos';
 
-/** The picture as it is seen, and nothing else that its file says. */
+/** Returns the photo without its metadata, scaled down to `maxEdge`. */
 export async function reencodePhoto(
   picture: ImagePickerAsset,
   { maxEdge, quality }: ReencodeOptions,
@@ -13,7 +13,7 @@ export async function reencodePhoto(
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const original = await createImageBitmap(file);
   const context = canvas.getContext('2d');
-  // Only this format keeps what is transparent. In the other it would turn black.
+  // JPEG has no transparency: without the white background, transparent parts would be black.
   const type = file.type === 'image/png' ? file.type : 'image/jpeg';
   if (context && type === 'image/jpeg') {
     context.fillStyle = 'white';

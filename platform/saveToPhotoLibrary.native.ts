@@ -1,9 +1,9 @@
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 
-/** Puts a copy of a picture into the phone's own library. Where somebody doesn't want that, nothing happens. */
+/** Adds a copy of a photo to the phone's library, if the user allows it. */
 export async function saveToPhotoLibrary(uri: string): Promise<void> {
   try {
-    // The answer tells nothing: newer Androids take pictures also where they give no permission.
+    // Ignores the result: newer Android versions add photos even without this permission.
     await requestPermissionsAsync(true);
     await Asset.create(uri);
   } catch (error) {

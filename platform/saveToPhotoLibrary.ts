@@ -1,2 +1,2 @@
-/** Browsers have no library of pictures. */
+/** Browsers have no photo library. */
 export const saveToPhotoLibrary = async (_uri: string): Promise<void> => undefined;

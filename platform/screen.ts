@@ -1,6 +1,6 @@
 import { Dimensions, useWindowDimensions, type ViewInstance } from 'react-native';
 
-/** Wider than any phone. In a wider window the application is a column of this width; see also public/index.html. */
+/** In wider browser windows, the app is a column of this width. public/index.html has the same value. */
 export const maxScreenWidth = 480;
 
 export interface Size {
@@ -8,7 +8,7 @@ export interface Size {
   height: number;
 }
 
-/** A place on the screen, in points from its upper left corner. */
+/** In points, from the upper left corner of the screen. */
 export interface Box extends Size {
   x: number;
   y: number;
@@ -16,24 +16,24 @@ export interface Box extends Size {
 
 const columnIn = ({ width, height }: Size): Size => ({ width: Math.min(width, maxScreenWidth), height });
 
-/** The size of what the application is drawn on: a phone's screen, or the column in the middle of a wide window. */
+/** Returns the size of the phone's screen, or of the app's column in a wide browser window. */
 export function useScreenSize(): Size {
   return columnIn(useWindowDimensions());
 }
 
-/** Beyond this, the layouts no longer hold. */
+/** Layouts would break with larger text. */
 export const maxFontScale = 1.3;
 
-/** How much larger than usual the user wants letters. */
+/** Returns the font scale that the user has set, which may exceed `maxFontScale`. */
 export const useSystemFontScale = () => useWindowDimensions().fontScale;
 
-/** How much larger than usual letters are drawn. */
+/** Returns the font scale that the app's texts have. */
 export const useFontScale = () => Math.min(maxFontScale, useSystemFontScale());
 
-/** The same, for what is not drawn. */
+/** Like `useScreenSize`, for code outside components. */
 export const screenSize = (): Size => columnIn(Dimensions.get('window'));
 
-/** Tells where on that screen something stands. */
+/** Calls back with the position and size of a view on that screen. */
 export function measureOnScreen(view: ViewInstance | null, callback: (place: Box) => void): void {
   view?.measureInWindow((x, y, width, height) => {
     const beside = (Dimensions.get('window').width - screenSize().width) / 2;

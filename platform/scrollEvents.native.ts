@@ -1,2 +1,2 @@
-/** A phone's pages hear of every finger on them. */
+/** Only browsers need this. */
 export const forwardScrollEvents = () => () => undefined;

@@ -9,19 +9,19 @@ function scrollerAround(start: Element | null): Element | null {
 
 const inFrontAt = (y: number) => document.elementFromPoint(innerWidth / 2, y);
 
-// A wheel that counts in lines says so.
+// In pixels, for wheels that count in lines.
 const lineHeight = 20;
 
 function followWheel(event: WheelEvent) {
   if (event.target !== document.documentElement) return;
   const inFront = inFrontAt(event.clientY);
-  // A sheet goes up with it, for example.
+  // Some components listen to the wheel themselves, such as a sheet that opens further.
   inFront?.dispatchEvent(new WheelEvent('wheel', event));
   const way = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? event.deltaY * lineHeight : event.deltaY;
   scrollerAround(inFront)?.scrollBy({ top: way });
 }
 
-/** In shares of what is seen. */
+/** In parts of the visible height. */
 const ways: Partial<Record<string, number>> = { PageDown: 0.9, PageUp: -0.9, ArrowDown: 0.1, ArrowUp: -0.1 };
 
 function followKeys({ key, target, defaultPrevented }: KeyboardEvent) {
@@ -33,8 +33,8 @@ function followKeys({ key, target, defaultPrevented }: KeyboardEvent) {
 }
 
 /**
- * Each page scrolls by itself, and a browser turns to it only for a mouse or a focus inside. Here it also does for a wheel
- * beside the application in a wide window, and for the keys of whoever has just opened it.
+ * Scrolls the screen when the mouse wheel turns beside the app in a wide window, or when a key is pressed while nothing
+ * that scrolls has the focus. Browsers only scroll what is under the mouse or around the focus.
  */
 export function forwardScrollEvents(): () => void {
   document.addEventListener('wheel', followWheel, { passive: true });

@@ -28,7 +28,7 @@ it('keeps what has come while the phone was locked, also for the next start', as
   phone.comeBack();
   await vi.waitFor(() => expect(phone.kept.get('token')).toBe('new'));
 
-  // Nor does it bring back the session of who has signed out meanwhile.
+  // A token that was removed meanwhile doesn't come back.
   phone.isLocked = true;
   await secureStore.set('token', 'newest');
   await secureStore.remove('token');

@@ -7,7 +7,7 @@ export type { SecureStore } from './secureStore';
 export const secureStoreProblem = (): null => null;
 
 const options = { keychainAccessible: SecureStorage.WHEN_UNLOCKED };
-// The service takes letters, digits, ".", "-" and "_" only.
+// expo-secure-store only accepts letters, digits, ".", "-" and "_".
 const nameOf = (key: string) => key.replace(/[^\w.-]/g, '_');
 
 export const secureStore = withMemoryFallback<SecureStore>({

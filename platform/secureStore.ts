@@ -6,13 +6,13 @@ export interface SecureStore {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;
-  /** Tells when another page of the same browser removes this. Returns the function that ends it. */
+  /** Calls `listener` when another tab removes the value. Returns the function that stops listening. */
   onRemovedElsewhere(key: string, listener: () => void): () => void;
 }
 
 /**
- * Why this page can hold no secrets, if that is so: browsers encrypt nothing for one that comes over an open line, and
- * people can forbid it to keep anything.
+ * Returns why this page can't store secrets, or null if it can. Browsers offer no encryption to pages without HTTPS,
+ * and users can forbid a page to store anything.
  */
 export function secureStoreProblem(): 'openLine' | 'forbidden' | null {
   if (!globalThis.crypto?.subtle) return 'openLine';
@@ -28,11 +28,11 @@ const secrets = indexedDbStore('secure');
 const algorithm = 'AES-GCM';
 const ivLength = 12;
 
-/** Looked up each time: whoever empties the browser's data takes it away, also from a page that is open. */
+/** Read each time, because users may clear the browser's data while the page is open. */
 async function key(): Promise<CryptoKey> {
   const name = buildThemeKey() || 'default';
-  // Made before the transaction, which ends by itself while anything else is awaited. Two pages that start
-  // at once must end up with the same key, so the one that comes second takes what it finds.
+  // Generated before the transaction, which would end while this is awaited. If two tabs start at the same time, the
+  // second one uses the key of the first.
   const fresh = await crypto.subtle.generateKey({ name: algorithm, length: 256 }, false, ['encrypt', 'decrypt']);
   return inTransaction('readwrite', async (table) => {
     const known: unknown = await resultOf(table.get(name));
@@ -45,7 +45,7 @@ async function key(): Promise<CryptoKey> {
 let otherPages: BroadcastChannel | null = null;
 const channel = () => (otherPages ??= new BroadcastChannel(`${buildThemeKey()}/removed`));
 
-/** Tokens and credentials. In a browser they are encrypted with a key that no script can read out. */
+/** Stores tokens and credentials. In browsers they are encrypted with a key that scripts can't read. */
 export const secureStore = withMemoryFallback<SecureStore>({
   async get(name) {
     const stored = await secrets.get(name);
@@ -57,7 +57,7 @@ export const secureStore = withMemoryFallback<SecureStore>({
       const plain = await crypto.subtle.decrypt({ name: algorithm, iv }, secret, bytes.slice(ivLength));
       return new TextDecoder().decode(plain);
     } catch {
-      // Damaged, or written with a key that the browser has since thrown away: nobody can read it any more.
+      // The value is damaged, or its key is lost.
       return null;
     }
   },

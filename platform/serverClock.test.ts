@@ -5,7 +5,7 @@ afterEach(() => vi.useRealTimers());
 
 const noon = Date.UTC(2026, 2, 1, 12);
 
-/** What a device takes for the server's time, after answers that took so long each, in milliseconds off the truth. */
+/** Returns how many milliseconds `serverNow` is wrong after responses that took this long. */
 function errorAfter(deviceIsAhead: number, ...answers: number[]): number {
   let truth = noon + 300;
   vi.setSystemTime(truth + deviceIsAhead);

@@ -1,22 +1,19 @@
-/**
- * A device's clock may be minutes off. Whatever counts from or to a time that the server has named asks here what time
- * it is there, or limits would end too early or too late.
- */
 const second = 1000;
 
-/** How far the server's clock is ahead of this one: at least, and at most. */
+/** The server's clock is ahead of the device's by at least and at most this many milliseconds. */
 let minOffset = -Infinity;
 let maxOffset = Infinity;
 let offset = 0;
 
+/** Returns the server's time. Use it to compare with times from the server: the device's clock may be minutes off. */
 export const serverNow = (): number => Date.now() + offset;
 
-/** The server has told its time, in whole seconds, between a question and its answer. Each time makes it more exact. */
+/** Call this with the time in a response, which is rounded down to a second. Each call makes `serverNow` more exact. */
 export function syncServerTime(serverTime: number, sentAt: number, receivedAt = Date.now()): void {
-  // A clock that was set back meanwhile says nothing about how long the answer took.
+  // If the device's clock was set back meanwhile, the duration of the request is unknown.
   if (!Number.isFinite(serverTime) || receivedAt < sentAt) return;
   const [from, to] = [serverTime - receivedAt, serverTime + second - sentAt];
-  // What was known has lost its worth once one of the clocks has been set.
+  // One of the clocks has been set, so the earlier limits no longer count.
   const isSet = from > maxOffset || to < minOffset;
   minOffset = isSet ? from : Math.max(minOffset, from);
   maxOffset = isSet ? to : Math.min(maxOffset, to);

@@ -5,7 +5,7 @@ const phone = vi.hoisted(() => ({
   link: null as string | null,
   secrets: new Map<string, string>(),
   requests: 0,
-  // Android has ended the application meanwhile.
+  // Never resolves, as if Android had ended the app meanwhile.
   prompt: (_state: string): Promise<object> => new Promise(() => undefined),
 }));
 vi.mock('./secureStore', () => ({
@@ -63,7 +63,7 @@ it.each([
 it('takes the answer of a page that somebody has left and come back to', async () => {
   provide();
   const pages: string[] = [];
-  // Android shows the page that is open already, whatever it is asked to open.
+  // Android shows the page that is already open, even if the request is for another one.
   phone.prompt = async (state) => {
     if (pages.push(state) === 1) return { type: 'dismiss' };
     return pages[0] === state ? { type: 'success', params: { code: 'c' } } : { type: 'error', params: {} };

@@ -11,8 +11,8 @@ export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 const departureKey = 'sign-on';
 
 /**
- * Holds until there is an answer. Whoever looks for a code elsewhere may come back past the provider's page, and the next
- * press brings Android's page of before to the front: what it answers must still fit.
+ * Reused until the provider responds. The user may leave its page, for example to look up a code, and return to the app
+ * instead. The next attempt then shows the old page on Android, so its response must fit this request.
  */
 let open: AuthRequest | null = null;
 
@@ -31,7 +31,7 @@ export const singleSignOn: SingleSignOn = {
     await secureStore.set(departureKey, JSON.stringify(departure));
     // iOS opens no page for an app in the background, and reports it as cancelled.
     await untilActive();
-    // The system's browser must not sign the next person on this phone in by itself.
+    // Otherwise the system's browser would sign in the next user of this phone as this one.
     const answer = await request.promptAsync(provider, { preferEphemeralSession: true });
     await secureStore.remove(departureKey).catch(() => undefined);
     if (answer.type === 'cancel' || answer.type === 'dismiss') return {};

@@ -6,7 +6,7 @@ import { randomBytes } from './randomBytes';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
-/** The tab also remembers which page somebody has come for. */
+/** The tab also remembers the path that it was opened with. */
 type TabDeparture = PendingSignOn & { launchPath?: string };
 
 const departureKey = () => `${buildThemeKey()}/sign-on`;
@@ -16,10 +16,10 @@ const base64Url = (bytes: Uint8Array) =>
     .replace(/\//g, '_')
     .replace(/=+$/, '');
 
-// The provider sends people back to the page itself; the application's own scheme means nothing to a browser.
+// The provider redirects to the page itself, because browsers don't know the app's URL scheme.
 const pageAddress = () => `${location.origin}/${buildThemeKey()}/`;
 
-// Read while the script loads: navigation soon writes its own address over the provider's answer.
+// Read when the module loads: navigation soon replaces the address, which contains the provider's response.
 const arrived = typeof location === 'undefined' ? null : takeArrival();
 
 function takeArrival(): URLSearchParams | null {
@@ -66,7 +66,7 @@ export const singleSignOn: SingleSignOn = {
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, { ...options, redirectUrl: pageAddress() });
-    // Going back, browsers show a page as it was left: with all that the last person had on it.
+    // After "back", browsers restore the page as it was, with the data of the user who has signed out.
     addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
     location.assign(address);
     await new Promise(() => undefined);

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { AppStateName } from './appState';
 import { openSound } from './sound.native';
 
-/** A player that stays where its sound has ended, as those of phones do. */
+/** Like a phone's player, this doesn't rewind at the end of a sound. */
 class Player {
   time = 0;
   isLoaded = false;

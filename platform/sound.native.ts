@@ -5,16 +5,16 @@ import type { Sound, SoundSource } from './sound';
 
 export type { Sound, SoundSource } from './sound';
 
-/** Also heard while the phone is switched to silent: somebody has pressed a button to hear it. */
+/** Also plays in silent mode, since the user has pressed a button to hear the sound. */
 export function openSound({ address, headers }: SoundSource, onEnd: () => void): Sound {
   const player = createAudioPlayer({ uri: address, headers });
   let isHeard = false;
   let failure: string | null = null;
-  /** What waits for the first tone. */
+  /** Lets `play` resolve. Set while it waits for the sound to begin. */
   let goOn: (() => void) | null = null;
   let isAway = false;
 
-  // During a phone call, Android lets no other sound begin, and Expo reports no error.
+  // During a phone call, Android doesn't start other sounds, and Expo reports no error.
   const checkStart = () => {
     const isRefused = Platform.OS === 'android' && !isAway && player.isLoaded && !player.playing;
     if (isRefused) failure ??= 'Android refuses to play a sound now';
@@ -23,7 +23,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     player.play();
     checkStart();
   };
-  // A player stays where the sound has ended.
+  // At the end of a sound, the player doesn't rewind.
   const stop = () => {
     player.pause();
     void player.seekTo(0);
@@ -37,11 +37,11 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
       if (isHeard || failure) goOn?.();
       if (!didJustFinish) return;
       stop();
-      // A short one has ended before anybody knows that it has begun.
+      // After `play` has resolved: a short sound may end before.
       setTimeout(onEnd, 0);
     },
   );
-  // The phone halts what can be heard while somebody is elsewhere. What is still on its way would begin there.
+  // Expo pauses a playing sound while the app is in the background, but one that is still loading would begin there.
   const stopFollowing = onAppStateChange((state) => {
     isAway = state !== 'active';
     if (!goOn || isHeard) return;
@@ -51,7 +51,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
   });
   return {
     async play() {
-      // Music that is on pauses meanwhile.
+      // Pauses the music of other apps.
       await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' });
       start();
       if (!isHeard && !failure) await new Promise<void>((resolve) => (goOn = resolve));
@@ -61,7 +61,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     release() {
       listener.remove();
       stopFollowing();
-      // It would go on, and nobody could stop it any more.
+      // A released player would go on playing.
       player.pause();
       player.remove();
       player.release();

@@ -4,15 +4,15 @@ export interface SoundSource {
 }
 
 export interface Sound {
-  /** Ends once the sound can be heard, and fails when it cannot: then another one has to be opened. */
+  /** Resolves once the sound has begun. If it rejects, open another sound to try again. */
   play(): Promise<void>;
-  /** Goes back to the beginning. */
+  /** Also rewinds. */
   stop(): void;
-  /** For good. */
+  /** Frees the player: this sound can't play again. */
   release(): void;
 }
 
-/** A sound that is fetched when it is first played. A browser sends no headers for a player's own request. */
+/** Opens a sound. It is fetched when it is first played, because an audio element can't send the headers itself. */
 export function openSound({ address, headers }: SoundSource, onEnd: () => void): Sound {
   const fetching = new AbortController();
   const player = new Audio();

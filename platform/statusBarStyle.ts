@@ -6,7 +6,7 @@ type Signs = 'light' | 'dark';
 let ofScreen: Signs = 'dark';
 let darkLayers = 0;
 
-/** The color of the clock and the battery, so that they stand out from what lies below them. */
+/** The color of the clock and the battery, which has to stand out from the background. */
 export const statusBarStyle = atom<Signs>('dark');
 
 const update = () => statusBarStyle.set(darkLayers ? 'light' : ofScreen);

@@ -40,7 +40,7 @@ it.each([
   isFull = true;
   store.set('text', 'new');
   expect(store.getString('text')).toBe('new');
-  // A browser still removes, and finds nothing older there later on.
+  // A full browser can still remove the old value.
   expect(open().getString('text')).toBe(keeps ? 'old' : undefined);
   isFull = false;
   store.set('text', 'newest');

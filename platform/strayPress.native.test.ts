@@ -12,6 +12,6 @@ test('The second half of a double press is for what the first one was on, and fo
   expect(press(answer, 1200, 455)).toBe(true);
   expect(press(answer, 1250, 500)).toBe(false);
   expect(press(card, 1800, 500)).toBe(false);
-  // A screen reader presses without a finger.
+  // Screen readers press without a touch event.
   expect(isStrayPress(answer)).toBe(false);
 });

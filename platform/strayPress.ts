@@ -1,2 +1,2 @@
-/** A browser counts the presses by itself: see focus.ts. */
+/** In browsers, focus.ts handles double presses. */
 export const isStrayPress = (_control: object, _event?: unknown) => false;

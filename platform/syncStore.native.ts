@@ -7,6 +7,6 @@ export const syncStore = syncStoreOver({
   get: (key) => storage.getItemSync(key),
   set: (key, value) => storage.setItemSync(key, value),
   remove: (key) => void storage.removeItemSync(key),
-  // A full phone refuses to delete, even where there is nothing.
+  // A phone without free space refuses to clear even an empty storage.
   clear: () => void (storage.getLengthSync() && storage.clearSync()),
 });

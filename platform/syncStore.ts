@@ -1,5 +1,5 @@
 import { keyedStorage } from './keyedStorage';
 import { syncStoreOver } from './syncStoreValues';
 
-/** What must be known while drawing; answers at once. */
+/** Stores values that components need while they render. */
 export const syncStore = syncStoreOver(keyedStorage('sync'));

@@ -1,4 +1,4 @@
-/** The synchronous store holds texts and real booleans; the text "true" is not the boolean. */
+/** Stores strings and booleans, and tells the string "true" from the boolean. */
 export interface SyncStore {
   getString(key: string): string | undefined;
   getBoolean(key: string): boolean | undefined;
@@ -17,7 +17,7 @@ interface TextStorage {
 const textMark = 't';
 const booleanMark = 'b';
 
-/** What a full device refuses to write is there as long as the application runs, and what it refuses to remove isn't. */
+/** Keeps changes in memory when the device is too full to store them. */
 export function syncStoreOver(storage: TextStorage): SyncStore {
   const held = new Map<string, string | null>();
   const read = (key: string, mark: string) => {
@@ -44,7 +44,7 @@ export function syncStoreOver(storage: TextStorage): SyncStore {
       try {
         storage.set(key, text);
       } catch {
-        // The next start would take what stood there before for true.
+        // Otherwise the next start would read the old value.
         remove(key);
         held.set(key, text);
       }

@@ -1,13 +1,13 @@
 import type { Presentation, PushHandlers, PushPayload } from './pushNotifications';
 
-/** What browser tests and developers do in the place of the device and of other applications. */
+/** Lets browser tests and developers act as the device, or as another app. */
 export interface TestPage {
-  /** Opens a page with parameters, which the address never carries. */
+  /** Opens a screen with route parameters, which an address can't contain. */
   brelliumOpen?(route: string, params?: object): void;
-  /** A link that another application hands over. */
+  /** Opens a link as another app would. */
   brelliumLink?(url: string): void;
   brelliumPush?(state: keyof PushHandlers, payload: PushPayload | null): Presentation | void;
-  /** The link or the notification that "started" the page; set it before the page loads. */
+  /** The link or notification that has started the app. Set it before the page loads. */
   brelliumLaunchLink?: string;
   brelliumLaunchPush?: PushPayload;
 }
@@ -15,5 +15,5 @@ export interface TestPage {
 const { location } = globalThis as { location?: { hostname?: string } };
 const isOfThisMachine = /^(localhost|127\.0\.0\.1|\[::1\])$/.test(location?.hostname ?? '');
 
-/** The page itself where this machine serves it; on any other page nobody can reach these. */
+/** The global object on localhost. Elsewhere, an object that other scripts can't reach. */
 export const testPage: TestPage = isOfThisMachine ? (globalThis as TestPage) : {};

@@ -5,11 +5,11 @@ import { whenIdle } from './whenIdle';
 const ofPhone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /**
- * A phone's engine counts hours as it was usual where it has started, and phones keep applications for days. Whoever opens
- * one again after a journey finds it started anew, or they would read wrong hours.
+ * Reloads the app when the user returns to it in another time zone. JavaScript dates keep the time zone in which the
+ * app has started, and phones keep apps open for days.
  */
 export function watchTimeZone(): void {
-  // Nobody waits for this at the start.
+  // Not needed at the start.
   whenIdle(() => {
     const ofScript = ofPhone();
     onAppStateChange((state) => {

@@ -1,2 +1,2 @@
-/** Browsers count hours where they are. */
+/** Browsers follow the time zone themselves. */
 export function watchTimeZone(): void {}

@@ -1,4 +1,4 @@
-/** Ends a request whose answer does not come, or breaks off, so that nobody waits for it for good. */
+/** Returns a signal that aborts a request if its response hasn't arrived completely in time. */
 export function timeoutSignal(ms = 60_000): AbortSignal {
   const aborter = new AbortController();
   setTimeout(() => aborter.abort(), ms);

@@ -1,6 +1,6 @@
 import type { ImagePickerAsset } from 'expo-image-picker';
 
-/** A chosen picture as a file that a form can carry. */
+/** Returns a photo as a file for `FormData`. */
 export function toUploadFile({ file }: Pick<ImagePickerAsset, 'uri' | 'file'>): Blob {
   if (!file) throw new Error('The browser has handed over no file');
   return file;

@@ -11,7 +11,7 @@ export function afterTransition(navigation: TransitionSource | undefined, callba
   return () => clearTimeout(timer);
 }
 
-// So long a phone may take to begin a movement that has just been asked for.
+// A phone may take this long to start a transition.
 const startMs = 100;
 
 let isMoving = false;

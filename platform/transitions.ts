@@ -1,19 +1,19 @@
-/** What a screen needs of the navigator to know when its opening movement is over. */
+/** The parts of a screen's `navigation` that tell when its transition has ended. */
 export interface TransitionSource {
   addListener(event: 'transitionEnd', listener: () => void): () => void;
   getState(): { type?: string; routes: readonly unknown[] } | undefined;
 }
 
-/** Calls back once a screen has settled. A browser opens screens without a movement. */
+/** Calls back when the transition to a screen has ended. Browsers have no transitions. */
 export function afterTransition(_navigation: TransitionSource | undefined, callback: () => void): () => void {
   return afterAllTransitions(callback);
 }
 
-/** Calls back once no screen is moving, whichever that may be. */
+/** Calls back when no transition is running. */
 export function afterAllTransitions(callback: () => void): () => void {
   const timer = setTimeout(callback, 0);
   return () => clearTimeout(timer);
 }
 
-/** The navigator tells here when it moves screens. */
+/** Called by the root navigator when a transition starts or ends. */
 export function setTransitionRunning(_isMoving: boolean): void {}

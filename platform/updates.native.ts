@@ -15,13 +15,13 @@ const isWanted = ({ text, later, install }: NonNullable<UpdateOptions['updateDia
   );
 
 export const updates: Updates = {
-  // The service takes a bundle as good by itself once it has drawn something.
+  // expo-updates does this itself once the app has rendered.
   notifyAppReady: async () => undefined,
   async sync({ deploymentKey, updateDialog }) {
     if (!Expo.isEnabled) return;
     if (deploymentKey) await Expo.setExtraParamAsync('deployment-key', deploymentKey);
     const found = await Expo.checkForUpdateAsync();
-    // The service may also take a bundle back, and the built-in one runs again.
+    // The service can also withdraw a bundle. Then the built-in one runs again.
     if (!found.isAvailable && !found.isRollBackToEmbedded) return;
     if (updateDialog && !(await isWanted(updateDialog))) return;
     await Expo.fetchUpdateAsync();

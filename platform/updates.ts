@@ -1,22 +1,22 @@
 export interface UpdateOptions {
-  /** Without one, the deployment that the build names. */
+  /** Defaults to the deployment that was set when the app was built. */
   deploymentKey?: string;
-  /** What the person is asked before anything is installed. Without it, nobody is. */
+  /** Asks the user before an update is downloaded. Without it, updates come without a question. */
   updateDialog?: { text: string; later: string; install: string };
 }
 
-/** Newer script bundles for installed applications. A browser always loads the newest page and needs none of it. */
+/** Updates the JavaScript bundle of an installed app. Browsers load the newest one at each start. */
 export interface Updates {
-  /** The running bundle has started well. */
+  /** Reports that the running bundle works. */
   notifyAppReady(): Promise<void>;
   /**
-   * Fetches a newer bundle of the deployment, which runs from the next start on. Nothing restarts before: not under
-   * somebody's hands, and not once Android has closed the window, or the next one would open no dialogs.
+   * Downloads a newer bundle, which runs from the next start on. It never reloads the app: not while it is in use, and
+   * not after Android has closed its activity, since the next activity would then open no dialogs.
    */
   sync(options: UpdateOptions): Promise<void>;
-  /** The version of the running bundle, or null where the built-in one runs. */
+  /** Returns the version of a downloaded bundle, or null if the built-in one is running. */
   runningVersion(): Promise<string | null>;
-  /** Leads to a version that the server still supports: on phones it is in the store, in browsers at the server. */
+  /** Leads to the newest version: opens the app's store page on phones, and reloads the page in browsers. */
   replaceVersion(storePage: string | null | undefined): Promise<void>;
 }
 
@@ -25,7 +25,7 @@ export const updates: Updates = {
   sync: async () => undefined,
   runningVersion: async () => null,
   async replaceVersion() {
-    // Without a line, the browser would put a page of its own in the application's place.
+    // Don't reload while offline: the browser would show its own error page.
     const isReached = await fetch(location.href, { cache: 'no-store' }).then(
       ({ ok }) => ok,
       () => false,

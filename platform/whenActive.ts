@@ -1,6 +1,6 @@
 import { currentAppState, onAppStateChange } from './appState';
 
-/** Runs now, or as soon as the application comes out of the background. */
+/** Calls `run` now, or as soon as the app leaves the background. */
 export function whenActive(run: () => void): void {
   if (currentAppState() !== 'background') return run();
   const stop = onAppStateChange((state) => {
@@ -10,5 +10,5 @@ export function whenActive(run: () => void): void {
   });
 }
 
-/** Ends once somebody looks at the application. */
+/** Resolves once the app isn't in the background. */
 export const untilActive = () => new Promise<void>(whenActive);

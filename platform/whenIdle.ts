@@ -1,7 +1,7 @@
-// Safari has no word for it.
+// For Safari, which has no `requestIdleCallback`.
 const soonMs = 300;
 
-/** Runs something that nobody waits for yet, once the screen stands and nothing else is to be done. */
+/** Runs a task that isn't urgent, once the app has nothing else to do. */
 export function whenIdle(run: () => void): void {
   if (typeof requestIdleCallback === 'function') requestIdleCallback(run);
   else setTimeout(run, soonMs);

@@ -6,7 +6,7 @@ interface Locks {
 
 const last = new Map<string, Promise<unknown>>();
 
-/** Runs tasks of this name one after the other, also those of the tenant's other pages in the same browser. */
+/** Runs tasks with the same name one after another, including those of the tenant's other tabs. */
 export function withLock<T>(name: string, task: () => Promise<T>): Promise<T> {
   const locks = (globalThis as { navigator?: { locks?: Locks } }).navigator?.locks;
   if (locks) return locks.request(`${buildThemeKey()}/${name}`, task);

@@ -9,7 +9,7 @@ interface Device {
   onRemovedElsewhere?(key: string, listener: () => void): () => void;
 }
 
-/** What a device that is full or locked refuses to write is there as long as the application runs. */
+/** Keeps values in memory when the device can't store them (disk full, iPhone locked). */
 export function withMemoryFallback<D extends Device>(device: D): D {
   const held = new Map<string, string>();
   const { clear, onRemovedElsewhere } = device;
@@ -19,7 +19,7 @@ export function withMemoryFallback<D extends Device>(device: D): D {
       held.delete(key);
     } catch {
       held.set(key, value);
-      // An iPhone is locked seconds after somebody has left. The next start needs a token that was renewed since.
+      // An iPhone may lock before a renewed token is stored. Store it later, because the next start needs it.
       if (currentAppState() === 'background') whenActive(() => held.get(key) === value && void set(key, value));
     }
   };
