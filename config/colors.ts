@@ -48,13 +48,13 @@ export type TenantColorName =
   | 'BlueBackground';
 
 /**
- * What a firm leaves out stays violet, as in Demo. To look like itself it sets at least its `PrimaryColor`,
- * `PrimaryDarkColor`, `AccentColor`, `TertiaryColor`, `LeaderboardValue`, `TabTextBackground`, `SecondaryMenuBackground`,
- * the buttons of its dialogs, and the three colours of its `MainToolbar…`.
+ * Colors that a tenant leaves out are violet, as in Demo. Set at least `PrimaryColor`, `PrimaryDarkColor`,
+ * `AccentColor`, `TertiaryColor`, `LeaderboardValue`, `TabTextBackground`, `SecondaryMenuBackground`, the colors of
+ * dialog buttons, and the three `MainToolbar…` colors.
  */
 export type TenantColors = Partial<Record<TenantColorName, string>>;
 
-/** A palette less some of its names, for blocks that leave those to the theme. */
+/** Returns a copy of the colors without some of them, which then come from the theme. */
 function without(colors: TenantColors, ...names: TenantColorName[]): TenantColors {
   return Object.fromEntries(Object.entries(colors).filter(([name]) => !names.includes(name as TenantColorName)));
 }
@@ -426,8 +426,8 @@ const dev2 = {
 } satisfies TenantColors;
 
 /**
- * The colours of the client firms. A name that a firm leaves out keeps the theme's default or is derived from its
- * neighbours. `PrimaryDarkColor` and `TertiaryColor` get an alpha byte appended, so they are always six-digit.
+ * The colors of each tenant. The theme derives missing ones from the others, or has a default. `PrimaryDarkColor` and
+ * `TertiaryColor` need six digits, because the theme appends two for the opacity.
  */
 export const tenantColors = {
   SolvarPre: without(solvar, 'SecondaryBackground', 'CombinationTitleColor'),

@@ -34,14 +34,14 @@ const defaults: readonly DrawerEntry[] = [
 
 interface Rule {
   tenant: TenantSelector;
-  /** What they have besides the usual entries, and which of all these they have not. */
+  /** Added to `defaults`. Entries in `hidden` are left out even if another rule adds them. */
   extra?: readonly DrawerEntry[];
   hidden?: readonly DrawerEntry[];
-  /** Their title for the help page. */
+  /** The title of the help screen. */
   help?: string;
 }
 
-/** All that fit somebody hold for them. */
+/** If several rules match, all of them apply. */
 const rules: readonly Rule[] = [
   { tenant: 105, extra: ['quiz'] },
   { tenant: 170, hidden: ['signOut'] },
@@ -61,13 +61,13 @@ const rules: readonly Rule[] = [
   },
   { tenant: 470, extra: ['achievements'] },
   { tenant: 480, hidden: ['market'] },
-  // This firm has both in places of their own.
+  // Velmora offers both outside the menu.
   { tenant: 'Velmora*', extra: ['documents'], hidden: ['home', 'signOut'] },
   { tenant: 'DunmarIfa', extra: ['documents'] },
   { tenant: { theme: 'DunmarIfa', isSignedIn: true }, hidden: ['market', 'talqora'] },
 ];
 
-/** What the side drawer offers somebody. */
+/** Returns the entries of the side drawer, and the title of the help screen if it isn't the default. */
 export function drawerMenu(account: Account): { entries: ReadonlySet<DrawerEntry>; help?: string } {
   const own = rules.filter(({ tenant }) => matches(tenant, account));
   const entries = new Set([...defaults, ...own.flatMap(({ extra = [] }) => extra)]);

@@ -1,6 +1,6 @@
 import { buildThemeKey } from './theme-key';
 
-/** The tenants that own a host of their own; the other blocks share one of these. */
+/** Tenants with their own host. The others share one of these. */
 export type HostName =
   | 'SolvarPre'
   | 'Solvar'
@@ -20,23 +20,23 @@ export type HostName =
   | 'Orvik'
   | 'Development';
 
-/** Where a firm is reached, each without a trailing "/". */
+/** The addresses of a tenant, without a trailing "/". */
 interface Addresses {
   api: string;
   identity: string;
   portal: string;
-  /** The page that the update dialog opens, by platform. */
+  /** The store pages that the update dialog opens. */
   playStore: string;
   appStore: string;
 }
 
 /**
- * The live addresses. Whatever is left out lies at its usual place below `api`. A tenant that has none here is served by
- * the local back end, which keeps every tenant under a path of its own.
+ * The addresses of live servers. Only `api` is required: the others default to paths below it. Tenants that are missing
+ * here use the local back end, where each has its own path.
  */
 const liveHosts: Partial<Record<HostName, Pick<Addresses, 'api'> & Partial<Addresses>>> = {};
 
-/** Whose live host these tenants share. */
+/** Tenants that use the live host of another one. */
 const sharedHosts: Record<string, HostName> = { Test2: 'Test', ZarelPVY: 'Zarel', Grantopa: 'Velmora' };
 
 export function addressesOf(name: HostName): Addresses {
@@ -47,7 +47,7 @@ export function addressesOf(name: HostName): Addresses {
 
 function localAddress(name: HostName): string {
   const key = buildThemeKey();
-  // The local back end has a place for every key, also for those that share a live host or name no tenant.
+  // The local back end has a path for every theme key, including tenants without a live host and unknown keys.
   const isOfBuild = sharedHosts[key] === name || (name === 'Development' && key);
   return `${localServer()}/${isOfBuild ? key : name}`;
 }

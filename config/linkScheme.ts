@@ -7,7 +7,7 @@ const tabbedTenants: Record<string, string> = {
   Orvik: 'parvex',
 };
 
-/** The scheme of the links that open a tenant's application. All of them answer to "brellium" as well. */
+/** Returns the URL scheme of links that open a tenant's app. "brellium" opens all of them. */
 export function linkScheme(themeKey: string, root = rootFor(themeKey)): string {
   if (root === 'E') return 'solvar';
   if (root === 'V') return 'dunmar';

@@ -16,7 +16,7 @@ describe('tenants', () => {
     expect(tenants.Dev2).toEqual({ Colors: tenants.Dev2.Colors });
   });
 
-  // An alpha byte is appended to these.
+  // The theme appends two digits for the opacity.
   test('colours that others are derived from are six-digit', () => {
     const colors = Object.values(tenants).flatMap((block) =>
       typeof block === 'object' && 'Colors' in block ? [block.Colors!] : [],

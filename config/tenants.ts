@@ -2,15 +2,15 @@ import { type TenantColors, tenantColors } from './colors';
 import { addressesOf, type HostName } from './hosts';
 import { settings } from './settings';
 
-/** What one client firm sets for itself. The theme and the REST client keep their defaults for the rest. */
+/** The settings of a tenant. The theme has defaults for colors, sizes and fonts that are missing. */
 export interface TenantSettings {
   LangCode?: 'tr' | 'en';
   Fonts?: { Default?: string };
-  /** The page the update dialog opens, by platform. */
+  /** The store pages that the update dialog opens. */
   PlayStoreUrl?: string;
   AppStoreUrl?: string;
   AppGalleryUrl?: string;
-  /** The web portal: the server's picture paths and the policy pages lie under it. No trailing "/". */
+  /** The web portal with pictures and policies. Without a trailing "/". */
   DefaultUrl?: string;
   App?: { ApiUrl: string; IdmUrl: string };
   Colors?: TenantColors;
@@ -65,7 +65,7 @@ const velmora = {
   Colors: tenantColors.Velmora,
 } satisfies TenantSettings;
 
-/** One block per client firm. What else a firm has and has not stands in `options/`. */
+/** One block for each tenant. See `options/` for other differences. */
 const tenants = {
   SolvarPre: {
     LangCode: settings.usualLanguage,
@@ -130,20 +130,20 @@ const tenants = {
     App: app('Orvik'),
     Colors: tenantColors.Orvik,
   },
-  // A firm without addresses: nothing is sent.
+  // Without addresses, the app sends no requests.
   Dev2: { Colors: tenantColors.Dev2 },
 } satisfies Record<string, TenantSettings>;
 
 export type TenantKey = keyof typeof tenants;
 
-/** The tenants, the key of a build that names none, and the settings of a build whose key is no tenant's. */
+/** All tenants. `AppTheme` is the default one, `App` and `Colors` are for unknown theme keys. */
 export const TenantConfiguration: Readonly<
   Record<TenantKey, TenantSettings> & { AppTheme: TenantKey; App: TenantSettings['App']; Colors: TenantColors }
 > = { ...tenants, AppTheme: 'TuvWendax', App: app('Development'), Colors: {} };
 
 export const tenantKeys = Object.keys(tenants) as TenantKey[];
 
-/** The tenant key in force and its settings. An unknown key stays in force, over the fallback settings. */
+/** Returns the theme key and its settings. An empty key means the default tenant, an unknown one gets fallbacks. */
 export function chooseTenant(key: string): { key: string; block: TenantSettings } {
   const chosen = key || TenantConfiguration.AppTheme;
   const block = Object.hasOwn(tenants, chosen)

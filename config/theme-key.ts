@@ -3,12 +3,12 @@ interface Page {
 }
 
 /**
- * The tenant key of this build, or an empty text when none was given. One browser build serves every tenant, so
- * there the page carries the key; phones and Node.js take it from the build value APP_THEME.
+ * Returns the theme key of this build, or an empty string. In browsers one build serves all tenants, so the page
+ * contains the key. Phones and Node.js use APP_THEME.
  */
 export function buildThemeKey(): string {
   const page = (globalThis as { document?: Page }).document;
   const carried = page?.querySelector?.('meta[name="app-theme"]')?.content;
-  // Bundles only get values named EXPO_PUBLIC_…; the build hands APP_THEME on under that name.
+  // Only variables named EXPO_PUBLIC_… get into a bundle, so metro.config.js copies APP_THEME to one.
   return carried || process.env.EXPO_PUBLIC_APP_THEME || process.env.APP_THEME || '';
 }

@@ -6,7 +6,7 @@ const ownSets: Record<Root, readonly string[]> = {
   V: [],
 };
 
-/** The set of deployment keys that a tenant's updates come from; test tenants share the default ones. */
+/** Returns the name of the deployment keys for a tenant's updates. Test tenants share those of their root. */
 export function updateSet(themeKey: string, root: Root): string {
   if (ownSets[root].includes(themeKey)) return themeKey;
   return root === 'E' ? 'entry' : 'shared';

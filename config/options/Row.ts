@@ -1,11 +1,11 @@
 import { type Account, matches, matchesTheme, type Theme, type TenantSelector } from './tenantSelector';
 
-/** Those who have something. */
+/** The tenants for which an option is true. */
 type Owners = readonly TenantSelector[];
 
 /**
- * One thing here and another there. Where several fit, a tenant's own theme counts before the tenant id, and that
- * before the firm.
+ * The value of an option for each tenant. If several keys match, the exact theme key wins, then the tenant id, then the
+ * firm (`'Velmora*'`).
  */
 type Choice = { readonly others: unknown } & { readonly [theme in Theme]?: unknown } & {
   readonly [tenantId: number]: unknown;

@@ -1,8 +1,8 @@
 import type { Row } from './Row';
 
 export const contestOptions = {
-  /** Main buttons and marks on the pages of the outfit contests. */
+  /** Main buttons and highlights on the screens of the outfit contests. */
   contestColor: { 'Solvar*': 'TertiaryColor', others: 'PrimaryColor' },
-  /** The chosen menu above the contests, where it is not that of other pages. */
+  /** The active menu item above the contests. Null means the default color. */
   contestMenuColor: { 'Velmora*': 'PrimaryDarkColor', others: null },
 } as const satisfies Record<string, Row>;

@@ -2,18 +2,18 @@ import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const drawerOptions = {
-  /** Drawings and colours of its own. */
+  /** The drawer has the tenant's own icons and colors. */
   hasOwnDrawerLook: ['Velmora*'],
-  /** Pages don't move when the drawer opens, in the tabbed shell. */
+  /** In root T, the screen stays in place when the drawer opens. */
   hasStillDrawer: ['Velmora*'],
-  /** Signing out and the version stay in view below the menu, in the tabbed shell. */
+  /** In root T, the sign-out button and the version don't scroll with the menu. */
   hasFixedDrawerFooter: ['Velmora*', 'Zarel*'],
-  /** Balances stand without their names, in the tabbed shell. */
+  /** In root T, the drawer shows balances without their names. */
   hidesScoreNames: ['Velmora*'],
-  /** Managers give advice to their team. */
+  /** Managers can send advice to their team. */
   givesAdvice: [{ theme: 'Zarel', appId: settings.zarelSecondAppId }],
 
   marketRoute: { 'Velmora*': 'ExternalMarket', 'Hollisbrand*': 'ExternalMarket', others: 'Market' },
-  /** Null stands for the title of the page. */
+  /** Null means the title of the screen. */
   goalsTitle: { 'Velmora*': null, others: 'Başarılar' },
 } as const satisfies Record<string, Row>;

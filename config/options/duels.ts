@@ -1,18 +1,17 @@
 import type { Row } from './Row';
 
 export const duelOptions = {
-  /** The way into duels shows the way to their rankings, too. */
+  /** The start screen of duels links to their rankings. */
   ranksDuels: ['TuvWendax*', 'Velmora*', 'Dunmar*'],
-  /** Duels are played in a league. */
   hasDuelLeague: ['Velmora*'],
-  /** The catalogue of quizzes leads on to duels and surveys, over a picture or without one. */
+  /** The list of quizzes also has cards for duels and surveys. Plain ones have no picture. */
   hasDuelCards: ['Velmora*', 'Solvar*'],
   hasPlainDuelCards: ['Solvar*'],
   duelBannerColor: { Vantrel: '#FFF1C2', others: '#F1FFFA' },
-  /** What moves while a rival is looked for; null stands for the usual sign. */
+  /** The animation while the server looks for an opponent. Null means the default icon. */
   duelWaiting: { Dunmar: 'lens', 'TuvWendax*': 'radar', others: null },
-  /** What stands between the two of a duel. */
+  /** The animation between the two players. */
   versus: { Dunmar: 'swords', others: 'letters' },
-  /** At the end of a duel. That of an arena is the same everywhere. */
+  /** The animation at the end of a duel, but not of an arena. */
   duelEnd: { Dunmar: 'flag', others: 'medal' },
 } as const satisfies Record<string, Row>;

@@ -1,14 +1,14 @@
 import type { Row } from './Row';
 
 export const feedOptions = {
-  /** A bell rings where there are no notifications. */
+  /** An empty list of notifications shows a ringing bell. */
   hasRingingBell: ['Dunmar'],
 
-  /** What colleagues call it when they praise each other, once the page is open. The way there has its own words. */
+  /** The title of an open kudos screen. Links to it use `kudosTitle`. */
   kudosScreenTitle: { 380: 'Kudos', 470: 'Başarının Fısıltısı', 600: 'Kudos', others: 'Başarının Dedikodusu' },
   newKudosText: { 380: 'Kudos Gönder', 470: 'Yeni Fısıltı', 600: 'Yeni Kudos', others: 'Yeni Dedikodu' },
-  /** Praise is whispered: its titles are cards, and its best a board. */
+  /** Kudos are called "whispers", and their titles are cards in two columns. */
   whispersKudos: [470],
-  /** An empty list of praise says that nothing was found. */
+  /** An empty list of kudos only says that nothing was found. */
   hasPlainEmptyKudos: ['Velmora*'],
 } as const satisfies Record<string, Row>;

@@ -2,7 +2,7 @@ import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const homeOptions = {
-  /** What stands on the home page below its messages, from top to bottom, in the tabbed shell. */
+  /** In root T, what the home screen shows below its messages, from top to bottom. */
   homeBlocks: {
     Lumbek: ['evaluationCards', 'tiles'],
     370: ['tiles'],
@@ -13,17 +13,17 @@ export const homeOptions = {
     550: ['salesTargets', 'tiles'],
     others: ['missions', 'tiles'],
   },
-  /** The same in the shell of the electronics tenants. */
+  /** The same for root V. */
   electronicsHomeBlocks: {
     DunmarIfa: ['evaluations', 'levels', 'activitiesAlone'],
     others: ['evaluations', 'levels', 'badges'],
   },
-  /** The home page of the electronics tenants ends with the news. */
+  /** In root V, the home screen ends with the latest news. */
   hasHomeNews: ['DunmarIfa'],
-  /** The names under which the server keeps the home page's mission, and its list of missions. */
+  /** The keys by which the server returns the mission of the home screen, and its list of missions. */
   homeMission: { 470: 'HomeMissions', 480: 'HomeMissions', others: 'HomeMission' },
   homeMissions: { 550: 'HomeMission', others: 'HomeMissions' },
-  /** The shortcuts at the foot of the home page; others see the badges that they have won last. */
+  /** What the "tiles" block of the home screen shows. Null means the user's latest badges. */
   homeTiles: {
     380: 'kudosAndBadges',
     390: 'campaigns',
@@ -32,43 +32,43 @@ export const homeOptions = {
     610: 'kudosAndBadges',
     others: null,
   },
-  /** Behind targets and figures on the home page. */
+  /** The background of targets and figures on the home screen. */
   homeGround: { 'Velmora*': '#9B6F3F0D', others: null },
-  /** A short way from the home page to one's performance. */
+  /** The home screen has a button that opens the user's performance. */
   hasPerformanceButton: ['Solvar', 'SolvarPre', 'Velmora*'],
 
-  /** Of several missions on the home page, the last one stands first. */
+  /** The home screen shows the last of several missions first. */
   hasLastMissionFirst: ['DunmarIfa'],
-  /** How full the bars of the home page's targets are drawn, where that is not the main colour. */
+  /** The progress bar of the home screen's target. Null means the primary color. */
   homeTrackColor: { 'Zarel*': '#44C0EB', others: null },
-  /** A link beside the target on the home page leads to all missions. */
+  /** A link beside the target on the home screen opens all missions. */
   linksAllTargets: ['Zarel*'],
-  /** Figures on the home page stand alone, without those of the period before. */
+  /** Figures on the home screen have no comparison with the previous period. */
   hasShortFigures: ['DunmarIfa'],
 
-  /** Each page of the home's missions is named for its level, not all of them for the mission in view. */
+  /** On the home screen, each page of a mission has the name of its level instead of the mission's. */
   namesHomeLevels: ['Solvar'],
-  /** The end of a gauge is written the English way. */
+  /** The target on a gauge is in English number format. */
   hasEnglishGauges: ['Solvar*'],
-  /** Of a ranking's first ones, the home shows the place, too. */
+  /** The home screen also shows the user's rank if it is among the first. */
   showsRankTop: ['Velmora*'],
-  /** Something lies along the lower edge of the home page, which the manager's button must not cover. */
+  /** The manager's button is higher up, because the home screen has other buttons at its lower edge. */
   hasHighManagerButton: ['Velmora*'],
 
-  /** People sign out in the header of the home page. */
+  /** The header of the home screen has a sign-out button. */
   hasHomeSignOut: ['Velmora*'],
-  /** The shape of the bell in the header, in the tabbed shell and in that of the electronics tenants. */
+  /** The bell in the header of the home screen. */
   homeBell: { 'Zarel*': 'outline', 'Velmora*': 'coloured', others: 'white' },
-  /** Beside mottos and announcements, the header leads to short films. */
+  /** Short videos have a tab beside mottos and announcements. */
   hasShorts: [{ appId: settings.zarelSecondAppId }],
-  /** People agree to the privacy policy and to messages on their home page. */
+  /** The home screen asks users to accept the privacy policy and messages. */
   asksForConsents: ['TuvWendax*'],
-  /** The banners on the home page are as high as half of their width. */
+  /** The banners on the home screen are half as high as they are wide. */
   hasTallMottos: [390],
-  /** Announcements for one person stand apart from those for the whole shop. */
+  /** In root V, users switch between announcements for them and for their shop. */
   splitsAnnouncements: { DunmarIfa: false, others: true },
-  /** How long the picture of a story stays, in ms. */
+  /** How long a story shows each picture, in milliseconds. */
   storyMs: { 'Velmora*': 20_000, others: 5000 },
-  /** Whoever comes back after their token has ended starts anew. */
+  /** The app starts again when a user returns to the home screen with an expired token. */
   leavesWithToken: [470],
 } as const satisfies Record<string, Row>;

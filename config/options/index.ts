@@ -37,10 +37,9 @@ const rows = {
 };
 type Rows = typeof rows;
 
-/** What a tenant has and has not, by the names in the tables of this folder. */
 export type TenantOptions = { readonly [Name in keyof Rows]: ValueOf<Rows[Name]> };
 
-/** Pages use `useTenant` or `tenant`; this is for an account other than the one in force. */
+/** Returns the options of any account. For the current one, use `useTenant` or `tenant`. */
 export function optionsOf(account: Account): TenantOptions {
   const options = {};
   for (const [name, row] of Object.entries<Row>(rows)) {

@@ -1,11 +1,11 @@
 import type { Row } from './Row';
 
 export const journeyOptions = {
-  /** Null stands for the usual words. */
+  /** Null means the default text, also below. */
   journeyStart: { Vantrel: 'YOLCULUĞA BAŞLA', others: null },
   journeyProgress: { 'TuvWendax*': 'Yolculuk', others: null },
-  /** A chapter tells how far somebody is, but not what it has brought. */
+  /** Chapters show the user's progress, but not the points earned. */
   hidesChapterScores: ['TuvWendax*', 'Medrova*'],
-  /** All chapters but the first are darkened. */
+  /** All chapters except the first one are darker. */
   darkensLaterChapters: ['TuvWendax*'],
 } as const satisfies Record<string, Row>;

@@ -1,9 +1,9 @@
 import type { Row } from './Row';
 
 export const missionOptions = {
-  /** Managers and administrators start with the missions that they follow, not with their own. */
+  /** Managers and administrators first see the missions that they follow, not their own. */
   followsMissions: ['Dunmar'],
-  /** The look of the menus above a list of missions. */
+  /** The style of the menus above a list of missions. */
   missionMenus: {
     'Velmora*': 'filledWhenActive',
     'Zarel*': 'allFilled',
@@ -12,14 +12,14 @@ export const missionOptions = {
     others: 'plain',
   },
 
-  /** Missions also rank a person's whole team, beside the personal ranking. */
+  /** Missions have a ranking of teams beside that of users. */
   ranksTeams: ['Solvar*', 'Orvik*', 'Velmora*', 'Dunmar*'],
-  /** A row of a task's ranking shows all its values, with their own units. */
+  /** Tasks show all their values, each with its unit. */
   showsAllTaskValues: ['Dunmar', 'Zarel*'],
   hasTwoDecimalTasks: ['Dunmar'],
-  /** Many missions of this firm have no prizes. */
+  /** Missions without prizes have no button for them. */
   hidesEmptyPrizes: ['DunmarIfa'],
-  /** People know the time of the last calculation by a name, not by a sign: on a mission's page … */
+  /** On the screen of a mission, the time of the last calculation has a label instead of an icon. */
   namesCalculation: {
     DunmarIfa: false,
     'Dunmar*': true,
@@ -28,6 +28,6 @@ export const missionOptions = {
     'Velmora*': true,
     others: false,
   },
-  /** … and on the home page. */
+  /** The same on the home screen. */
   namesHomeCalculation: ['Dunmar', 'Solvar*', 'Velmora*'],
 } as const satisfies Record<string, Row>;

@@ -2,31 +2,31 @@ import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const peopleOptions = {
-  /** Those who are pressed in a ranking show their level. */
+  /** A press on a user in a ranking also shows their level. */
   showsLevels: ['Dunmar*'],
-  /** People have no profiles. */
+  /** Rankings don't link to the profiles of colleagues. */
   hidesProfiles: [{ appId: settings.dataEntryAppId }],
-  /** A colleague's profile has no button that invites them to a duel. */
+  /** The profiles of colleagues have no button for a duel. */
   hidesDuelInvitation: ['Zarel*', 'Solvar*', 'DunmarIfa'],
-  /** What somebody has bought does not stand in their profile. */
+  /** Profiles don't show what a user has bought. */
   hidesGoodsInProfile: [390, { appId: settings.dataEntryAppId }, 'DunmarIfa'],
-  /** Beside the balances in a profile stands what has been earned altogether. */
+  /** Profiles show the balance, with the total earned in a tooltip. In root T, others only show the total. */
   explainsEarnedScores: ['Zarel*'],
-  /** People rise through levels that their profile and the drawer show. */
+  /** Profiles and the drawer show the user's level. */
   hasSegmentLevels: ['Velmora*'],
-  /** Figures about quizzes and duels stand in one's own profile. */
+  /** The user's own profile has statistics about quizzes and duels. */
   hasQuizStatistics: { DunmarIfa: false, 'Dunmar*': true, others: false },
-  /** A press on the points tells where they have come from. */
+  /** A press on the points shows where they come from. */
   opensScoreDetails: ['Dunmar*'],
-  /** People keep the details of their payment card. */
+  /** The user's own profile contains their payment card. */
   hasPaymentCard: [
     { theme: 'Zarel', tenantId: 390 },
     { theme: 'Zarel', tenantId: 170 },
   ],
-  /** In the entry shell, one's own profile leads to one's other applications. */
+  /** In roots E and V, users can switch to another app in their profile. */
   switchesApps: ['Solvar*'],
-  /** In the tabbed shell it does so for all others. */
+  /** In root T, users can do so unless this is set. */
   hidesAppSelection: [390, 170],
-  /** In the tabbed shell, one's own profile has no way to another password. */
+  /** In root T, users can't change their password in their profile. */
   hidesPasswordInProfile: ['TuvWendax*', 'Zarel', 'ZarelPVY', 'Orvik'],
 } as const satisfies Record<string, Row>;

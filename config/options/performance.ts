@@ -2,9 +2,9 @@ import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const performanceOptions = {
-  /** Cards of figures are plain surfaces in the firm's own colours. */
+  /** Cards with figures have a plain background in the tenant's colors. */
   hasFlatFigures: ['Hollisbrand*'],
-  /** The colours that its cards of activities run between, in their order. */
+  /** The gradients of the activity cards, from left to right. Null means the default ones. */
   activityColors: {
     DunmarIfa: [
       ['#5b6670', '#8594a1'],
@@ -13,25 +13,25 @@ export const performanceOptions = {
     ],
     others: null,
   },
-  /** Whoever has no figures yet is told what will be there. */
+  /** Users without figures are told what they will see here. */
   announcesFigures: ['DunmarIfa'],
-  /** A number of cubes is the sum of all sales. */
+  /** A label for total sales replaces the cube icon. */
   namesTotalSales: ['Zarel*'],
-  /** The guided tour passes over people's performance. */
+  /** The guided tour skips the user's performance. */
   skipsPerformanceTour: ['TuvWendax*'],
-  /** Figures can be looked at without what is declared but not approved. */
+  /** Users can exclude declared sales that aren't approved yet. */
   canLeaveOutDeclared: ['Zarel*'],
-  /** The activities to choose from are packages. */
+  /** The activities in the list of figures are called packages. */
   sellsPackages: ['Zarel', 'ZarelPVY'],
   roundsTotals: ['Zarel', 'ZarelPVY'],
-  /** A figure that has fallen is no reason for red. */
+  /** Falling figures are gray, not red. */
   takesFallsCalmly: ['Solvar', 'SolvarPre'],
   /** Managers compare the leaders of their teams. */
   comparesTeamLeaders: ['Zarel*'],
-  /** Managers are asked at once whose trend they want to see. */
+  /** Managers first choose whose trend they want to see. */
   asksWhoseTrend: ['Zarel*'],
-  /** Trends are offered without the groups of evaluations. */
+  /** Users can't choose a trend by group of evaluations. */
   hidesEvaluationGroups: [{ appId: settings.plainTrendAppId }],
-  /** What floats over the home page: the way to declare a sale, to one's grade, or menus for both and more. */
+  /** What the floating button of the home screen opens: declaring a sale, the user's grade, or menus with more. */
   floatingButton: { DunmarIfa: 'declare', Dunmar: 'grade', others: 'menus' },
 } as const satisfies Record<string, Row>;

@@ -1,23 +1,23 @@
 import type { Row } from './Row';
 
 export const quizOptions = {
-  /** Null stands for the title of the route. */
+  /** Null means the title of the route. */
   quizzesTitle: { 'Velmora*': 'Zaro Zovavadir', others: null },
-  /** The question of the day scrolls away with the menus below it. */
+  /** The question of the day scrolls with the list, together with the menus below it. */
   scrollsDailyQuiz: ['Velmora*', 'Solvar*'],
-  /** The menu of the quizzes' states has no frame around the active one. */
+  /** In the menu above the quizzes, the active item has no border. */
   hasFramelessQuizMenu: ['Velmora*'],
-  /** The lower edge of a quiz in the catalogue, if the theme has this colour. */
+  /** The lower edge of a quiz in the list. Without this color in the theme, it is `PrimaryDarkColor`. */
   quizEdge: { 'TuvWendax*': 'AccentColor', others: 'PrimaryLinearGradientStartColor' },
 
-  /** In place of a question's own picture. */
+  /** Shown with questions that have no picture. */
   questionPicture: { 'Velmora*': 'ideas', others: 'question' },
-  /** Other icons for the clock and the count of questions. */
+  /** The timer and the number of the question have other icons. */
   hasOwnQuestionIcons: ['Velmora*'],
-  /** Null stands for the usual words. */
+  /** Null means the default text. */
   surveyThanks: { 'TuvWendax*': 'Fikrinizi başarıyla ilettiniz.', others: null },
-  /** A new survey is announced over the whole screen. */
+  /** A new survey is announced on a sheet above all screens. */
   announcesSurveys: ['TuvWendax*'],
-  /** A certificate beside one's own place below the podium. */
+  /** The user's own row in the results has a certificate icon. */
   certifiesRank: ['Quillon', 'Vantrel'],
 } as const satisfies Record<string, Row>;

@@ -1,24 +1,24 @@
 import type { Row } from './Row';
 
 export const rewardOptions = {
-  /** The market's groups stand side by side instead of in a menu. */
+  /** The groups of the market are tabs instead of a menu. */
   hasMarketTabs: [380],
-  /** What moves in an empty market; others see a drawing. */
+  /** The animation of an empty market. Null means a still picture. */
   emptyMarket: { Dunmar: 'emptyShelf', 'Hollisbrand*': 'gift', 'Velmora*': 'gift', others: null },
-  /** The market is still being filled. */
+  /** An empty market says that it opens soon. */
   opensMarketSoon: ['Hollisbrand*'],
-  /** What somebody hears who has too few points for a purchase. */
+  /** Shown when the user has too few points for a purchase. */
   lowBalanceText: { Dunmar: 'tolvex_fail', others: 'dialog_purchase_not_enough_balance' },
-  /** Beside the vouchers there are the firm's own goods, under this name. */
+  /** The tab for the tenant's own goods, beside that for vouchers. Null means that there are none. */
   ownGoodsTab: { 'Solvar*': 'Quillmere', 'Velmora*': 'Tamsel Market', others: null },
-  /** The chosen one of both is underlined in the third colour. */
+  /** The active one of these tabs is underlined in `TertiaryColor`. */
   hasTertiaryTabLine: ['Solvar*'],
-  /** What the people who help with vouchers know this application as. */
+  /** The name of the app in messages to the support for vouchers. */
   supportName: { Velmora: 'Tamsel', others: 'Quillmere' },
-  /** A purchase is complete once somebody at the firm has approved it. */
+  /** The tenant has to approve each purchase. */
   approvesPurchases: ['Velmora*'],
-  /** A badge won several times tells when, each time. */
+  /** A press on a badge lists each time that the user has won it. */
   opensEachBadge: ['Dunmar', 'Velmora*', 'Solvar*'],
-  /** People look forward to the table of the month's best. */
+  /** The home screen links to a ranking of the month's best users. */
   ranksMonthsBest: ['TuvWendax*'],
 } as const satisfies Record<string, Row>;

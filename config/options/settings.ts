@@ -2,20 +2,20 @@ import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const settingsOptions = {
-  /** The help page is called by what it holds: questions that many ask. */
+  /** The title of the help screen is "Frequently asked questions". */
   namesHelpQuestions: [{ tenantId: 170, appId: settings.zarelSecondAppId }],
-  /** A question shows by a sign that it can be opened, and the tabs above have a line in place of a frame. */
+  /** Questions have a plus icon, and the tabs above them are underlined instead of framed. */
   hasSignedQuestions: ['Vantrel', 'Quillon', 'Rafkel*', 'Medrova*'],
-  /** The search of the help page begins with its glass, and nothing stands behind the tabs. */
+  /** On the help screen, the search icon is on the left, and the tabs have no background. */
   hasPlainHelpSearch: ['Vantrel'],
 
-  /** The firm's policies are no page of the settings. */
+  /** The settings don't link to the tenant's policies. */
   hidesPolicies: ['Lumbek', 'Zarel*'],
   hidesLegal: ['Lumbek'],
-  /** People also give and take back their consents there. */
+  /** Users can also give and withdraw their consents on the screen of the policies. */
   hasConsents: ['TuvWendax*'],
-  /** Null stands for the usual title. */
+  /** Null means the default title. */
   policiesTitle: { 'TuvWendax*': 'KVKK ve Onaylar', others: null },
-  /** The number of the portal's page with the notice on personal data. */
+  /** The number of the policy page at the portal that contains the privacy notice. */
   noticePage: { 'TuvWendax*': 4, others: 1 },
 } as const satisfies Record<string, Row>;

@@ -4,10 +4,10 @@ const withFeeds = ['Missions', 'BusinessGoals', 'Index', 'Forms', 'Feeds'] as co
 const withMarket = ['Missions', 'BusinessGoals', 'Index', 'Market', 'Feeds'] as const;
 
 export const shellOptions = {
-  /** People of this firm see its colours whatever build they use. */
+  /** The theme that users of this tenant get after the sign-in, whichever tenant the build belongs to. */
   ownTheme: { 390: 'TuvWendax', others: null },
 
-  /** The tabs of the tabbed shell. */
+  /** The tabs in root T. */
   tabs: {
     370: ['Missions', 'Index', 'Market'],
     380: withMarket,
@@ -21,24 +21,24 @@ export const shellOptions = {
     others: ['Missions', 'BusinessGoals', 'Index', 'Forms', 'Duels'],
   },
   homeIcon: { 380: 'alternativeHome', others: 'home' },
-  /** Tabs for people who meet at a fair, in the shell of the electronics tenants. */
+  /** In root V, the app has the tabs for trade fairs. */
   hasTradeFairTabs: ['DunmarIfa'],
 
-  /** What the guided tour shows: the whole home page, or only that there are surveys. */
+  /** What the guided tour explains: the home screen, or only the surveys. Null means that there is none. */
   tour: { 'Velmora*': 'home', 'TuvWendax*': 'surveys', others: null },
 
-  /** The line under the header, in the tabbed shell. */
+  /** In root T, the line below the header. */
   headerLine: { 'Velmora*': 'PrimaryColor', others: 'PrimaryDarkColor' },
-  /** In place of the gradient under the header, in the tabbed shell. */
+  /** In root T, a line in `AccentColor` replaces the gradient below the header. */
   hasAccentHeaderLine: [390],
-  /** The phone's own signs above the home page are dark, in the tabbed shell. */
+  /** In root T, the home screen has a light header, so the clock and the battery are dark. */
   hasLightHomeToolbar: ['Velmora'],
-  /** Behind the words that say as whom an administrator looks at the application. */
+  /** The background of the banner that is shown during impersonation. */
   accessColor: { 'Hollisbrand*': 'PrimaryColor', 'Velmora*': 'PrimaryColor', others: 'PrimaryDarkColor' },
-  /** Errors look like warnings. */
+  /** Error dialogs look like warnings. */
   hasMildErrors: ['TuvWendax*'],
 
-  /** Whose logos greet people. A trial firm shows whose product it tries, too. */
+  /** The logos on the sign-in screens. Test tenants of Hollisbrand also show that of the product. */
   logos: {
     Solvar: ['Solvar'],
     Dunmar: ['Dunmar'],
@@ -52,11 +52,11 @@ export const shellOptions = {
     others: ['Brellium'],
   },
 
-  /** The shells in which "Badges" opens the badges that somebody owns, not those that the firm gives. */
+  /** The roots in which "Badges" opens the user's own badges instead of all badges of the tenant. */
   ownBadgesIn: { Dunmar: 'EV', Solvar: 'EV', 'Velmora*': 'ETV', 'TuvWendax*': 'TV', others: 'V' },
-  /** People buy at a shop outside, in the tabbed shell. */
+  /** In root T, users buy goods in an external shop. */
   hasExternalGoods: ['Velmora*'],
-  /** What the pages are called where colleagues praise each other, in the tabbed shell. */
+  /** In root T, what links to the kudos screens are called. */
   kudosTitle: {
     380: 'Kudos',
     470: 'Başarının Fısıltısı',

@@ -1,7 +1,7 @@
 import type { Row } from './Row';
 
 export const signInOptions = {
-  /** The first page of somebody who is not signed in. */
+  /** The first screen of users who aren't signed in. */
   signInRoute: {
     Lumbek: 'Walkthrough',
     'Zarel*': 'Walkthrough',
@@ -13,25 +13,25 @@ export const signInOptions = {
     Orvik: 'LoginSSO',
     others: 'Login',
   },
-  /** What "Login" shows in the shell of the electronics tenants. */
+  /** In root V, the screen of the route "Login". */
   electronicsLogin: { DunmarIfa: 'LoginUsername', others: 'LoginNationalId' },
   walkthrough: { Lumbek: 'LumbekWalkthrough', others: 'Walkthrough' },
   afterWalkthrough: { 'Velmora*': 'LoginUsername', Orvik: 'LoginSSO', others: 'LoginVantrel' },
 
-  /** People choose one of their firm's applications: after they have signed in with their user name … */
+  /** After signing in with a user name, users choose one of the tenant's apps. */
   choosesAppAfterLogin: [170],
-  /** … and whenever the application starts. */
+  /** Users choose one when the app starts, unless they have done so before. */
   choosesAppAtStart: ['Zarel*'],
-  /** A picture of the application greets people at the start. */
+  /** Shows the tenant's picture at the start of the app. */
   hasGreeting: ['PoC'],
   greetingColor: { 'TuvWendax*': 'MainToolbarEnd', others: 'PrimaryColor' },
 
-  /** Titles and buttons around signing in are dark. */
+  /** Titles and buttons of the sign-in screens have `PrimaryDarkColor`. */
   hasDarkSignIn: ['Hollisbrand*'],
   hasMailIcon: ['Hollisbrand*'],
-  /** Before a code is sent to somebody's e-mail address. */
+  /** Users have to give their consent before they get a code by e-mail. */
   needsMailConsent: ['TuvWendax*'],
-  /** People can choose a new password by themselves. */
+  /** Users can reset a forgotten password. */
   renewsPasswords: ['Velmora*', 'DunmarIfa'],
   needsRenewalConsent: ['Velmora*'],
   hasLogoAfterRenewal: ['Velmora*'],

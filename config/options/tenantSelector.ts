@@ -1,15 +1,15 @@
 import type { TenantKey } from '../tenants';
 
-/** Also the firms that have no block of their own yet. */
+/** Includes tenants that have options, but no block in `tenants.ts` yet. */
 type ThemeKey = TenantKey | 'Vantrel' | 'Quillon' | 'Rafkel' | 'Medrova';
 
-/** 'Velmora' is that tenant alone, 'Velmora*' its whole firm: trial and test tenants carry its name in their keys. */
+/** 'Velmora' is only that tenant, 'Velmora*' also the firm's test tenants, which have its name in their keys. */
 export type Theme = ThemeKey | `${ThemeKey}*`;
 
-/** Somebody by theme, by the tenant id in their token, or by all that a record names. */
+/** Selects by theme key, by the tenant id in the user's token, or by all fields of a record. */
 export type TenantSelector = Theme | number | { theme?: Theme; tenantId?: number; appId?: number; isSignedIn?: true };
 
-/** The theme in force, and what the token says; without a token it says null. */
+/** The current theme, and the claims of the user's token. These are null without a token. */
 export interface Account {
   readonly themeKey: string;
   readonly tenantId?: number | null;

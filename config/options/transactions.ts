@@ -2,30 +2,30 @@ import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const transactionOptions = {
-  /** What is declared but not approved yet stays out of the totals. */
+  /** Totals leave out declared sales that aren't approved yet. */
   hidesDeclared: ['Solvar', 'Hollisbrand*'],
-  /** Codes of activities and customers mean nothing to its people. */
+  /** Transactions don't show the codes of activities and customers. */
   hidesTransactionCodes: ['Hollisbrand*'],
-  /** Points go to a payment card, by the name of which the expenses go, too. */
+  /** Points are paid out to a payment card, whose name is also that of the expenses. */
   paysByCard: ['Zarel*'],
   expensesName: { 'Zarel*': 'Fundrix', others: 'Market' },
-  /** Uploaded points settle what has been paid too much or too little. */
+  /** Null means the default title, also below. Zarel uses uploads to correct payments. */
   uploadsName: { 'Zarel*': 'Mahsuplaşma', others: null },
   salesName: { 'Zarel*': 'Satış', others: null },
-  /** Managers earn from what their people sell. */
+  /** Managers earn points from the sales of their team. */
   earnsFromTeam: ['Zarel*'],
-  /** Managers sum these earnings up by product or campaign. */
+  /** Managers can group these points by product or campaign. */
   groupsTeamEarnings: [{ appId: settings.zarelSecondAppId }],
-  /** Beside badges, people win goods. */
+  /** Users win goods, not only badges. */
   winsGoods: ['Dunmar'],
-  /** Points can also be spent in the sister application. */
+  /** Points can also be spent in the sister app. */
   hasSisterOrders: ['Dunmar*'],
-  /** The totals count quizzes, too. */
+  /** Totals include quizzes. */
   totalsQuizzes: ['Velmora*', 'Dunmar'],
-  /** Sales count by pieces, and go to customers with a name. */
+  /** Transactions name the customer, and count pieces. */
   namesCustomers: ['DunmarIfa'],
-  /** What the code is that comes with a sale. */
+  /** The label of a sale's code. Null means the default one. */
   actorTitle: { Dunmar: 'Fatura Numarası', others: null },
-  /** People see neither uploads nor expenses. */
+  /** Totals leave out uploads and expenses. */
   hidesUploads: ['DunmarIfa'],
 } as const satisfies Record<string, Row>;
