@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import path from 'node:path';
 import { chromium, type Browser } from 'playwright-core';
 
-// The first is the same browser without a window, which takes a third less work.
+// The first one has no window, and takes a third less CPU time.
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -19,15 +19,15 @@ const defaultPlaces = [
   `${process.env.PROGRAMFILES ?? ''}\\Google\\Chrome\\Application\\chrome.exe`,
 ];
 
-/** A browser of the Chromium family: the one named by BROWSER_PATH, one on the path, or one in its usual place. */
+/** Returns the path of Chromium, Chrome or Edge: that in BROWSER_PATH, one on PATH, or one in a default folder. */
 export function findBrowser(): string | null {
   const folders: string[] = (process.env.PATH ?? '').split(path.delimiter);
   const onPath = names.flatMap((name) => folders.map((folder) => path.join(folder, name)));
   return [process.env.BROWSER_PATH ?? '', ...onPath, ...defaultPlaces].find((file) => file && existsSync(file)) ?? null;
 }
 
-// The first two draw suggestions for an address line that nobody sees, for each phone anew: a quarter of all the work that
-// browser tests make. The switch replaces the test library's own list, whose entries for pages follow.
+// The first two render suggestions for an invisible address bar, which took a quarter of the browser tests' CPU time.
+// The others are from Playwright's own list, which this option replaces.
 const unwanted = [
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
@@ -55,11 +55,11 @@ export function launchBrowser(): Promise<Browser> {
       '--disable-sync',
       '--disable-quic',
       '--no-first-run',
-      // Otherwise a page that is being watched, as these are, has each script parsed a second time.
+      // Otherwise Chromium parses each script twice while a debugger is attached, as Playwright is.
       '--js-flags=--no-enable-lazy-source-positions',
-      // Letters stand where the typeface puts them, not on whole pixels, which would space them unevenly.
+      // Otherwise each letter starts at a whole pixel, which spaces them unevenly.
       '--font-render-hinting=none',
-      // Whatever the page asks of another machine fails at once, and is seen.
+      // Requests to other machines fail at once, so that tests notice them.
       '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1',
     ],
   });

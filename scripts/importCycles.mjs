@@ -5,15 +5,15 @@ const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).p
 
 const isSource = (name) => /\.tsx?$/.test(name) && !/\.d\.ts$/.test(name);
 
-// What an import or export from another file names, and that file; or a file that is loaded when needed.
+// Matches the names and the path of an import or re-export, or the path in `import('…')`.
 const statement =
   /^(?:import|export)\s+([^'";]*?)\bfrom\s*'([.#][^']*)'|^import\s*'([.#][^']*)'|\bimport\('([.#][^']*)'\)/gm;
 
-/** Types are gone before anything runs, so they load nothing. */
+/** Types don't exist at run time, so importing them loads nothing. */
 const takesTypesOnly = (names = '') =>
   /^type\s/.test(names) || (/^\{[^}]*\S[^}]*\}\s*$/.test(names) && !/[{,]\s*(?!type\s|\})\S/.test(names));
 
-/** The files that an import can mean: phones take "List.native.ts" where a browser takes "List.ts". */
+/** Returns the files that an import may load: phones take "List.native.ts" instead of "List.ts". */
 function filesAt(address, known) {
   const endings = ['.ts', '.tsx', '.native.ts', '.native.tsx', '/index.ts', '/index.tsx'];
   return endings.map((ending) => address + ending).filter((file) => known.has(file));
@@ -38,7 +38,7 @@ function readImports(folders) {
   return imports;
 }
 
-// An editor keeps this module for hours while files change; a run over all files reads them once or twice.
+// Editors keep this module loaded while files change, so the imports are read again after this time.
 const freshMs = 10_000;
 let read = { at: -Infinity, imports: new Map() };
 
@@ -47,7 +47,7 @@ function readAgain(folders) {
   return read.imports;
 }
 
-/** Returns the steps that lead from `first` back to `end`, or null. `next` returns the neighbours of a step. */
+/** Returns a path from one of the `first` nodes to `end`, or null. `next` returns the nodes that follow one. */
 function findCycle(end, first, next) {
   const cameFrom = new Map(first.map((step) => [step, end]));
   for (const at of cameFrom.keys()) {

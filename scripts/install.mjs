@@ -1,4 +1,4 @@
-// Runs before anything else is installed, so it may only use Node.js itself.
+// Runs before the packages are installed, so it can't import any.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
@@ -9,11 +9,11 @@ const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 
 if (!isInstalled() || !isPatched()) {
   console.log('Installing packages (takes a minute or two the first time) …');
-  // Some machines leave out by themselves what development needs.
+  // With NODE_ENV=production, npm would leave out the development packages.
   await npm('ci --include=dev');
 }
 
-// Scripts in package.json and "npx" prefer this one to the installed version.
+// npm scripts and npx prefer this version of Node.js to the installed one.
 const ownNode = path.join(root, 'node_modules', '.bin', 'node');
 // "npm ci" deletes the project's own version, even while it runs this script.
 const isSupported = supports(process.versions.node) && existsSync(process.execPath);
@@ -22,7 +22,7 @@ if (!isSupported && !existsSync(ownNode)) {
   await npm('install --no-save node@22');
 }
 
-/** The "engines" of Expo and React Native. */
+/** Has to match "engines" in package.json. */
 function supports(version) {
   const [major = 0, minor = 0] = version.split('.').map(Number);
   return major >= 26 || (major === 24 && minor >= 3) || (major === 22 && minor >= 13);
@@ -30,11 +30,11 @@ function supports(version) {
 
 async function npm(task) {
   const command = `npm ${task} --no-audit --no-fund --loglevel=error`;
-  // The shell gives way to npm, so that this can be ended.
+  // `exec` replaces the shell with npm, so that `kill` ends npm itself.
   const start = process.platform === 'win32' ? command : `exec ${command}`;
   const running = spawn(start, { cwd: root, stdio: 'inherit', shell: true });
   const stop = () => {
-    // By itself it would go on for minutes behind the prompt, and be in the way of whoever starts again.
+    // Otherwise npm would go on for minutes in the background, and disturb the next attempt.
     running.kill('SIGKILL');
     process.exit(130);
   };
@@ -48,7 +48,7 @@ async function npm(task) {
   }
 }
 
-// npm notes what it has installed in a lock file of its own. Times of files tell nothing after a clone.
+// npm lists the installed packages in a second lock file.
 function isInstalled() {
   const installed = path.join(root, 'node_modules', '.package-lock.json');
   if (!existsSync(installed)) {
@@ -66,7 +66,7 @@ function readPackages(file) {
   return JSON.parse(readFileSync(file, 'utf8')).packages;
 }
 
-// Whether the installed packages hold what our patches put there.
+// Whether the installed packages contain the changes of patches/.
 function isPatched() {
   const folder = path.join(root, 'patches');
   const files = readdirSync(folder).flatMap((name) =>

@@ -3,7 +3,7 @@ import path from 'node:path';
 import { launchBrowser } from './browser';
 import { root } from './processes';
 
-// The mark lies on a grid of 64 by 64, like those of the sign-in screens.
+// On a grid of 64 by 64, like the logos of the sign-in screens.
 const mark = (main: string, accent: string) => `
   <path fill="${main}" d="M5 35a27 27 0 0 1 54 0c-2-4.500-6-7-9-7s-7 2.500-9 7c-2-4.500-6-7-9-7s-7 2.500-9 7c-2-4.500-6-7-9-7s-7 2.500-9 7z"/>
   <path d="M32 33v18a6 6 0 0 1-12 0" stroke="${accent}" stroke-width="5" stroke-linecap="round" fill="none"/>
@@ -12,7 +12,7 @@ const mark = (main: string, accent: string) => `
 interface Drawing {
   file: string;
   size: number;
-  /** part of the picture that the mark fills */
+  /** the width of the mark as a fraction of the picture */
   share: number;
   background?: string;
   colors: [string, string];
@@ -20,7 +20,7 @@ interface Drawing {
 
 const drawings: Drawing[] = [
   { file: 'assets/app/icon.png', size: 1024, share: 0.62, background: '#301D74', colors: ['#FFFFFF', '#C9B6F2'] },
-  // Android cuts its icons out of the middle two thirds, and the tenant's colour lies behind.
+  // Android only shows the middle two thirds, on the tenant's color.
   { file: 'assets/app/foreground.png', size: 1024, share: 0.42, colors: ['#FFFFFF', '#FFFFFF'] },
   { file: 'assets/app/favicon.png', size: 64, share: 0.94, colors: ['#301D74', '#632AB8'] },
 ];

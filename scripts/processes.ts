@@ -6,7 +6,7 @@ import path from 'node:path';
 export const root = path.resolve(__dirname, '..');
 export const cacheFolder = path.join(root, 'node_modules', '.cache', 'brellium');
 
-// Headless, the bundler neither fetches a debugger at each start nor announces itself in the network.
+// In headless mode, Expo neither downloads a debugger at each start nor announces itself in the network.
 const quietTools = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1', BROWSER: 'none' };
 
 export interface Service {
@@ -21,7 +21,7 @@ export interface Command {
   onOutput?(text: string): void;
 }
 
-/** Runs Node.js itself, without a shell or npm between, so that ending the process ends all of it. */
+/** Runs a script without a shell or npm in between, so that killing the process ends everything. */
 function runNode({ args, env, onOutput }: Command): ChildProcess {
   const child = spawn(process.execPath, args, {
     cwd: root,
@@ -44,14 +44,14 @@ export function ended(child: ChildProcess): Promise<number> {
   });
 }
 
-/** Runs a tool to its end and keeps what it says. */
+/** Runs a tool and returns its output. */
 export async function runTool(args: string[], env?: Record<string, string>) {
   let output = '';
   const child = runNode({ args, env: { NO_COLOR: '1', ...env }, onOutput: (text) => (output += text) });
   return { isGood: (await ended(child)) === 0, output };
 }
 
-/** Starts a service and waits until its output shows the address that it serves. */
+/** Starts a service, and resolves once its output contains its address. */
 export function startService(command: Command, address: RegExp, seconds = 150): Promise<Service> {
   return new Promise((resolve, reject) => {
     let output = '';
@@ -77,7 +77,7 @@ export function startService(command: Command, address: RegExp, seconds = 150): 
     };
     const timer = setTimeout(() => {
       child.kill();
-      // Without much load, it was not slow but stuck.
+      // The load tells whether the service was slow or stuck.
       fail(`did not start within ${seconds} s (load ${loadavg()[0]?.toFixed(1)} on ${availableParallelism()} cores)`);
     }, seconds * 1000);
     child.once(
@@ -92,10 +92,10 @@ export function startService(command: Command, address: RegExp, seconds = 150): 
   });
 }
 
-/** The wanted port when it is free, else any. */
+/** Returns the wanted port if it is free, or else another one. */
 export async function freePort(wanted = 0): Promise<number> {
   for (const port of [wanted, 0]) {
-    // On a Mac a port counts as free although somebody has taken its loopback side.
+    // macOS reports a port as free even if another program uses it on 127.0.0.1.
     const found = await tryPort(port, '127.0.0.1');
     if (found && (await tryPort(found))) {
       return found;

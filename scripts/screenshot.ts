@@ -39,7 +39,7 @@ const { positionals, values, tokens } = parseArgs({
   },
 });
 
-/** What a browser and a phone that only pretends to be one can both be asked for. */
+/** The methods that browsers and simulated phones have in common. */
 type AnyPhone = Pick<Phone, 'control' | 'start' | 'startAs' | 'settle' | 'press' | 'type'> & {
   open(route: string, params?: object): Promise<void> | void;
 };
@@ -70,7 +70,7 @@ async function captureInBrowser(theme: string, picture: string) {
   }
 }
 
-/** Runs the finished application as a phone does, which lays its pages out by itself and in its own way. */
+/** Runs the bundle of a phone in Node.js, with a phone's layout. */
 async function captureOnPhone(platform: Platform, theme: string, picture: string) {
   const folder = temporaryFolder();
   await build(['export', ...forPhones(folder, platform)], { APP_THEME: '', EXPO_PUBLIC_GALLERY: '1' });
@@ -83,7 +83,7 @@ async function captureOnPhone(platform: Platform, theme: string, picture: string
   const phone = new NativePhone({ platform, theme, server: server.url, shape });
   try {
     await walk(phone);
-    // What moves comes to rest.
+    // Wait for animations to end.
     await pause(1000);
     await phone.settle();
   } finally {
@@ -138,7 +138,7 @@ function temporaryFolder(): string {
   return folder;
 }
 
-/** What "npm start" runs is up to date already; without it the application is built first. */
+/** Uses the Metro of a running `npm start`, or else builds the app. */
 async function pages(): Promise<{ metro: string } | { pages: string }> {
   const running = await findRunning();
   if (running) {

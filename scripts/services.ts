@@ -3,16 +3,16 @@ import path from 'node:path';
 import { cacheFolder, freePort, runTool, startService, type Service } from './processes';
 
 interface ServerOptions {
-  /** a finished browser build */
+  /** the folder of a browser build */
   pages?: string;
-  /** origin of a running bundler */
+  /** the address of a running Metro */
   metro?: string;
   port?: number;
   env?: Record<string, string>;
   onOutput?(text: string): void;
 }
 
-/** A local back end with a world of its own. */
+/** Starts a local back end with its own data. */
 export function startServer({ pages, metro, port = 0, env, onOutput }: ServerOptions): Promise<Service> {
   const settings = {
     PORT: String(port),
@@ -23,17 +23,17 @@ export function startServer({ pages, metro, port = 0, env, onOutput }: ServerOpt
   return startService({ args: ['--import', 'tsx', 'server/main.ts'], env: settings, onOutput }, /listening (http\S+)/);
 }
 
-/** Metro: bundles the application as it is asked for, and reloads it when a file changes. */
+/** Starts Metro, which builds the app when it is opened, and reloads it when a file changes. */
 export async function startBundler({ port = 0, onOutput }: Pick<ServerOptions, 'port' | 'onOutput'> = {}) {
   const free = await freePort(port);
-  // By itself it serves the whole network.
+  // By default, Expo is open to the whole network.
   const reach = process.env.HOST ? [] : ['--localhost'];
   const args = ['node_modules/expo/bin/cli', 'start', '--port', String(free), ...reach];
-  // As a continuous integration run, Metro would neither watch files nor reload.
+  // If CI is set, Metro doesn't watch files.
   return startService({ args, env: { CI: '' }, onOutput }, /Waiting on (http\S+)/);
 }
 
-/** Runs the bundler once, for a finished build. */
+/** Runs a build command of Expo, such as `export`. */
 export async function build(args: string[], env?: Record<string, string>): Promise<void> {
   const { isGood, output } = await runTool(['node_modules/expo/bin/cli', ...args], env);
   if (!isGood) {
@@ -41,7 +41,7 @@ export async function build(args: string[], env?: Record<string, string>): Promi
   }
 }
 
-/** How the bundler makes what phones run, as text that Node.js can read. */
+/** Returns the arguments for building phone bundles that Node.js can run: JavaScript, not Hermes bytecode. */
 export const forPhones = (folder: string, ...platforms: ('android' | 'ios')[]): string[] => [
   ...platforms.flatMap((platform) => ['--platform', platform]),
   ...['--no-bytecode', '--no-minify', '--output-dir', folder],
@@ -49,11 +49,11 @@ export const forPhones = (folder: string, ...platforms: ('android' | 'ios')[]): 
 
 interface WarmUp {
   problem?: string;
-  /** The bundles of all screens, by address. The first ones come first: sign-in, home, and what its tabs show. */
+  /** The addresses of the bundles of all screens, starting with those that users see first. */
   screens: string[];
 }
 
-/** Loads the page and its first bundle once, so that whoever opens it next need not wait for the bundler. */
+/** Loads the page and its first bundle, so that they are already built when the developer opens the app. */
 export async function warmUp(bundler: string): Promise<WarmUp> {
   const page = await (await fetch(bundler, { headers: { Accept: 'text/html' } })).text();
   const bundle = /<script src="([^"]+)"/.exec(page)?.[1]?.replaceAll('&amp;', '&');
@@ -77,7 +77,7 @@ function screensIn(bundle: string): string[] {
   return [...new Set([...first, ...named])];
 }
 
-/** Has the bundler make each of them, one at a time, so that it still has time for whoever opens another one. */
+/** Loads these bundles one at a time, so that Metro can still answer other requests quickly. */
 export async function fetchInTurn(addresses: readonly string[]): Promise<void> {
   for (const address of addresses) {
     await fetch(address).then(
@@ -87,7 +87,7 @@ export async function fetchInTurn(addresses: readonly string[]): Promise<void> {
   }
 }
 
-/** What "npm start" runs, for whoever wants to use it from beside. */
+/** A running `npm start`, for other commands. */
 export interface Running {
   pid: number;
   url: string;
@@ -99,7 +99,7 @@ const runningFile = path.join(cacheFolder, 'running.json');
 export async function findRunning(): Promise<Running | null> {
   try {
     const running = JSON.parse(readFileSync(runningFile, 'utf8')) as Running;
-    // Signal 0 only asks whether the process is there. After a crash its number may be another's by now.
+    // Signal 0 only checks that the process exists. After a crash, another one may have its id, so try the server, too.
     process.kill(running.pid, 0);
     await fetch(running.url);
     return running;

@@ -7,13 +7,13 @@ import { fetchInTurn, findRunning, storeRunning, startBundler, startServer, warm
 
 const firstTheme = 'Demo';
 
-// Firms speak the machine's language, or the one named after "npm start".
+// The language of the system, or that in `npm start tr`.
 const languages = { en: 'English', tr: 'Turkish' };
 const wanted = process.argv[2] ?? Intl.DateTimeFormat().resolvedOptions().locale;
 const language = wanted.startsWith('tr') ? 'tr' : 'en';
 const other = language === 'tr' ? 'en' : 'tr';
 
-// Phones look for the back end and for Metro here unless told otherwise.
+// Phones expect the back end and Metro at these ports by default.
 const defaultPorts = { server: 8090, bundler: 8081 };
 
 async function main() {
@@ -29,11 +29,11 @@ async function main() {
   const port = await freePort(defaultPorts.server);
   if (port !== defaultPorts.server) process.env.EXPO_PUBLIC_APP_SERVER ??= `http://localhost:${port}`;
 
-  // What the services say while they start would only hide where to go.
+  // Hides the output of the services until the introduction is printed.
   let isIntroduced = false;
   const onOutput = (text: string) => isIntroduced && process.stdout.write(text);
   console.log('Starting the bundler and the local back end …');
-  // Nor would a line for each screen that is only bundled ahead.
+  // Also hides Metro's lines about screens that `fetchInTurn` builds in advance.
   let isWarm = false;
   const bundler = await startBundler({
     port: defaultPorts.bundler,
@@ -42,11 +42,11 @@ async function main() {
   const server = await startServer({
     port,
     metro: bundler.url,
-    // Colleagues post and thank each other while somebody looks on. Tests want nothing to happen by itself.
+    // Simulated colleagues post and thank each other. Tests leave this off.
     env: { BRELLIUM_EVERYDAY: '1' },
     onOutput,
   });
-  // A server for the whole network is still "localhost" here, the only name that browsers trust without https.
+  // "localhost" is the only name for which browsers allow encryption without HTTPS.
   const url = server.url.replace('0.0.0.0', 'localhost');
   storeRunning({ pid: process.pid, url, bundler: bundler.url });
 

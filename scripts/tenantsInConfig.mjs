@@ -1,6 +1,6 @@
 const tenantName = /^(AppTheme|themeKey|tenantId|TenantId|tnt_id|app_id|tenantIdClaim)$/;
 
-/** Whether an expression says which tenant this is: `Number(claims?.tnt_id)`, `themeConst.AppTheme.toLowerCase()`. */
+/** Whether an expression is the current tenant: `Number(claims?.tnt_id)`, `themeConst.AppTheme.toLowerCase()`. */
 function namesTenant(node) {
   switch (node?.type) {
     case 'Identifier':
@@ -31,7 +31,7 @@ export const tenantsInConfig = {
       '`const { ranksTeams } = useTenant()` in a component, `tenant.ranksTeams` elsewhere.';
     const complain = (node) => context.report({ node, message });
 
-    /** A certain tenant: 'Velmora', 390, or a constant that stands for it. */
+    /** Whether an expression is a particular tenant: 'Velmora', 390, or a constant with such a value. */
     function isCertain(node) {
       if (node.type === 'Literal') {
         return node.value !== null;

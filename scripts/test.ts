@@ -9,7 +9,7 @@ import { forPhones } from './services';
 const steps = ['types', 'format', 'lint', 'unit', 'bundles', 'phones', 'e2e'] as const;
 type Step = (typeof steps)[number];
 
-// "npm test -- e2e missions" runs the browser tests whose file names hold "missions".
+// `npm test -- e2e missions` runs the browser tests with "missions" in their file names.
 const words = process.argv.slice(2);
 const namedSteps = steps.filter((step) => words.includes(step));
 const files = words.filter((word) => !(steps as readonly string[]).includes(word));
@@ -19,12 +19,12 @@ const browserBuild = path.join(scratch, 'browser');
 
 const totals = { passed: 0, failed: 0 };
 const problems: string[] = [];
-/** At once: the whole run takes minutes, and ends with the titles alone. */
+/** Prints a problem immediately, because the whole run takes minutes. Its summary only lists the titles. */
 function reportProblem(title: string, reason = '') {
   problems.push(title);
   console.log(`\n${title}\n${reason}\n`);
 }
-/** What passed only when it was tried again. */
+/** Tests that only passed the second time. */
 const unsteady: string[] = [];
 
 function isWanted(step: Step): boolean {
@@ -44,7 +44,7 @@ async function main() {
     isWanted('lint') && check('lint', ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings', '0']),
     isWanted('unit') && test('unit'),
   ];
-  // The browser tests wait for their own build only; the phones' bundles are made and run beside them.
+  // The phone bundles are built and tested while the browser tests are running.
   if (isWanted('bundles') || isWanted('e2e')) {
     const isBuilt = await bundle('browser bundle', ['--platform', 'web', '--output-dir', browserBuild], {
       EXPO_PUBLIC_GALLERY: '1',
@@ -77,11 +77,11 @@ function bundle(title: string, args: string[], env?: Record<string, string>): Pr
   return check(title, ['node_modules/expo/bin/cli', 'export', ...args], env);
 }
 
-/** Node.js runs the bundles as text; the tests see to it that the phones' own engine takes them, too. */
+/** Tests the phone bundles as JavaScript in Node.js. One test compiles them with Hermes, as phones need them. */
 async function testPhones(): Promise<void> {
   const folder = path.join(scratch, 'phones');
   const args = forPhones(folder, 'android', 'ios');
-  // Made for no tenant, they ask for one when they start.
+  // Without a tenant in the bundles, each test chooses its own.
   if (await bundle('phone bundles', args, { APP_THEME: '' })) await test('phones', { BRELLIUM_BUNDLES: folder });
 }
 
@@ -121,7 +121,7 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
       reportProblem(`${path.relative(root, name)}: ${fullName}`, shorten(failureMessages.join('\n'), 20));
     }
     if (status === 'failed' && !failed.length) {
-      // The file broke before or after its tests, which then count for nothing.
+      // The file itself has failed, before or after its tests.
       totals.failed += 1;
       reportProblem(path.relative(root, name), shorten(message, 12));
     }
@@ -152,7 +152,7 @@ function shorten(text: string, lines = 40): string {
   return rest > 1 ? [...all.slice(0, lines), `… and ${rest} more lines`].join('\n') : all.join('\n');
 }
 
-/** Debian's browser, where we may install it; elsewhere a word on what is missing. */
+/** Installs Chromium if it is missing and this runs as root on Debian. Resolves to false without a browser. */
 async function provideBrowser(): Promise<boolean> {
   if (findBrowser()) {
     return true;

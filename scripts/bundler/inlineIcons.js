@@ -11,7 +11,7 @@ function iconSet(typeface, names) {
   let font;
   return {
     has: (name) => Object.hasOwn(codes, name),
-    /** Width and outline, in a square of 512 that the typeface's line begins 448 above. */
+    /** Returns the width and the SVG path of an icon, in a square of 512 with the baseline at 448. */
     draw(name) {
       font ??= require('opentype.js').parse(
         new Uint8Array(readFileSync(path.join(icons, 'Fonts', `${typeface}.ttf`))).buffer,
@@ -28,8 +28,8 @@ const sets = {
 };
 
 /**
- * Puts the drawing of each icon that a module names into that module. So icons come with the page that shows them, where
- * a typeface of a megabyte would come last. A word that is no icon but reads like one costs a few letters.
+ * Puts the SVG path of each icon into the module that names it, so that icons load together with their screen instead
+ * of with an icon font of a megabyte. Other strings that match the name of an icon only cost a few bytes.
  */
 module.exports = function inlineIcons({ types: t }) {
   return {
@@ -45,7 +45,7 @@ module.exports = function inlineIcons({ types: t }) {
           Identifier({ node }) {
             hasIcons ||= /Icon/.test(node.name);
           },
-          // Also a component's "icon", which it hands on.
+          // Also matches an `icon` prop.
           JSXIdentifier({ node }) {
             hasIcons ||= /icon/i.test(node.name);
           },
@@ -56,7 +56,7 @@ module.exports = function inlineIcons({ types: t }) {
           Object.fromEntries([...words].filter(has).map((name) => [name, draw(name)])),
         ]);
         if (named.every(([, its]) => Object.keys(its).length === 0)) return;
-        // Compiled files are kept for other checkouts, too, so no path of this one may stand in them.
+        // The path is relative, because other checkouts of the project use the same cache.
         const address = path.relative(path.dirname(filename), drawings).replaceAll(path.sep, '/');
         const know = program.scope.generateUidIdentifier('knowIcons');
         program.unshiftContainer('body', [

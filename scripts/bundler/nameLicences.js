@@ -5,7 +5,7 @@ const inPackage = /^.*[\\/]node_modules[\\/](?:@[^\\/]+[\\/])?[^\\/]+(?=[\\/])/;
 const listFile = path.join('features', 'settings', 'licences', 'bundled.ts');
 const emptyList = /JSON\.parse\((['"`])\[\]\1\)/;
 
-/** The page of a repository, however its package writes the address. */
+/** Returns the web address of a repository, which package.json may write in several ways. */
 function pageOf(repository) {
   const address = typeof repository === 'string' ? repository : repository?.url;
   const [, host = 'github.com', place] =
@@ -15,7 +15,7 @@ function pageOf(repository) {
   return place ? `https://${host || 'github.com'}/${place.replace(/\.git$/, '')}` : null;
 }
 
-/** The packages under the MIT licence and the typefaces that the given files belong to, with the page of each licence. */
+/** Returns the MIT-licensed packages and the fonts to which the files belong, with links to their licenses. */
 function licencesOf(files) {
   const folders = new Set([...files].flatMap((file) => inPackage.exec(file)?.[0] ?? []));
   const found = new Map();
@@ -30,14 +30,14 @@ function licencesOf(files) {
     found.set(`${name}@${version}`, {
       name: name.replace('@', ''),
       version: /^\d+(\.\d+)*/.exec(version)?.[0] ?? '',
-      // A repository of typefaces only holds the licence of its scripts.
+      // The license in a font's repository is only for its scripts.
       licenseUrl: terms.includes('MIT') ? `${page}/blob/HEAD/${text}` : 'https://openfontlicense.org',
     });
   }
   return [...found.keys()].sort().map((key) => found.get(key));
 }
 
-/** The same modules, but the one that lists the licences knows all packages of the bundle. */
+/** Returns a copy of the graph in which `listFile` lists the licenses of all packages in the bundle. */
 function nameLicences(graph) {
   const file = [...graph.dependencies.keys()].find((one) => one.endsWith(listFile));
   if (!file) return graph;

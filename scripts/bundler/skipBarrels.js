@@ -5,20 +5,20 @@ const { parse } = require('@babel/parser');
 const root = path.resolve(__dirname, '../..');
 const endings = ['', '.ts', '.tsx', '.js', '/index.ts', '/index.tsx', '/index.js'];
 
-// Packages of which the application uses a small part, with the file that says where each part lies.
+// The index files of packages of which the app only uses a small part.
 const packages = {
   rxjs: 'dist/esm/index.js',
   '@react-navigation/core': 'lib/module/index.js',
   '@react-navigation/elements': 'lib/module/index.js',
   '@react-navigation/native': 'lib/module/index.js',
   '@react-navigation/routers': 'lib/module/index.js',
-  // Its finished half asks for the whole toolkit at once; its sources name what they need.
+  // The compiled version imports all of React Native, the source code only what it needs.
   '@shopify/flash-list': 'src/index.ts',
 };
 
 const isFile = (file) => existsSync(file) && statSync(file).isFile();
 
-/** The file that an import means; null for packages that are taken whole. */
+/** Returns the imported file, or null for packages that aren't in the list above. */
 function fileOf(source, from) {
   if (packages[source]) return path.join(root, 'node_modules', source, packages[source]);
   if (!/^(#\/|\.)/.test(source)) return null;
@@ -29,7 +29,7 @@ function fileOf(source, from) {
 const nameOf = (node) => node.name ?? node.value;
 const known = new Map();
 
-/** What a module exports: made here, handed on under the same name, and the modules that it hands on whole. */
+/** Returns the exports of a module: its own, those re-exported under the same name, and the modules of `export *`. */
 function exportsOf(file) {
   const before = known.get(file);
   if (before) return before;
@@ -51,7 +51,7 @@ function exportsOf(file) {
   return found;
 }
 
-/** The file that makes what an index exports; null where the text alone does not tell. */
+/** Returns the file that defines an export of an index, or null if that can't be told from the source code. */
 function originOf(index, name) {
   const { own, handedOn, whole } = exportsOf(index);
   if (own.has(name)) return index;
@@ -71,9 +71,9 @@ function originOf(index, name) {
 const mark = '?only=';
 
 /**
- * Imports from an index are resolved name by name, to the file that makes each. Otherwise whoever takes one thing from
- * the kit gets all of it, and so does every start of the browser. This half, for Babel, only says what is wanted, so
- * that a compiled file stays right when the index changes.
+ * Resolves each import from an index file to the file that defines it. Otherwise a module that needs one component
+ * would load all of `ui-kit`, even at the start. This Babel plugin only marks the names, so that compiled files stay
+ * valid when the index changes. `resolveRequest` does the rest.
  */
 function skipBarrels({ types: t }) {
   return {
@@ -91,12 +91,12 @@ function skipBarrels({ types: t }) {
   };
 }
 
-/** The other half, for Metro. */
+/** A resolver for Metro. */
 function resolveRequest(context, request, platform) {
   const [source, name] = request.split(mark);
   if (!name) return context.resolveRequest(context, request, platform);
   const origin = originOf(fileOf(source, context.originModulePath), name);
-  // Without its ending, so that the platform's own half is found.
+  // Without the extension, so that Metro finds the platform's own version.
   return context.resolveRequest(context, origin?.replace(/(\.web)?\.\w+$/, '') ?? source, platform);
 }
 

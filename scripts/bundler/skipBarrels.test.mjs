@@ -9,7 +9,7 @@ it.each([
   ['data/core/index.ts', 'ajax', 'data/core/ajax.ts'],
   ['data/mechanic/index.ts', 'myMechanicAction', 'data/mechanic/index.ts'],
   ['ui-kit/base/index.ts', 'nothing', null],
-  // Its own file knows it by another name.
+  // The index renames this export.
   [
     'node_modules/@shopify/flash-list/src/index.ts',
     'AnimatedFlashList',

@@ -3,17 +3,17 @@ const { writeFileSync } = require('node:fs');
 const path = require('node:path');
 const { addParamsToDefineCall } = require('@expo/metro/metro-transform-plugins');
 
-// What is smaller than this is copied into each script that needs it: that costs less than one more request.
+// Shared code with fewer characters is copied into each chunk that needs it. That costs less than another request.
 const smallestScript = 15_000;
 
-// Whoever is signed in comes by the home page first: what it shares with later pages is one script.
+// Signed-in users see the home screen first, so all that it shares with later screens is one chunk.
 const isOfHome = (file) => /[\\/](shell[\\/]signedIn|features[\\/]home[\\/]Home)\.tsx$/.test(file);
 const isAfterHome = (file) =>
   /[\\/](shell[\\/](signedIn|rootStore)|features[\\/](?!sign-in)[^\\/]+[\\/].*)\.tsx?$/.test(file);
 
 const isLazy = ({ data }) => data.data.asyncType != null;
 
-/** Which modules come with one when it is loaded, and which of their imports are fetched later. */
+/** Returns the modules that load together with one, and those that they load later with `import()`. */
 function reach(modules, entry) {
   const together = new Set([entry]);
   const later = new Set();
@@ -26,8 +26,8 @@ function reach(modules, entry) {
 }
 
 /**
- * Which script holds which modules: the start, one for each module that is fetched later, and others for what several
- * of those share. `needs` tells for each later module which scripts it takes.
+ * Divides the modules into chunks: one for the start, one for each module that loads later, and others for what several
+ * of these share. `needs` lists the chunks that a later module needs.
  */
 function divide(modules, entry, sizeOf) {
   const start = reach(modules, entry);
@@ -71,18 +71,18 @@ function divide(modules, entry, sizeOf) {
   return { scripts, needs };
 }
 
-// Browsers that know this note compile a script while it arrives, instead of bit by bit while somebody waits for it.
+// With this comment, Chrome compiles a script while it downloads, instead of each function when it is first called.
 const compileAll = '//# allFunctionsCalledOnLoad';
 
-// What fetches one script, whoever sets it, fetches all that an address names.
+// Expo sets `__loadBundleAsync`, which loads one script. This makes it load several, separated by spaces.
 const fetchAll =
   '(one=>Object.defineProperty(globalThis,"__loadBundleAsync",' +
   '{set:made=>{one=made},get:()=>all=>Promise.all(all.split(" ").map(one))}))();';
 
-// A feature's table of pages and what its first moments need.
+// The most characters that a feature may add to the start: its routes, and what it needs before a screen opens.
 const largestShare = 5_000;
 
-/** Which features bring how much to every start. */
+/** Returns how many characters each feature adds to the start. */
 function sharesOf(files, sizeOf) {
   const shares = {};
   for (const file of files) {
@@ -92,7 +92,7 @@ function sharesOf(files, sizeOf) {
   return shares;
 }
 
-/** Whoever imports a page where it ought to be fetched makes every start wait for it, and would not see that. */
+/** Fails if an import has put screens of a feature into the start. They would make each start slower. */
 function refuseLargeShares(files, sizeOf) {
   const { 'sign-in': _first, ...shares } = sharesOf(files, sizeOf);
   const large = Object.keys(shares).find((name) => shares[name] > largestShare);
@@ -108,11 +108,11 @@ function refuseLargeShares(files, sizeOf) {
 
 const hashOf = (text) => createHash('md5').update(text).digest('hex');
 
-/** The same artifacts, with the scripts of the application divided anew. */
+/** Returns the artifacts of a build with the app's code in other chunks. */
 function redivide(built, entry, graph, idOf) {
   const { artifacts, ...rest } = built;
   const found = artifacts.filter(({ type }) => type === 'js');
-  // All in one file.
+  // Bundled as a single file.
   if (found.length === 1) return built;
   const runtime = found.find(({ metadata }) => metadata.modulePaths?.length === 0);
   const start = found.find(({ metadata }) => metadata.modulePaths?.includes(entry));
@@ -149,7 +149,7 @@ function redivide(built, entry, graph, idOf) {
     return [compileAll, ...lines, fetchAll, ...firstSteps].join('\n');
   };
 
-  // Browsers keep a script for good under its name, and some scripts hold the names of others.
+  // Browsers cache a chunk forever, so its name must change with its content. That includes the names of other chunks.
   const drafts = scripts.map((files) => write(files, []));
   const all = hashOf(drafts.join());
   const titles = ['index', ...[...needs.keys()].map((file) => path.parse(file).name)];

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { divide, redivide, refuseLargeShares } from './splitChunks.js';
 
-/** "file: what it needs, ~what it fetches later" */
+/** Each line is "file: import ~lazyImport". */
 function modulesOf(...lines) {
   return new Map(
     lines.map((line) => {
@@ -35,7 +35,7 @@ it('leaves out of the start what only later pages share', () => {
   expect(loadedFor('missions')).toEqual(['list', 'mark', 'missions']);
   expect(loadedFor('goals')).toEqual(['goals', 'list', 'mark']);
   expect(loadedFor('quiz')).toEqual(['mark', 'quiz']);
-  // The large one is fetched once, the small one is copied.
+  // The large module has its own chunk, the small one is copied.
   expect(scripts.filter((files) => files.includes('list'))).toHaveLength(1);
   expect(scripts.filter((files) => files.includes('mark'))).toHaveLength(3);
 });

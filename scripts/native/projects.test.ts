@@ -5,7 +5,7 @@ import path from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { root, runTool } from '../processes';
 
-// In a copy, because the projects would otherwise lie in the middle of the sources.
+// Expo creates native projects inside the app's folder, so use a copy.
 const copy = mkdtempSync(path.join(tmpdir(), 'brellium-native-'));
 const read = (...place: string[]) => readFileSync(path.join(copy, ...place), 'utf8');
 
@@ -19,7 +19,7 @@ beforeAll(async () => {
   const env = { APP_THEME: 'Solvar', EXPO_PUBLIC_GIFT_SHOP_NAME: giftShop };
   const { isGood, output } = await runTool(['node_modules/expo/bin/cli', 'prebuild', copy, '--no-install'], env);
   if (!isGood) throw new Error(output);
-  // A machine that does much else besides takes its time.
+  // Busy machines need time.
 }, 300_000);
 
 afterAll(() => rmSync(copy, { recursive: true, force: true }));

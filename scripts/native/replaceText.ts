@@ -1,4 +1,4 @@
-/** Fails where the toolkit's own text has changed: what belongs there would be missing without a word. */
+/** Replaces a part of a native project. Fails if Expo has changed that part, or the replacement would be missing. */
 export function replaceText(text: string, found: string, next: string): string {
   if (!text.includes(found)) {
     throw new Error(

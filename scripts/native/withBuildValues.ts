@@ -9,8 +9,8 @@ const buildValues = () =>
 const inShell = (text = '') => `'${text.replaceAll("'", `'\\''`)}'`;
 
 /**
- * Gradle and Xcode make the script anew, and know nothing of the environment that the native project was made in. So its
- * firm and settings go with it, and hold over whatever is set where it is built.
+ * Saves the tenant and the settings in the native projects. Gradle and Xcode build the JavaScript bundle later, when
+ * other environment variables may be set.
  */
 const withBuildValues: ConfigPlugin = (config) => {
   const withFile = withDangerousMod(config, [

@@ -22,11 +22,11 @@ const end = `
 `;
 
 /**
- * After an error in its own drawing code, React Native for Android removes all screens and never starts again
- * (https://github.com/expo/expo/issues/41543). The window would stay empty, also for users who come back later. Once the
+ * After an error in its own rendering code, React Native for Android removes all screens and never starts again
+ * (https://github.com/expo/expo/issues/41543). The app would stay empty, even when the user comes back later. Once the
  * process has ended, the next press starts the app.
  *
- * Background messages without a window end React Native as well, and must not end the process: others may follow.
+ * React Native also stops after a message to an app without an activity. Then the process goes on, for the next message.
  */
 const withEndOfEmptyWindow: ConfigPlugin = (config) =>
   withMainActivity(config, (project) => {

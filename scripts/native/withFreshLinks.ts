@@ -30,10 +30,9 @@ const keepLink = `
 `;
 
 /**
- * Android ends applications that nobody looks at, and brings them back with the link or the notification that they were
- * once started with, whatever somebody opens them with. What the system restores, or somebody takes from the list of the
- * last applications, nobody has pressed. What they have pressed comes right after it, and Expo drops that while it still
- * loads: so the modules hear of it as they do of what starts an application.
+ * Android ends apps in the background, and restores them with the link or notification that had started them before.
+ * This drops that old link, also when the user opens the app from the list of recent apps. A link that the user has
+ * just pressed arrives right after it. Expo ignores links while it is loading, so this passes them to its modules.
  */
 const withFreshLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (project) => {

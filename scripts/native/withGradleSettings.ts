@@ -1,9 +1,9 @@
 import { AndroidConfig, type ConfigPlugin, withGradleProperties } from 'expo/config-plugins';
 
 const settings = {
-  // Expo gives Gradle too little memory for a store build, which looks through all packages.
+  // Expo's default is too little memory for a release build.
   'org.gradle.jvmargs': '-Xmx4g -XX:MaxMetaspaceSize=2g',
-  // R8 would remove code that it finds unused. Nobody has tried such a build on a device yet.
+  // R8 removes code that seems to be unused. Such a build has not been tried on a device yet.
   'android.enableMinifyInReleaseBuilds': 'false',
 };
 

@@ -3,7 +3,7 @@ import path from 'node:path';
 import { type ConfigPlugin, withDangerousMod, withMainApplication } from 'expo/config-plugins';
 import { replaceText } from './replaceText';
 
-/** Gives Android's half of React Native and Expo a client of our own for all that they load and send. */
+/** Makes React Native and Expo use HttpClient.kt on Android. */
 const withHttpClient: ConfigPlugin = (config) => {
   const withFile = withDangerousMod(config, [
     'android',

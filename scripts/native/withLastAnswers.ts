@@ -26,9 +26,8 @@ const lastAnswers = `  private var lastAnswers = UIBackgroundTaskIdentifier.inva
 `;
 
 /**
- * An iPhone halts an application as soon as somebody leaves it, and a purchase, a new token for a used one, or news
- * that a server tells only once would lose their answer. So it is asked for the half minute that it gives to whoever
- * asks.
+ * Requests half a minute of background time whenever the user leaves the app. iOS would suspend it immediately, and
+ * lose responses that the server sends only once, such as a renewed token.
  */
 const withLastAnswers: ConfigPlugin = (config) =>
   withAppDelegate(config, (project) => {

@@ -1,6 +1,6 @@
 import { AndroidConfig, type ConfigPlugin, withAndroidStyles } from 'expo/config-plugins';
 
-/** Xiaomi's phones turn the colours of all applications round in the dark, unless one says that it wants its own. */
+/** In dark mode, Xiaomi phones invert the colors of apps that don't forbid it. */
 const withOwnColors: ConfigPlugin = (config) =>
   withAndroidStyles(config, (project) => {
     project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, {
@@ -8,7 +8,7 @@ const withOwnColors: ConfigPlugin = (config) =>
       parent: AndroidConfig.Styles.getAppThemeGroup(),
       name: 'android:forceDarkAllowed',
       value: 'false',
-      // Androids before the tenth don't know it.
+      // The attribute exists since Android 10.
       targetApi: '29',
     });
     return project;

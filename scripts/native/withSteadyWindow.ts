@@ -1,11 +1,11 @@
 import { AndroidConfig, type ConfigPlugin, withAndroidManifest } from 'expo/config-plugins';
 
-// For Android, another language is written in another direction, too, whichever it is.
+// A new language always counts as a change of `layoutDirection`, too.
 const followed = 'colorMode|fontScale|fontWeightAdjustment|layoutDirection|locale|navigation|touchscreen';
 
 /**
- * Android makes another window for whoever chooses larger letters or another language, or connects a keyboard: the
- * application would begin anew, also in the middle of a duel. React Native can follow all of it where it stands.
+ * Android restarts the activity when the user changes the font size or the language, or connects a keyboard. That would
+ * restart the app, even during a duel. React Native can handle these changes itself.
  */
 const withSteadyWindow: ConfigPlugin = (config) =>
   withAndroidManifest(config, (project) => {
