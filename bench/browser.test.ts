@@ -28,7 +28,7 @@ beforeAll(async () => {
 });
 afterAll(() => Promise.all([browser?.close(), server?.stop()]));
 
-// Only whether there is anything to measure: on a machine that runs tests, the figures themselves say little.
+// Only checks that there is something to measure. The results mean little on a machine that is running other tests.
 test.each<[way: string, measure: (browser: Browser, url: string) => Promise<number>]>([
   ['the start, signed out', (...at) => startWork(...at, 'signIn', 1)],
   ['the start', (...at) => startWork(...at, 'home', 1)],

@@ -8,14 +8,14 @@ import { build } from '#/scripts/services';
 export const benchFolder = path.join(root, 'build', 'bench');
 const shares = path.join(benchFolder, 'shares.json');
 
-/** Builds the application, and beside it pages that hold only a part of it. */
+/** Builds the app, and separate pages with parts of it. */
 export async function buildPages(): Promise<void> {
   process.env.START_REPORT = shares;
   await build(['export', '--platform', 'web', '--output-dir', benchFolder]);
   for (const name of ['emptyApplication', 'plainForm', 'lists']) await buildPage(name, benchFolder);
 }
 
-/** A page whose script is a single file of this folder, with all that it needs. */
+/** Builds a page from a file in this folder. */
 export async function buildPage(name: string, folder: string): Promise<void> {
   const out = path.join(folder, name);
   mkdirSync(out, { recursive: true });
@@ -29,7 +29,7 @@ export async function buildPage(name: string, folder: string): Promise<void> {
   );
 }
 
-/** What the browser loads before the first screen can be drawn, in bytes. */
+/** Returns the size of the scripts that load before the first screen, in bytes. */
 export function startUpSize(): number {
   const page = readFileSync(path.join(benchFolder, 'index.html'), 'utf8');
   const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map((match) => match[1] ?? '');
@@ -38,21 +38,21 @@ export function startUpSize(): number {
 
 export const emptySize = () => readFileSync(path.join(benchFolder, 'emptyApplication', 'page.js')).length;
 
-/** What a feature with pages adds to that, in bytes. */
+/** Returns how much a feature adds to that on average, in bytes. */
 export function shareOfFeature(): number {
   const all = JSON.parse(readFileSync(shares, 'utf8')) as Record<string, number>;
-  // Some of the first moments lie in the sign-in. The smallest are those that have no page yet.
+  // The start always needs the sign-in. The smallest features have no screens.
   const sizes = Object.entries(all).flatMap(([name, size]) => (name !== 'sign-in' && size > 500 ? [size] : []));
   return sizes.reduce((sum, size) => sum + size, 0) / sizes.length;
 }
 
 /**
- * Marks the moments from which on a page works, and when a text can be read on it. The page is only looked at when it has
- * changed: to look is work, too.
+ * Sets performance marks when a page begins to load and when it shows a text. It only looks for the text after changes,
+ * because that takes CPU time, too.
  */
 async function watchFor(page: Page, text: string): Promise<void> {
   await page.addInitScript((wanted) => {
-    // Each line costs a page that is watched, as these are, some milliseconds.
+    // Each logged line takes some milliseconds while a debugger is attached.
     console.log = () => undefined;
     performance.mark('work begins');
     const look = () => {
@@ -69,7 +69,7 @@ async function watchFor(page: Page, text: string): Promise<void> {
   }, text);
 }
 
-/** Asking the page itself would have it read a large script in between. */
+/** Waits for a message on the console. Playwright's other ways of waiting run a large script in the page. */
 const endOfWork = (page: Page) => page.waitForEvent('console', (message) => message.text() === 'work ends');
 
 interface Mark {
@@ -80,8 +80,8 @@ interface Mark {
 }
 
 /**
- * Milliseconds that the page's own thread has worked between its two marks. What else the machine does adds nothing to
- * them, and neither does waiting.
+ * Returns the CPU time of the page's main thread between the two marks, in milliseconds. Waiting and the work of other
+ * processes don't count.
  */
 async function workBetweenMarks(browser: Browser, page: Page, act: () => Promise<unknown>): Promise<number> {
   await browser.startTracing(page, { categories: ['blink.user_timing'] });
@@ -89,7 +89,7 @@ async function workBetweenMarks(browser: Browser, page: Page, act: () => Promise
   try {
     await Promise.all([endOfWork(page), act()]);
   } finally {
-    // Otherwise no other measurement could begin.
+    // Otherwise the next measurement couldn't start.
     trace = await browser.stopTracing();
   }
   const { traceEvents } = JSON.parse(trace.toString()) as { traceEvents: Mark[] };
@@ -98,7 +98,7 @@ async function workBetweenMarks(browser: Browser, page: Page, act: () => Promise
   return ((end?.tts ?? NaN) - (begin?.tts ?? NaN)) / 1000;
 }
 
-/** Whatever else the machine does only ever makes one slower. */
+/** Returns the best of several rounds, because other processes can only make one slower. */
 async function best(rounds: number, measure: () => Promise<number>): Promise<number> {
   const times: number[] = [];
   for (let round = 0; round < rounds; round++) times.push(await measure());
@@ -109,7 +109,7 @@ const starts = {
   empty: { address: '/emptyApplication/page.html', text: 'Empty', userName: null },
   plainForm: { address: '/plainForm/page.html', text: 'Plain', userName: null },
   signIn: { address: '/Demo/', text: 'Giriş Yap', userName: null },
-  // Her name stands in the header before the page has anything to say.
+  // Not the user's name: that is in the header before anything else has loaded.
   home: { address: '/Demo/', text: 'Aylık Adet', userName: 'ayse' },
   entryHome: { address: '/Solvar/', text: 'Aylık Adet', userName: 'ayse' },
   electronicsHome: { address: '/Dunmar/', text: 'Aylık Adet', userName: 'ayse' },
@@ -123,7 +123,7 @@ async function openedFor(browser: Browser, url: string, kind: keyof typeof start
   return phone;
 }
 
-/** Milliseconds of work until the first words of a start can be read. */
+/** Returns the CPU time until the first text is visible, in milliseconds. */
 export const startWork = (browser: Browser, url: string, kind: keyof typeof starts, rounds = 5) =>
   best(rounds, async () => {
     const phone = await openedFor(browser, url, kind);
@@ -132,7 +132,7 @@ export const startWork = (browser: Browser, url: string, kind: keyof typeof star
     return work;
   });
 
-/** Milliseconds until they can be read on a first visit over a mobile line, which are mostly spent waiting. */
+/** Returns the milliseconds until the first text is visible on a first visit over a mobile network. */
 export async function firstVisit(browser: Browser, url: string, kind: keyof typeof starts): Promise<number> {
   const phone = await openedFor(browser, url, kind);
   const session = await phone.page.context().newCDPSession(phone.page);
@@ -144,7 +144,7 @@ export async function firstVisit(browser: Browser, url: string, kind: keyof type
   return time;
 }
 
-/** Bytes that a first visit loads, from the sign-in until the home stands. */
+/** Returns the bytes that a first visit loads until the home screen is complete. */
 export async function firstVisitSize(browser: Browser, url: string): Promise<number> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
   const session = await phone.page.context().newCDPSession(phone.page);
@@ -159,19 +159,19 @@ export async function firstVisitSize(browser: Browser, url: string): Promise<num
   return size;
 }
 
-/** Milliseconds from the call of an address until the awaited words can be read. */
+/** Returns the milliseconds until the text for `watchFor` is visible after opening an address. */
 async function timeUntilRead({ page }: Phone, address: string): Promise<number> {
   await Promise.all([endOfWork(page), page.goto(address, { waitUntil: 'commit' })]);
   return page.evaluate(() => performance.getEntriesByName('work ends')[0]?.startTime ?? NaN);
 }
 
-/** On a slow line, each answer takes so long. */
+/** How long each response takes on a slow network. */
 export const slowAnswerMs = 500;
 
-/** What is read first on the home: how far somebody is, and how they do among the others. */
+/** The most important texts on the home screen: the user's target and rank. */
 export const homeWords = { target: starts.home.text, rank: 'Şu an 5. sıradasın' };
 
-/** Milliseconds until words of the home can be read over a slow line: how many answers they wait for. */
+/** Returns the milliseconds until a text of the home screen is visible, if each response takes `slowAnswerMs`. */
 export const slowHome = (browser: Browser, url: string, words: string, rounds = 3) =>
   best(rounds, async () => {
     const phone = await Phone.open(browser, { url, theme: 'Demo' });
@@ -186,9 +186,9 @@ export const slowHome = (browser: Browser, url: string, words: string, rounds = 
 
 interface Press {
   thing: string;
-  /** What can be read once the work is done. */
+  /** The text that ends the measurement. */
   words: string;
-  /** The work begins with the answer to this request instead of the press. */
+  /** Starts the measurement with the response to this request instead of the press. */
   request?: string;
 }
 
@@ -228,14 +228,14 @@ const workAfterPress = (browser: Browser, url: string, { press, prepare, rounds 
     return work;
   });
 
-/** Milliseconds of work from pressing the missions tab until its cards can be read. */
+/** Returns the CPU time from a press on the missions tab until its cards are visible, in milliseconds. */
 export const missionsWork = (browser: Browser, url: string, rounds?: number) =>
   workAfterPress(browser, url, {
     press: { thing: '[data-testid="navigation_main_missions"]', words: 'Takımlar Yarışıyor' },
     rounds,
   });
 
-/** Milliseconds of work from what the back end says about an answer until the next question can be read. */
+/** Returns the CPU time from the response to an answer until the next question is visible, in milliseconds. */
 export const nextQuestionWork = (browser: Browser, url: string, rounds?: number) =>
   workAfterPress(browser, url, {
     press: { thing: '[role="radio"]', words: 'hangi kablo', request: '/Answer' },
@@ -243,7 +243,7 @@ export const nextQuestionWork = (browser: Browser, url: string, rounds?: number)
     rounds,
   });
 
-/** Its five questions are known from the start, and there are four minutes for them. */
+/** Opens a quiz that loads all five questions at once, and has a time limit of four minutes. */
 export async function openQuiz(phone: Phone): Promise<void> {
   await phone.control('reset');
   await phone.control('join', { user: 'ayse', form: 3003 });
@@ -252,7 +252,7 @@ export async function openQuiz(phone: Phone): Promise<void> {
 }
 
 export interface Scrolling {
-  /** milliseconds of work until the first rows can be read, and while somebody scrolls */
+  /** CPU time until the first rows are visible, and while scrolling, in milliseconds */
   firstRows: number;
   scrolling: number;
 }
@@ -266,7 +266,7 @@ const firstRow: Record<string, string> = {
   outfits: 'Author 1',
 };
 
-/** The lists that are measured, and each with fewer rows to compare it with. */
+/** The measured lists, each with a shorter one for comparison. */
 export const comparedLists = [
   ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
   ['1,000 missions', 'missions-1000', 'missions-50'],
@@ -275,7 +275,7 @@ export const comparedLists = [
   ['5,000 transactions', 'transactions-5000', 'transactions-100'],
 ] as const;
 
-/** A list, named as in `lists.tsx`, that somebody opens and scrolls up and down. */
+/** Opens a list of `lists.tsx`, and scrolls it up and down. */
 export async function listWork(browser: Browser, url: string, list: string): Promise<Scrolling> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
   await watchFor(phone.page, firstRow[list.split('-')[0] ?? ''] ?? '');
@@ -300,7 +300,7 @@ export async function listWork(browser: Browser, url: string, list: string): Pro
   return { firstRows, scrolling };
 }
 
-/** One go of a thread; `tdur` counts only the time that it has worked. */
+/** A task of a thread. `tdur` is its CPU time in microseconds. */
 interface Task {
   name: string;
   pid: number;
@@ -309,14 +309,14 @@ interface Task {
 }
 
 export interface Passing {
-  /** milliseconds of the longest piece of work in one go while somebody scrolls to the end */
+  /** the longest task while scrolling to the end, in milliseconds */
   longestTask: number;
-  /** bytes that the page holds at first, and at the end of the list */
+  /** used memory at the beginning and at the end of the list, in bytes */
   before: number;
   after: number;
 }
 
-/** A list, named as in `lists.tsx`, that somebody scrolls through from its beginning to its end. */
+/** Opens a list of `lists.tsx`, and scrolls it to its end. */
 export async function passList(browser: Browser, url: string, list: string): Promise<Passing> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
   await phone.page.goto(`${url}/lists/page.html#${list}`);

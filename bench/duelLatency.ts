@@ -4,7 +4,7 @@ import { Phone } from '#/e2e/Phone';
 type Noted = { press: number; heard: number; seen: number };
 const noted = (phone: Phone) => phone.page.evaluate(() => ({ ...(globalThis as unknown as { noted: Noted }).noted }));
 
-/** Notes when somebody presses an option, when the answers of both arrive, and when the rival's picture stands there. */
+/** Notes when the user presses an option, when both answers arrive, and when the opponent's picture is visible. */
 function noteAnswers() {
   const times: Noted = { press: 0, heard: 0, seen: 0 };
   const now = () => performance.timeOrigin + performance.now();
@@ -27,7 +27,7 @@ function noteAnswers() {
   Object.assign(globalThis, { noted: times, WebSocket: Watched });
 }
 
-/** Milliseconds from a press until the rival's phone has the answer, and until it can be seen there. */
+/** Returns the milliseconds from a press until the opponent's phone receives the answer, and until it shows it. */
 export async function wayOfAnswer(browser: Browser, url: string): Promise<{ heard: number; seen: number }> {
   const [ayse, kemal] = [
     await Phone.open(browser, { url, theme: 'Demo' }),
@@ -52,7 +52,7 @@ export async function wayOfAnswer(browser: Browser, url: string): Promise<{ hear
     const { heard, seen } = await noted(kemal);
     ways.push({ heard: heard - press, seen: seen - press });
   }
-  // What comes next would hear how the duel ended.
+  // Otherwise the next measurement would be told the result of this duel.
   await ayse.control('reset');
   await Promise.all([ayse.close(), kemal.close()]);
   return ways.reduce((best, way) => (way.seen < best.seen ? way : best));

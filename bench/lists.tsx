@@ -16,9 +16,7 @@ import { MarketTile } from '#/features/rewards/market/MarketTile';
 import { movementTable } from '#/features/transactions/list/tables';
 import { TransactionTable } from '#/features/transactions/list/TransactionTable';
 
-// "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions,
-// "#quizzes-1000" so many quizzes, "#goods-1000" a market that sells so many things, "#transactions-5000" so many
-// movements of points, "#outfits-500" so many photos.
+// The address names the list and its length: "#ranking-10000", "#missions-1000" and so on.
 const [kind, count] = window.location.hash.slice(1).split('-');
 const rowsOf = <Row,>(make: (place: number) => Row) =>
   Array.from({ length: Number(count) }, (_, index) => make(index + 1));
@@ -33,7 +31,7 @@ const people = rowsOf((place): LeaderboardEntry => ({
 }));
 const self = people[0]?.Party;
 
-/** As after another answer of the server: the fifth has overtaken the fourth, everybody else stays. */
+/** Returns the ranking after the fifth user has overtaken the fourth. */
 function withChangedPlace([first, second, third, fourth, fifth, ...rest]: LeaderboardEntry[]) {
   return [first, second, third, { ...fifth, Rank: 4 }, { ...fourth, Rank: 5 }, ...rest] as LeaderboardEntry[];
 }
@@ -137,7 +135,7 @@ const lists: Record<string, () => ReactElement> = {
 };
 const Shown = lists[kind ?? ''] ?? Ranking;
 
-// Lists ask the store of their page for more rows.
+// Lists request more rows from the store of their screen.
 const store = createScreenStore({});
 
 registerRootComponent(() => (

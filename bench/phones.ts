@@ -9,7 +9,7 @@ import { signIn } from '#/e2e/signInMethods';
 import { build, forPhones } from '#/scripts/services';
 import { benchFolder } from './browser';
 
-// Lets the script count which of its modules run. The bundler's own first lines say how a module is made known.
+// Makes a bundle count the modules that run: it wraps Metro's `__d`, which defines each module.
 const counter = `{
   let define;
   const counted = (make) => function () {
@@ -25,7 +25,7 @@ const counter = `{
 
 const folderOf = (name: 'plainForm' | 'application') => path.join(benchFolder, 'phone', name);
 
-/** Makes what phones run, as text. */
+/** Builds phone bundles that count their modules. */
 export async function buildBundles(): Promise<void> {
   const folder = path.join(folderOf('plainForm'), '_expo/static/js/android');
   mkdirSync(folder, { recursive: true });
@@ -40,7 +40,7 @@ export async function buildBundles(): Promise<void> {
   }
 }
 
-/** Milliseconds that the phone's script itself has run, without the native side that is pretended here. */
+/** Returns the milliseconds that the bundle itself has run, without the simulated native modules. */
 function scriptTime({ nodes, samples = [], timeDeltas = [] }: Profiler.Profile): number {
   const callers = new Map(nodes.flatMap(({ id, children = [] }) => children.map((child) => [child, id] as const)));
   const places = new Map(nodes.map(({ id, callFrame }) => [id, callFrame.url]));
@@ -50,7 +50,7 @@ function scriptTime({ nodes, samples = [], timeDeltas = [] }: Profiler.Profile):
 }
 
 interface Start {
-  /** milliseconds that the script has run, and those that have passed, timers and answers included */
+  /** how long the bundle has run, and how long the start has taken with timers and responses, in milliseconds */
   work: number;
   time: number;
   modules: number;
@@ -58,7 +58,7 @@ interface Start {
 
 const rounds = 8;
 
-/** The first round also compiles the script, which phones get compiled. */
+/** Returns the best of several rounds. The first one also compiles the bundle, which phones get as bytecode. */
 async function measure(begin: () => NativePhone, words: string): Promise<Start> {
   const session = new Session();
   session.connect();
@@ -81,7 +81,7 @@ async function measure(begin: () => NativePhone, words: string): Promise<Start> 
   return { work: best('work'), time: best('time'), modules: best('modules') };
 }
 
-/** Starts phones until their first words can be read: signed out, and then with somebody signed in. */
+/** Starts a phone until it shows its first text: first signed out, then signed in. */
 export async function startPhones<T>(
   start: () => NativePhone,
   reach: (begin: () => NativePhone, words: string) => Promise<T>,
@@ -97,10 +97,10 @@ export async function startPhones<T>(
   return { signIn: signInPage, home: await reach(restarted, 'Aylık Adet') };
 }
 
-/** What runs on a phone until the first words can be read. */
+/** Measures how much runs on a phone until it shows its first text. */
 export async function phoneStarts(server: string): Promise<Record<'plainForm' | 'signIn' | 'home', Start>> {
   await engineReady;
-  // Phones run their script as it is; Node.js would compile the busy parts of it once more.
+  // Phones have no JIT compiler, so turn off that of Node.js.
   for (const flag of ['opt', 'sparkplug', 'maglev', 'flush-bytecode']) setFlagsFromString(`--no-${flag}`);
   const take = (name: 'plainForm' | 'application') => {
     process.env.BRELLIUM_BUNDLES = folderOf(name);

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { registerRootComponent } from 'expo';
 import { Text, TextInput, View } from 'react-native';
 
-// What the libraries alone take for a page with a form: none of the application's can be faster.
+// Shows how long the libraries alone take for a screen with a form. The app can't be faster.
 const Stack = createNativeStackNavigator<{ Form: undefined }>();
 
 const Form = () => (

@@ -12,7 +12,7 @@ interface Part {
 }
 type Counting = { drawn: number; all: number };
 
-// React tells its developer tools of every change, and marks the components that it has drawn.
+// Takes the place of React's developer tools. React calls them after each commit, and marks the rendered components.
 function countDrawnParts() {
   const counting: Counting = { drawn: 0, all: 0 };
   const isComponent = ({ tag }: Part) => [0, 1, 11, 15].includes(tag);
@@ -38,7 +38,7 @@ function countDrawnParts() {
   });
 }
 
-/** How many components a page has, and how many of them are drawn for one change. */
+/** Returns how many components a screen has, and how many of them render after a change. */
 async function countFor(phone: Phone, change: () => Promise<unknown>): Promise<Counting> {
   await phone.settle();
   const counted = () => phone.page.evaluate(() => ({ ...(globalThis as unknown as { counting: Counting }).counting }));
@@ -56,7 +56,7 @@ async function openCounted(browser: Browser, url: string): Promise<Phone> {
   return phone;
 }
 
-/** On a mission's page with its ranking, for another level. */
+/** Counts what renders when the user chooses another level in a mission's ranking. */
 export async function countForLevel(browser: Browser, url: string): Promise<Counting> {
   const phone = await openCounted(browser, url);
   await phone.startAs('ayse');
@@ -68,7 +68,7 @@ export async function countForLevel(browser: Browser, url: string): Promise<Coun
   return countFor(phone, () => phone.page.getByRole('radiogroup').getByText('Final', { exact: true }).click());
 }
 
-/** On the page of somebody's performance, for the period before the one in view. */
+/** Counts what renders when the user chooses the previous period of their performance. */
 export async function countForPeriod(browser: Browser, url: string): Promise<Counting> {
   const phone = await openCounted(browser, url);
   await phone.startAs('ayse');
@@ -78,20 +78,20 @@ export async function countForPeriod(browser: Browser, url: string): Promise<Cou
   return countFor(phone, () => phone.page.getByRole('radio').nth(1).click());
 }
 
-/** In a quiz, for a second that its clock goes on. */
+/** Counts what renders in a quiz each second. */
 export async function countForSecond(browser: Browser, url: string): Promise<Counting> {
   const phone = await openCounted(browser, url);
   await phone.startAs('ayse');
-  // It lies beneath and would still be built meanwhile.
+  // Otherwise it would still be rendering below the quiz.
   await phone.seeWholeHome();
   await openQuiz(phone);
   await phone.pauseClock();
-  // The second that had begun before still ends in real time, and would end outside the count.
+  // The timer for the current second was set before the pause, and still runs in real time.
   await phone.page.waitForTimeout(1_000);
   return countFor(phone, () => phone.page.clock.runFor(1000));
 }
 
-/** In a ranking, for somebody who overtakes the one above them. */
+/** Counts what renders when a user overtakes another one in a ranking. */
 export async function countForPlace(browser: Browser, url: string): Promise<Counting> {
   const phone = await openCounted(browser, url);
   await phone.page.goto(`${url}/lists/page.html#ranking-100`);

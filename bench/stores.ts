@@ -11,7 +11,7 @@ function timeOf(run: () => void): number {
   return performance.now() - start;
 }
 
-/** The best of several runs: whatever else the machine does only ever makes one slower. */
+/** Returns the best of several runs, because other processes can only make one slower. */
 function best(run: () => void): number {
   return Math.min(...Array.from({ length: 7 }, () => timeOf(run)));
 }
@@ -21,7 +21,7 @@ const pageOf = (PageNumber: number, rows: number): Page => ({
   Data: Array.from({ length: rows }, (_, id) => ({ id })),
 });
 
-/** Milliseconds to append a page of 50 rows to a list of so many. */
+/** Returns the milliseconds for appending a page of 50 rows to a list of this length. */
 export function appendPage(rows: number): number {
   const list = pageOf(1, rows);
   const next = loadRows.success(pageOf(2, 50));
@@ -35,7 +35,7 @@ export function appendPage(rows: number): number {
   );
 }
 
-/** Milliseconds for 10,000 records that concern one value, in a store of so many slices. */
+/** Returns the milliseconds for dispatching 10,000 action records that change one of this many slices. */
 export function dispatchInto(sliceCount: number): number {
   const slices = Object.fromEntries(
     Array.from({ length: sliceCount }, (_, i) => [
