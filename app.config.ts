@@ -8,7 +8,7 @@ const { key, block } = chooseTenant(process.env.APP_THEME ?? '');
 const color = block.Colors?.PrimaryColor ?? '#301D74';
 const version = '1.0.0';
 const identifier = `app.brellium.${key.toLowerCase()}`;
-// Both stores take each number once, and only higher ones after it.
+// The stores accept each number only once, and then only higher ones.
 const buildNumber = process.env.BUILD_NUMBER || '1';
 const appleTeamId = process.env.APPLE_TEAM_ID;
 const updateUrl = process.env.UPDATE_URL;
@@ -16,10 +16,10 @@ const updateCertificate = process.env.UPDATE_CERTIFICATE;
 if (updateUrl && !updateCertificate) {
   throw new Error('UPDATE_URL needs UPDATE_CERTIFICATE: phones only run signed bundles. See docs/releasing.md.');
 }
-// Without it Android gets no push messages.
+// Push messages on Android need this file.
 const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
 
-/** Why a permission is asked for, in the firm's language: the system says it before the application has a word. */
+/** Shown by the system when it asks for a permission, so these are in the tenant's language, not the user's. */
 const reasons =
   block.LangCode === 'en'
     ? {
@@ -32,7 +32,7 @@ const reasons =
         photos: 'Fotoğraflarından birini gönderebilmen için galeriye erişim gerekiyor.',
         savePhotos: 'Burada çektiğin fotoğrafların galerinde de kalması için izin gerekiyor.',
       };
-/** What the firm's server gets to know of somebody, in the words of Apple's store. Nobody is followed elsewhere. */
+/** The data that the app sends to the tenant's server, for the privacy manifest of the App Store. */
 const collectedData = [
   'Name',
   'EmailAddress',
@@ -65,7 +65,7 @@ const config: ExpoConfig = {
     ...(appleTeamId && { appleTeamId }),
     supportsTablet: true,
     infoPlist: { CFBundleDevelopmentRegion: block.LangCode ?? 'tr', CFBundleLocalizations: ['tr', 'en'] },
-    // What it encrypts, it leaves to the system.
+    // The app only uses the encryption of iOS.
     config: { usesNonExemptEncryption: false },
     privacyManifests: { NSPrivacyCollectedDataTypes: collectedData },
   },
@@ -74,22 +74,22 @@ const config: ExpoConfig = {
     versionCode: Number(buildNumber),
     adaptiveIcon: { foregroundImage: foreground, backgroundColor: color },
     blockedPermissions: [
-      // Only the toolkit's own messages to developers lie over other applications.
+      // React Native only needs it for its error messages in development.
       'android.permission.SYSTEM_ALERT_WINDOW',
-      // Photos are added to the library, and never read from it.
+      // The app adds photos to the library, but reads none.
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
     ],
     ...(googleServicesFile && { googleServicesFile }),
   },
   web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
   ...(updateUrl && {
-    // Firms may share a service, and each gets its own bundles only.
+    // Several tenants may share an update service.
     runtimeVersion: `${version}-${key}`,
     updates: {
       url: updateUrl,
-      // The application looks by itself, unless it can't even start.
+      // The app checks for updates itself, unless it fails to start.
       checkAutomatically: 'ON_ERROR_RECOVERY',
-      // Looked for below this folder, wherever it lies.
+      // Expo expects a path relative to this folder.
       codeSigningCertificate: path.relative(__dirname, path.resolve(updateCertificate ?? '')),
       codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
     },
@@ -111,7 +111,7 @@ const config: ExpoConfig = {
       {
         cameraPermission: reasons.camera,
         photosPermission: reasons.photos,
-        // Nobody records anything here.
+        // The app records no videos.
         microphonePermission: false,
       },
     ],
@@ -125,7 +125,7 @@ const config: ExpoConfig = {
         enableBackgroundRemoteNotifications: true,
       },
     ],
-    // Keeps what is encrypted out of backups: another phone could not read it.
+    // Excludes the encrypted values from backups, because other phones can't decrypt them.
     ['expo-secure-store', { faceIDPermission: false }],
   ],
 };

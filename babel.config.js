@@ -5,7 +5,7 @@ module.exports = (api) => {
   if (!isBrowser) return { presets: ['babel-preset-expo'], plugins: ours };
   return {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
-    // Phones run animations from their source text. A browser has no use for these copies, which are half a megabyte.
+    // Only phones need the source text of animations, which would add half a megabyte to the browser build.
     plugins: [...ours, ['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
   };
 };

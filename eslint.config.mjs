@@ -13,7 +13,7 @@ const kitComponents = {
   Modal: 'Layer',
 };
 
-// Repeated in every block with a rule of this name, since a later block replaces the rule as a whole.
+// Repeated in each block with `no-restricted-syntax`, because a later block replaces the whole rule.
 const noWindowSize = {
   selector:
     'ImportSpecifier[imported.name=/^(Dimensions|useWindowDimensions)$/], ' +
@@ -42,9 +42,9 @@ export default tseslint.config(
       'prefer-const': 'error',
       '@typescript-eslint/consistent-type-imports': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
-      // The form in which features add their routes to the navigation library's own table.
+      // Features declare the parameters of their routes in the namespace of React Navigation.
       '@typescript-eslint/no-namespace': ['error', { allowDeclarations: true }],
-      // Pictures and sounds are taken with require, the form that the bundler knows on all targets.
+      // Metro bundles pictures, fonts and sounds that are loaded with `require`.
       '@typescript-eslint/no-require-imports': [
         'error',
         { allow: ['\\.(png|jpe?g|gif|webp|svg|json|ttf|otf|mp3|wav)$'] },

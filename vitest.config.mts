@@ -9,21 +9,21 @@ export default defineConfig({
     projects: [
       {
         resolve: {
-          // Rules beside screens may name the toolkit, whose phone half only loads in the bundler.
+          // Plain functions next to screens may import React Native, which only loads in Metro.
           alias: { 'react-native': path.resolve(import.meta.dirname, 'node_modules/react-native-web'), ...own },
           extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
         },
         define: { __DEV__: 'false' },
         test: {
           name: 'unit',
-          // As for somebody who is signed in.
+          // Contains the texts that the app loads after the sign-in.
           setupFiles: ['ui-kit/texts/laterTexts.ts'],
           include: [
             '{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}',
             'e2e/staleness/*.test.ts',
           ],
           environment: 'node',
-          // Patient with busy machines.
+          // Busy machines need time.
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },
@@ -38,11 +38,11 @@ export default defineConfig({
           maxWorkers: '75%',
           testTimeout: 180_000,
           hookTimeout: 180_000,
-          // A busy machine can lose a gesture. "npm test" names every test that needed its second attempt.
+          // A busy machine can miss a gesture. `npm test` lists each test that only passes the second time.
           retry: 1,
-          // As long as a phone waits for what it is told to see or press.
+          // The same time as for `phone.see` and `phone.press`.
           expect: { poll: { timeout: 40_000 } },
-          // Lists of faults are printed whole: nobody can look again where a run is over.
+          // Print lists of faults completely.
           chaiConfig: { truncateThreshold: 0 },
         },
       },
@@ -53,7 +53,7 @@ export default defineConfig({
           include: ['e2e/native/*.test.ts', 'bench/phones.test.ts'],
           environment: 'node',
           pool: 'forks',
-          // Some open a hundred pages, and a busy machine needs seconds for each.
+          // Some tests open a hundred screens, and a busy machine needs seconds for each.
           testTimeout: 900_000,
           hookTimeout: 180_000,
         },
