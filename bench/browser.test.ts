@@ -29,27 +29,27 @@ beforeAll(async () => {
 afterAll(() => Promise.all([browser?.close(), server?.stop()]));
 
 // Only checks that there is something to measure. The results mean little on a machine that is running other tests.
-test.each<[way: string, measure: (browser: Browser, url: string) => Promise<number>]>([
+test.each<[title: string, measure: (browser: Browser, url: string) => Promise<number>]>([
   ['the start, signed out', (...at) => startWork(...at, 'signIn', 1)],
   ['the start', (...at) => startWork(...at, 'home', 1)],
-  ['the start in the entry shell', (...at) => startWork(...at, 'entryHome', 1)],
-  ['the start at the electronics tenants', (...at) => startWork(...at, 'electronicsHome', 1)],
-  ['the rank over a slow line', (...at) => slowHome(...at, homeWords.rank, 1)],
+  ['the start in root E', (...at) => startWork(...at, 'entryHome', 1)],
+  ['the start in root V', (...at) => startWork(...at, 'electronicsHome', 1)],
+  ['the rank on a slow network', (...at) => slowHome(...at, homeWords.rank, 1)],
   ['the missions', (...at) => missionsWork(...at, 1)],
   ['the next question', (...at) => nextQuestionWork(...at, 1)],
   ['an answer in a duel', async (...at) => (await wayOfAnswer(...at)).seen],
-  ['another level', async (...at) => (await countForLevel(...at)).drawn],
-  ['another period', async (...at) => (await countForPeriod(...at)).drawn],
-  ['a second of a clock', async (...at) => (await countForSecond(...at)).drawn],
-])('The benchmark finds its way to %s', async (_way, measure) => {
+  ['a change of level', async (...at) => (await countForLevel(...at)).drawn],
+  ['a change of period', async (...at) => (await countForPeriod(...at)).drawn],
+  ['a second of a quiz', async (...at) => (await countForSecond(...at)).drawn],
+])('measures %s', async (_title, measure) => {
   expect(await measure(browser, server.url)).toBeGreaterThan(0);
 });
 
-test('A first visit loads at most 850 kB until the home stands', async () => {
+test('loads at most 850 kB on a first visit', async () => {
   expect(await firstVisitSize(browser, server.url)).toBeLessThan(850_000);
 });
 
-test('The benchmark finds the rows of its lists', async () => {
+test('measures each list', async () => {
   const pages = mkdtempSync(path.join(tmpdir(), 'brellium-bench-'));
   await buildPage('lists', pages);
   const { url, stop } = await startServer({ pages, env: { TZ: timeZone } });

@@ -4,7 +4,7 @@ import { startPhones } from './phones';
 
 const startPhone = setupNativePhones('android');
 
-it('The benchmark finds the words that it waits for on a phone', async () => {
+it('starts a phone until it shows its first text', async () => {
   await startPhones(
     () => startPhone('Demo'),
     (begin, words) => begin().see(words),

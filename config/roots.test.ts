@@ -8,6 +8,6 @@ it.each([
   ['Demo', 'T'],
   ['Solvar', 'E'],
   ['Nobody', 'E'],
-])('%s gets the shell %s', (themeKey, root) => {
+])('gives %s root %s', (themeKey, root) => {
   expect(rootFor(themeKey)).toBe(root);
 });

@@ -2,13 +2,13 @@ import { describe, expect, test } from 'vitest';
 import { chooseTenant, TenantConfiguration as tenants } from './tenants';
 
 describe('tenants', () => {
-  test('the default tenant is chosen without a key, and an unknown key gets the fallback settings', () => {
+  test('have a default for an empty key and for an unknown one', () => {
     expect(chooseTenant('')).toEqual({ key: 'TuvWendax', block: tenants.TuvWendax });
     expect(chooseTenant('solvar')).toEqual({ key: 'solvar', block: { App: tenants.App, Colors: {} } });
     expect(chooseTenant('toString').block.App).toBe(tenants.App);
   });
 
-  test('firms that belong together reach the same servers, trial firms their own with the live portal', () => {
+  test('share servers within a firm, except for test tenants', () => {
     expect(tenants.Grantopa).toEqual(tenants.Velmora);
     expect(tenants.ZarelPVY.App).toEqual(tenants.Zarel.App);
     expect(tenants.VelmoraTest.App).not.toEqual(tenants.Velmora.App);
@@ -17,7 +17,7 @@ describe('tenants', () => {
   });
 
   // The theme appends two digits for the opacity.
-  test('colours that others are derived from are six-digit', () => {
+  test('have six digits in the colors that get an opacity', () => {
     const colors = Object.values(tenants).flatMap((block) =>
       typeof block === 'object' && 'Colors' in block ? [block.Colors!] : [],
     );

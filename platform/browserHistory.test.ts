@@ -34,7 +34,7 @@ beforeAll(() => {
   for (const [name, value] of Object.entries({ ...page, window: page })) vi.stubGlobal(name, value);
 });
 
-test('the back button leads through any number of pages, also after a jump to the first one', async () => {
+test('goes back through more screens than a browser remembers', async () => {
   const { browserHistory } = await import('./browserHistory');
   let depth = 0;
   const goTo = (page: number) => browserHistory?.show((depth = page), '/');

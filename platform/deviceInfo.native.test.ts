@@ -10,7 +10,7 @@ const apple = vi.hoisted(() => ({
 vi.mock('expo', () => ({ requireNativeModule: () => apple }));
 vi.mock('expo-application', () => ({}));
 
-it('gets its token once the push service can be reached, also for whoever has signed in meanwhile', async () => {
+it('gets a new token after the device was unregistered', async () => {
   const { push } = deviceInfo;
   void push?.token();
   push?.forget();

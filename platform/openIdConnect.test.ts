@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.unstubAllGlobals());
 
-it('sends a secret only where the client has one', async () => {
+it('sends a client secret only if there is one', async () => {
   await refresh(config, 'r', null);
   await refresh({ ...config, clientSecret: 's' }, 'r', 'is_imp_app:1 imp_app_id:7');
   expect(asked.map((form) => [form.get('client_secret'), form.get('acr_values')])).toEqual([
@@ -34,23 +34,23 @@ it('sends a secret only where the client has one', async () => {
 });
 
 it.each([
-  ['the provider that was asked', provider, issuer, 1],
-  ['another one', provider, 'https://elsewhere.example', 0],
-  ['nobody, though it names itself', provider, undefined, 0],
+  ['accepts a code from the right issuer', provider, issuer, 1],
+  ['refuses a code from another issuer', provider, 'https://elsewhere.example', 0],
+  ['refuses a code without an issuer if the provider always sends one', provider, undefined, 0],
   [
-    'nobody, as it never does',
+    'accepts a code without an issuer if the provider never sends one',
     { ...provider, authorization_response_iss_parameter_supported: undefined },
     undefined,
     1,
   ],
-  ['an address that belongs to another one', { ...provider, issuer: 'https://elsewhere.example' }, issuer, 0],
-])('redeems a code from %s, or not', async (_whom, discovered, iss, times) => {
+  ['refuses the configuration of another issuer', { ...provider, issuer: 'https://elsewhere.example' }, issuer, 0],
+])('%s', async (_title, discovered, iss, times) => {
   found = discovered;
   await exchangeCode(config, { code: 'c', iss }, 'v').catch(() => null);
   expect(asked).toHaveLength(times);
 });
 
-it('tells a refusal from a failure', async () => {
+it("rejects with the provider's error code", async () => {
   tokens = { error: 'invalid_grant' };
   await expect(refresh(config, 'r', null)).rejects.toEqual(new SignOnError('invalid_grant'));
 });

@@ -3,7 +3,7 @@ import { backgroundPayloadOf, payloadOf } from './pushPayload';
 
 const url = 'brellium://duels/7';
 
-test('a notification leads to the same page on both kinds of phone', () => {
+test('reads the same message from notifications on Android and iOS', () => {
   const texts = { title: 'Duel', body: 'Ayşe invites you' };
   const onAndroid = payloadOf({ title: null, body: null, data: { ...texts, url } }, { type: 'push' });
   const aps = { alert: texts };
@@ -13,7 +13,7 @@ test('a notification leads to the same page on both kinds of phone', () => {
   expect(onApple).toEqual({ ...texts, url, aps });
 });
 
-test('a notification in the background is understood with a body of words, of data and without one', () => {
+test('reads background messages with text, with JSON and without a body', () => {
   const body = 'Ayşe invites you';
   expect(backgroundPayloadOf({ dataString: body, body, url })).toEqual({ body, url });
   expect(backgroundPayloadOf({ dataString: JSON.stringify({ url }), body: JSON.stringify({ url }) })).toEqual({ url });

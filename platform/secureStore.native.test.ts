@@ -19,7 +19,7 @@ vi.mock('./appState', () => ({
   },
 }));
 
-it('keeps what has come while the phone was locked, also for the next start', async () => {
+it('stores a value later if the phone is locked', async () => {
   await secureStore.set('token', 'old');
   phone.isLocked = true;
   await secureStore.set('token', 'new');

@@ -20,11 +20,11 @@ function errorAfter(deviceIsAhead: number, ...answers: number[]): number {
   return Math.abs(serverNow() - truth);
 }
 
-it.each([0, 60_000, -60_000, -5 * 3_600_000])('a clock that is %d ms ahead still tells the server’s time', (ahead) => {
+it.each([0, 60_000, -60_000, -5 * 3_600_000])("returns the server's time on a clock that is %d ms ahead", (ahead) => {
   expect(errorAfter(ahead, 80)).toBeLessThan(600);
   expect(errorAfter(ahead, 350, 200, 350, 280, 4000)).toBeLessThan(200);
 });
 
-it('a clock that is right is left alone, however slow the line', () => {
+it('leaves a correct clock alone on slow networks', () => {
   expect(errorAfter(0, 80, 9000, 300)).toBe(0);
 });

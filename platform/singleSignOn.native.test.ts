@@ -45,11 +45,11 @@ const provide = () =>
   });
 
 it.each([
-  ['an answer that this phone has asked for', 'brellium://oauthredirect?code=c&state=asked', { accessToken: 'a' }],
-  ['somebody who has gone back', 'brellium://oauthredirect?error=access_denied&state=asked', null],
-  ['an answer that somebody else has asked for', 'brellium://oauthredirect?code=c&state=other', null],
-  ['any other link', 'brellium://badges', null],
-])('a start takes up %s', async (_what, link, result) => {
+  ['finishes an authorization', 'brellium://oauthredirect?code=c&state=asked', { accessToken: 'a' }],
+  ['returns null if the user has gone back', 'brellium://oauthredirect?error=access_denied&state=asked', null],
+  ['ignores the response to another request', 'brellium://oauthredirect?code=c&state=other', null],
+  ['ignores other links', 'brellium://badges', null],
+])('%s after a restart', async (_title, link, result) => {
   provide();
   void singleSignOn.authorize(config);
   await vi.waitFor(() => expect(phone.secrets.size).toBe(1));
@@ -60,7 +60,7 @@ it.each([
   phone.secrets.clear();
 });
 
-it('takes the answer of a page that somebody has left and come back to', async () => {
+it("accepts the response of the provider's page after the user has left and reopened it", async () => {
   provide();
   const pages: string[] = [];
   // Android shows the page that is already open, even if the request is for another one.
@@ -74,7 +74,7 @@ it('takes the answer of a page that somebody has left and come back to', async (
   expect(pages[2]).not.toBe(pages[0]);
 });
 
-it("waits with the provider's page until the user is back in the app", async () => {
+it("opens the provider's page only while the app is active", async () => {
   provide();
   phone.prompt = vi.fn(async () => ({ type: 'cancel' }));
   app.state = 'background';

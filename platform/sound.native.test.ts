@@ -45,7 +45,7 @@ vi.mock('./appState', () => ({
 
 const turn = () => new Promise((resolve) => setTimeout(resolve, 0));
 
-test('a sound can be heard again, and says when it has begun and ended', async () => {
+test('plays a sound again after its end', async () => {
   const heard: string[] = [];
   const sound = openSound({ address: 'https://brellium.test/a.mp3' }, () => heard.push('end'));
   for (let i = 0; i < 2; i++) {
@@ -61,7 +61,7 @@ test('a sound can be heard again, and says when it has begun and ended', async (
   expect(heard).toEqual(['begin', 'end', 'begin', 'end']);
 });
 
-test('a sound that cannot be fetched says so', async () => {
+test('rejects if a sound cannot be loaded', async () => {
   const sound = openSound({ address: 'https://brellium.test/none.mp3' }, () => undefined);
   const failing = expect(sound.play()).rejects.toThrow('404');
   await turn();
@@ -69,7 +69,7 @@ test('a sound that cannot be fetched says so', async () => {
   await failing;
 });
 
-test('a sound that is still on its way when somebody leaves begins once they are back', async () => {
+test('starts a sound when the user is back if it was still loading when they left', async () => {
   const sound = openSound({ address: 'https://brellium.test/a.mp3' }, () => undefined);
   phone.move('active');
   const playing = sound.play();
@@ -82,7 +82,7 @@ test('a sound that is still on its way when somebody leaves begins once they are
   expect(player.current.calls).toEqual(['play from 0', 'pause', 'play from 0']);
 });
 
-test('a sound fails during a phone call on Android', async () => {
+test('rejects during a phone call on Android', async () => {
   const sound = openSound({ address: 'https://brellium.test/a.mp3' }, () => undefined);
   const failing = expect(sound.play()).rejects.toThrow('refuses');
   await turn();

@@ -3,7 +3,7 @@ import { isSafeLink, wholeLink } from './checkedLink';
 import { decodeJwt } from './decodeJwt';
 import { syncStoreOver } from './syncStoreValues';
 
-it('keeps the text "true" and the boolean apart', () => {
+it('tells the string "true" from the boolean', () => {
   const values = new Map<string, string>();
   const store = syncStoreOver({
     get: (key) => values.get(key) ?? null,
@@ -22,7 +22,7 @@ it('keeps the text "true" and the boolean apart', () => {
 it.each([
   ['browser', false],
   ['phone', true],
-])('what a full %s refuses to write or to remove is as it should be while the application runs', (_device, keeps) => {
+])('keeps changes in memory that a full %s cannot store', (_device, keeps) => {
   const values = new Map<string, string>();
   let isFull = false;
   const refuse = () => {
@@ -51,7 +51,7 @@ it.each([
   expect(store.getString('text')).toBeUndefined();
 });
 
-it('reads Turkish names out of a token, and nothing out of anything else', () => {
+it('only decodes valid tokens, including Turkish names', () => {
   const payload = Buffer.from(JSON.stringify({ name: 'Ayşe Işık' })).toString('base64url');
   expect(decodeJwt(`head.${payload}.signature`)).toEqual({ name: 'Ayşe Işık' });
   expect([undefined, '', 'a.b', 'a.!!.c', `a.${btoa('7')}.c`].map((token) => decodeJwt(token))).toEqual(
@@ -70,6 +70,6 @@ it.each([
   ['intent://x#Intent;end', false],
   ['www.brellium.test', true],
   ['no link', false],
-])('the link %s may be opened: %s', (url, isSafe) => {
+])('decides whether %s is a safe link: %s', (url, isSafe) => {
   expect(isSafeLink(wholeLink(url))).toBe(isSafe);
 });

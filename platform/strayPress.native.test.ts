@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { expect, test } from 'vitest';
 import { isStrayPress } from './strayPress.native';
 
-test('The second half of a double press is for what the first one was on, and for nothing that has come there since', () => {
+test('reports the second press of a double press if it is on another control', () => {
   const press = (control: object, timestamp: number, pageY: number) =>
     isStrayPress(control, { nativeEvent: { timestamp, pageX: 200, pageY } } as GestureResponderEvent);
   const card = {};

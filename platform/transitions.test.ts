@@ -4,7 +4,7 @@ import { setTransitionRunning, afterAllTransitions } from './transitions.native'
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it('waits for a movement that begins after it was asked, and for no other', () => {
+it('waits for a transition that is about to start', () => {
   const [first, cancelled, later] = [vi.fn(), vi.fn(), vi.fn()];
   afterAllTransitions(first);
   const cancel = afterAllTransitions(cancelled);

@@ -10,10 +10,10 @@ vi.mock('expo-updates', () => ({
 }));
 
 it.each([
-  ['has nothing new', {}, []],
-  ['has a newer bundle', { isAvailable: true }, ['fetch']],
-  ['takes a bundle back', { isRollBackToEmbedded: true }, ['fetch']],
-])('when the service %s', async (_when, answer, calls) => {
+  ['downloads nothing without an update', {}, []],
+  ['downloads a newer bundle', { isAvailable: true }, ['fetch']],
+  ['accepts a rollback to the built-in bundle', { isRollBackToEmbedded: true }, ['fetch']],
+])('%s', async (_title, answer, calls) => {
   Object.assign(service, { answer, calls: [] });
   await updates.sync({});
   expect(service.calls).toEqual(calls);

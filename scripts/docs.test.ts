@@ -32,7 +32,7 @@ const quotes = documents.flatMap((document) =>
     }),
 );
 
-it.each(quotes)('%s quotes %s as it is', (_document, file, excerpts) => {
+it.each(quotes)('%s quotes the current code of %s', (_document, file, excerpts) => {
   expect(file).toSatisfy(exists, 'a code block begins with the path of its file');
   const code = `\n${withoutComments(read(file))}\n`;
   expect(excerpts.filter((excerpt) => !code.includes(`\n${excerpt}\n`))).toEqual([]);

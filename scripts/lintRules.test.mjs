@@ -66,7 +66,7 @@ test.each([
 });
 
 test.each(['ui-kit/Wide.ts', 'ui-kit/Wide.tsx', 'features/missions/screens.ts'])(
-  '%s must not measure the window',
+  'forbids measuring the window in %s',
   async (file) => {
     const eslint = new ESLint({ cwd: path.resolve(import.meta.dirname, '..') });
     const code = `import { Dimensions } from 'react-native'; export const sizeOf = () => Dimensions.get('window');`;

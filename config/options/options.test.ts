@@ -8,7 +8,7 @@ it.each([
   ['LoginMail', ['TuvWendax', 'TuvWendaxTest']],
   ['LoginSSO', ['Orvik']],
   ['Login', ['SolvarPre', 'Solvar', 'Dunmar', 'DunmarIfa', 'Grantopa', 'Test', 'Test2']],
-])('a start leads to %s for %j', (route, themeKeys) => {
+])('signs in with the route %s at %j', (route, themeKeys) => {
   expect(new Set(themeKeys.map((themeKey) => optionsOf({ themeKey }).signInRoute))).toEqual(new Set([route]));
 });
 
@@ -18,18 +18,18 @@ it.each([
   ['Velmora', 470, 'targets'],
   ['TuvWendax', 390, 'journeys'],
   ['Lumbek', 470, 'tiles'],
-])('the home of %s for tenant %s shows %s', (themeKey, tenantId, block) => {
+])('gives %s with tenant id %s the home block "%s"', (themeKey, tenantId, block) => {
   expect(optionsOf({ themeKey, tenantId }).homeBlocks).toContain(block);
 });
 
-it('a tenant’s own row counts before that of its firm', () => {
+it('prefers the value of a theme key to that of its firm', () => {
   const named = ['Dunmar', 'DunmarIfa', 'OrvikTest', 'Demo'].map(
     (themeKey) => optionsOf({ themeKey }).namesCalculation,
   );
   expect(named).toEqual([true, false, true, false]);
 });
 
-it('only the application that is named gives advice, and only under its own theme', () => {
+it('selects a tenant by theme key and app id', () => {
   const appId = 1702;
   const accounts = [
     { themeKey: 'Zarel', appId },
@@ -39,7 +39,7 @@ it('only the application that is named gives advice, and only under its own them
   expect(accounts.map((account) => optionsOf(account).givesAdvice)).toEqual([true, false, false]);
 });
 
-it('every name stands in one table only, and every table is in use', async () => {
+it('defines each option exactly once', async () => {
   const files = readdirSync(import.meta.dirname).filter((file) => !file.endsWith('.test.ts'));
   const tables = await Promise.all(files.map((file) => import(/* @vite-ignore */ `${import.meta.dirname}/${file}`)));
   const names = tables

@@ -12,11 +12,11 @@ it.each([
   ['github:a/b', 'https://github.com/a/b'],
   ['a/b', 'https://github.com/a/b'],
   [undefined, null],
-])('the page of %j is %s', (repository, page) => {
+])('finds for the repository %j the address %s', (repository, page) => {
   expect(pageOf(repository)).toBe(page);
 });
 
-it('names typefaces and packages under the MIT licence once', () => {
+it('lists fonts and MIT-licensed packages once', () => {
   const font = '@fontsource/poppins/files/poppins-latin-400-normal.woff2';
   const files = [
     'redux/dist/redux.mjs',
@@ -34,7 +34,7 @@ it('names typefaces and packages under the MIT licence once', () => {
   });
 });
 
-it('writes the list into its module, and leaves the bundler its own copy', () => {
+it('writes the licenses into a copy of the graph', () => {
   const list = path.join(root, 'features/settings/licences/bundled.ts');
   const module = () => ({ output: [{ data: { code: "exports.bundled = JSON.parse('[]');" } }] });
   const graph = {

@@ -15,6 +15,6 @@ it.each([
     'AnimatedFlashList',
     'node_modules/@shopify/flash-list/src/index.ts',
   ],
-])('finds in %s who makes %s', (index, name, origin) => {
+])('finds out where %s gets %s from', (index, name, origin) => {
   expect(originOf(path.join(root, index), name)).toBe(origin && path.join(root, origin));
 });

@@ -15,7 +15,7 @@ function modulesOf(...lines) {
   );
 }
 
-it('leaves out of the start what only later pages share', () => {
+it('keeps modules out of the start that only later screens share', () => {
   const modules = modulesOf(
     'start: kit ~missions ~goals ~quiz',
     'missions: kit list mark',
@@ -40,7 +40,7 @@ it('leaves out of the start what only later pages share', () => {
   expect(scripts.filter((files) => files.includes('mark'))).toHaveLength(3);
 });
 
-it('refuses a page that every start would load', () => {
+it('fails if the start contains a screen', () => {
   const files = [
     '/a/features/missions/feature.ts',
     '/a/features/missions/Missions.tsx',
@@ -52,7 +52,7 @@ it('refuses a page that every start would load', () => {
   );
 });
 
-it('refuses scripts that it does not recognise, and leaves a single one alone', () => {
+it('splits neither a single file nor chunks of an unknown format', () => {
   const script = { type: 'js', source: '', metadata: { modulePaths: ['start'] } };
   const alone = { artifacts: [script] };
   expect(redivide(alone, 'start', {})).toBe(alone);

@@ -24,7 +24,7 @@ beforeAll(async () => {
 
 afterAll(() => rmSync(copy, { recursive: true, force: true }));
 
-it('builds the firm that a native project was made for, whatever is set where it is built', () => {
+it('builds the tenant for which the native project was created, despite other environment variables', () => {
   const tell = 'JSON.stringify([process.env.APP_THEME, process.env.EXPO_PUBLIC_GIFT_SHOP_NAME])';
   const env = { ...process.env, APP_THEME: 'Demo' };
   const onAndroid = ['--require', path.join(copy, 'android/buildValues.js'), '--print', tell];
@@ -37,14 +37,14 @@ it('builds the firm that a native project was made for, whatever is set where it
   expect(read('android/app/build.gradle')).toContain('new File(rootDir, "buildValues.js")');
 });
 
-it('keeps its colours on phones that would turn them round in the dark', () => {
+it('forbids Android to invert colors in dark mode', () => {
   const [, theme] = /<style name="AppTheme"[^>]*>([^]*?)<\/style>/.exec(
     read('android/app/src/main/res/values/styles.xml'),
   )!;
   expect(theme).toMatch(/name="android:forceDarkAllowed"[^>]*>false</);
 });
 
-it('gives Android a client of its own for all that it loads and sends, before React Native starts', () => {
+it('replaces the HTTP client on Android before React Native starts', () => {
   const sources = ['android', 'app/src/main/java/app/brellium'];
   const [, call] =
     /app\.brellium\.(\w+)\(\)[^]*loadReactNative\(/.exec(read(...sources, 'solvar/MainApplication.kt')) ?? [];

@@ -26,7 +26,7 @@ const end = `
  * (https://github.com/expo/expo/issues/41543). The app would stay empty, even when the user comes back later. Once the
  * process has ended, the next press starts the app.
  *
- * React Native also stops after a message to an app without an activity. Then the process goes on, for the next message.
+ * React Native also stops after a message to an app without an activity. Then the process stays for the next message.
  */
 const withEndOfEmptyWindow: ConfigPlugin = (config) =>
   withMainActivity(config, (project) => {
