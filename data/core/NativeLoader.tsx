@@ -38,44 +38,46 @@ const maxTransitionMs = 750;
 const storesInUse = new WeakSet<ScreenStore>();
 
 /**
- * Base of screens. A screen names its store, says what happens on focus and what it draws:
+ * Base class of screens:
  *
  *     export class Missions extends NativeLoader<ScreenProps<'Missions'>> {
  *       store = missionsStore;
- *       onOpen() { this.store.ask(loadMissions); }
+ *       onOpen() { void this.store.sendRequest(loadMissions); }
  *       renderContent() { return <MissionsContent />; }
  *     }
  *
- * The content is drawn once the opening movement has settled, after 750 ms at the latest.
+ * The content is rendered after the opening transition, or after 750 ms at the latest.
  *
- * The store of a module outlives its page, so that the page stands at once when it is opened again. A page that
- * `startsEmpty`, or that lies above another one of its kind, has a store of its own for each opening: so a screen says
- * `this.store`, and what it draws finds the store around it. What is being sent outlives the page in either case.
+ * The store outlives its screen, so the old data is visible at once when the screen is opened again. A screen that
+ * `startsEmpty` or is open twice gets a store of its own for each opening. So use `this.store` in the class and
+ * `useScreenStore` in components. Mutations go on after the screen is closed.
  */
 export abstract class NativeLoader<P = object> extends Component<P, LoaderState> {
   isMount = false;
   state: LoaderState = { canRender: false };
-  /** Given to everything that the screen draws. */
+  /** Provided to the components of this screen. */
   readonly store?: ScreenStore<never> | ScreenStore;
-  /** Nothing of what the page showed before: it is about one mission, quiz or colleague, and next time about another. */
+  /**
+   * Set this if the screen is about one mission, quiz or colleague, so that it never shows the data of the last one.
+   */
   protected readonly startsEmpty: boolean = false;
-  /** Somebody plays or writes here: nothing is renewed under their hands. */
+  /** Set this if the user plays or writes here, so that a refetch doesn't change the screen meanwhile. */
   protected readonly skipsRefetchOnFocus: boolean = false;
   private sharedStore?: ScreenStore;
   private isFocused = false;
   private focusedAt = 0;
   private isEntered = false;
   private tabOnFocus?: string;
-  /** What a screen listens to while it is mounted, each with the function that ends it. */
+  /** Called when the screen unmounts. */
   protected cleanups: (() => void)[] = [];
 
-  /** When the page comes, and when a link gives it other parameters. */
+  /** When the screen opens, and when a link gives it other parameters. */
   onOpen?(): void;
-  /** When somebody comes from elsewhere, such as another tab: closing a page above this one is no coming. */
+  /** When the user comes from elsewhere, such as another tab, but not when a screen above this one is closed. */
   onEnter?(): void;
   /**
-   * Each time the screen comes into focus, the first time included, and for other parameters. Whoever comes back to the
-   * application comes to the page in front, unless they have come there within the last five minutes.
+   * On every focus, also the first, and when a link gives the screen other parameters. Also when the user returns to
+   * the app, if the last focus was at least five minutes ago.
    */
   onFocus?(): void;
   onBlur?(): void;
@@ -157,7 +159,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     );
   }
 
-  /** For bases of several screens, which add what all of these do. */
+  /** Base classes override this to add what all of their screens do on focus. */
   protected handleFocus(): void {
     if (!this.isEntered) {
       this.isEntered = true;
@@ -174,7 +176,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     store?.setFocused(true, this.skipsRefetchOnFocus);
   }
 
-  /** The tab in front, around this page. A page above all of them leaves it where it was. */
+  /** The focused tab around this screen. It stays the same while a screen lies above the tabs. */
   private focusedTab(): string | undefined {
     for (let around = this.navigation; around; around = around.getParent?.()) {
       const { type, index = 0, routes } = (around.getState() ?? {}) as NavigatorState;
@@ -195,7 +197,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     const handleAppFocus = () => {
       if (!this.isFocused || this.skipsRefetchOnFocus) return;
       if (ageOf(this.focusedAt) >= staleTimeMs) this.activate();
-      // What could not be renewed the last time is still old.
+      // Data that could not be refetched the last time is still stale.
       else (this.store as ScreenStore | undefined)?.setFocused(true);
     };
     const handleBlurEvent = () => {
@@ -209,8 +211,8 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       navigation.addListener('blur', handleBlurEvent),
       onAppStateChange((state) => state === 'active' && handleAppFocus()),
     );
-    // A screen whose module arrives late has missed its first "focus". Strict mode mounts twice, but only
-    // the second mounting lives long enough to reach this.
+    // A lazily loaded screen mounts after React Navigation has sent its first `focus` event. In strict mode, which
+    // mounts twice, only the second mount exists long enough for this timer.
     const timer = setTimeout(() => navigation.isFocused() && handleFocusEvent(), 0);
     this.cleanups.push(() => clearTimeout(timer));
   }
@@ -219,7 +221,6 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     return this.state.canRender && this.isMount ? content : null;
   }
 
-  /** Empties what the given requests have stored in a slice. */
   cleanData(store: Pick<ScreenStore, 'dispatch'>, actions: readonly AnyRequest[], name: string): void {
     for (const record of clearingRecords(actions, name)) store.dispatch(record);
   }

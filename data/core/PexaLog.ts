@@ -1,4 +1,4 @@
-/** One diagnostic line. Never pass it a token or anything that somebody has typed. */
+/** Logs a line for diagnosis. Never pass it a token or anything that users have typed. */
 export const PexaLog = {
   log(text: string): void {
     console.log(text);

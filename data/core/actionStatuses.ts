@@ -17,12 +17,12 @@ export class ComplexActionStatus {
   }
 }
 
-/** The requests of one slice that are on their way, by root type. */
+/** The running requests of a slice, by root type. */
 export type ActionStatuses = Readonly<Record<string, ComplexActionStatus>>;
 
 const stageTypes = new Map<string, readonly [rootType: string, stage: string] | null>();
 
-/** Root type and stage of a record type, or null where the text has another form. */
+/** Splits a record type into root type and stage. Returns null for a text of another form. */
 export function stageOf(type: string): readonly [rootType: string, stage: string] | null {
   let found = stageTypes.get(type);
   if (found === undefined) {
@@ -53,7 +53,7 @@ export function actionStatusesReducer(statuses: ActionStatuses = {}, record: Act
 
 type MaybeStatuses = ActionStatuses | null | undefined;
 
-/** A request, or the text that names it. */
+/** A request, or its root type. */
 export type NamedRequest = string | { readonly rootType: RequestType };
 export const rootTypeOf = (request: NamedRequest): string => (typeof request === 'string' ? request : request.rootType);
 

@@ -1,14 +1,13 @@
 import type { ApiError } from '../records';
 
-/** The slice that must receive a record, and what a request was asked for. */
 export interface ActionMeta {
   name?: string;
   /**
-   * What a step's answer is for, where it doesn't tell by itself. Of what is sent with one, such as the answers to the
-   * questions of a quiz, only the last counts.
+   * The id that the response is about, if the response doesn't contain it. Of requests with such an id only the latest
+   * response counts, also of mutations, such as the answers in a quiz.
    */
   for?: string | number | null;
-  /** Marks records that only empty a slice, so that pipelines don't take them for answers. */
+  /** Marks records that only clear a slice. Epics ignore them. */
   clearing?: true;
 }
 
@@ -17,11 +16,11 @@ export interface ActionRecord<P = unknown> {
   payload?: P;
   meta?: ActionMeta;
   error?: true;
-  /** On a list that has come in one go, how many of its pages it holds. */
+  /** On the success of a list that was loaded with several pages at once: their number. */
   pageCount?: number;
-  /** On the failure of a request that only reads: what asks for it again. */
+  /** On the failure of a query: the record that sends it again. */
   trigger?: ActionRecord;
-  /** On the failure of any other request: why the server has refused it, or null where it may have got through. */
+  /** On the failure of a mutation: why the server refuses it, or null if the server may have applied it. */
   refusal?: ApiError | null;
 }
 
@@ -35,26 +34,25 @@ export const ComplexActionStage = {
 export type ComplexActionStage = (typeof ComplexActionStage)[keyof typeof ComplexActionStage];
 
 type Unneeded<P> = void extends P ? true : undefined extends P ? true : false;
-/** The arguments of `trigger`: a payload may be left out only where the call needs none. */
+/** The arguments of `trigger`. The payload is optional only if the call needs none. */
 export type TriggerArgs<P> =
   Unneeded<P> extends true ? [payload?: P | null, meta?: ActionMeta] : [payload: P, meta?: ActionMeta];
 export type PayloadArgs<P> = Unneeded<P> extends true ? [payload?: P | null] : [payload: P];
 
-// The misspelt name is what stores and screens know as "no slice at all".
+// The misspelled name means "no slice" to stores and screens.
 const defaultMeta = (): ActionMeta => ({ name: 'Commmon' });
-/** Whether a record is for a slice of its own choice. */
 const isNamed = (meta: ActionMeta | undefined): meta is ActionMeta & { name: string } =>
   !!meta?.name && meta.name !== 'Commmon';
 
-/** What is sent from somewhere, or follows from a record, belongs to the slice there, unless it names another one. */
+/** Assigns a record to a slice, unless it names one itself. */
 export const inSlice = (record: ActionRecord, name: string | undefined): ActionRecord =>
   isNamed(record.meta) || !isNamed({ name }) ? record : { ...record, meta: { ...record.meta, name } };
 
-/** The text that names a request: statuses, loaders and failures are found by it. */
+/** The root type of a request. The states of requests are stored under it. */
 export type RequestType = string & { readonly [isRequest]: true };
 declare const isRequest: unique symbol;
 
-/** A request: five record types made of one root type. P is what a trigger carries, A what the server answers. */
+/** A request. Its five record types share a root type. P is the type of the payload, A that of the response. */
 export class ComplexAction<P = unknown, A = unknown> {
   readonly TriggerType: string;
   readonly RequestType: string;
@@ -116,7 +114,7 @@ export class ComplexAction<P = unknown, A = unknown> {
   }
 }
 
-/** One record type that sets a value in a slice or starts a pipeline. */
+/** An action with a single record type, which sets a value or starts an epic. */
 export class SimpleAction<P = unknown> {
   constructor(
     readonly Type: string,

@@ -1,4 +1,4 @@
-/** How long ago something was. What a clock that has been set back puts into the future is as old as can be. */
+/** Returns the milliseconds since `at`, or Infinity if the clock has been set back since. */
 export function ageOf(at: number): number {
   const age = Date.now() - at;
   return age < 0 ? Infinity : age;

@@ -10,14 +10,14 @@ import { combineUrls } from './combineUrls';
 
 export type Headers = Record<string, string | number>;
 
-/** What the identity server answers when it refuses a token. */
+/** The identity server's response when it refuses a token. */
 export interface IdentityError {
   error?: string;
   error_description?: string;
   ErrorCode?: string;
 }
 
-/** An answer that is none: the server's parsed body, empty where it cannot be read, and the status that it came with. */
+/** An error response. `message` is its parsed body, or empty if that isn't JSON. */
 export class RequestError {
   constructor(
     readonly message: ApiError | IdentityError | string | null,
@@ -33,7 +33,7 @@ function bodyOf(text: string): ApiError | string {
   }
 }
 
-/** A photo has a long way to go over a weak line. */
+/** Uploading a photo can take minutes on a slow connection. */
 const pictureMs = 10 * 60_000;
 
 const noCache = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: 0 };
@@ -43,15 +43,14 @@ interface RequestTemplate {
   headers: Headers;
 }
 
-/** The one REST client: the tenant's addresses, the fixed headers and the signed-in user's token. */
+/** Sends all REST requests, with the tenant's address, the default headers and the user's token. */
 export class PexaAjax {
   readonly AppTheme: string;
   readonly config: { ApiUrl: string; IdmUrl: string } | null;
-  /** The signed-in person's; null when there is none. */
+  /** The signed-in user's `Authorization` header. */
   authorization: string | null = null;
-  /** Tells that nobody is signed in any more. */
   readonly signedOut = createEmitter();
-  /** Gets the signed-in person a new authorization when the server takes the old one no longer; null when it cannot. */
+  /** Called when the server no longer accepts the token. Resolves with a new `Authorization` header, or with null. */
   renewAuthorization: (refused: string) => Promise<string | null> = async () => null;
   readonly defaultRequest: RequestTemplate;
   private readonly ownHosts: Set<string>;
@@ -72,7 +71,7 @@ export class PexaAjax {
     return this.defaultRequest.url;
   }
 
-  /** Null at the end of a session: nothing may be asked for in the name of the former user. */
+  /** Pass null when the session ends, so that nothing more is requested as this user. */
   setAuthorizationHeader(value: string | null): void {
     this.authorization = value;
     if (value) this.defaultRequest.headers.Authorization = value;
@@ -86,14 +85,14 @@ export class PexaAjax {
     Object.assign(this.defaultRequest.headers, caching);
   }
 
-  /** Whether an address lies on a host of the tenant: only those may see the user's token. */
+  /** Whether a URL belongs to one of the tenant's servers. Only these may get the user's token. */
   isOwnAddress(url: string): boolean {
     const origin = originOf(url);
     // Browsers read "//", "/\\" and a slash before a line break or tab as the start of another host.
     return origin === null ? /^\/[^/\\\s]/.test(url) : this.ownHosts.has(origin);
   }
 
-  /** For what is fetched past this client: a picture, a document. Other hosts get no token. */
+  /** For pictures and documents, which are loaded without this client. Other servers get no token. */
   authorizationFor(url: string): { Authorization: string } | undefined {
     return this.authorization && this.isOwnAddress(url) ? { Authorization: this.authorization } : undefined;
   }
@@ -124,31 +123,31 @@ export class PexaAjax {
     return this.send('DELETE', path, undefined, headers);
   }
 
-  /** The parsed body of a status-200 answer, or a failure. */
+  /** Emits the parsed body of a response with status 200. Any other status is an error. */
   toObservable<A>(pending: Promise<Response>): Observable<A> {
     const parsed = pending.then(async (response) => {
-      // Browsers take the mark away with which some servers begin.
+      // Some servers send a byte order mark. Browsers remove it from `text()`, phones don't.
       const text = (await response.text()).replace(/^\uFEFF/, '');
       if (response.status !== 200) throw new RequestError(bodyOf(text), response.status);
       return JSON.parse(text) as A;
     });
-    // The request has started whether anybody listens or not, so its failure may go unheard.
+    // The request runs even if nothing subscribes. Don't report an unhandled rejection then.
     parsed.catch(() => undefined);
     return from(parsed);
   }
 
   private send<A>(method: string, path: string, body: unknown, extra?: Headers): Observable<A> {
     const url = this.getUrl(path);
-    // A page would take this for a path of its own host.
+    // A browser would send this to the server that the app itself comes from.
     if (url.startsWith('/')) return throwError(() => new Error('This tenant has no server'));
     const headers = this.getHeaders(extra);
-    // An empty one asks in nobody's name.
+    // Some callers pass an empty header, to send a request without the user's token.
     if (!headers.Authorization || !this.isOwnAddress(url)) delete headers.Authorization;
     console.log(`${method}: ${url.split('?')[0]}`);
 
     const contentType = String(headers['Content-Type']);
     const isForm = method === 'POST' && contentType.includes('multipart');
-    // The platform adds the boundary that a hand-written header would lack.
+    // The platform sets this header itself, including the boundary.
     if (isForm) delete headers['Content-Type'];
     const isReady = isForm || contentType.includes('urlencoded');
 
@@ -161,13 +160,13 @@ export class PexaAjax {
         signal: timeoutSignal(isForm ? pictureMs : undefined),
         body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
       });
-      // An answer that was kept tells when it was given.
+      // A cached response has an old date.
       const isFresh = given['Cache-Control'] === noCache['Cache-Control'];
       if (isFresh && this.isOwnAddress(url)) syncServerTime(Date.parse(response.headers.get('Date') ?? ''), sentAt);
       return response;
     };
     const { authorization } = this;
-    // The identity server refuses clients and codes in the same way, which no new token would change.
+    // The identity server also refuses wrong codes with a 401, which a new token wouldn't change.
     const isAuthenticated = path.startsWith('/') && !!authorization && headers.Authorization === authorization;
     const retryWithNewToken = async (refusal: Response) => {
       const renewed = isAuthenticated && refusal.status === 401 && (await this.renewAuthorization(authorization));
@@ -183,8 +182,8 @@ function originOf(url: string | undefined): string | null {
 
 export const ajax = new PexaAjax();
 
-/** Marks a REST call whose application lets answers be kept for so many seconds. */
+/** Lets the HTTP cache keep responses for so many seconds. */
 export const cache = (seconds: number) => (): void => ajax.setCacheHeader(seconds);
 
-/** Marks a REST call after which kept answers are stale; answers are not kept for now. */
+/** Does nothing, since responses aren't kept at the moment. */
 export const clearCache = (): void => undefined;

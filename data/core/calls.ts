@@ -9,16 +9,16 @@ import type { RequestOptions } from './epics';
 import { pageOf } from './queryKeyOf';
 
 /**
- * A REST call as a row of data. `path` holds `{Field}` for a field of the payload and `{}` for the payload
- * itself. `query` lists the parameters in the order in which they are sent:
+ * Describes a REST call. In `path`, `{Field}` stands for a field of the payload and `{}` for the payload itself.
+ * `query` lists the query parameters in the order in which they are sent:
  *
- *   expand            from the field of the same name, when it is set (not empty, 0 or false)
+ *   expand            from the field of the same name, unless that is empty, 0 or false
  *   expand=Expand     from another field
- *   pageNumber~       when it is present, also as 0, false or an empty text
+ *   pageNumber~       if the field is present, also as 0, false or an empty text
  *   formId!           always
  *   code!={}          from the payload itself
  *   expand:Nodes      always this text
- *   ? formId! …       a lone question mark in front: no query at all without a payload
+ *   ? formId! …       starts with a lone question mark: no query string without a payload
  */
 interface CallOptions<P> {
   headers?: Headers | ((payload: P) => Headers);
@@ -28,18 +28,18 @@ interface BodyOptions<P> extends CallOptions<P> {
 }
 export interface Call<P, A> {
   (payload: P): Observable<A>;
-  /** It changes nothing on the server, so it may be sent again and only its last answer counts. */
+  /** It changes nothing on the server, so it can be refetched, and only the latest response counts. */
   readonly isQuery?: true;
-  /** What it tells that something sent may change. */
+  /** Mutations that invalidate one of these tags make the response stale. */
   readonly tags?: readonly CacheTag[];
-  /** It changes something, and a failure leaves open whether it has. */
+  /** It changes something on the server, and may have done so even if it fails. */
   readonly isMutation?: true;
   readonly options?: RequestOptions<P, A>;
 }
 
 type CallFlags<P, A> = { -readonly [K in keyof Call<P, A>]?: Call<P, A>[K] };
 
-/** A call that goes out in another way, or with other words, and stays what it is: one that reads, or one that writes. */
+/** Changes how a call is sent, and keeps its flags, tags and options. */
 export function wrapCall<P, A>(
   call: Call<never, A>,
   send: (payload: P) => Observable<A>,
@@ -49,15 +49,14 @@ export function wrapCall<P, A>(
   return Object.assign((payload: P) => send(payload), { isQuery, tags, isMutation, options }, more) as Call<P, A>;
 }
 
-/** A call whose request does more than ask and hand over the answer. */
 export const withOptions = <P, A>(call: Call<P, A>, options: RequestOptions<P, A>): Call<P, A> =>
   wrapCall(call, call, { options });
 
-/** For what is put together from calls that all read. */
+/** Marks a function as a query, for example one that combines several queries. */
 export const asQuery = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
   Object.assign((payload: P) => call(payload), { isQuery: true } as const);
 
-/** Percent-encodes only what would break an address; commas and colons between listed codes stay readable. */
+/** Percent-encodes a value, but keeps commas and colons readable. */
 export function encodeValue(value: unknown): string {
   return encodeURIComponent(String(value ?? ''))
     .replace(/%2C/g, ',')
@@ -65,10 +64,10 @@ export function encodeValue(value: unknown): string {
 }
 
 function segment(value: unknown): string {
-  // What is left without an id is often the address of a list, and the list would pass for the one record.
+  // Without the id, the path often names a list, and its response would be taken for the record.
   if (value === undefined || value === null) throw new Error('an id is missing');
   const text = String(value);
-  // A browser resolves these inside the path, and another resource would answer.
+  // Browsers resolve these in a path, and the request would reach another resource.
   if (text === '.' || text === '..') throw new Error('not an id');
   return encodeValue(text);
 }
@@ -90,10 +89,10 @@ function queryPart(text: string): Part {
   };
 }
 
-/** The address of a call for a payload. */
+/** Returns a function that fills path and query string from a payload. */
 export function addressOf(path: string, query = ''): (payload: unknown) => string {
   const isOptional = query.startsWith('?');
-  // Of the hundreds of rows, a session calls few.
+  // Parsed when first needed: a session uses few of the hundreds of calls.
   let parts: Part[] | undefined;
   return (payload) => {
     const filled = path.replace(/\{(\w*)\}/g, (_all, name: string) => segment(fieldOf(payload, name || '{}')));
@@ -115,7 +114,7 @@ export function get<P, A>(path: string, query?: string, options?: CallOptions<P>
 const isNotFound = (failure: unknown) =>
   failure instanceof RequestError && (failure.status === 204 || failure.status === 404);
 
-/** For a record that not everybody has: servers say so with null, or with a status that is otherwise a failure. */
+/** For a record that may not exist. Some servers then send null, others the status 204 or 404. */
 export function getOrNull<P, A>(path: string, query?: string): Call<P, A | null> {
   const call = get<P, A | null>(path, query);
   const readNone = (failure: unknown) => {
@@ -125,19 +124,17 @@ export function getOrNull<P, A>(path: string, query?: string): Call<P, A | null>
   return wrapCall(call, (payload: P) => call(payload).pipe(catchError(readNone)));
 }
 
-/** For answers that are lists. */
 export function getList<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, Item[]> {
   const call = get<P, Item[]>(path, query, options);
   return wrapCall(call, (payload: P) => call(payload).pipe(map(parseList)));
 }
 
-/** For answers that bring a list page by page. */
 export function getPage<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, PagedResult<Item>> {
   const call = get<P, PagedResult<Item>>(path, query, options);
   return wrapCall(call, (payload: P) => call(payload).pipe(map((response) => parsePage(response, pageOf(payload)))));
 }
 
-/** For addresses that do something when they are read, and for those where a refusal is the answer that was asked for. */
+/** For a GET request that changes something on the server, or whose refusal the caller needs as a response. */
 export function getRaw<P, A>(path: string, query?: string, { headers }: CallOptions<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
   return (payload) => ajax.get(address(payload), headersFor(headers, payload));
@@ -151,13 +148,13 @@ export function del<P, A>(path: string, query?: string, { headers }: CallOptions
 const asMutation = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
   Object.assign((payload: P) => call(payload).pipe(map(parseResponse)), { isMutation: true } as const);
 
-/** `body` picks what is sent from the payload; without it the request has none. */
+/** `body` builds the request body from the payload. Without it, there is none. */
 export function post<P, A>(path: string, body?: (payload: P) => unknown, options?: BodyOptions<P>): Call<P, A> {
   const call = postRaw<P, A>(path, body, options);
   return asMutation(call);
 }
 
-/** For what the server answers with a code, whether it has done what it was asked for or not. */
+/** For responses whose code says whether the server has done it: a refusal isn't an error here. */
 export function postRaw<P, A>(
   path: string,
   body?: (payload: P) => unknown,
@@ -176,6 +173,6 @@ export function patch<P, A>(
   return asMutation((payload) => ajax.patch(address(payload), body?.(payload), headersFor(headers, payload)));
 }
 
-/** Bodies: the whole payload, or an empty record. */
+/** For `body`: the whole payload, or an empty object. */
 export const wholePayload = <P>(payload: P): P => payload;
 export const emptyBody = (): Record<string, never> => ({});

@@ -4,8 +4,8 @@ import type { ActionRecord, ComplexAction } from './actions';
 type AnyRequest = ComplexAction<any, any>;
 
 /**
- * The pair of records that empties what requests have stored in a slice; without a name, in the one that they are sent
- * to. No pipeline takes them for an answer.
+ * Returns the records that clear what requests have stored in a slice. Without `name`, that is the slice to which they
+ * are dispatched. Epics ignore them.
  */
 export function clearingRecords(actions: readonly AnyRequest[], name?: string): ActionRecord[] {
   const meta = { name, clearing: true } as const;

@@ -1,4 +1,4 @@
-/** The absolute address of a path under a base address, with exactly one slash between them. */
+/** Joins a base URL and a path with exactly one slash. */
 export function combineUrls(baseUrl: string, path: string): string {
   return `${baseUrl.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
 }

@@ -23,63 +23,68 @@ import type { Reducer, SliceReducer } from './slices';
 type Slices = Record<string, Record<string, SliceReducer<never> | Reducer<never>>>;
 type ValueOf<R> = R extends (state: infer _S, record: ActionRecord) => infer S ? S : never;
 
-/** The state of a store: each named slice with its values and how its requests stand. */
+/** The state of a store: the values of each slice, and the states of its requests. */
 export type StateOf<L> = {
   [N in keyof L]: { [K in keyof L[N]]: ValueOf<L[N][K]> } & RequestStates;
 };
 
 export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<SliceApi<S>, 'screen'> {
   dispatch<R extends ActionRecord>(record: R): R;
-  /** The page that it belongs to, or last belonged to. What lies around all pages speaks for the one in front. */
+  /**
+   * The screen that uses this store, or used it last. Stores outside of screens, such as the drawer's, have none and
+   * act for the focused screen.
+   */
   screen?: ScreenHandle;
-  /** For a press, in another slice than the store's first one. */
+  /** Sends requests and sets values in a slice other than the store's first. */
   in(slice: keyof S & string): SliceApi<S>;
-  /** The requests that fill values of a slice. */
+  /** Returns the root types of the queries that fill these values. */
   requestsFor(slice: string, values: Iterable<string>): readonly string[];
-  /** Asks for the page after this one, or for the first one again, with the words that have brought it. */
+  /** Fetches the next page of a list, or the whole list again, with the payload that fetched this page. */
   fetchNextPage(page: AnyPage): Promise<void>;
   refetchList(page: AnyPage): Promise<void>;
   /**
-   * Whether people see what is in here. Whoever comes finds nothing that something sent may have changed, and nothing
-   * old, unless the page keeps still: the store asks for it again by itself.
+   * Call this when the screen gains or loses focus. On focus, the store refetches queries that have failed or were
+   * invalidated, and also old data unless `skipsRefetch` is set.
    */
   setFocused(isFocused: boolean, skipsRefetch?: boolean): void;
   /**
-   * Asks again for whatever could not be loaded, in all slices: most of it failed for the same reason. A request that
-   * fills no value was a press, and goes out again only where it is named.
+   * Retries the failed queries of all slices, since most of them failed for the same reason. Failed requests that fill
+   * no value came from a press and are only retried if `presses` names them.
    */
   retry(slice: string, presses?: readonly NamedRequest[]): void;
-  /** Takes back what values of a slice hold, and asks for it as if for the first time. */
+  /** Clears these values and loads them again as on the first load, with placeholders and epics. */
   resetQueries(slice: string, values: Iterable<string>): void;
-  /** Back to the initial values; runs that are still going end without a trace. */
+  /** Restores the initial state. Responses to running requests are ignored. */
   reset(): void;
-  /** A store like this one with values of its own, for a second page of the same kind. */
+  /** Creates a store with the same slices and epics but a state of its own, for a second screen of the same kind. */
   createInstance(): ScreenStore<S>;
-  /** For good, as soon as whatever somebody has sent or bought here is answered: they want to hear of it. */
+  /** Stops the store once its running mutations have settled, so that the user still learns how they ended. */
   dispose(): void;
 }
 
-/** A step of a screen's own. Pipelines of requests are none: every store runs the requests triggered in it. */
+/** An epic of a screen. The type excludes request epics, because a store already runs requests by itself. */
 export type ScreenEpic = Epic & { readonly handles?: undefined; readonly handledFailures?: readonly string[] };
 
-/** For the usual words about what a page has sent: why the server has refused it, or null where it may have got through. */
+/**
+ * Emits failed mutations that neither an epic nor the caller handles. `refusal` is null if the server may have applied
+ * the mutation.
+ */
 export const unhandledMutationFailure = createEmitter<{ refusal: ApiError | null; screen: ScreenHandle }>();
 
 type AnyState = Record<string, Record<string, unknown>>;
 
-/** A request on its way. */
 interface PendingRequest {
   trigger: ActionRecord;
   query: CachedQuery | null;
   isQuery: boolean;
   isMutation: boolean;
-  /** What it asks for is not there: the page says that it is on its way. */
+  /** There is no data for it yet, so the screen shows that it is loading. */
   hasNoData: boolean;
-  /** Sent by the store itself: the answer reaches values, and nothing follows from it. */
+  /** An automatic refetch: the response updates values but runs no epics. */
   isRefetch: boolean;
   isTooLate?: boolean;
   screen: ScreenHandle;
-  /** Whoever has sent it says what has become of it. */
+  /** Sent with `sendSilently`: the caller tells the user about a failure. */
   isSilent?: boolean;
   listeners: ((result: RequestResult) => void)[];
 }
@@ -90,9 +95,12 @@ interface QueuedAction {
   isSilent?: boolean;
   onSettled?: (result: RequestResult) => void;
   isRefetch?: boolean;
-  /** Nobody asks: the same request that is still on its way will do, also where something has been sent since. */
+  /**
+   * For automatic refetches: reuses an identical pending query unless its own tags were invalidated since. Other
+   * requests don't reuse it after any invalidation.
+   */
   reusesPending?: boolean;
-  /** The request that it comes from. */
+  /** The request that has emitted this record. */
   responseTo?: PendingRequest;
 }
 
@@ -103,7 +111,10 @@ const isOfKind = (a: ActionRecord, b: ActionRecord) => a.type === b.type && a.me
 const resetType = '@@RESET';
 const stores = new Set<ScreenStore>();
 
-/** Empties every screen's store, also those made later than this function was first called. */
+/**
+ * Resets the stores of all screens when the user changes. Functions that still run after a press of the former user can
+ * send nothing more.
+ */
 export function resetScreenStores(): void {
   expireScreenHandles();
   for (const store of stores) store.reset();
@@ -115,16 +126,16 @@ const restartOnError = catchError((error: unknown, source: Observable<ActionReco
 });
 
 /**
- * The store of a screen: named slices, and the steps with which the screen goes on from what happens in them. A
- * request runs when its trigger is dispatched. Every step gets every record in the same order and sees the state after
- * it; what a step emits is dispatched afterwards, in the order emitted. A step that throws goes on with the next
- * record.
+ * Creates the store of a screen. Dispatching the trigger of a request sends it.
+ *
+ * All epics receive all action records in the same order, each with the state after it. What they emit is queued and
+ * dispatched afterwards. An epic that throws continues with the next record.
  */
 export function createScreenStore<const L extends Record<string, object>>(
   slices: L,
   epics: readonly ScreenEpic[] = [],
 ): ScreenStore<StateOf<L>> {
-  // Hidden in a list of other steps, the compiler doesn't see it.
+  // TypeScript misses a request epic in a mixed array.
   if (epics.some((epic) => 'handles' in epic)) {
     throw new Error('Stores run requests by themselves; one would run twice.');
   }
@@ -154,7 +165,7 @@ export function createScreenStore<const L extends Record<string, object>>(
   let isRunning = false;
   let queryCache = newQueryCache();
   let subscriptions = new Subscription();
-  /** The requests without an answer yet, in the order in which they were sent. */
+  /** In the order in which they were sent. */
   const pendingRequests = new Set<PendingRequest>();
   let isDisposed = false;
   let isFocused = true;
@@ -194,7 +205,9 @@ export function createScreenStore<const L extends Record<string, object>>(
     record$.next(record);
   }
 
-  /** What sets or empties values is no answer to what was asked before: that is on its way, or has failed, anew. */
+  /**
+   * Also tells the query cache that values which were set or cleared this way no longer hold the response to a query.
+   */
   function applyToState(record: ActionRecord) {
     reduce(record);
     const { name = '' } = record.meta ?? {};
@@ -202,7 +215,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     queryCache.forget(record, (values && named.get(name)?.setBy(record.type, values)) ?? []);
   }
 
-  /** Sends a request, unless the same one is on its way. */
+  /** Sends a request, or joins an identical one that is still running. */
   function startRequest(item: QueuedAction, { run, isQuery, isMutation }: RequestHandler) {
     const { record, screen = currentScreen(), isSilent, onSettled, isRefetch = false, reusesPending = false } = item;
     const duplicate = findDuplicate(record, reusesPending);
@@ -212,7 +225,7 @@ export function createScreenStore<const L extends Record<string, object>>(
       duplicate.isSilent ||= isSilent;
       return;
     }
-    // Whoever has left the page goes on with what they have begun there.
+    // A function that runs after a press may send its next request when the screen is closed and its store stopped.
     if (item.screen && subscriptions.closed) start();
     const query = queryCache.createQuery(record, !isRefetch);
     const clearAction = query && queryCache.start(query);
@@ -255,7 +268,10 @@ export function createScreenStore<const L extends Record<string, object>>(
     if (!isRefetch) record$.next(record);
   }
 
-  /** The further page of a list that is on its way: asked for anew, the list comes with it, so that no row gets lost. */
+  /**
+   * The number of a later page that is still loading, or 0. A refetch of the list must include it, since it replaces
+   * that request.
+   */
   const pendingPageOf = (query: CachedQuery) =>
     Math.max(
       0,
@@ -267,14 +283,13 @@ export function createScreenStore<const L extends Record<string, object>>(
   function findDuplicate(record: ActionRecord, reusesPending: boolean): PendingRequest | undefined {
     const ofKind = [...pendingRequests].filter(({ trigger }) => isOfKind(trigger, record));
     return ofKind.find(({ trigger, query, isQuery }, index) => {
-      // Whoever comes back after sending something wants to see what has become of it.
+      // A mutation since then may have changed the response.
       if (query && isQuery && !reusesPending && query.order < lastInvalidation()) return false;
       const isCurrent = query ? queryCache.isLatest(query) : index === ofKind.length - 1;
       return isCurrent && isSameContent([trigger.payload, trigger.meta], [record.payload, record.meta]);
     });
   }
 
-  /** What comes of a request. */
   function handleResponse(record: ActionRecord, request: PendingRequest) {
     const { trigger, query, isRefetch, hasNoData } = request;
     const [rootType, stage] = stageOf(record.type) ?? [];
@@ -303,13 +318,13 @@ export function createScreenStore<const L extends Record<string, object>>(
       }
       const clearAction = query && queryCache.fail(query);
       if (clearAction) reduce(clearAction);
-      // What is there stays without a word. Whoever has asked hears it all the same.
+      // If there is old data, a failure keeps it and shows no error.
       if (!query || !queryCache.hasData(query)) reduce(record);
       if (!isRefetch) record$.next(record);
     } else if (stage === 'REQUEST') {
       if (hasNoData) reduce(record);
     } else if (![...pendingRequests].some((other) => other.hasNoData && isOfKind(other.trigger, trigger))) {
-      // While another of its kind is on its way, it goes on loading.
+      // Other requests of this type may still be loading. The last of them ends the loading state.
       reduce(record);
     }
   }
@@ -342,7 +357,7 @@ export function createScreenStore<const L extends Record<string, object>>(
       (request, ...[payload]) =>
         new Promise((resolve) => {
           const record = request.triggerWithName(name, ...([payload] as never));
-          // The next person would send it.
+          // Otherwise it would be sent as the next user.
           if (screen.hasSessionEnded()) resolve(cancelled);
           else enqueue({ record, screen, isSilent, onSettled: resolve as (result: RequestResult) => void });
         });
@@ -375,7 +390,7 @@ export function createScreenStore<const L extends Record<string, object>>(
   store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];
 
   const refetchStale = (age: number, hasGainedFocus = false) => {
-    // Whatever the page itself asks for in the same go comes first.
+    // Requests that the screen sends in the same tick go first. Identical refetches then join them.
     queueMicrotask(() => {
       if (!isFocused || isDisposed) return;
       for (const { trigger, isHeard } of queryCache.refetches(age, hasGainedFocus)) {
@@ -384,7 +399,10 @@ export function createScreenStore<const L extends Record<string, object>>(
       clearIdleStatuses();
     });
   };
-  /** What was taken back is on its way until somebody looks. By then the page may have asked for something else. */
+  /**
+   * Queries whose data `clearStale` has cleared count as loading until they are refetched. This ends that state if the
+   * screen has sent another query instead.
+   */
   function clearIdleStatuses() {
     for (const [name, { actionStatuses }] of Object.entries(store.getState() as Record<string, RequestStates>)) {
       for (const rootType of Object.keys(actionStatuses)) {

@@ -7,8 +7,8 @@ import { lastInvalidation } from './tags';
 const momentMs = 500;
 
 /**
- * For what several stores ask for at once, such as those of a start: one request answers all who ask within a moment.
- * Whoever asks again after a failure, or after something was sent, sends their own.
+ * For queries that several stores send at once, such as at the start: within half a second they share one request.
+ * After a failure or an invalidation, the next query is sent again.
  */
 export function dedupe<P, A>(call: Call<P, A>): Call<P, A> {
   let last: { asked: string; at: number; answer: Observable<A> } | null = null;
@@ -20,7 +20,7 @@ export function dedupe<P, A>(call: Call<P, A>): Call<P, A> {
     const forget = () => {
       if (last === own) last = null;
     };
-    // Nothing of the person who was signed in stays behind.
+    // Don't keep the data of a user who signs out.
     setTimeout(forget, momentMs);
     own.answer.subscribe({ error: forget });
     return own.answer;

@@ -4,26 +4,26 @@ import type { Call } from './calls';
 import type { RequestEpic } from './epics';
 import { createRequestEpic } from './epics';
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload and answer
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- calls with any payload and response
 type AnyCall = Call<any, any>;
 
-/** A request that no pipeline serves: screens only send its records themselves. */
+/** A request that is never sent. Screens dispatch its records themselves. */
 export interface ActionOnly<P, A> {
   readonly isActionOnly: true;
   readonly types?: (payload: P) => A;
 }
 export const actionOnly = <P = unknown, A = unknown>(): ActionOnly<P, A> => ({ isActionOnly: true });
 
-/** What a simple action carries. */
+/** The type of a simple action's payload. */
 export interface Value<P> {
   readonly value: true;
   readonly types?: P;
 }
 export const value = <P>(): Value<P> => ({ value: true });
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload and answer
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- calls with any payload and response
 type Requests = Record<string, AnyCall | ActionOnly<any, any>>;
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- actions with any payload
 type Values = Record<string, Value<any>>;
 
 type ActionOf<T> =
@@ -47,11 +47,11 @@ type EpicsOf<R, Names> = {
 };
 
 interface Irregular<R, V> {
-  /** Constants that are not named like their action. */
+  /** Names of constants that don't follow from the action's name. */
   constants?: { readonly [K in keyof R | keyof V]?: string };
-  /** Type texts that are not prefix, slash and the constant's name in capitals. Whole texts, by constant. */
+  /** Whole type texts, by constant, that aren't the prefix, a slash and the constant in capitals. */
   types?: Readonly<Record<string, string>>;
-  /** Pipelines that are not named like their action. */
+  /** Names of epics that differ from the action's name. */
   pipelines?: { readonly [K in keyof R]?: string };
 }
 
@@ -63,7 +63,7 @@ export interface Domain<R, V, I extends Irregular<R, V>> {
 
 const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
-/** Type texts, actions and request pipelines of a domain, derived from its tables. */
+/** Creates the type texts, actions and request epics of a domain. */
 export function defineDomain<const R extends Requests, const V extends Values, const I extends Irregular<R, V>>(
   prefix: string,
   requests: R,

@@ -26,15 +26,15 @@ import { withPage } from './queryKeyOf';
 
 export interface StateStream<S = unknown> {
   readonly value: S;
-  /** How a step that follows in a slice goes on. */
+  /** What handlers use to send requests and set values in a slice. */
   in(slice: string): SliceApi<S>;
 }
 
-/** Turns the records that pass through a store into further records for the same store. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- a domain's pipeline runs in any store
+/** As in redux-observable: receives the action records of a store and emits further ones. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- epics of a domain run in any store
 export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateStream<S>) => Observable<ActionRecord>;
 
-/** Records of the given types. Those that only empty a slice are no answers to go on from. */
+/** Passes records of these types, except those that only clear a slice. */
 export function ofType<P = unknown>(...types: string[]) {
   return filter(
     (record: ActionRecord): record is ActionRecord<P> => types.includes(record.type) && !record.meta?.clearing,
@@ -45,20 +45,23 @@ function messageOf(error: unknown): unknown {
   return (error as { message?: unknown } | null)?.message ?? '';
 }
 
-/** Where a request does more than ask and hand over the answer. It stands in the request's row, see `withOptions`. */
+/** What a request does besides storing the response. Set these with `withOptions`. */
 export interface RequestOptions<P, A> {
-  /** Records that follow a success and come before the fulfil record; they get the trigger's meta. */
+  /** Records to dispatch between the success and the fulfill record. They get the trigger's meta. */
   thenDispatch?: (response: A, payload: P) => ActionRecord[];
-  /** Changes the answer before it is stored. */
+  /** Changes the response before it is stored. */
   transformResponse?: (response: A, payload: P) => A;
-  /** A record that goes out in place of the request, or null where the request is right. */
+  /** Returns a record to dispatch instead of sending the request, or null to send it. */
   replaceWith?: (payload: P, state: unknown) => ActionRecord | null;
 }
 
-/** One run of a request: request, then success or failure, then fulfil. A list comes with all pages that are counted. */
+/**
+ * Emits the records of a request: request, success or failure, fulfill. `countPages` says how many pages of a list to
+ * load.
+ */
 type RunRequest = (trigger: ActionRecord, state: unknown, countPages?: () => number) => Observable<ActionRecord>;
 
-/** The pipeline of a request. Stores run it by themselves, so none is given one. */
+/** The epic of a request. Don't pass it to a store, which runs requests by itself. */
 export interface RequestEpic {
   (record$: Observable<ActionRecord>, state$: { readonly value: unknown }): Observable<ActionRecord>;
   readonly handles: string;
@@ -73,10 +76,10 @@ export interface RequestHandler {
 
 const requestHandlers = new Map<string, RequestHandler>();
 
-/** How a trigger is served, if its record is the trigger of a request. */
+/** Returns undefined if no request has this trigger. */
 export const requestHandlerOf = (triggerType: string) => requestHandlers.get(triggerType);
 
-/** From here on every store serves this request: one run for each trigger, side by side, none cancelled. */
+/** Registers a request: every store then sends it when its trigger is dispatched, also several times at once. */
 export function createRequestEpic<P, A>(action: ComplexAction<P, A>, call: Call<P, A>): RequestEpic {
   const { thenDispatch, transformResponse, replaceWith } = call.options ?? {};
   const send = ({ payload, meta, ...trigger }: ActionRecord): Observable<ActionRecord[]> => {
@@ -88,7 +91,7 @@ export function createRequestEpic<P, A>(action: ComplexAction<P, A>, call: Call<
     const fail = (error: unknown): ActionRecord => {
       const failure = action.failure(messageOf(error), meta);
       if (!call.isQuery) return { ...failure, refusal: refusalOf(error) };
-      // A list begins at its first page again.
+      // A retry loads the list from its first page.
       return { ...failure, trigger: { ...trigger, payload: withPage(payload, 1), meta } };
     };
     return defer(() => call(payload as P)).pipe(
@@ -122,11 +125,11 @@ export function createRequestEpic<P, A>(action: ComplexAction<P, A>, call: Call<
 
 export interface EpicApi<S> extends SliceApi<S> {
   meta: ActionMeta;
-  /** The store's state after the record. */
+  /** The state after the record. */
   state: S;
 }
 type Next = ActionRecord | null | undefined | false;
-/** What a step leads to: records, or a function that it has started and that goes on by itself. */
+/** What a handler may return: records to dispatch, or the promise of something that goes on by itself. */
 export type EpicResult = Next | Next[] | Observable<ActionRecord> | Promise<unknown> | void;
 
 function toActions(result: EpicResult): Observable<ActionRecord> {
@@ -136,7 +139,7 @@ function toActions(result: EpicResult): Observable<ActionRecord> {
   return Array.isArray(result) ? from(result.filter((record) => !!record)) : of(result);
 }
 
-/** Runs a step of its own for each record; a step that throws ends alone. */
+/** Runs the handler for each record. If it throws, it still runs for the next one. */
 function runHandler<P, S>(handler: (payload: P, api: EpicApi<S>) => EpicResult, state$: StateStream<S>) {
   return mergeMap((record: ActionRecord<P>) =>
     defer(() => {
@@ -158,14 +161,14 @@ function createEpic<P, S>(types: string[], handler: (payload: P, api: EpicApi<S>
   return (record$, state$) => record$.pipe(ofType<P>(...types), runHandler(handler, state$));
 }
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- the answer type is what is inferred here
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- the response type is inferred
 type AnswerOf<T> = T extends ComplexAction<any, infer A> ? A : never;
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
 type AnyRequest = ComplexAction<any, any>;
 type OneOrMore<T> = T | readonly T[];
 const listOf = <T>(value: OneOrMore<T>): readonly T[] => (Array.isArray(value) ? value : [value]) as readonly T[];
 
-/** What a screen does when a request that reads (or one of several) has been answered. */
+/** Runs the handler when one of these queries has succeeded. */
 export function onSuccess<T extends AnyRequest, S = unknown>(
   actions: OneOrMore<T>,
   handler: (response: AnswerOf<T> | null, api: EpicApi<S>) => EpicResult,
@@ -176,7 +179,7 @@ export function onSuccess<T extends AnyRequest, S = unknown>(
   );
 }
 
-/** What a screen does when a request that reads has failed; the error is the server's body or a text. */
+/** Runs the handler when one of these queries has failed. The error is the server's response body, or a text. */
 export function onFailure<S = unknown>(
   actions: OneOrMore<AnyRequest>,
   handler: (error: unknown, api: EpicApi<S>) => EpicResult,
@@ -190,20 +193,20 @@ export function onFailure<S = unknown>(
   return createEpic(types, handler);
 }
 
-/** What a screen does when something that was sent has been done. */
+/** Like `onSuccess`, for mutations. */
 export const onDone: typeof onSuccess = onSuccess;
 
-/** A step that tells people how something that they have sent has ended. Where no step does, the store says the usual words. */
+/** Tells the user how a mutation has failed. If no epic does, the app shows the default alert. */
 export type FailureEpic<S> = Epic<S> & { readonly handledFailures: readonly string[] };
 
 const refused = (failureType: string) => `${failureType} refused`;
 const unknown = (failureType: string) => `${failureType} unknown`;
-/** How something that was sent has ended, as steps name it in `tells`. */
+/** The kind of failure, as listed in `handledFailures`. */
 export const failureKindOf = ({ type, refusal }: ActionRecord) => (refusal ? refused(type) : unknown(type));
 
 const failuresOf = (actions: OneOrMore<AnyRequest>) => listOf(actions).map(({ FailureType }) => FailureType);
 
-/** What a screen does when the server has refused what was sent; its body says why. */
+/** Runs the handler when the server has refused one of these mutations. */
 export const onRefused = <S = unknown>(
   actions: OneOrMore<AnyRequest>,
   handler: (refusal: ApiError, api: EpicApi<S>) => EpicResult,
@@ -219,8 +222,8 @@ export const onRefused = <S = unknown>(
 };
 
 /**
- * What a screen does when nobody knows whether something that was sent has got through: it says so, and
- * loads what shows it.
+ * Runs the handler when a mutation has failed without a refusal. The server may have applied it: tell the user, and
+ * load what shows whether it has.
  */
 export const onUnknownOutcome = <S = unknown>(
   actions: OneOrMore<AnyRequest>,
@@ -236,7 +239,7 @@ export const onUnknownOutcome = <S = unknown>(
   return Object.assign(epic, { handledFailures: types.map(unknown) });
 };
 
-/** What a screen does when a value is set. */
+/** Runs the handler when this value is set. */
 export function onSet<P, S = unknown>(
   action: SimpleAction<P>,
   handler: (value: P, api: EpicApi<S>) => EpicResult,
@@ -244,7 +247,7 @@ export function onSet<P, S = unknown>(
   return createEpic([action.Type], handler);
 }
 
-/** The same for several values: choices made in one go, such as those of a screen that opens, lead to one step. */
+/** Runs the handler once for all of these values that are set in the same tick, for example when a screen opens. */
 export function onAnySet<S = unknown>(
   actions: readonly { Type: string }[],
   handler: (api: EpicApi<S>) => EpicResult,

@@ -2,10 +2,7 @@ import type { ActionRecord } from './actions';
 import { type NamedRequest, rootTypeOf } from './actionStatuses';
 import type { RequestStates } from './namedSlice';
 
-/**
- * The records that ask again for what could not be loaded, for all of a slice or for some kinds of requests. Those that
- * another one has made up for are gone.
- */
+/** Returns the triggers that retry the failed queries of a slice, or only those of `requests`. */
 export function failedTriggers(
   slice: Partial<RequestStates> | undefined,
   requests?: readonly NamedRequest[],

@@ -1,4 +1,4 @@
-/** The file meant for the system that the application runs on. */
+/** Returns the asset for the current platform. */
 export function getPlatformAssets<T>(assets: { android?: T; ios?: T; web?: T; default: T }): T {
   const system = process.env.EXPO_OS as 'android' | 'ios' | 'web' | undefined;
   return (system && assets[system]) ?? assets.default;

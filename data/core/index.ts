@@ -43,6 +43,5 @@ export { focusedStore, useScreenStore } from './useScreenStore';
 export * from './uuidv4';
 export * from './wp';
 
-/** What a screen's store holds, and the moments at which a screen is told to act. */
 export type { StateOf as IState } from './createScreenStore';
 export type LifeCycle = Pick<NativeLoader, 'onFocus' | 'onBlur'>;

@@ -1,6 +1,6 @@
 const isPlain = (value: object) => Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
 
-/** Whether two payloads would send the same. Pictures are the same only when they are one and the same. */
+/** Whether two payloads would send the same. Photos and other class instances only equal themselves. */
 export function isSameContent(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b || !isPlain(a) || !isPlain(b)) return false;

@@ -5,46 +5,45 @@ import { withPage } from './queryKeyOf';
 
 export type AnyPage = Partial<PagedResult<unknown>>;
 
-/** How far somebody has followed a list. */
+/** How much of a list is loaded. */
 export interface ListProgress {
-  /** What asks for its first page, and a text for what is asked. */
+  /** Loads the first page. */
   trigger: ActionRecord;
   listKey: string;
-  /** Its first question. It stays the same until something else is asked for in its place. */
+  /** The sequence number of the query that first loaded this list. Refetches don't change it. */
   startedAt: number;
-  /** How many of its pages are there, and how many of them fill the screen of somebody at its top. */
+  /** The number of loaded pages, and how many of them are needed while the user is at the top. */
   pageCount: number;
   pageCountAtTop: number;
   isScrolledDown: boolean;
 }
 
-/** Copies of a page keep this, so a list can go on wherever its pages have been put together. */
+/** A symbol is copied with the page, so the next page can still be loaded for a list that a reducer has merged. */
 const listProgress = Symbol('followed');
 
 export const listProgressOf = (page: AnyPage): ListProgress | undefined =>
   (page as { [listProgress]?: ListProgress })[listProgress];
 
-/** Whether two pages belong to one list, whichever of its pages each of them is, and nobody has left it meanwhile. */
+/** False if another query has replaced the list in between. Different pages of one list are the same list. */
 export const isSameList = (one: AnyPage, other: AnyPage): boolean =>
   listProgressOf(one)?.startedAt === listProgressOf(other)?.startedAt;
 
 const isPage = (response: unknown): response is AnyPage =>
   typeof response === 'object' && response !== null && 'PageNumber' in response;
 
-/** A page that remembers how far its list was followed. Anything else stays as it is. */
+/** Stores the progress in a page. Other responses stay as they are. */
 export const withListProgress = (response: unknown, list: ListProgress): unknown =>
-  // A page without rows is the last one, whatever it says.
+  // A page without rows is the last one, whatever `HasNext` says.
   isPage(response)
     ? { ...response, HasNext: response.HasNext && !!response.Data?.length, [listProgress]: list }
     : response;
 
-/** Whoever stands at the top of a list needs no more of it than is in sight there. */
+/** At the top of a list, a refetch only loads the pages that are needed there. */
 export function setScrolledDown(page: AnyPage, isScrolledDown: boolean): void {
   const list = listProgressOf(page);
   if (list) list.isScrolledDown = isScrolledDown;
 }
 
-/** Several pages as if they were one. */
 function joinPages(pages: readonly ActionRecord[][]): ActionRecord[] {
   const [[first, ...following] = []] = pages;
   const answers = pages.map(([response]) => response?.payload as AnyPage | null);
@@ -56,8 +55,8 @@ function joinPages(pages: readonly ActionRecord[][]): ActionRecord[] {
 }
 
 /**
- * Asks for a list with all of its pages that are there, and answers in one go: rows move between pages when others come
- * or go. One page that fails is the answer for all.
+ * Loads several pages of a list and emits them as one response, because rows move between pages when others are added
+ * or removed. If one page fails, the whole list does.
  */
 export function fetchAllPages(
   trigger: ActionRecord,
@@ -74,7 +73,7 @@ export function fetchAllPages(
         const pages = [...known, ...more];
         const failed = pages.find(([response]) => response?.error);
         if (failed) return of(failed);
-        // Somebody may have read on meanwhile.
+        // The user may have loaded another page meanwhile.
         return countPages() > pages.length ? fetchAfter(pages) : of(joinPages(pages));
       }),
     );

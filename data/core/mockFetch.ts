@@ -7,7 +7,7 @@ export interface SentRequest {
   body: unknown;
 }
 
-/** For tests: every request gets this answer, and what was sent is kept. */
+/** For tests: answers every request with this response, and returns the list of sent requests. */
 export function mockFetch(status = 200, text = '{}'): SentRequest[] {
   const sent: SentRequest[] = [];
   vi.spyOn(console, 'log').mockImplementation(() => undefined);

@@ -4,7 +4,7 @@ import { actionStatusesReducer, stageOf } from './actionStatuses';
 import { requestHandlerOf } from './epics';
 import { type Reducer, replace, type SliceReducer } from './slices';
 
-/** Requests that have failed and not been made up for since, by root type, each with the record that asks again. */
+/** Failed queries by root type, each with the record that sends it again. */
 export type FailedRequests = Readonly<Record<string, ActionRecord>>;
 
 export interface RequestStates {
@@ -14,13 +14,13 @@ export interface RequestStates {
 
 export interface NamedSlice {
   reduce: Reducer<Record<string, unknown>>;
-  /** The values that records of a type change. */
+  /** The values that a record of this type changes. */
   valuesOf(type: string): readonly string[];
-  /** Those that such a record has just set or emptied as a whole. Only an answer may change a row instead. */
+  /** Those of them that the record has replaced or cleared, rather than changed in a row. */
   setBy(type: string, state: Record<string, unknown>): readonly string[];
-  /** Whether one of those values gathers answers to different questions. */
+  /** Whether one of these values keeps the responses to several payloads side by side. */
   isKeyed(type: string): boolean;
-  /** The requests that read and fill one of the values, by root type. */
+  /** The root types of the queries that fill these values. */
   requestsFor(values: Iterable<string>): readonly string[];
 }
 
@@ -30,8 +30,8 @@ const isIndexed = (reducer: unknown): reducer is SliceReducer<unknown> =>
 const none: readonly string[] = [];
 
 /**
- * One reducer for a named slice. It looks up which values a record type concerns, so that a record costs
- * the same however many values the slice holds.
+ * Combines the reducers of a slice. A record only reaches the values that handle its type, so it costs the same in a
+ * large slice.
  */
 export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSlice {
   const valuesByType = new Map<string, string[]>();
@@ -54,7 +54,7 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
     });
   };
 
-  /** A failure is made up for once something else fills the same values, or is asked for that does. */
+  /** Forgets a failure when its query is sent again, or when something else loads or sets the same values. */
   const keepFailures = (failed: FailedRequests, record: ActionRecord, state: Record<string, unknown>) => {
     const { type, trigger } = record;
     const [rootType = '', stage] = stageOf(type) ?? [];

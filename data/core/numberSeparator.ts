@@ -1,6 +1,6 @@
 import { rounded, roundedDown } from './decimals';
 
-/** A number in groups of three digits, with two decimals at most: `numberSeparator(1234.5, '.', true)` is "1.234,5". */
+/** Formats a number in groups of three digits: `numberSeparator(1234.5, '.', true)` is "1.234,5". */
 export function numberSeparator(
   value: number | string | null | undefined,
   groupSeparator = '.',
@@ -14,6 +14,6 @@ export function numberSeparator(
   return decimals ? `${grouped}${decimalSeparator}${decimals}` : grouped;
 }
 
-/** "799,99": what somebody has and can spend must never read as more. */
+/** "799,99": rounds down, so that a balance never shows more than the user can spend. */
 export const balanceText = (value: number | string | null | undefined): string =>
   numberSeparator(roundedDown(Number(value ?? 0)), '.', true);

@@ -1,7 +1,7 @@
-// "1.500" and "1,500": thousands in whichever language. What follows the other sign are decimals.
+// "1.500" and "1,500" are both thousands. The other sign then starts the decimals.
 const thousands = /^[1-9]\d{0,2}([.,])\d{3}(?:\1\d{3})*(?=$|(?!\1)[.,])/;
 
-/** What somebody means by "1.500", "1,5" or "12.345,67"; null where it is no number, or one below nothing. */
+/** Parses "1.500", "1,5" or "12.345,67" as a user means it. Returns null for other texts and negative numbers. */
 export function parseNumber(typed: string): number | null {
   const text = typed.replace(/\s/g, '');
   const grouped = thousands.exec(text)?.[0] ?? '';
@@ -9,7 +9,7 @@ export function parseNumber(typed: string): number | null {
   return /^(\d+[.,]?\d*|[.,]\d+)$/.test(plain) ? Number(plain.replace(',', '.')) : null;
 }
 
-/** A number as it stands in a field, so that it is read as what it was. */
+/** Formats a number for an input field so that `parseNumber` returns the same number: 1.125 becomes "1.1250". */
 export function toInputText(value: number): string {
   const text = String(value);
   return [value, null].includes(parseNumber(text)) ? text : `${text}0`;

@@ -5,8 +5,8 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
- * Without what is null, however deep it lies: a value that isn't there is missing, and defaults take its place. Lists of
- * records lose their empty rows, those of plain values keep their gaps.
+ * Removes nulls at any depth, so that default values apply. Lists of objects lose their null rows, lists of plain
+ * values keep them.
  */
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) {
@@ -21,32 +21,32 @@ function withoutNulls(value: unknown): unknown {
 
 const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
 
-/** An answer, fit for the rest of the application. The server's own refusal is a failure, also as a 200. */
+/** Throws if the server refuses the request, which it may do with status 200. */
 export function parseResponse<A>(body: A): A {
   if (isRefusal(body)) throw new RequestError(body as ApiError);
   return withoutNulls(body) as A;
 }
 
-/** Whoever gets a list goes through it without another look, so anything else in its place is a failure. */
+/** Screens iterate over lists without checking them, so anything else is an error. */
 export function parseList<Item>(response: Item[]): Item[] {
   if (response && !Array.isArray(response)) throw new Error('The answer is no list.');
   return response;
 }
 
-/** The same for a page of a list. It is known by its number: servers may leave the rows out where there are none. */
+/** Like `parseList`, for a page of a list. Servers may omit `Data` if there are no rows. */
 export function parsePage<Page extends { Data: unknown[]; PageNumber?: number }>(response: Page, asked: number): Page {
   if (!response) return response;
   if (!isRecord(response) || !('PageNumber' in response || 'Data' in response)) {
     throw new Error('The answer is no page.');
   }
-  // A list would ask for the next one without end.
+  // Otherwise the list would load the next page forever.
   if (asked > 1 && response.PageNumber === 1) throw new Error(`Page 1 has come for page ${asked}: is its number sent?`);
   return { ...response, Data: parseList(response.Data) ?? [] };
 }
 
 /**
- * Why the server has refused what was sent. Null after any other failure: then it may have got through, and nobody may
- * be asked to send it again before they can see whether it has.
+ * Returns why the server refuses a mutation. After any other failure it returns null: the server may have applied the
+ * mutation, so the user has to see whether it did before sending it again.
  */
 export function refusalOf(error: unknown): ApiError | null {
   if (!(error instanceof RequestError)) return null;

@@ -7,41 +7,40 @@ import type { NamedSlice } from './namedSlice';
 import { requestHandlerOf } from './epics';
 import { pageOf, queryKeyOf, baseKeyOf, withPage } from './queryKeyOf';
 
-/** What a trigger asks. */
+/** A query as it was sent once. */
 export interface CachedQuery {
   trigger: ActionRecord;
   rootType: string;
-  /** Questions with one key take each other's place. */
+  /** A query replaces earlier ones with the same key. */
   key: string;
   queryKey: string;
-  /** Coarser than the subject: content about the same may stay until the answer is there. */
+  /** The query key without search text, order and details. While it stays the same, the old data stays visible. */
   baseKey: string;
-  /** The values that hold the answer. */
+  /** The values that its response fills. */
   values: readonly string[];
-  /** Its answer stands beside others: it takes no place, and nobody takes it away. */
+  /** Its values keep the responses to several payloads side by side, see `onKeyed`. */
   isKeyed: boolean;
-  /** Steps follow from its answer: a page has asked, and not the store. */
+  /** False for automatic refetches. */
   runsEpics: boolean;
-  /** Which of two was asked later. */
+  /** A sequence number that queries and invalidations share: the higher one came later. */
   order: number;
   sentAt: number;
   status: 'answered' | 'failed' | null;
-  /** What was sent meanwhile has changed a row, of which its answer may not know. */
+  /** A mutation has changed its values while it was running, so the response may be outdated. */
   isInvalidated?: boolean;
 }
 
-/** The answer that values hold, with the question for its first page. */
+/** The response that values hold. `query` is the one for the first page. */
 interface CachedData extends ListProgress {
   query: CachedQuery;
 }
 
-/** How long an answer passes for the present state. */
 export const staleTimeMs = 5 * 60_000;
 const successOf = (rootType: string) => `${rootType}/SUCCESS`;
 
-/** Sees to it that a value never holds anything but what was asked for last, as the server tells it now. */
+/** Tracks which query has filled which value, and so which responses to ignore, what to clear and what to refetch. */
 export function createQueryCache(sliceOf: (name: string | undefined) => NamedSlice | undefined) {
-  /** The last question of each key. For a list that is the one for its first page. */
+  /** The latest query for each key. For a list it is the one for the first page. */
   const latestQueries = new Map<string, CachedQuery>();
   const cachedData = new Map<string, CachedData>();
 
@@ -61,17 +60,17 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     meta: { name: trigger.meta?.name, clearing: true },
   });
 
-  /** What all its values hold of the same. */
+  /** Returns null unless all values of the query hold a response to it. */
   function dataOf(query: CachedQuery): CachedData | null {
     const [data, ...others] = query.values.map((value) => cachedData.get(value));
     const hasData = [data, ...others].every((cached) => cached && isSameQuery(cached.query, query));
     return (hasData && data) || null;
   }
 
-  /** Rows of a list that somebody has followed stay until the new ones come, or can't be had. */
+  /** A list with several pages keeps its rows during a refetch, so that the user doesn't lose their place. */
   const keepsStaleData = ({ query, pageCount }: CachedData) => query.isKeyed || pageCount > 1;
 
-  /** Only the latest question counts, and only its latest answer. A further page has to follow on what is there. */
+  /** Only responses to the latest query count, and a later page must follow the last one that is loaded. */
   function isCurrent(query: CachedQuery): boolean {
     const last = latestQueries.get(query.key);
     if (!last || !isSameQuery(last, query)) return false;
@@ -80,7 +79,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     return !data || data.query.order <= query.order;
   }
 
-  /** Takes away what a question does not ask for. */
+  /** If `isOther` is true for any data of the query's values, forgets it and returns the action that clears them. */
   function clear(query: CachedQuery, isOther: (data: CachedData) => boolean): ActionRecord | null {
     const cached = query.values.flatMap((value) => cachedData.get(value) ?? []);
     if (query.isKeyed || !cached.some(isOther)) return null;
@@ -92,7 +91,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     isStale,
     isCurrent,
 
-    /** Null where answers to a trigger never get in each other's way. */
+    /** Returns null for mutations, of which every response counts, unless they have a `meta.for`. */
     createQuery(trigger: ActionRecord, runsEpics: boolean): CachedQuery | null {
       const { name, for: metaFor } = trigger.meta ?? {};
       const [rootType = ''] = stageOf(trigger.type) ?? [];
@@ -117,29 +116,29 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       };
     },
 
-    /** Whether a question on its way is still the one that would be asked now. */
+    /** False if another query has replaced it, or if a mutation may have changed its response. */
     isLatest: (query: CachedQuery) => latestQueries.get(query.key) === firstPageOf(query) && !isStale(query),
 
-    /** Whether a list is still what was asked for last. Once people look for something else, it has no further page. */
+    /** False once another query has replaced the list, such as a search. Then there are no further pages to load. */
     isListCurrent: ({ listKey }: ListProgress) =>
       [...latestQueries.values()].some((last) => listKeyOf(last) === listKey),
 
     isLaterPage: (query: CachedQuery | null, first: CachedQuery) =>
       !!query && query.order < first.order && pageOf(query.trigger.payload) > 1 && isSameQuery(query, first),
 
-    /** Whether its answer is there, or what will do until it comes. */
+    /** Whether the values already hold a response that can stay visible while it loads. */
     hasData(query: CachedQuery): boolean {
       const data = dataOf(query);
       if (!data || (isStale(data.query) && !keepsStaleData(data))) return false;
       return data.pageCount >= pageOf(query.trigger.payload);
     },
 
-    /** From now on this is asked for. What has to go for that is returned. */
+    /** Makes this the latest query for its values. Returns an action if their old data must not stay visible. */
     start(query: CachedQuery): ActionRecord | null {
       if (firstPageOf(query) !== query) return null;
       const { key, values } = query;
       for (const [other, last] of latestQueries) {
-        // What fills the same values in another way has had its turn.
+        // This query replaces older ones that fill the same values.
         if (other !== key && last.values.length && last.values.every((value) => values.includes(value))) {
           latestQueries.delete(other);
         }
@@ -148,19 +147,19 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       return clear(query, (data) => data.query.baseKey !== query.baseKey);
     },
 
-    /** How many pages belong to the answer: whoever asks for a list again gets it as far as somebody has followed it. */
+    /** How many pages a refetch has to load, so that the user keeps their place in the list. */
     countPages(query: CachedQuery): number {
       const data = dataOf(query);
       if (!data || query.isKeyed) return 1;
       return data.isScrolledDown ? data.pageCount : data.pageCountAtTop;
     },
 
-    /** From now on its values hold the answer. Null where that comes too late to count. */
+    /** Call this with each response. Returns null if it came too late and must be ignored. */
     succeed(query: CachedQuery, pageCount = pageOf(query.trigger.payload)): ListProgress | null {
       if (!isCurrent(query) || isStale(query)) return null;
       const first = firstPageOf(query);
       const before = dataOf(query);
-      // A further page makes those before it no newer.
+      // A later page doesn't make the first ones any newer.
       const source = before && first !== query ? before.query : first;
       const isScrolledDown = !!before?.isScrolledDown;
       const pageCountAtTop = isScrolledDown ? Math.min(before!.pageCountAtTop, pageCount) : pageCount;
@@ -179,18 +178,21 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       return data;
     },
 
-    /** What has to go once it can't be had. */
+    /**
+     * Returns an action if the values hold data that was only kept until the response: that of another search, or
+     * outdated data.
+     */
     fail(query: CachedQuery): ActionRecord | null {
       query.status = 'failed';
       if (firstPageOf(query) !== query) return null;
       return clear(query, ({ query: cached }) => !isSameQuery(cached, query) || isStale(cached));
     },
 
-    /** Values of a slice have been set or emptied: whatever was known of them is over. */
+    /** Call this when values were set or cleared by anything but a query. */
     forget({ type, meta }: ActionRecord, values: readonly string[]): void {
       const { name } = meta ?? {};
       const [rootType] = stageOf(type) ?? [];
-      // What has been emptied stays empty, whatever is still on its way.
+      // A late response must not fill cleared values again.
       if (meta?.clearing) {
         for (const [key, last] of latestQueries) {
           if (last.rootType === rootType && last.trigger.meta?.name === name) latestQueries.delete(key);
@@ -204,7 +206,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       }
     },
 
-    /** Something sent has changed rows of these values: what is still on its way for them has to be asked again. */
+    /** Call this when a mutation has changed rows of these values: running queries for them have to be sent again. */
     invalidate(name: string | undefined, values: readonly string[]): void {
       const valueKeys = values.map((value) => `${name}|${value}`);
       for (const last of latestQueries.values()) {
@@ -212,21 +214,21 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       }
     },
 
-    /** Something sent may have changed what is shown: the records that take it away. */
+    /** Returns the actions that clear what mutations may have changed. */
     clearStale(): ActionRecord[] {
       const stale = [...new Set(cachedData.values())].filter((data) => isStale(data.query) && !keepsStaleData(data));
       return stale.map(({ query }) => clearAction(query));
     },
 
     /**
-     * What to ask again: what something sent may have changed, what has been there for long, and what could not be had.
+     * Returns the queries to refetch: those that were invalidated or failed, or whose data is older than `maxAgeMs`.
      */
     refetches(maxAgeMs: number, hasGainedFocus: boolean): { trigger: ActionRecord; isHeard: boolean }[] {
       const due = [...latestQueries.values()].filter((last) => {
         const cached = dataOf(last)?.query;
         if (last.isInvalidated) return true;
         if (cached) return isStale(cached) || ageOf(cached.sentAt) > maxAgeMs;
-        // What has been put there since by hand is left alone, and what could not be had is for those who come to see it.
+        // A successful query without data was overwritten by hand: leave that alone. Retry failed ones only on focus.
         return last.status !== 'answered' && (hasGainedFocus || !last.status) && last.values.length > 0;
       });
       return due.map(({ trigger, runsEpics, status }) => ({
@@ -235,7 +237,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       }));
     },
 
-    /** What has filled values of a slice, to be taken away and asked for as if for the first time. */
+    /** Returns the actions that clear these values, with the triggers that load them again. */
     reset(name: string, values: Iterable<string>): { clearAction: ActionRecord; trigger: ActionRecord }[] {
       const filled = new Set([...values].flatMap((value) => cachedData.get(`${name}|${value}`) ?? []));
       return [...filled].map(({ query, trigger }) => ({ clearAction: clearAction(query), trigger }));

@@ -1,4 +1,4 @@
-/** What a page can do to what people see. The kit adds it, which knows windows and other pages: `ui-kit/screenHandle.ts`. */
+/** Navigation and alerts. `ui-kit/screenHandle.ts` adds them, since this layer can't import them. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- its members are declared there
 export interface ScreenActions {}
 
@@ -6,22 +6,20 @@ export type ScreenHandle = BaseScreenHandle & ScreenActions;
 
 let session = 0;
 
-/** Whoever was signed in is not any more: their pages do and send nothing from now on. */
+/** Call this when a session ends: the handles of open screens then no longer navigate, show or send anything. */
 export function expireScreenHandles(): void {
   session++;
 }
 
-/** One opening of a page. */
 export class BaseScreenHandle {
   private readonly session = session;
   private isClosed = false;
 
-  /** The session in which it was opened has ended. */
   hasSessionEnded(): boolean {
     return this.session !== session;
   }
 
-  /** Whether people see it: asked anew each time, since anything may have happened during a pause. */
+  /** The user may leave during a pause, so check this after every `await`. */
   isFocused(): boolean {
     return !this.isClosed && !this.hasSessionEnded();
   }
@@ -37,8 +35,8 @@ export function setScreenHandleFactory(factory: typeof createHandle): void {
   createHandle = factory;
 }
 
-/** The page of a route that is just opened. */
+/** For the screen of a route that has just been opened. */
 export const createScreenHandle = (key: string | undefined): ScreenHandle => createHandle(key) as ScreenHandle;
 
-/** For a press outside of any store. Take it before the first pause. */
+/** For presses outside of a store. Call it before the first `await`, while the screen is still focused. */
 export const focusedScreen = (): ScreenHandle => createHandle() as ScreenHandle;

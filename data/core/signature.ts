@@ -3,10 +3,10 @@ import { from } from 'rxjs';
 import type { RsaModule } from '#/platform/rsa';
 import { rsaModule } from '#/platform/rsa';
 
-/** Signs texts with a key of the device. A key of 1024 bits is too short to protect anything. */
+/** Signs texts with an RSA key of the device. Its 1024 bits are too short to protect anything. */
 export class RxSignature {
   constructor(private readonly rsa: RsaModule | null = rsaModule) {
-    // Nobody waits for the key, so a failure shows only when something is to be signed.
+    // Ignored here: if there is no key, signing fails later.
     rsa?.generateKeyPair(1024).catch(() => undefined);
   }
 

@@ -2,30 +2,31 @@ import type { ApiError } from '../records';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
 import type { ScreenHandle } from './screenHandle';
 
-/** Why a request has no answer. */
 export interface Failure {
   isSuccess: false;
-  /** Without one, the server may have applied a mutation all the same. */
+  /** Why the server refuses a mutation. If null, it may have applied the mutation. */
   refusal: ApiError | null;
   /** The request didn't fail: its screen was closed, or its user has signed out. */
   isCancelled?: true;
 }
 
-/** How a request has ended. */
 export type RequestResult<A = unknown> = { isSuccess: true; data: A } | Failure;
 
-/** How presses and steps send requests and set values of one slice, and lead on: in the name of the page as it is then. */
+/**
+ * Sends requests and sets values in one slice, for functions that run after a press and for epics. `screen` is the one
+ * that was open then.
+ */
 export interface SliceApi<S = unknown> {
   readonly screen: ScreenHandle;
   getState(): S;
   /**
-   * Sends a request, and says the usual words where something sent has not got through. The promise ends with it,
-   * however that goes: a press that returns it can't be repeated meanwhile.
+   * Sends a request and shows an alert if a mutation fails. The promise never rejects. Return it from `onPress`, and
+   * further presses are ignored until it has settled.
    */
   sendRequest<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<RequestResult<A>>;
-  /** The same without a word: whoever asks says what has become of it. */
+  /** Like `sendRequest`, but shows no alert: the caller tells the user about a failure. */
   sendSilently<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<RequestResult<A>>;
   set<P>(value: SimpleAction<P>, ...chosen: PayloadArgs<P>): void;
-  /** For records made elsewhere. */
+  /** Dispatches a record to this slice, unless it names another one. */
   dispatchToSlice(record: ActionRecord): void;
 }

@@ -3,12 +3,12 @@ import { ComplexAction } from './actions';
 
 export type Handler<S> = (state: S, record: ActionRecord<never>) => S;
 
-/** A value in a store: where it starts, and which records change it. */
+/** A value of a slice: its initial state, and the record types that change it. */
 export interface SliceReducer<S> {
   (state: S | undefined, record: ActionRecord): S;
   readonly initial: S;
   readonly handlers: ReadonlyMap<string, Handler<S>>;
-  /** Types whose answers stand side by side in this value, whatever each was asked for. */
+  /** Types of responses that this value keeps side by side, one for each payload. */
   readonly keyedTypes: ReadonlySet<string>;
 }
 
@@ -19,13 +19,13 @@ interface Listener<S> {
   isKeyed?: true;
 }
 
-// A request changes slices only with its success; other stages belong to the status map.
+// By default only the success of a request changes values. The other stages change `actionStatuses`.
 const typeOf = (source: Source) => (source instanceof ComplexAction ? source.SuccessType : source.Type);
 
-/** The usual handler: the new value is what the record carries. */
+/** The default handler: the payload becomes the new value. */
 export const replace: Handler<never> = (_state, record) => (record.payload ?? null) as never;
 
-/** Listens to the success of requests and to simple actions with a handler of its own. */
+/** Computes the new value after these simple actions and successful requests. */
 export function on<S, P = never>(
   handler: (state: S, record: ActionRecord<P>) => S,
   ...sources: AnySource[]
@@ -33,7 +33,7 @@ export function on<S, P = never>(
   return { handler: handler as unknown as Handler<S>, types: sources.map((source) => typeOf(source as Source)) };
 }
 
-/** The same for a value that gathers answers to different questions, such as the lists of several groups. */
+/** Like `on`, for a value that keeps the responses to several payloads, such as the lists of several groups. */
 export function onKeyed<S, P = never>(
   handler: (state: S, record: ActionRecord<P>) => S,
   ...sources: AnySource[]
@@ -41,7 +41,7 @@ export function onKeyed<S, P = never>(
   return { ...on(handler, ...sources), isKeyed: true };
 }
 
-/** Listens to another stage of requests: for a list that lets go of its rows when something else is asked for. */
+/** Like `on`, for requests that are sent or have failed. */
 export function onStage<S, P = never>(
   stage: 'TriggerType' | 'FailureType',
   handler: (state: S, record: ActionRecord<P>) => S,
@@ -51,12 +51,12 @@ export function onStage<S, P = never>(
   return { handler: handler as unknown as Handler<S>, types: requests.map((request) => request[stage]) };
 }
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request or simple action, whatever it carries
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request or simple action
 export type AnySource = ComplexAction<any, any> | SimpleAction<any>;
 
 /**
- * `slice<User | null>(null, loadUser, setActiveUser)` holds what those records carry;
- * `slice<Page | null>(null, on(handle_successPaged, loadRows))` merges them by a rule.
+ * Defines a value. `slice<User | null>(null, loadUser, setActiveUser)` stores the payloads of these actions;
+ * `slice<Page | null>(null, on(handle_successPaged, loadRows))` merges them with a function.
  */
 export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]): SliceReducer<S> {
   const handlers = new Map<string, Handler<S>>();
@@ -81,7 +81,7 @@ export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]):
 
 export type Reducer<S> = (state: S | undefined, record: ActionRecord) => S;
 
-/** Lets a reducer see only the records meant for the slice of that name. */
+/** Passes a reducer only the records of the slice with this name. */
 export function createNamedReducer<S>(reducer: Reducer<S>, name: string): Reducer<S> {
   return (state, record) =>
     state === undefined || (record.meta?.name && record.meta.name === name) ? reducer(state, record) : state;
@@ -96,11 +96,11 @@ export interface Paged<T> {
   PageNumber?: number | string;
 }
 
-// Screens empty a list with an empty record in its place.
+// Screens clear a list by storing an empty object.
 const rows = <T>(page: Paged<T> | null | undefined): T[] => (Array.isArray(page?.Data) ? page.Data : []);
 const isFirstPage = (page: Paged<unknown>) => Number(page.PageNumber) === 1;
 
-/** Page 1 replaces what is stored, later pages are appended; the record itself is never changed. */
+/** Page 1 replaces the stored list, later pages are appended. */
 export function handle_successPaged<P extends Paged<unknown>>(state: P | null, { payload }: ActionRecord<P>): P | null {
   if (!payload?.Data) return null;
   return !isFirstPage(payload) && rows(state).length > 0
@@ -108,7 +108,7 @@ export function handle_successPaged<P extends Paged<unknown>>(state: P | null, {
     : payload;
 }
 
-/** The same for a slice that holds the bare list. */
+/** Like `handle_successPaged`, for a value that holds only the rows. */
 export function handle_successPagedList<T>(state: T[] | null, { payload }: ActionRecord<Paged<T>>): T[] | null {
   if (!payload) return null;
   if (state && !isFirstPage(payload)) return [...state, ...rows(payload)];

@@ -3,7 +3,7 @@ import { createEmitter } from '#/platform/createEmitter';
 import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
 
-/** What several pages show, and what is sent from one of them may change. */
+/** Names data that several queries return. */
 export type CacheTag =
   | 'balance'
   | 'duels'
@@ -13,11 +13,11 @@ export type CacheTag =
   | 'messages'
   | 'outfits'
   | 'profile'
-  /** What people sell or do, and so missions, evaluations and their rankings. */
+  /** Sales and other activities, and with them missions, evaluations and their rankings. */
   | 'sales'
   | 'stories'
   | 'tickets'
-  /** One's own sales, row by row. */
+  /** The rows of the user's own sales. */
   | 'transactions'
   | 'votes';
 
@@ -25,36 +25,34 @@ let sequenceNumber = 0;
 const invalidatedAt = new Map<CacheTag, number>();
 const tagsInvalidated = createEmitter<readonly CacheTag[]>();
 
-/** Counts on with each question and each change, and so tells which of two came first. */
+/** Numbers queries and invalidations in one sequence, so that a comparison tells which came first. */
 export const nextSequenceNumber = (): number => ++sequenceNumber;
 
 export const lastInvalidation = (): number => Math.max(0, ...invalidatedAt.values());
 
-/** Whether something sent since then may have changed one of the facts. */
+/** `since` is a sequence number. */
 export const wereInvalidatedSince = (tags: readonly CacheTag[], since: number): boolean =>
   tags.some((tag) => (invalidatedAt.get(tag) ?? 0) > since);
 
-/** Tells which facts may have changed. */
 export const onTagsInvalidated = tagsInvalidated.listen;
 
-/** For what the server changes by itself, a while after something was sent. */
+/** Call this when the server changes data by itself some time after a mutation. Otherwise use `invalidatesTags`. */
 export function invalidateTags(...tags: readonly CacheTag[]): void {
   const now = nextSequenceNumber();
   for (const tag of tags) invalidatedAt.set(tag, now);
   tagsInvalidated.emit(tags);
 }
 
-/** A slow server may still be at work on what it was sent when nobody waits for its answer any more. */
+/** After a lost response the server may still apply the mutation, so invalidate again later. */
 const lateInvalidationMs = 15_000;
 
 /**
- * For what is sent: names what it changes. Every page that shows such a fact has it on its way again as soon as there
- * is an answer, and also when none came, since it may have got through; then once more a little later.
+ * Invalidates these tags when the mutation has settled, even without a response, since the server may have applied it.
  */
 export const invalidatesTags = <P, A>(call: Call<P, A>, ...tags: CacheTag[]): Call<P, A> =>
   invalidatesTagsWhen(() => true, call, ...tags);
 
-/** The same for what changes them with some answers only. */
+/** Like `invalidatesTags`, but leaves the tags alone if `hasChanged` is false for the response. */
 export function invalidatesTagsWhen<P, A>(
   hasChanged: (response: A) => boolean,
   call: Call<P, A>,
@@ -70,5 +68,5 @@ export function invalidatesTagsWhen<P, A>(
   return wrapCall(call, (payload: P) => call(payload).pipe(tap(observer)));
 }
 
-/** For what is read: names the facts that it tells. */
+/** Names the data that a query returns. Mutations that invalidate one of these tags cause a refetch. */
 export const providesTags = <P, A>(call: Call<P, A>, ...tags: CacheTag[]): Call<P, A> => wrapCall(call, call, { tags });

@@ -1,4 +1,4 @@
-// Phones without full language data lower "I" to "i" whatever the language asked for.
+// Phones without full language data turn "I" into "i" in every language, even with `toLocaleLowerCase('tr')`.
 const lower: Record<string, string> = { I: 'ı', İ: 'i' };
 const upper: Record<string, string> = { i: 'İ', ı: 'I' };
 
@@ -10,12 +10,12 @@ export function turkishToUpper(text: string | null | undefined): string {
   return (text ?? '').replace(/[iı]/g, (letter) => upper[letter] ?? letter).toUpperCase();
 }
 
-/** Pasted letters may come apart from their marks, and lists of staff have names with two blanks. */
+/** Pasted letters may be decomposed, and names in staff lists may contain two spaces. */
 const plain = (text: string) => turkishToLower(text.normalize()).replace(/i/g, 'ı').replace(/\s+/g, ' ');
 
 /**
- * Whether a text holds what somebody has typed. I, İ, ı and i count as one letter, because many type without dots.
- * Keyboards of phones leave a blank behind each word that they complete.
+ * Whether a text contains the search text. I, İ, ı and i are the same letter here, because many users type without
+ * dots. Phone keyboards add a space after each word that they complete.
  */
 export const matchesSearch = (text: string | null | undefined, typed: string): boolean =>
   !!text && plain(text).includes(plain(typed.trim()));

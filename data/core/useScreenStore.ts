@@ -1,12 +1,12 @@
 import { useStore } from 'react-redux';
 import type { ScreenStore } from './createScreenStore';
 
-/** The store of the page that something is drawn on. */
+/** Returns the store of the screen around a component. */
 export const useScreenStore = <State>() => useStore() as unknown as ScreenStore<State>;
 
 let focused: ScreenStore | null = null;
 
-/** That of the page in front, for what is drawn above it. */
+/** Returns the store of the focused screen, for dialogs and screens above it. */
 export const focusedStore = (): ScreenStore | null => focused;
 
 export function setFocusedStore(store: ScreenStore | null): void {

@@ -1,6 +1,6 @@
 import { randomBytes } from '#/platform/randomBytes';
 
-/** A new random id. Also used as a throw-away password, so it comes from the platform's random source. */
+/** Returns a random id. It is also used as a password, so it must come from a secure random source. */
 export function uuidv4(): string {
   const bytes = randomBytes(16);
   bytes[6] = ((bytes[6] ?? 0) & 0x0f) | 0x40;

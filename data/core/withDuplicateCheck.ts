@@ -4,29 +4,29 @@ import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
 import { tokenClaims } from './tokenClaims';
 
-/** After so long, the same words are meant as something new. */
+/** After this time, the same payload is meant as something new. */
 const unconfirmedMs = 60 * 60_000;
 
-/** The same for each attempt of a user to send something, whenever that is. */
+/** The same for all attempts of a user to send the same. Only `BeginTime` differs between them. */
 const keyOf = (payload: unknown) =>
   JSON.stringify([tokenClaims()?.sub, payload], (name, value: unknown) => (name === 'BeginTime' ? undefined : value));
 
 /**
- * For a mutation that creates something, which would exist twice if it were sent twice. Whoever sends the same again
- * while it is running gets the same response. After a lost response `find` looks for what was created: `sentAt` is the
- * server's time, and what is found is the response. The mutation is sent again only if nothing is found.
+ * For mutations that create something, so that it isn't created twice. If the same is sent again while the first
+ * attempt is running, both get one response. After a lost response, `findExisting` looks for what was created since
+ * `sentAt`, in server time. Only if it finds nothing is the mutation sent again.
  */
 export function withDuplicateCheck<P, A>(
   call: Call<P, A>,
   findExisting: (payload: P, sentAt: number) => Observable<A | null>,
 ): Call<P, A> {
   const running = new Map<string, Observable<A>>();
-  /** What was sent and has no response: the server may have applied it. */
+  /** Mutations without a response: the server may have applied them. */
   const unconfirmed = new Map<string, { sentAt: number; error: unknown }>();
 
   const send = (payload: P, key: string): Observable<A> => {
     const sentAt = serverNow();
-    // Whoever signs out now won't hear the response.
+    // Set before sending, because a user who signs out now won't get the response.
     unconfirmed.set(key, { sentAt, error: null });
     return call(payload).pipe(
       tap(() => unconfirmed.delete(key)),
@@ -41,7 +41,7 @@ export function withDuplicateCheck<P, A>(
     const attempt = unconfirmed.get(key);
     if (!attempt || serverNow() - attempt.sentAt > unconfirmedMs) return otherwise();
     return findExisting(payload, attempt.sentAt).pipe(
-      // Why the search has failed says nothing of what was sent.
+      // Report why the mutation has failed, not why the search has.
       catchError(() => throwError(() => attempt.error)),
       mergeMap((found) => {
         if (!found) return otherwise();
