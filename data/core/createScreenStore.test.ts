@@ -14,10 +14,10 @@ import { staleTimeMs } from './queryCache';
 import { failedTriggers } from './failedTriggers';
 import { handle_successPaged, on, onKeyed, slice } from './slices';
 
-// Stores of the tests before would ask, too.
+// Stores of earlier tests would refetch, too.
 beforeEach(resetScreenStores);
 
-// An empty record would match any.
+// `toMatchObject` accepts any object for `{}`.
 const noRequests: unknown = expect.toSatisfy((statuses: object) => !Object.keys(statuses).length);
 
 type Answer = string | null;
@@ -29,7 +29,7 @@ interface Query {
   OrderBy?: string;
 }
 
-/** A domain whose answers come when the test says so. */
+/** A domain whose responses the test sends when it wants. */
 function makeDomain() {
   const answers = new Map<string, Subject<Answer>>();
   const load = (id: string) => {
@@ -156,7 +156,7 @@ describe('a screen store', () => {
     domain.answer('a1', ['a']);
     store.dispatch(read.triggerWithName('currentInfo', { id: 'a' }));
     domain.refuse('a1');
-    // What was there stays when the same could not be loaded again, and goes when it was something else.
+    // Old data stays if its own refetch has failed, but not if the query was a different one.
     expect(info().loaded).toEqual(['a']);
     store.dispatch(read.triggerWithName('currentInfo', { id: 'b' }));
     domain.refuse('b1');
@@ -185,7 +185,7 @@ describe('a screen store', () => {
     expect(store.getState().teammateInfo.chosen).toBe('me');
     // @ts-expect-error -- a slice that the store has not
     store.in('curentInfo');
-    // What ends with the session keeps nobody waiting.
+    // The promise must settle although the session has ended.
     const late = store.sendRequest(actions.load, 'c');
     store.reset();
     await late;
@@ -250,21 +250,21 @@ describe('a screen store', () => {
     expect(info()).toMatchObject({ loaded: null, actionStatuses: { 'TEST/BALANCE': { isFetching: true } } });
     const asked = waiting.length;
     waiting.at(-1)!.next(['20']);
-    // Nothing follows from hearing the same anew.
+    // Automatic refetches run no epics.
     expect(info().loaded).toEqual(['20']);
     expect(steps).toEqual([['100']]);
-    // A page behind others asks once it is in front again.
+    // A store whose screen isn't focused refetches on its next focus.
     expect(behind.getState().currentInfo.loaded).toBeNull();
     behind.setFocused(true);
     await Promise.resolve();
     expect(waiting).toHaveLength(asked + 1);
     refuse('me1');
     expect(failedTriggers(behind.getState().currentInfo)).toHaveLength(1);
-    // This answer says that nothing has changed.
+    // An empty response invalidates nothing.
     void store.sendRequest(actions.buy, { id: 'air' });
     response('air1', []);
     expect(info().loaded).toEqual(['20']);
-    // What never came is asked for again only for those who come to see it.
+    // Failed queries are only retried on focus.
     void store.sendRequest(actions.buy, { id: 'a bike' });
     response('a bike1', ['bike']);
     const before = waiting.length;
@@ -404,7 +404,7 @@ describe('a screen store', () => {
   });
 
   describe('a list', () => {
-    /** Two rows a page, from a server whose rows and line the test changes. */
+    /** Loads a list with two rows a page. The test can change the server's rows and let a page fail. */
     function openList() {
       const server = { rows: [1, 2, 3, 4, 5, 6, 7], failsAt: 0, asked: [] as Query[] };
       const load = (query: Query): Observable<PagedResult<number>> => {
@@ -506,7 +506,7 @@ describe('a screen store', () => {
     expect(store.getState().currentInfo).toMatchObject({ loaded: ['old'], failedRequests: noRequests });
     store.setFocused(true);
     await Promise.resolve();
-    // One is on its way.
+    // No further request: one is still running.
     store.setFocused(true);
     await Promise.resolve();
     now.mockRestore();
@@ -549,7 +549,7 @@ describe('a screen store', () => {
     void other.sendRequest(actions.buy, { id: 'a car' });
     response('a car1', ['car']);
     await Promise.resolve();
-    // What the store renews by itself does.
+    // The automatic refetch has joined the first request.
     expect(waiting).toHaveLength(2);
     const [before] = waiting;
     void store.sendRequest(actions.read, { id: 'me' });
@@ -567,7 +567,7 @@ describe('a screen store', () => {
     await Promise.all(presses);
     for (const wish of ['on', 'off', 'on']) void send(wish);
     expect(waiting).toHaveLength(4);
-    // Two pictures look the same as texts.
+    // Two photos look the same in JSON.
     for (const picture of [new Blob(['a']), new Blob(['b'])]) {
       void store.sendRequest(actions.write, { id: 'on', picture } as Query);
     }
@@ -604,7 +604,7 @@ describe('a screen store', () => {
     ]);
     store.in('teammateInfo').set(choose, 'a');
     expect(store.getState()).toMatchObject({ currentInfo: { noted: 'other a' }, teammateInfo: { noted: 'mine a' } });
-    // A step made by hand doesn't tell what it follows.
+    // An epic without `onSet` doesn't say which record it reacts to.
     const byHand = createScreenStore({ currentInfo: slices }, [
       (record$) =>
         record$.pipe(

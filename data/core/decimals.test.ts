@@ -5,7 +5,6 @@ import { balanceText, numberSeparator } from './numberSeparator';
 
 it('sums are those that people get with a pencil', () => {
   expect([sumOf([0.1, 0.2]), sumOf([1.2, 1.4, 1.4]), sumOf([300, null, -250.1, undefined])]).toEqual([0.3, 4, 49.9]);
-  // Half a point comes out short of one half.
   expect(numberSeparator(0.1 + 0.7 + 0.7)).toBe('2');
 });
 

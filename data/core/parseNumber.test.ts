@@ -23,6 +23,6 @@ it.each([
 it('what a field begins with is read as the same number', () => {
   const numbers = [1, 1500, 1.125, 12.5, 0.125];
   expect(numbers.map((number) => parseNumber(toInputText(number)))).toEqual(numbers);
-  // No quantity that somebody may type, and yet it must not grow.
+  // `parseNumber` refuses it in any form, so no zero is added.
   expect(toInputText(-1)).toBe('-1');
 });

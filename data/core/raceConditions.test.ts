@@ -10,10 +10,9 @@ import { invalidatesTags, providesTags } from './tags';
 import { staleTimeMs } from './queryCache';
 import { handle_successPaged, on, onKeyed, slice } from './slices';
 
-// A page may ask, send, be left and come back in any order, and answers may be late, fail or get lost. Whatever has
-// happened: as soon as all is answered and somebody looks, it holds what a page would that was opened only now.
-//
-// A fault is told with the fewest steps that lead to it. SEED and RUNS search further.
+// A screen may send queries and mutations, lose and gain focus in any order, and responses may be late, fail or get
+// lost. Once everything has settled and the screen is focused, it must show the same as a newly opened one. A failure
+// lists the fewest steps that cause it. Set SEED and RUNS to search further.
 const runs = Number(process.env.RUNS ?? 8000);
 const firstSeed = Number(process.env.SEED ?? 1);
 
@@ -26,10 +25,10 @@ interface Query {
   PageNumber?: number;
 }
 
-/** A row says what it answers, and its number: the latest sale stands first, and moves all others down. */
+/** Kind, id, search text and number of a sale. The latest sale comes first and moves all others down. */
 type Row = `${string}|${string}|${string}|${number}`;
 
-/** A server whose answers come when the test says so. */
+/** A server that responds when the test says so. */
 function openServer() {
   let sales = 0;
   const line: { answer(): void; fail(isRefused: boolean): void; giveUp(): void }[] = [];
@@ -44,11 +43,11 @@ function openServer() {
       },
       fail(isRefused: boolean) {
         leave();
-        // What has got lost may have been done.
+        // After a lost response the server may have applied the mutation.
         if (!isRefused) make();
         reply.error(isRefused ? new RequestError({ ErrorCode: '1' }, 400) : new Error('lost'));
       },
-      // The server goes on with it.
+      // After a timeout the server still applies it, only later.
       giveUp() {
         leave();
         setTimeout(make, 10_000);
@@ -58,7 +57,7 @@ function openServer() {
     line.push(one);
     return reply;
   };
-  // The oldest that may still come: what was true when it was asked.
+  // The response shows the state at the time of the request, the oldest that is possible.
   const reading = <P, A>(make: (payload: P) => A): Call<P, A> =>
     providesTags(
       Object.assign(
@@ -90,7 +89,7 @@ function openServer() {
 
 type Step = readonly [does: string, which: number];
 
-/** Lets the steps happen, and tells what is wrong afterwards. */
+/** Runs the steps and returns what is wrong afterwards, or null. */
 async function faultAfter(steps: readonly Step[]): Promise<string | null> {
   const { line, sales, own, member, group, sell } = openServer();
   const gather = (known: Record<string, number>, { payload }: ActionRecord<{ id: string; sales: number }>) =>
@@ -163,7 +162,7 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
       for (const id of groups) if (known[id] !== sales()) return `group ${id} is of sale ${known[id]}, not ${sales()}`;
       return asked && !isTrue() ? `has ${rows?.Data.join(' ') ?? 'nothing'} for ${rowAt(0)}` : null;
     };
-    // Nobody has to leave and come back for what was only late.
+    // Late responses alone must never leave old data, even before the next focus.
     const wasWatched = steps.every(([name]) => !['fail', 'lose', 'giveUp', 'leave'].includes(name));
     if (wasWatched && fault()) return `${fault()}, while somebody looks`;
 
@@ -171,7 +170,7 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     store.setFocused(true);
     await later();
     await settle();
-    // A further page that couldn't be had is asked for by hand.
+    // Failed later pages are only loaded again by the retry button.
     store.retry('currentInfo');
     await settle();
     if (fault() || !asked) return fault();
@@ -212,11 +211,11 @@ function stepsOf(seed: number): Step[] {
     return ((state ^ (state >>> 13)) >>> 0) % below;
   };
   const steps = Array.from({ length: 3 + next(12) }, () => [names[next(names.length)]!, next(12)] as const);
-  // What goes wrong with lists does so once somebody has read on.
+  // Most faults of lists need a second page.
   return next(2) ? steps : [['ask', 1], ['answer', 0], ['further', 0], ['answer', 0], ...steps];
 }
 
-/** Leaves out whatever isn't needed for the fault. */
+/** Removes the steps that the fault doesn't need. */
 async function fewest(steps: Step[]): Promise<Step[]> {
   for (let i = 0; i < steps.length; i++) {
     const fewer = steps.toSpliced(i, 1);
@@ -249,6 +248,6 @@ it(
     }
     expect(Object.fromEntries(faults)).toEqual({});
   },
-  // A machine that does much else besides takes its time.
+  // Slow machines need more time.
   300_000 + 20 * runs,
 );

@@ -8,7 +8,7 @@ import { focusedScreen } from './screenHandle';
 import { onSuccess } from './epics';
 import { slice } from './slices';
 
-/** What has gone out, each with the answer that it waits for. */
+/** The sent requests with the subjects of their responses. */
 const sent: [what: string, answer: Subject<string>][] = [];
 const call = (payload: string): Observable<string> => {
   const response = new Subject<string>();
@@ -42,7 +42,7 @@ const aStore = () => {
   return store;
 };
 
-/** Joins, and begins what it has joined. */
+/** Sends a second request after the response to the first, as functions do that run after a press. */
 async function joinAndBegin(store: ReturnType<typeof aStore>) {
   const { sendSilently } = store.in('currentInfo');
   const joined = await sendSilently(actions.join, 'join');

@@ -18,7 +18,7 @@ describe('pages', () => {
   ])('%s', (_rule, state, payload, expected) => {
     const before = structuredClone([state, payload]);
     expect(handle_successPaged(state, record(payload))).toEqual(expected);
-    // One answer may feed several slices.
+    // Other values may hold the same objects, so they must not change.
     expect([state, payload]).toEqual(before);
   });
 

@@ -8,7 +8,7 @@ interface Message {
   BeginTime: string;
 }
 
-/** A server that keeps what it gets. Lines are lost in the order given, first for sending, then for looking. */
+/** A server that stores messages. `lost` lists what fails, in this order: first when sending, then when searching. */
 function tryToSend(...lost: ('answer' | 'request' | 'search' | 'refused search')[]) {
   const kept: string[] = [];
   const take = (...what: string[]) => (what.includes(lost[0] ?? '') ? lost.shift() : undefined);
@@ -41,7 +41,7 @@ it.each([
   const { kept, press } = tryToSend(...lost);
   for (const end of ends) expect(await press('thanks')).toBe(end);
   expect(kept).toHaveLength(count);
-  // From then on it is something new.
+  // After a response, the same text is a new message.
   expect(await press('thanks')).toBe('sent');
 });
 
