@@ -8,7 +8,6 @@ function LevelCard() {
   return DrawerLevel && <DrawerLevel />;
 }
 
-/** What one's own level is, for the firms whose people rise through some. */
 export function DrawerCard() {
   const { hasSegmentLevels } = useTenant();
   return hasSegmentLevels && <LevelCard />;

@@ -1,11 +1,10 @@
 export interface UserProfileParams {
-  /** Whose profile. */
   userUId?: string;
   hasBackButton?: boolean;
 }
 
 export interface UserCompareParams {
-  /** Whom to compare oneself with; without it the page lets people choose. */
+  /** The colleague to compare with. Without one, the screen lets the user choose. */
   PartyUId?: string;
 }
 
@@ -13,7 +12,7 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       AccessUser: object | undefined;
-      /** One's own. A link may name a colleague, and leads on to theirs. */
+      /** The user's own profile. If a link contains a colleague's id, the screen opens theirs instead. */
       Profile: { userUId?: string } | undefined;
       UserCompare: UserCompareParams | undefined;
       UserProfile: UserProfileParams | undefined;

@@ -21,7 +21,7 @@ const store = createScreenStore(slices);
 const { loadAppUsers } = adminOrganizationAction;
 const usersNamed = (Query = '') => ({ Query: Query || undefined, Extend: 'TAX', orderBy: 'Name' });
 
-/** Where administrators choose the person through whose eyes they look at the application. */
+/** Lets administrators choose the user to impersonate. */
 export class AccessUser extends NativeLoader<ScreenProps<'AccessUser'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

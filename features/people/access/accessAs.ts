@@ -2,7 +2,7 @@ import { systemConst } from '#/shell/systemConst';
 import { reset } from '#/ui-kit/navigation';
 import { accessWish } from './accessWish';
 
-/** Starts again as somebody else. */
+/** Restarts the app as the impersonated user. */
 export function accessAs(partyUId: string): void {
   reset('Splash', { acr_values: accessWish(partyUId, systemConst.activeAppId) });
 }

@@ -9,18 +9,18 @@ import { RetryButton } from '#/ui-kit/values/AsyncValue';
 
 export interface DuelButtonProps {
   isLoading?: boolean;
-  /** What the duel is played with. */
+  /** The forms that a duel can use. */
   formDefinitions: readonly FormDefinition[] | null;
-  /** Who is invited, and who invites them. */
+  /** The colleague. */
   user: User | null;
+  /** The signed-in user. */
   activeUser: User | null;
   sendDuelRequest: (request: DuelRequest) => void;
 }
 
-/** Invites a colleague to a duel. */
 export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendDuelRequest }: DuelButtonProps) {
   const retry = useErrorRetry();
-  // Rankings lead to one's own page, too.
+  // Leaderboards also open the user's own profile on this screen.
   if (!user?.PartyUId || user.PartyUId === activeUser?.PartyUId) return null;
   if (retry && !(formDefinitions && activeUser)) {
     return (

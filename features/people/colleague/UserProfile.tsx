@@ -17,9 +17,9 @@ import { createDuelButton } from './DuelButton';
 
 const slices = {
   currentInfo: {
-    /** Whose profile it is. */
+    /** The colleague. */
     user: myOrganizationReducer.activeUser,
-    /** The person who is signed in. */
+    /** The signed-in user. */
     currentUser: myOrganizationReducer.user,
     userRewards: myMechanicReducer.lastUserBadges,
     userGoods: myMechanicReducer.lastUserGoods,
@@ -33,7 +33,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What everybody may know about a colleague. */
+/** A colleague's profile. */
 export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

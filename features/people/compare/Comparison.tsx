@@ -26,7 +26,7 @@ const none: readonly ScoreInfo[] = [];
 const myLoads = [myOrganizationAction.loadCurrentUser, myMechanicAction.loadCurrentRemainingUserBalanceInfos];
 const theirLoads = [myOrganizationAction.loadTeammateUser, myMechanicAction.loadTeammateRemainingUserBalanceInfos];
 
-/** Two people side by side: their points, or their badges. */
+/** Shows the points or the badges of two users side by side. */
 export function Comparison() {
   useLanguage();
   const { Colors } = useTheme();
@@ -48,7 +48,7 @@ export function Comparison() {
     loadMine?.();
     loadTheirs?.();
   };
-  // A manager's own page of badges may be about somebody else at the moment.
+  // Without an id, the screen would show whom the manager views.
   const openMyBadges = () => navigate('Badges', managerChoice.get().team ? { userUId: me?.PartyUId } : undefined);
   const chooseAnother = () => set(myOrganizationAction.setActiveUserUId, null);
   const tint = { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` };
@@ -128,7 +128,7 @@ const kindOf = (score: ScoreInfo) => String(score.ScoreTypeId ?? scoreName(score
 
 interface BalancesProps {
   scores: readonly ScoreInfo[] | null;
-  /** What either of the two has, so that points of one kind stand side by side. */
+  /** All kinds that at least one of the two has, so that the same kinds are side by side. */
   kinds: readonly ScoreInfo[];
   isOwn?: boolean;
 }
@@ -170,12 +170,12 @@ const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
   user: { alignItems: 'center', gap: 4 },
-  // With a name and what stands below it.
+  // The height of a loaded card.
   coming: { minHeight: 155 },
   divider: { alignSelf: 'center' },
   name: { marginTop: 4 },
   ring: { borderWidth: 3, borderRadius: 50 },
-  // Beside the face, which is as wide everywhere.
+  // Next to the picture, which is centered and has a fixed width.
   change: { position: 'absolute', top: -6, left: '50%', marginLeft: 42 },
   balances: { gap: 12 },
   balance: { gap: 4 },

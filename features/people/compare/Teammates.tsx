@@ -19,7 +19,7 @@ interface Props {
 
 const keyOf = ({ PartyUId }: User) => PartyUId;
 
-/** Where somebody chooses the colleague to compare themselves with. */
+/** Lets the user choose a colleague to compare with. */
 function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onSearchChange }: Props) {
   const choose = ({ PartyUId }: User) => {
     if (PartyUId !== myUserInfo?.PartyUId) onUserChange(PartyUId);

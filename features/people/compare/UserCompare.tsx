@@ -8,7 +8,7 @@ import { Comparison } from './Comparison';
 import { type CompareState, compareStore, teammatesNamed } from './compareStore';
 import { Teammates } from './Teammates';
 
-/** Oneself beside a colleague. */
+/** Compares the user with a colleague. */
 export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
   override readonly store = compareStore;
   protected override readonly startsEmpty = true;

@@ -8,14 +8,14 @@ const figures = {
 };
 
 const slices = {
-  /** The person who is signed in, and those with whom they can compare themselves. */
+  /** The signed-in user, and the colleagues to choose from. */
   currentInfo: {
     ...figures,
     user: myOrganizationReducer.user,
     teammates: myOrganizationReducer.teamMatesUser,
     activeTeammateUserUId: myOrganizationReducer.activeUserUId,
   },
-  /** Whom they have chosen. */
+  /** The chosen colleague. */
   compareInfo: { ...figures, user: myOrganizationReducer.activeUser },
 };
 export type CompareState = StateOf<typeof slices>;
@@ -33,7 +33,7 @@ const loadTeammate = onSet(setActiveUserUId, (UserUId) =>
         loadTeammateRemainingUserBalanceInfos.trigger({ UserUId }, meta),
         loadTeammateLastUserBadges.trigger({ UserUId }, meta),
       ]
-    : // The search begins anew, with an empty field.
+    : // The list opens again with an empty search field.
       loadTeamMates.triggerWithName('currentInfo', teammatesNamed()),
 );
 

@@ -1,5 +1,4 @@
 import type { DrawerState } from '#/shell/drawer/drawerStore';
 import { createLevel } from './Level';
 
-/** The level in the drawer. */
 export const DrawerLevel = createLevel<DrawerState>('currentInfo');

@@ -13,14 +13,14 @@ import { LevelPopup } from './LevelPopup';
 
 export interface LevelProps {
   segmentMission?: Mission | null;
-  /** With the level's description, for a profile. */
+  /** Adds the level's description. */
   onProfile?: boolean;
 }
 
-/** The level that somebody has reached in the firm, and how far they are in it. A press shows all levels. */
+/** Shows a user's current level and progress. A press opens all levels. */
 export function Level({ segmentMission, onProfile }: LevelProps) {
   const { width } = useScreenSize();
-  // As high as the card will be; on wide phones that is up to the picture.
+  // The height of the loaded card. On wide screens, its picture determines it.
   const height = onProfile ? 78 + Math.max(77, (width - 64) * 0.3) : 125;
   const renderCard = (mission: Mission | null) => <LevelCard segmentMission={mission} onProfile={onProfile} />;
   return (

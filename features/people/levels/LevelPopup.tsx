@@ -13,7 +13,7 @@ import { currentLevel, levelPicture } from './levelRules';
 
 const keyOf = ({ MissionNodeId }: MissionNode) => MissionNodeId;
 
-/** All levels of the firm, one a page. */
+/** Shows all levels, one per page. */
 export function LevelPopup({ mission }: { mission: Mission }) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();

@@ -1,13 +1,13 @@
 import type { Mission, MissionNode } from '#/data/records';
 
-/** The level that somebody is working on, or the highest once all are done. */
+/** Returns the level in progress, or the highest one once all are completed. */
 export function currentLevel(mission: Pick<Mission, 'Nodes'> | null | undefined): MissionNode | undefined {
   const levels = mission?.Nodes ?? [];
   const isAtTop = levels.every(({ Stat }) => Stat?.Status === 'CMP');
   return isAtTop ? levels.at(-1) : levels.find(({ Stat }) => Stat?.Status === 'CON');
 }
 
-/** What a level is known by: the first reward that it brings. */
+/** Returns the picture of the level's first reward, which stands for the level. */
 export function levelPicture(level: Pick<MissionNode, 'Prizes'> | undefined): string | undefined {
   return level?.Prizes?.find(({ PrizeType }) => PrizeType === 'RWD')?.Reward?.ImageUrl;
 }

@@ -12,7 +12,7 @@ let mounted = 0;
 
 const ownId = () => drawerStore.getState().currentInfo.currentUser?.PartyUId ?? tokenClaims()?.sub;
 
-/** What the own profiles of all shells have in common. */
+/** Base of the user's own profile in all roots. */
 export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profile'>> {
   override readonly store = profileStore;
 
@@ -24,7 +24,7 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
   override onOpen() {
     const { navigation, route } = this.props;
     const userUId = route.params?.userUId;
-    // A link to a colleague's profile has the same form as one to one's own.
+    // Links to a colleague's profile open this screen, too.
     if (userUId && !isSameId(userUId, ownId())) navigation.dispatch(StackActions.replace('UserProfile', { userUId }));
   }
 
@@ -34,7 +34,7 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
 
   override componentWillUnmount() {
     mounted--;
-    // Looking at a member ends with their profile; the team stays. A tab underneath still shows them.
+    // Closing the profile returns a manager from the member to the team, unless a tab underneath still shows it.
     if (!mounted) managerChoice.set({ member: null });
     super.componentWillUnmount();
   }

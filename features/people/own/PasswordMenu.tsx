@@ -6,7 +6,7 @@ import { DropDown } from '#/ui-kit/menus/DropDown';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 
-/** In the header of one's own profile: the way to another password. */
+/** A header button with a menu that leads to the password change. */
 export function PasswordMenu() {
   const button = useRef<ViewInstance>(null);
   const [isOpen, setOpen] = useState(false);
@@ -16,7 +16,7 @@ export function PasswordMenu() {
     close();
     navigate('ChangePassword', {});
   };
-  // It would stand beside another name.
+  // A manager who views somebody else could take it for that user's password.
   if (team) return null;
   return (
     <>

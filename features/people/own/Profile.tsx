@@ -19,7 +19,7 @@ import { usePhotoSheet } from './usePhotoSheet';
 import { createCurrentUserSeries } from './UserSeries';
 import { createCurrentUserStatistics } from './UserStatistics';
 
-/** One's own profile, in the entry shell and in that of the electronics tenants. */
+/** The user's own profile in the roots E and V. */
 export class Profile extends OwnProfileScreen {
   override renderContent() {
     return (
@@ -75,7 +75,7 @@ const Statistics = selfOnly(function Statistics() {
   );
 });
 
-/** Some firms tell where the points have come from. */
+/** Balances. In some tenants, a press opens where the points came from. */
 function Points() {
   const store = useScreenStore();
   const { opensScoreDetails } = useTenant();
@@ -88,7 +88,7 @@ function Points() {
     </>
   );
   const style = [styles.area, styles.heading];
-  // In a control that is switched off, nobody could ask again for balances that have not come.
+  // Not a disabled `Touchable`: it would also disable the retry button of balances that failed to load.
   if (hasMember || !opensScoreDetails) return <View style={style}>{points}</View>;
   return (
     <Touchable eventName="my_points" onPress={() => openScoreDetails(store)} style={style}>
@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 20 },
   area: { gap: 8 },
   heading: { paddingHorizontal: 16 },
-  // The cards begin below the heading, and have a margin of their own.
+  // Aligns the cards, which have a margin of 4, with the heading.
   balances: { marginHorizontal: -4 },
 });

@@ -19,7 +19,7 @@ import type { ProfileState } from './profileStore';
 import { BelowApps, createCurrentUserAppSelection } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
 
-/** One's own profile in the tabbed shell. */
+/** The user's own profile in root T. */
 export class TabbedProfile extends OwnProfileScreen {
   override onOpen() {
     super.onOpen();
@@ -59,7 +59,7 @@ const ProfileContent = personScreen(function ProfileContent() {
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, roomForManagerButton]}>
       <Person onUserImagePress={openPhotoSheet} />
       <ProfileBox>
-        {/* Everywhere else people read what is left to spend. */}
+        {/* These are all points ever earned, while balances elsewhere show what is left to spend. */}
         {!explainsEarnedScores && <Text text="quiz_statistics_score_total_title" size="SmallSize" align="center" />}
         <Scores showScoreName showDivider scoreStyle={styles.centred} />
         {explainsEarnedScores && <ScoreTooltip />}

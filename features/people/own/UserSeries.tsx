@@ -13,7 +13,7 @@ export interface UserSeriesProps {
   isLoading?: boolean;
 }
 
-/** The level that somebody has reached with their points. */
+/** The user's reward level. */
 export function UserSeries({ rewardLevel, isLoading }: UserSeriesProps) {
   useLanguage();
   const retry = useErrorRetry();

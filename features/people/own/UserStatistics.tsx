@@ -22,10 +22,10 @@ export interface UserStatisticsProps {
 const scoreColors: Record<string, string> = { coins: '#EFC24F', bolt: '#EFC24F', certificate: '#66C61C' };
 const quiet = '#5D6B98';
 const cardWidth = 170;
-/** Of one with all its figures, so that nothing below the strip moves when they come. */
+/** The height of a loaded card, so that nothing below the strip jumps. */
 const cardHeight = 142;
 
-/** What somebody has earned, answered and won, one figure a card. */
+/** Points, quizzes, answers and duels of the user, each on a card. */
 export function UserStatistics(props: UserStatisticsProps) {
   const { Colors } = useTheme();
   useLanguage();
@@ -102,7 +102,7 @@ export function UserStatistics(props: UserStatisticsProps) {
 interface Half {
   title: string;
   value: string | number;
-  /** Of answers: right or wrong. */
+  /** For answers: true for correct ones, false for wrong ones. */
   isGood?: boolean;
 }
 
@@ -115,7 +115,7 @@ interface CardProps<T> {
   title: string;
   color: string;
   icon: ReactNode;
-  /** What the figures are read from; null is what the server says of somebody without any. */
+  /** The data behind the card. The server returns null for users without any. */
   of: T | null | undefined;
   read: (record: T | null) => Figures;
 }

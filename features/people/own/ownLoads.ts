@@ -8,7 +8,7 @@ const name = 'currentInfo';
 const lastOnes = { PageNumber: 1, PageSize: 6 };
 const singleChoice = 'SCHO';
 
-/** What the page shows of whoever is signed in. */
+/** Returns the queries for the user's own profile. */
 export function ownLoads(): ActionRecord[] {
   const isTabbed = currentRoot === 'T';
   const m = myMechanicAction;

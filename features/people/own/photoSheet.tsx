@@ -10,7 +10,7 @@ import { Button } from '#/ui-kit/base';
 import { showConfirm, closeDialog, showSheet } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
-// The phone opens nothing over a sheet that is still closing.
+// iOS can't open the photo picker or a dialog while the sheet is still closing.
 const closingMs = 500;
 function afterClosing(go: () => unknown) {
   closeDialog();
@@ -24,7 +24,7 @@ async function choosePicture(api: SliceApi) {
   if (!photo) return;
   const result = await sendSilently(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
   if (result.isSuccess && result.data) return changePicture(api, result.data);
-  // Without an id the old picture would be taken away.
+  // Without an id, `changePicture` would delete the current picture.
   if (result.isSuccess || !result.refusal) return tellLoss();
   screen.showError(result);
 }
@@ -49,7 +49,7 @@ function confirmDelete(onDelete: () => unknown) {
   });
 }
 
-/** Lets people change the picture by which others know them. */
+/** Lets the user change or delete their profile picture. */
 export function openPhotoSheet(api: SliceApi, hasPicture: boolean): void {
   const content = (
     <View style={styles.sheet}>

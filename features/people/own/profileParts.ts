@@ -17,7 +17,6 @@ const partsOf = (slice: 'currentInfo' | 'memberInfo') => ({
   LastGoods: createCurrentUserLastGoods<ProfileState>(slice),
 });
 
-/** The pieces of a profile, bound to whoever is signed in and to the member whom a manager looks at. */
 const mine = partsOf('currentInfo');
 const theirs = partsOf('memberInfo');
 
@@ -28,5 +27,5 @@ const openGoods = () => navigate('Goods', { isGood: true });
 const showsOwnGoodsOnly = () =>
   routesAt(currentRoot).some(({ name, screen }) => name === 'Goods' && screen === 'ExternalGoods');
 
-/** Opens all goods of whoever is shown; undefined for a member whose goods that page can't show. */
+/** Returns a function that opens all goods, or undefined for a member if that screen only shows the user's own. */
 export const useOpenGoods = () => (useHasMember() && showsOwnGoodsOnly() ? undefined : openGoods);

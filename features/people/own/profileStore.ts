@@ -15,7 +15,7 @@ const figures = {
 };
 
 const slices = {
-  /** The person who is signed in. */
+  /** The signed-in user. */
   currentInfo: {
     ...managerSlices,
     ...figures,
@@ -32,7 +32,7 @@ const slices = {
     ...periodSlices,
     userScoreTransactions: myMechanicReducer.userScoreTransactions,
   },
-  /** The member whom a manager has chosen. Apart, so that neither's figures ever stand under the other's name. */
+  /** The member that a manager views. A slice of its own keeps the two users' values from ever getting mixed up. */
   memberInfo: {
     ...figures,
     user: myOrganizationReducer.activeUser,

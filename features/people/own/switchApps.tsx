@@ -38,22 +38,22 @@ export interface AppSelectionProps {
   userApps: readonly App[] | null;
 }
 
-/** The product line whose applications people go between. */
+/** Users can switch between apps of this product line. */
 const productLine = 'pexa_mx';
 
-/** Whoever acts as another person stays where they are: going to another application would end that. */
+/** Returns null if there is no other app. Switching would end an impersonation, so there is no choice then, either. */
 function choicesIn(userApps: readonly App[] | null, line: string | undefined): readonly App[] | null {
   const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === line);
   return isImpersonating() || apps.length < 2 ? null : apps;
 }
 
-/** Until they are known, there may be another one. */
+/** Offers a retry if the apps failed to load: there may be another one. */
 function NoChoice({ userApps }: Pick<AppSelectionProps, 'userApps'>) {
   const retry = useErrorRetry();
   return !userApps && retry && !isImpersonating() ? <LoadFailure onRetry={retry} isSmall /> : null;
 }
 
-/** Leads to the other applications of the same person. */
+/** Switches to another of the user's apps. */
 export function AppSelection({ app, userApps }: AppSelectionProps) {
   const apps = choicesIn(userApps, productLine);
   if (!apps) return <NoChoice userApps={userApps} />;
@@ -78,7 +78,7 @@ export interface AppPrimaryMenuProps {
   userApps: readonly App[] | null;
 }
 
-/** The same for firms whose product line the token names. */
+/** The same for tenants whose product line is in the user's token. */
 export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
   const { sft_cd: line, app_id: activeId } = tokenClaims() ?? {};
   const apps = choicesIn(userApps, line);
@@ -101,7 +101,7 @@ export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
   );
 }
 
-/** What stands below the menu waits for it, or it would be pushed down under somebody's finger. */
+/** Shows a placeholder until the apps have loaded: their menu would push the content down under the user's finger. */
 export function BelowApps({ children }: { children: ReactNode }) {
   const hasMember = useHasMember();
   const areComing = useSelector(({ currentInfo }: ProfileState) =>
@@ -114,7 +114,7 @@ export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 
 export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ['userApps']);
 
 const styles = StyleSheet.create({
-  // The menu has a margin of 8 itself.
+  // The menu adds a margin of 8.
   area: { paddingHorizontal: 8 },
   title: { paddingHorizontal: 8 },
   coming: { marginHorizontal: 16 },

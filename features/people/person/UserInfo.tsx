@@ -11,19 +11,19 @@ import { nameParts, titleOf } from './nameParts';
 
 export interface UserInfoProps {
   userInfo?: User | null;
-  /** The picture at the left of the words, in place of above them. */
+  /** Puts the picture to the left of the text instead of above it. */
   isRow?: boolean;
   onUserImagePress?: () => void;
 }
 
-/** Who somebody is, at the head of a profile. */
+/** The top of a profile: picture, name, title and team. */
 export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfoProps) {
   const { Colors } = useTheme();
   const retry = useErrorRetry();
   if (!userInfo && retry) {
     return (
       <View style={styles.card}>
-        {/* Said once, above all that could not be loaded. */}
+        {/* Only said here: the other parts of the profile just show a retry button. */}
         <Text text="dialog_error_occurred" color="SecondaryTextColor" align="center" />
         <LoadFailure isSmall onRetry={retry} />
       </View>
@@ -77,7 +77,7 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
 export const createCurrentUserInfo = connectSlice(UserInfo, { userInfo: 'user' });
 
 const styles = StyleSheet.create({
-  // As high as with somebody in it, so that nothing below jumps.
+  // The height of a loaded profile, so that nothing below jumps.
   card: { minHeight: 185, alignItems: 'center', gap: 8, paddingHorizontal: 16 },
   row: { minHeight: 76, flexDirection: 'row', gap: 16 },
   frame: { borderWidth: 2, borderRadius: 100 },

@@ -3,8 +3,8 @@ import type { User } from '#/data/records';
 export const nameOf = ({ DisplayName, Name }: Pick<User, 'DisplayName' | 'Name'>): string => DisplayName || Name || '';
 
 /**
- * A name in two, so that the last name can stand out. A name that ends in an initial is cut after the first word: a
- * single letter would make no last name. The row looks at the plain name, too, where there is no display name.
+ * Splits a name, so that the last name can be emphasized. If only the initial of the last word is known, everything
+ * after the first word counts as the last name. Without a display name, only the row layout does this.
  */
 export function nameParts(user: Pick<User, 'DisplayName' | 'Name'>, isRow = false): [first: string, last: string] {
   const whole = nameOf(user);
@@ -16,7 +16,7 @@ export function nameParts(user: Pick<User, 'DisplayName' | 'Name'>, isRow = fals
   return [whole.slice(0, cut), whole.slice(cut)];
 }
 
-/** What somebody is: their title, or whatever else they are counted among. */
+/** Returns the user's title or, without one, their first other taxonomy. */
 export function titleOf({ Taxonomies }: Pick<User, 'Taxonomies'>): string | undefined {
   return (Taxonomies?.find(({ PartyUType }) => PartyUType === 'TIT') ?? Taxonomies?.[0])?.Name;
 }

@@ -15,7 +15,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import type { ProfileState } from '../own/profileStore';
 import { balanceCard } from './balanceCard';
 
-/** Shows what somebody's points have come from, and what they were spent on. */
+/** Opens a list of the points that the user has earned and spent. */
 export function openScoreDetails(store: ScreenStore): void {
   store.set(myCommonAction.setActivePeriodId, null);
   void store.sendRequest(myCommonAction.loadPeriodDefinitionByParam, 'ActivityDashboard');
@@ -76,7 +76,7 @@ function ScoreRow({ movement }: { movement: ScoreTransaction }) {
   const { ActionType, Score, ScoreType, TransactionTime, WinTime, ReferenceType, ScoreTransactionId } = movement;
   const isKnown = ActionType === 'I' || ActionType === 'O';
   const color = { I: '#5D9C39', O: '#DF2027' }[ActionType ?? ''] ?? Colors.SoftGray;
-  // The sign before it says which way it went; some servers write it into the number as well.
+  // The sign is rendered separately, but some servers also return negative numbers.
   const Value = Math.abs(Score ?? 0);
   const value = { Id: ScoreTransactionId, Value, ...ScoreType, Name: '', ValueInfoType: '' };
   return (

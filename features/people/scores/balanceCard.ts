@@ -1,4 +1,4 @@
-/** The frame of each balance on one's own profile. */
+/** The frame around each balance in the user's own profile. */
 export const balanceCard = {
   justifyContent: 'center',
   minHeight: 75,

@@ -13,19 +13,19 @@ export interface LastRewardsProps {
   lastRewards?: readonly UserReward[] | null;
   isLoading?: boolean;
   title?: string;
-  /** They are not those of whoever is signed in. */
+  /** True if they belong to somebody other than the signed-in user. */
   areOthers?: boolean;
   renderEmptyState?: () => ReactElement;
-  /** A manager looks at a whole team, which has won nothing. */
+  /** True while a manager views a team: only its members have rewards. */
   needsMember?: boolean;
-  /** Opens all of them; without it there is no way there. */
+  /** Opens the full list. Without it, there is no button for that. */
   onPressAll?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
   headerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
 }
 
-/** The badges or goods that somebody has got last. */
+/** A user's latest badges or goods. */
 export function LastRewards({
   lastRewards,
   isLoading,
@@ -81,7 +81,7 @@ export function LastRewards({
   );
 }
 
-/** Says that there is nothing yet, where a strip of rewards would be. */
+/** Replaces an empty strip of rewards. */
 export function NoRewards({ text, areGoods = false }: { text: string; areGoods?: boolean }) {
   return (
     <View style={styles.empty}>

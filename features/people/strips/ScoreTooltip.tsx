@@ -12,7 +12,7 @@ import { Tooltip } from '#/ui-kit/widgets/Tooltip';
 
 const earnedWords = 'Bugüne kadar kazandığın toplam puan:';
 
-/** In the corner of a box of balances: what somebody has earned altogether, spent or not. */
+/** An info button in the corner of a `ProfileBox`. It shows all points ever earned, including spent ones. */
 export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreInfo[] | null }) {
   const { width } = useScreenSize();
   const button = useRef<ViewInstance>(null);

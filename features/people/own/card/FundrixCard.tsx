@@ -12,12 +12,11 @@ import { saveCard } from './saveCard';
 
 export interface FundrixCardProps {
   currentUserFundrixCard?: Card | null;
-  /** Whose card it is. */
   user: User | null;
   onSubmitCurrentFundrixCard: (card: Card) => void;
 }
 
-/** The payment card that somebody uses at the firm's partner. */
+/** The user's payment card, as a form that folds up. */
 export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundrixCard }: FundrixCardProps) {
   const [isOpen, setOpen] = useState(false);
   const [wasChecked, setChecked] = useState(false);
@@ -32,7 +31,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   const save = () => {
     const problem = problemsOf(values);
     setChecked(true);
-    // The question whether to save closes first.
+    // Wait for the confirmation to close.
     if (problem) {
       return void setTimeout(
         () => showAlert({ title: 'dialog_error_title', text: { own: problem }, button: 'dialog_okay' }),

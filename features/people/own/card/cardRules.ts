@@ -7,7 +7,7 @@ export type CardValues = Record<CardField, string>;
 interface Rule {
   title: string;
   label: string;
-  /** Without one the field takes whatever is written on the card. */
+  /** Without a mask, the field accepts any characters. */
   mask?: string;
   placeholder?: string;
   length: number;
@@ -16,7 +16,7 @@ interface Rule {
   tooLong?: string;
 }
 
-/** In the order in which people fill them in and hear what is wrong. */
+/** In the order of the form, and of the errors in its alert. */
 export const cardFields: Record<CardField, Rule> = {
   MsisdnNumber: {
     title: 'Fundrix Cep Numarası',
@@ -56,20 +56,20 @@ export const cardFields: Record<CardField, Rule> = {
 };
 export const cardFieldNames = Object.keys(cardFields) as CardField[];
 
-/** A field's text as the server wants it: without what the masks put between the digits. */
+/** Returns the text as the server expects it, without the separators that the masks insert. */
 export function plainValue(field: CardField, typed: string): string {
   const plain = typed.replace(field === 'BarcodeNumber' ? /\s/g : /\D/g, '');
-  // Whatever follows was copied along with the barcode.
+  // Drop what was pasted along with the barcode.
   return field === 'BarcodeNumber' ? plain.slice(0, cardFields.BarcodeNumber.length) : plain;
 }
 
 export function valuesOf(card: FundrixCard | null | undefined): CardValues {
   const stored = (field: CardField) => card?.[field] ?? '';
   return {
-    // Other ways to the server leave a 0 in front, blanks and slashes.
+    // Cards that weren't saved by this form may contain a leading 0, spaces and slashes.
     MsisdnNumber: phoneDigits(stored('MsisdnNumber')),
     CardNumber: plainValue('CardNumber', stored('CardNumber')),
-    // One that is too long is for its owner to look at.
+    // Not shortened: the user has to check a stored barcode that is too long.
     BarcodeNumber: stored('BarcodeNumber'),
     ExpireNumber: plainValue('ExpireNumber', stored('ExpireNumber')),
   };
@@ -77,7 +77,7 @@ export function valuesOf(card: FundrixCard | null | undefined): CardValues {
 
 const isMonth = (digits: string) => Number(digits) >= 1 && Number(digits) <= 12;
 
-/** What is wrong with a field; null where it is as it must be. */
+/** Returns the error of a field, or null if it is valid. */
 export function problemOf(field: CardField, value: string): string | null {
   const { length, missing, tooShort, tooLong = null } = cardFields[field];
   if (!value) return missing;
@@ -85,7 +85,7 @@ export function problemOf(field: CardField, value: string): string | null {
   return value.length > length ? tooLong : null;
 }
 
-/** All that is wrong, as one message; null where the card can be saved. */
+/** Returns all errors as one message, or null if the card can be saved. */
 export function problemsOf(values: CardValues): string | null {
   const problems = cardFieldNames.flatMap((field) => problemOf(field, values[field]) ?? []);
   return problems.length ? `${problems.join(' ')} Lütfen tekrar deneyiniz.` : null;
