@@ -4,7 +4,7 @@ import { Skeleton } from '#/ui-kit/base';
 const places = [84, 100, 84];
 const rows = [0, 1, 2, 3, 4, 5];
 
-/** In place of a ranking that is on its way: the first three, and rows below them. */
+/** Placeholders for a podium and the rows below it. */
 export function ComingRanking() {
   return (
     <>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { plainNumber } from '#/data/core';
 import { Icon, Text } from '#/ui-kit/base';
 
-/** The time that somebody needed. None, or no time at all, draws nothing. */
+/** Shows how long the user took, or nothing if that is 0 or unknown. */
 export function Duration({ seconds, color = 'LeaderboardValue' }: { seconds?: number | null; color?: string }) {
   if (!seconds) return null;
   return (

@@ -20,22 +20,22 @@ import { popupValues } from './chosenValues';
 import { usePartyPopup } from './usePartyPopup';
 
 export interface LeaderboardHandle {
-  /** Brings the row with this place in the list as shown to the middle. */
+  /** Scrolls to a row by its index in the list, which leaves out the podium unless `includeTopRanking` is set. */
   scrollToIndex(index: number): void;
-  /** The same for somebody's row. False if there is none: whoever stands on the podium is in sight already. */
+  /** Scrolls to a party's row. Returns false if the list has none, for example because the party is on the podium. */
   scrollToParty(partyUId: string | null | undefined): boolean;
 }
 
 export interface ILeaderboardProps extends Arrangement, PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;
-  /** Whose row is marked: the signed-in person's, or that of the party whose mission is shown. */
+  /** The party whose row is marked: the signed-in user, or the one whose mission is shown. */
   referencePartyUId?: string | null;
   isLoading?: boolean;
-  /** A press on a row tells who that is. */
+  /** A press on a row opens the party's card. */
   showProfile?: boolean;
-  /** A mark over the list that leads to the own row, where it lies further down. */
+  /** Shows the user's rank above the list, unless it is one of the first. A press scrolls to their row. */
   showMyPosition?: boolean;
-  /** Scrolls away above the podium and the rows. */
+  /** Scrolls with the list, above the podium. */
   header?: ReactNode;
   listProps?: Partial<
     Pick<ListProps<LeaderboardEntry>, 'onRefresh' | 'onScroll' | 'footer' | 'empty' | 'scrollEnabled'>
@@ -47,7 +47,7 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   renderTopLeaderboard?: (rows: LeaderboardEntry[]) => ReactElement | null;
   renderMyRank?: (row: LeaderboardEntry) => ReactNode;
   renderValues?: (row: LeaderboardEntry, isOnPodium?: boolean) => ReactNode;
-  /** The own row has been asked for; called before the list moves. */
+  /** Called before the list scrolls to the user's row. */
   onScrollPosition?: (index: number) => void;
   ref?: Ref<LeaderboardHandle>;
 }
@@ -57,7 +57,7 @@ const bestRankWithoutMark = 5;
 
 const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? `row_${index}`;
 
-/** People or teams by rank, the first three on a podium. */
+/** Users or teams by rank, the first three on a podium. */
 export function Leaderboard(props: ILeaderboardProps) {
   const { leaderboard, referencePartyUId, showEarned = false, includeTopRanking, showTopAboveList } = props;
   const { defaultImageUri, defaultGroupImageUri, renderValues, renderLeaderboardItem, ref } = props;
@@ -155,7 +155,7 @@ export function Leaderboard(props: ILeaderboardProps) {
   );
 }
 
-// A sheet that the list lies in comes up first.
+// Lets a surrounding sheet expand before the list scrolls.
 const sheetMs = 300;
 
 function OwnRankMark({ rank, onPress }: { rank: number; onPress: () => () => void }) {

@@ -14,11 +14,11 @@ export interface LeaderboardItemProps extends PartyPictures {
   showEarned?: boolean;
   referencePartyUId?: string | null;
   onItemClick?: (item: LeaderboardEntry) => void;
-  /** In place of the values; the time stays. */
+  /** Replaces the values, but not the duration. */
   renderValues?: (item: LeaderboardEntry, isOnPodium?: boolean) => ReactNode;
 }
 
-/** A row of a ranking: place, picture, name and what was reached. */
+/** A leaderboard row: rank, picture, name and values. */
 export const LeaderboardItem = memo(function LeaderboardItem({
   item,
   showEarned = false,

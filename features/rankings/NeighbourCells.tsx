@@ -8,7 +8,7 @@ import { rankOf } from './arrangeRows';
 import type { Neighbours } from './neighboursOf';
 
 interface NeighbourCellsProps {
-  /** Null while the ranking is on its way. */
+  /** Null while the ranking is loading. */
   neighbours: Neighbours | null;
   showEarned?: boolean;
   showNames?: boolean;
@@ -16,7 +16,7 @@ interface NeighbourCellsProps {
   renderValue: (row: LeaderboardEntry, isOwn: boolean) => ReactNode;
 }
 
-/** Somebody in a race, between who follows and who has to be overtaken next. Also the first and the last stand in the middle. */
+/** Shows a party between the one behind and the one ahead. It stays in the middle if one of them is missing. */
 export function NeighbourCells(props: NeighbourCellsProps) {
   const { neighbours, showEarned, showNames, defaultImageUri, renderValue } = props;
   const { Colors } = useTheme();
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end' },
   cell: { flex: 1, minWidth: 0, alignItems: 'center', gap: 2 },
   value: { marginVertical: 5 },
-  // As far below the picture as the line between the two reaches.
+  // The same distance from the picture as with the connector.
   coming: { marginTop: 6 },
   connector: { width: 2, height: 8, marginVertical: -2 },
   bubble: {

@@ -18,16 +18,16 @@ export interface PartyPictures {
 
 export interface PartyCardProps extends PartyPictures {
   party: Party;
-  /** The signed-in person: there is nobody to compare with. */
+  /** Makes it the signed-in user's own card, without a button to compare. */
   isSelf?: boolean;
   level?: RewardLevel | null;
-  /** The values in the ranking that the card was opened in. */
+  /** The values in the leaderboard that opened the card. */
   children?: ReactNode;
-  /** Whose values they are, where that is somebody else: for a team stands its manager. */
+  /** The party that these values belong to, if it isn't `party`: the card of a team shows its manager. */
   ranked?: Party;
 }
 
-/** Who somebody in a ranking is, with ways to their profile. */
+/** The details of a party in a leaderboard, with buttons that lead to the profile and a comparison. */
 export function PartyCard(props: PartyCardProps) {
   const { party, isSelf, level, children, ranked, defaultImageUri, defaultGroupImageUri } = props;
   const { Colors, Elevation } = useTheme();
@@ -66,7 +66,7 @@ export function PartyCard(props: PartyCardProps) {
       </Touchable>
       <ScrollView contentContainerStyle={styles.content}>
         <UserImage
-          // On a short phone the values below stay in sight.
+          // Keeps the values below visible on short phones.
           size={window.height < 640 ? 72 : 120}
           imageUrl={party.ImageUrl}
           defaultImageUri={isUser ? defaultImageUri : defaultGroupImageUri}
@@ -111,7 +111,7 @@ export function PartyCard(props: PartyCardProps) {
             text="visit_profile"
             variant="outline"
             onPress={leave(() => {
-              // A manager's own page may be about somebody else at the moment.
+              // `Profile` would show whom the manager views.
               if (isSelf && !managerChoice.get().team) navigate('Profile');
               else navigate('UserProfile', { hasBackButton: true, userUId: PartyUId });
             })}

@@ -10,7 +10,7 @@ import { Duration } from './Duration';
 import type { LeaderboardItemProps } from './LeaderboardItem';
 import { PodiumName } from './PodiumName';
 
-/** The first three side by side, the winner between the others. */
+/** Returns the first three in the order of a podium, with the winner in the middle. */
 export function podiumOrder(rows: readonly LeaderboardEntry[]): { row: LeaderboardEntry; place: 1 | 2 | 3 }[] {
   return ([2, 1, 3] as const).flatMap((place) => {
     const row = rows[place - 1];

@@ -6,7 +6,7 @@ import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { Duration } from './Duration';
 import { popupValues } from './chosenValues';
 
-/** What somebody has reached in a ranking, as their card shows it. */
+/** The values of a leaderboard row, as the party's card shows them. */
 export function PopupValues({ row }: { row: LeaderboardEntry }) {
   const { Colors } = useTheme();
   return (

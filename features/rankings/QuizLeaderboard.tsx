@@ -19,23 +19,23 @@ import { usePartyPopup } from './usePartyPopup';
 
 export interface QuizLeaderboardProps extends PartyPictures, QuizValues {
   leaderboard?: readonly LeaderboardEntry[] | null;
-  /** Whose row is the own one. */
+  /** The signed-in user. */
   user?: Party | null;
   isLoading?: boolean;
-  /** For the list underneath; with `showProfile`, rows and podium tell who that is. */
+  /** Passed on to `Leaderboard`. With `showProfile`, a press on a row or the podium opens the party's card. */
   defaultProps?: Partial<ILeaderboardProps>;
-  /** A coloured ground behind the podium. */
+  /** Adds a colored background to the podium. */
   showBackground?: boolean;
-  /** Leaves out who has no rank. */
+  /** Leaves out rows without a rank. */
   showRanked?: boolean;
-  /** Of a ranking too short for a podium, the first three are drawn as on one. */
+  /** If there are too few rows for a podium, shows the first three as podium cards in the list. */
   bigPreview?: boolean;
   maxCount?: number;
-  /** A row that stands beside the list, so that nobody is in sight twice. */
+  /** A row that is also shown outside the list, and therefore left out here. */
   shownElsewhere?: LeaderboardEntry;
-  /** Prizes by rank; their pictures stand under the numbers. */
+  /** Prizes by rank. Their pictures appear below the rank. */
   pacingPrizes?: readonly RankPrize[] | null;
-  /** Each row opens to what its party has collected. */
+  /** Lets rows expand to show the symbols that the party has collected. */
   showPacingPrizes?: boolean;
   renderEmptyState?: () => ReactElement;
   renderLeaderboardItem?: ILeaderboardProps['renderLeaderboardItem'];
@@ -44,7 +44,7 @@ export interface QuizLeaderboardProps extends PartyPictures, QuizValues {
 
 const isPlace = (rank: number | undefined): rank is 1 | 2 | 3 => rank === 1 || rank === 2 || rank === 3;
 
-/** The ranking of a quiz or a mission: podium, rows with their values, and prizes by rank. */
+/** The leaderboard of a quiz or a mission: podium, rows with their values, and prizes by rank. */
 export function QuizLeaderboard(props: QuizLeaderboardProps) {
   const { leaderboard, user, isLoading, defaultProps = {}, showBackground, bigPreview = true } = props;
   const { hasInstance, hasAllValues, defaultImageUri, defaultGroupImageUri } = props;

@@ -13,12 +13,12 @@ type Place = 1 | 2 | 3;
 
 interface CardProps extends PartyPictures {
   onPress?: (row: LeaderboardEntry) => void;
-  /** What the cards stand on, if not on the page. */
+  /** The color behind the cards, if it isn't the screen's. */
   background?: string;
   renderValues?: (row: LeaderboardEntry) => ReactNode;
 }
 
-/** The first three of a quiz, the winner in the middle. */
+/** The first three of a quiz, with the winner in the middle. */
 export function QuizPodium({ rows, ...card }: CardProps & { rows: readonly LeaderboardEntry[] }) {
   const { background } = card;
   return (
@@ -83,10 +83,10 @@ const styles = StyleSheet.create({
     minWidth: 26,
     height: 26,
     borderRadius: 13,
-    // On a ground of its own colour the number would lose its disc.
+    // Sets the disc apart from a background of the same color.
     borderWidth: 2,
     borderColor: '#FFFFFF',
-    // Some firms' colours let the picture behind shine through.
+    // Opaque, because some tenants' colors are translucent and would let the picture show through.
     backgroundColor: '#FFFFFF',
     marginTop: -13,
     alignItems: 'center',

@@ -10,10 +10,10 @@ import type { PartyPictures } from './PartyCard';
 
 export interface QuizRankRowProps extends PartyPictures {
   row: LeaderboardEntry;
-  /** Of what this rank wins. */
+  /** The picture of this rank's prize. */
   rewardImageUrl?: string | null;
   onPress?: (row: LeaderboardEntry) => void;
-  /** With it the row has a chevron that opens what lies under it. */
+  /** Adds a chevron that shows and hides `below`. */
   onToggle?: (row: LeaderboardEntry) => void;
   isOpen?: boolean;
   /** The values. */
@@ -21,7 +21,7 @@ export interface QuizRankRowProps extends PartyPictures {
   below?: ReactNode;
 }
 
-/** Place, picture, name and values in a quiz's ranking. The first three stand out. */
+/** A row of a quiz leaderboard: rank, picture, name and values. The first three stand out. */
 export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
   const { row, rewardImageUrl, onPress, onToggle, isOpen = false, children, below } = props;
   const { Colors, Elevation } = useTheme();

@@ -7,18 +7,18 @@ import { type QuizValues, quizValues } from './chosenValues';
 
 interface Props extends QuizValues {
   row: LeaderboardEntry;
-  /** As chips below each other. */
+  /** Renders the values as chips, one below the other. */
   isColumn?: boolean;
 }
 
 const ownIcons: readonly string[] = ['clock-outline', 'check-circle-outline', 'alpha-p-circle-outline', 'repeat'];
 
-/** What somebody has reached in a quiz. */
+/** The values of a row in a quiz leaderboard. */
 export function QuizRowValues({ row, isColumn, ...wanted }: Props) {
   const { Colors } = useTheme();
   const isWinner = row.Rank === 1;
   const color = isWinner ? Colors.AccentColor : Colors.SecondaryColor;
-  // Chips also stand on a coloured ground.
+  // Chips need a background: on a podium, they may be on a colored one.
   const chip = isWinner
     ? { backgroundColor: Colors.DefaultBackground, borderWidth: 1, borderColor: Colors.AccentColor }
     : { backgroundColor: Colors.GrayBackground };

@@ -4,7 +4,7 @@ import type { UserReward } from '#/data/records';
 import { Image, Text } from '#/ui-kit/base';
 import { loadSymbols } from './loadParty';
 
-/** The symbols that somebody has collected, with how many of each. */
+/** The symbols that a user has collected, with the number of each. */
 export function SymbolStrip({ partyUId, onNothing }: { partyUId: string; onNothing: () => void }) {
   const [symbols, setSymbols] = useState<readonly UserReward[]>([]);
   useEffect(() => {
@@ -15,8 +15,7 @@ export function SymbolStrip({ partyUId, onNothing }: { partyUId: string; onNothi
       else onNothing();
     });
     return () => void (isWanted = false);
-    // Asked once for each party.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- load once per party, although `onNothing` changes
   }, [partyUId]);
   return (
     <View style={styles.strip}>

@@ -5,7 +5,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import type { ValueFormat } from '#/ui-kit/values/valueText';
 
-/** What somebody has reached in each task, as their card shows it. */
+/** The values of each mission task, as the party's card shows them. */
 export function TaskValues({ row, ...format }: { row: LeaderboardEntry } & Pick<ValueFormat, 'showEarnedValue'>) {
   const { Colors } = useTheme();
   return (

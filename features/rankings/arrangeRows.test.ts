@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { LeaderboardEntry } from '#/data/records';
 import { arrangeRows, type Arrangement, rankText } from './arrangeRows';
 
-/** Rows named by letters in the order of the answer. */
+/** Returns rows with the ids a, b, c …, in the order of the response. */
 const rowsOf = (...ranks: number[]): LeaderboardEntry[] =>
   ranks.map((Rank, index) => ({ Rank, Party: { PartyUId: String.fromCharCode(97 + index) } }));
 

@@ -2,18 +2,17 @@ import { compare } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
 
 export interface Arrangement {
-  /** By the figures earned so far, without what is only declared. */
+  /** Ranks by earned values, without those that are only declared. */
   showEarned?: boolean;
-  /** The list keeps the first three although the podium shows them. */
+  /** Keeps the first three in the list, although they are on the podium. */
   includeTopRanking?: boolean;
-  /** The podium stands above the list instead of scrolling with it. */
+  /** Keeps the podium above the list, instead of letting it scroll. */
   showTopAboveList?: boolean;
 }
 
 export interface ArrangedRows {
-  /** What the podium is drawn from, or null where there are too few for one. */
+  /** The rows whose first three are on the podium, or null if there are too few for one. */
   podium: LeaderboardEntry[] | null;
-  /** What the list shows. */
   list: LeaderboardEntry[];
   rankedCount: number;
 }
@@ -24,19 +23,19 @@ export function rankOf(row: LeaderboardEntry, showEarned = false): number {
   return (showEarned ? row.EarnedRank : row.Rank) ?? -1;
 }
 
-/** "4." or, for somebody who has no rank, "--." */
+/** Returns "4.", or "--." without a rank. */
 export function rankText(row: LeaderboardEntry, showEarned = false): string {
   const rank = rankOf(row, showEarned);
   return rank > 0 ? `${rank}.` : '--.';
 }
 
-/** The number on a podium. Those who tie have the same, although one of them stands higher. */
+/** Returns the rank on a podium card. After a tie it is the same on both cards, although one is higher. */
 export function podiumNumber(row: LeaderboardEntry, showEarned = false): string {
   const rank = rankOf(row, showEarned);
   return rank > 0 ? String(rank) : '-';
 }
 
-/** By rank; equal ranks keep the server's order, and those without one come last. */
+/** Sorts by rank. Ties keep the server's order, and rows without a rank come last. */
 export function arrangeRows(
   rows: readonly LeaderboardEntry[] | null | undefined,
   { showEarned, includeTopRanking, showTopAboveList }: Arrangement = {},

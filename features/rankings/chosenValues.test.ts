@@ -5,7 +5,7 @@ import { popupValues } from './chosenValues';
 const shown = (...values: [string, number][]) => {
   const infos = values.map(([ValueInfoType, Value]): ValueInfo => ({ ValueInfoType, Value, Icon: 'own' }));
   const kinds = popupValues(infos).map((info) => info.ValueInfoType);
-  // The rows of the list go on showing their own icons.
+  // The rows in the list must keep their icons.
   expect(infos.every((info) => info.Icon === 'own')).toBe(true);
   return kinds;
 };

@@ -13,7 +13,7 @@ type Infos = readonly ValueInfo[] | null | undefined;
 const hasScore = (infos: Infos) =>
   !!infos?.some(({ ValueInfoType, Value }) => ValueInfoType === 'Score' && Number(Value) > 0);
 
-/** Time, and the score or, where nobody has one, the answers; each with the icon of its kind. */
+/** Returns the duration and the score, or the answers if there is no score, each with its icon. */
 export function popupValues(infos: Infos): ValueInfo[] {
   const leftOut = hasScore(infos) ? 'Answer' : 'Score';
   return (infos ?? []).flatMap((info) => {
@@ -23,13 +23,13 @@ export function popupValues(infos: Infos): ValueInfo[] {
 }
 
 export interface QuizValues {
-  /** How often somebody has taken part. */
+  /** Includes how often the user has taken part. */
   hasInstance?: boolean;
-  /** Also what no quiz counts, with the icons that the server names. */
+  /** Includes other values than those of quizzes, with the icons that the server names. */
   hasAllValues?: boolean;
 }
 
-/** The values of a row in a quiz's ranking. A score speaks for the answers behind it. */
+/** Returns the values of a row in a quiz leaderboard. The answers are left out if there is a score. */
 export function quizValues(infos: Infos, { hasInstance, hasAllValues }: QuizValues = {}): ValueInfo[] {
   const isScored = hasScore(infos);
   return (infos ?? []).flatMap((info) => {

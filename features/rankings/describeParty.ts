@@ -7,7 +7,7 @@ type User = Party | null | undefined;
 
 const isSame = (user: User, party: Party) => user?.PartyUId === party.PartyUId;
 
-/** Whoever is pressed in a mission's ranking. What can't be loaded is left to what the row itself knows. */
+/** Returns the card's content for a party in a mission's leaderboard. If it can't be loaded, the row's data is used. */
 export async function describeRanked(party: Party, user: User): Promise<DescribedParty> {
   const record = await loadParty(party);
   if (!tenant.showsLevels || party.PartyUType === 'GRP') return { party: record ?? party, isSelf: isSame(user, party) };
@@ -15,7 +15,7 @@ export async function describeRanked(party: Party, user: User): Promise<Describe
   return { party: record ?? party, level: await loadLevelOf(party.PartyUId) };
 }
 
-/** The same in rankings of teams and of quizzes, where also a team can have a level. */
+/** The same for leaderboards of teams and quizzes, where teams can have a level, too. */
 export async function describeTeam(party: Party, user: User): Promise<DescribedParty> {
   if (user && isSame(user, party)) {
     return tenant.showsLevels ? { party: user, level: await loadOwnLevel() } : { party: user, isSelf: true };

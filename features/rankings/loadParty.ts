@@ -3,13 +3,13 @@ import { myMechanicApi } from '#/data/mechanic';
 import { myOrganizationApi } from '#/data/organization';
 import type { Party, RewardLevel, User, UserReward } from '#/data/records';
 
-// A pop-up shows what could be loaded; nobody is told about the rest.
+// The card shows what could be loaded, and no error for the rest.
 const orNull = <T>(call: () => Observable<T>): Promise<T | null> =>
   firstValueFrom(defer(call).pipe(catchError(() => of(null))), { defaultValue: null });
 
 const referenceKey = 'SegmentInfo';
 
-/** A row carries name and picture only; this brings code, group and title. */
+/** Returns details that leaderboard rows lack, such as the title. For a team, they are those of its manager. */
 export function loadParty({ PartyUId, PartyUType = '' }: Party): Promise<User | null> {
   return PartyUType === 'USR'
     ? orNull(() => myOrganizationApi.getUser({ UserUId: PartyUId, Expand: 'GRP,TIT' }))
@@ -24,7 +24,7 @@ export function loadOwnLevel(): Promise<RewardLevel | null> {
   return orNull(() => myMechanicApi.getCurrentUserRewardLevelParam(referenceKey));
 }
 
-/** What somebody has collected in a game; null where it can't be told. */
+/** Returns the symbols that a user has collected, or null if they can't be loaded. */
 export async function loadSymbols(UserUId: string): Promise<UserReward[] | null> {
   const page = await orNull(() => myMechanicApi.getUserInventory({ UserUId, RewardUType: 'SYM' }));
   return page?.Data ?? null;

@@ -34,7 +34,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-// Another month's mission has another ranking; the old one must not stand under its name.
+// The tenant may choose another mission, for example each month. The old ranking must not show under its name.
 const epics = [
   onSuccess(loadMissionParam, (mission) => {
     const node = mission?.Nodes?.[0];
@@ -48,10 +48,10 @@ const Ranking = createCurrentUserQuizLeaderboard<State>('currentInfo', [loadMiss
 const prizesOf = (mission: Mission | null) => mission?.Nodes?.[0]?.Prizes ?? [];
 const openPrizes = (mission: Mission | null) => navigate('PrizeList', { prizes: prizesOf(mission) });
 
-/** The ranking of a mission that the firm has chosen for this place. */
+/** Base of the screens that rank a mission chosen by the tenant. */
 abstract class ParamRanking extends NativeLoader<ScreenProps<'Leaderboard' | 'AllLeaderboard'>> {
   abstract override readonly store: ScreenStore<State>;
-  /** By this name the firm has chosen the mission. */
+  /** The tenant parameter that names the mission. */
   abstract readonly param: string;
 
   override onFocus() {
@@ -63,7 +63,7 @@ abstract class ParamRanking extends NativeLoader<ScreenProps<'Leaderboard' | 'Al
 const duelStore = createScreenStore(slices, epics);
 const homeStore = createScreenStore(slices, epics);
 
-/** Who leads in duels. */
+/** The leaderboard of the duel mission. */
 export class MissionLeaderboard extends ParamRanking {
   override readonly store = duelStore;
   override readonly param = 'DuelMission';
@@ -73,7 +73,7 @@ export class MissionLeaderboard extends ParamRanking {
   }
 }
 
-/** Who leads in the mission of the home page. */
+/** The leaderboard of the home screen's mission. */
 export class AllLeaderboard extends ParamRanking {
   override readonly store = homeStore;
   override readonly param = 'HomeMission';
@@ -125,11 +125,11 @@ function HomeRanking({ navigation }: Navigation) {
 
 interface HeaderLooks {
   hasAllValues?: boolean;
-  /** The prizes have their button here, and the name has to make room. */
+  /** Adds a button for the prizes, which leaves less room for the title. */
   hasPrizes?: boolean;
 }
 
-/** The mission's name, and the way to its search. */
+/** Sets the mission's name as the title, and adds a search button. */
 function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, hasPrizes }: HeaderLooks): void {
   const mission = useSelector(({ currentInfo }: State) => currentInfo.paramMission);
   const leaderboard = useSelector(({ currentInfo }: State) => currentInfo.leaderboard);

@@ -4,12 +4,11 @@ import { rankOf } from './arrangeRows';
 
 export interface Neighbours {
   own: LeaderboardEntry;
-  /** Who has to be overtaken next, and who follows. */
   ahead?: LeaderboardEntry;
   behind?: LeaderboardEntry;
 }
 
-/** Who stands around somebody in a ranking, or null for whom it does not list. */
+/** Returns a party's row with the ones before and after it, or null if the party isn't listed. */
 export function neighboursOf(
   rows: readonly LeaderboardEntry[] | null | undefined,
   partyUId: string | null | undefined,

@@ -1,6 +1,6 @@
 import type { LeaderboardEntry, Mission, Party } from '#/data/records';
 
-/** What rankings read from a screen's slice. */
+/** The values that leaderboards read from a screen's slice. */
 export interface RankingSlice {
   leaderboard?: LeaderboardEntry[] | null;
   user?: Party | null;
@@ -8,7 +8,7 @@ export interface RankingSlice {
   activeUserUId?: string | null;
 }
 
-/** Whose standing a mission's rankings mark: the party that the mission was asked for, else the person themself. */
+/** Returns the party whose row a mission's leaderboard marks: the one whose mission is shown, or the signed-in user. */
 export function referencePartyOf({ missionDetail, user, activeUserUId }: RankingSlice): string | null {
   return missionDetail?.Stat ? (missionDetail.Stat.PartyUId ?? null) : (user?.PartyUId ?? activeUserUId ?? null);
 }

@@ -1,14 +1,14 @@
 import type { LeaderboardEntry } from '#/data/records';
 
-/** Which values a found row shows. */
+/** Decides which values a search result shows. */
 export interface SearchLooks {
-  /** The page whose ranking is searched, where it shows values in a way of its own. */
+  /** The kind of leaderboard, if it shows its values differently. */
   type?: 'mission' | 'performance';
   hasAllValues?: boolean;
   hasInstance?: boolean;
-  /** Ranks count what is only declared. */
+  /** Uses ranks that also count values which are only declared, not yet earned. */
   includeDeclared?: boolean;
-  /** How far everybody is instead of what they have reached. */
+  /** Shows the progress in percent instead of the values. */
   showPercentage?: boolean;
 }
 

@@ -8,14 +8,14 @@ import { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard'
 export type DescribedParty = Pick<PartyCardProps, 'party' | 'isSelf' | 'level'>;
 
 interface Popup extends PartyPictures {
-  /** Loads what is to be said about the party of a pressed row; null opens nothing. */
+  /** Loads the details of a pressed row's party. If it returns null, no card opens. */
   describe: (party: Party) => Promise<DescribedParty | null>;
   renderValues: (row: LeaderboardEntry) => ReactNode;
 }
 
 /**
- * Opens the card of whoever is pressed in a ranking. Only the last press counts, and nothing opens over a page that
- * somebody has gone on to meanwhile, or in place of a dialog.
+ * Returns a function that opens the card of a pressed row. Only the last press counts, and no card opens over another
+ * screen or a dialog that the user has opened meanwhile.
  */
 export function usePartyPopup(popup: Popup) {
   const [isLoading, setLoading] = useState(false);
@@ -24,7 +24,7 @@ export function usePartyPopup(popup: Popup) {
   const lastPress = useRef<object | null>(null);
   useEffect(() => () => void (lastPress.current = null), []);
 
-  // The same function for the life of the list, so that its rows need not be drawn again.
+  // A stable function, so that the memoized rows don't render again.
   const [open] = useState(() => async (row: LeaderboardEntry) => {
     if (!row.Party) return;
     const route = activeRouteName();

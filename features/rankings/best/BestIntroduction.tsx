@@ -11,7 +11,7 @@ interface Props {
   onEnd: () => void;
 }
 
-/** The winners, three groups at a time. */
+/** Presents the winners, three groups at a time. */
 export function BestIntroduction({ groups, onEnd }: Props) {
   const [index, setIndex] = useState(0);
   const pages = pagesOf(groups);

@@ -10,7 +10,7 @@ const useBestTable = lazyHook(async () => (await import('./BestTable')).BestTabl
 type Groups = readonly MostValuablePartyGroup[];
 
 interface Props {
-  /** Of which table somebody has seen the beginning of the introduction, and not its end. */
+  /** The table whose introduction the user has started, but not finished. */
   begun: Groups | null;
   onBegun: (groups: Groups | null) => void;
 }
@@ -18,11 +18,11 @@ interface Props {
 function Table({ begun, onBegun }: Props) {
   const table = useSelector(({ currentInfo }: RootState) => currentInfo.mostValuableParties);
   const BestTable = useBestTable();
-  // Opened before it has arrived, a new table would not be introduced.
+  // Wait for the data: without groups, `BestTable` would skip the introduction of a new table.
   return BestTable && table?.Data && <BestTable groups={table.Data} isBegun={begun === table.Data} onBegun={onBegun} />;
 }
 
-/** The month's best, over all pages of the firm that looks for them. */
+/** Shows the month's best above all screens, in tenants that rank them. */
 export function BestOverlay() {
   const { ranksMonthsBest } = useTenant();
   const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.showBest);

@@ -11,9 +11,9 @@ const gold = '#EAAA08';
 const colors: Partial<Record<number, string>> = { 1: gold, 2: '#CDD5DF' };
 const colorOf = (rank: number | undefined) => colors[rank ?? 0] ?? '#EF6820';
 
-/** The first places of a group. Somebody alone has the whole width. */
+/** The podium of a group. A single winner gets the full width. */
 export function BestPodium({ group }: { group: MostValuablePartyGroup }) {
-  // As much for everybody, so that a long name raises nobody: two lines, and the value.
+  // Room for two lines of name and the value. The same on each card, or a long name would raise its owner.
   const words = 80 * useFontScale();
   const places = placesOf(group);
   const [only] = places;
@@ -57,7 +57,7 @@ const Ground = ({ style, children }: Pick<React.ComponentProps<typeof View>, 'st
   </LinearGradient>
 );
 
-/** A picture with its crown and its place. */
+/** A user's picture with a crown and their rank. */
 export function Winner({ entry, size = 72 }: { entry: MostValuablePartyEntry; size?: number }) {
   const color = colorOf(entry.Rank);
   return (

@@ -18,12 +18,12 @@ const close = () => setShowBestTable(false);
 
 interface Props {
   groups: readonly MostValuablePartyGroup[];
-  /** It was closed on the way through its introduction. */
+  /** True if the user closed the table during its introduction, which then starts again. */
   isBegun: boolean;
   onBegun: (groups: readonly MostValuablePartyGroup[] | null) => void;
 }
 
-/** Who was best last month, group by group. A new table introduces its winners first. */
+/** Shows last month's best users by group. A new table introduces its winners first. */
 export function BestTable({ groups, isBegun, onBegun }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   useBackPress(true, close);

@@ -16,7 +16,7 @@ const isNoted = (key: string) =>
     () => false,
   );
 
-/** Opens the table of the month's best, once it is known whether there is one. It moves until it has been pressed. */
+/** Opens the table of the month's best. Hidden until there is one, and animated until its first press. */
 export function BestTableIcon() {
   const [isShown, setShown] = useState(false);
   const [wasPressed, setPressed] = useState(false);
@@ -44,7 +44,7 @@ export function BestTableIcon() {
   const press = () => {
     setPressed(true);
     void keyValueStore.set(systemConst.IsClickOnBestButton, 'true');
-    // It could not be loaded at the start.
+    // The request at the start has failed.
     if (!rootStore.getState().currentInfo.mostValuableParties) loadMostValuableParties();
     setShowBestTable(true);
   };

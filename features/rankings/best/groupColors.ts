@@ -1,6 +1,6 @@
 import { useTheme } from '#/ui-kit/theme';
 
-/** Groups take turns with these. */
+/** Returns the colors that groups alternate between. */
 export function useGroupColors(): readonly string[] {
   const { Colors } = useTheme();
   return [Colors.PrimaryColor, Colors.SecondaryBackground, Colors.ActiveGreen];

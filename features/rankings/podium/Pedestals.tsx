@@ -16,11 +16,11 @@ import { type PodiumKind, shortName } from './podiumValues';
 interface Props extends PartyPictures {
   rows: readonly LeaderboardEntry[];
   hasBand?: boolean;
-  /** Quizzes have a band of their own colour. */
+  /** Quizzes have a band of a different color. */
   kind?: PodiumKind;
-  /** Keeps off the edges of its page. */
+  /** True if the leaderboard fills the screen: the podium then keeps a distance from its edges. */
   hasPage?: boolean;
-  /** Without stones under them, where the ranking is only a part of its page. */
+  /** Leaves out the pedestals, for a leaderboard that is only a part of its screen. */
   areLow: boolean;
   onPress: (row: LeaderboardEntry) => void;
   renderValues: (row: LeaderboardEntry) => ReactNode;
@@ -32,7 +32,7 @@ const stones = {
   3: { color: '#FDEAD7', textColor: '#EF6820', height: 130, top: 30 },
 } as const;
 
-/** The first three, each on a stone as high as their place. */
+/** The first three, on pedestals of different heights. */
 export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, renderValues, ...pictures }: Props) {
   const { Colors } = useTheme();
   const { top } = useSafeAreaInsets();
@@ -87,7 +87,7 @@ const quizColor = '#3595C6';
 const bandHeight = 400;
 const rays = [-75, -45, -15, 15, 45, 75];
 
-/** Light that falls on the winner from above. */
+/** Rays of light that fall on the winner from above. */
 function BandPicture() {
   const { width } = useScreenSize();
   const middle = width / 2;
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   podium: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
   band: { borderBottomLeftRadius: 32, borderBottomRightRadius: 32, overflow: 'hidden' },
   card: { flex: 1, minWidth: 0, alignItems: 'center', gap: 4 },
-  // Half of it stands before the stone.
+  // Half of the picture overlaps the pedestal.
   picture: { zIndex: 1, marginBottom: -44 },
   stone: {
     alignSelf: 'stretch',

@@ -21,29 +21,29 @@ import { type PodiumKind, podiumValues } from './podiumValues';
 
 export interface PodiumLeaderboardProps extends PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;
-  /** Whose row is the own one. */
+  /** The signed-in user. */
   user?: Party | null;
   isLoading?: boolean;
   type?: PodiumKind;
-  /** A coloured band behind the podium, as wide as the page. */
+  /** Adds a colored band behind the podium, as wide as the screen. */
   showBackground?: boolean;
-  /** The ranking has the page to itself: the podium keeps off its edges. */
+  /** True if the leaderboard fills the screen: the podium then keeps a distance from its edges. */
   showPage?: boolean;
   listProps?: ILeaderboardProps['listProps'];
-  /** Placeholders while the ranking loads. */
+  /** Shows placeholders while the leaderboard is loading. */
   showMission?: boolean;
-  /** Leaves out who has no rank. */
+  /** Leaves out rows without a rank. */
   showRanked?: boolean;
   maxCount?: number;
   defaultProps?: Partial<ILeaderboardProps>;
   renderLeaderboardItem?: (row: LeaderboardEntry, index: number) => ReactElement | null;
   emptyStateProps?: IEmptyStateProps;
-  /** The page's, whose header lies over the band. */
+  /** Used to style the screen's header, which lies over the band. */
   navigation?: { setOptions(options: object): void };
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A ranking that fills a page: the first three on pedestals, everybody else below. */
+/** A leaderboard with the first three on pedestals and all others below. */
 export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   const { leaderboard, user, type, maxCount, defaultImageUri, defaultGroupImageUri } = props;
   const pictures = { defaultImageUri, defaultGroupImageUri };
@@ -123,7 +123,7 @@ function Values({ row, kind, hasRoom }: { row: LeaderboardEntry; kind?: PodiumKi
   );
 }
 
-/** Leads to the own row; on the podium it is in sight already. */
+/** Scrolls to the user's row, unless they are on the podium. */
 function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
   const { Colors } = useTheme();
   if (rank < 1) return null;
@@ -136,7 +136,7 @@ function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
   );
 }
 
-/** The band lies under the page's header, which has to be read on it. */
+/** Makes the screen's header readable on the band below it. */
 function useHeaderOver(navigation: PodiumLeaderboardProps['navigation'], isEmpty: boolean): void {
   const { Colors, Text: Sizes } = useTheme();
   const textColor = isEmpty ? Colors.MainToolbarEnd : Colors.DefaultBackground;

@@ -4,13 +4,13 @@ export type PodiumKind = 'Quiz' | 'Journey';
 
 interface Place {
   kind?: PodiumKind;
-  /** Certificates have room here. */
+  /** True if there is room for certificates. */
   hasRoom?: boolean;
 }
 
 const icons: Partial<Record<string, string>> = { Answer: 'check-circle', Duration: 'clock' };
 
-/** What a page-wide ranking shows of somebody: answers, time and gems, and the rest where no score speaks for it. */
+/** Returns answers, duration and gems. Other values are only included if there is no score and no `kind`. */
 export function podiumValues(
   infos: readonly ValueInfo[] | null | undefined,
   { kind, hasRoom }: Place = {},
@@ -27,7 +27,7 @@ export function podiumValues(
   });
 }
 
-/** "Ali Veli Can" is "Ali C." on a narrow pedestal. Longer names and single ones stay whole. */
+/** Shortens "Ali Veli Can" to "Ali C.", to fit a narrow pedestal. Single words and longer names stay whole. */
 export function shortName(name: string): string {
   const words = name.split(' ');
   const last = words[words.length - 1];

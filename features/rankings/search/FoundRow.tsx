@@ -11,7 +11,7 @@ import type { SearchLooks } from '../routes';
 
 type Props = SearchLooks & { row: LeaderboardEntry };
 
-/** Somebody who was found, with the values that the ranking itself shows. */
+/** A search result, with the same values as in the leaderboard. */
 export function FoundRow({ row, ...appearance }: Props) {
   const { Colors } = useTheme();
   const rank = rankOf(row, !appearance.includeDeclared);

@@ -24,7 +24,7 @@ const searchMs = 600;
 const none: readonly LeaderboardEntry[] = [];
 const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? index;
 
-/** Finds people and teams in a ranking that another page has loaded. */
+/** Searches a leaderboard that the screen below has loaded. */
 export class LeaderboardSearch extends NativeLoader<ScreenProps<'LeaderboardSearch'>> {
   private readonly below = focusedStore();
 
@@ -34,10 +34,10 @@ export class LeaderboardSearch extends NativeLoader<ScreenProps<'LeaderboardSear
 }
 
 function Search({ leaderboard, below, ...appearance }: LeaderboardSearchParams & { below: ScreenStore | null }) {
-  // A browser that loads this page anew has only a text left of the ranking.
+  // After a reload in a browser, the route parameter is only a string.
   const [ranking, setRanking] = useState(Array.isArray(leaderboard) ? leaderboard : none);
   useEffect(() => rankingRenewed.listen(setRanking), []);
-  // The page below has asked for the ranking, and asks again while somebody searches in it.
+  // When the app becomes active, focus the store of the screen below, so that it refetches the leaderboard.
   useScreenFocusEffect(
     useCallback(() => {
       const stop = onAppStateChange((state) => state === 'active' && below?.setFocused(true));
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 22,
   },
-  // The frame shows the focus, so the browser's own ring would be a second one.
+  // The border shows the focus already, so hide the browser's outline.
   input: { flex: 1, minWidth: 0, minHeight: 42, outlineWidth: 0 },
   message: { alignItems: 'center', gap: 16, paddingHorizontal: 24, paddingTop: 48 },
 });

@@ -7,10 +7,10 @@ import type { SearchLooks } from '../routes';
 
 type Ranking = readonly LeaderboardEntry[];
 
-/** The page whose ranking is searched has got newer rows. */
+/** Emits the new rows when the searched leaderboard has been refetched. */
 export const rankingRenewed = createEmitter<Ranking>();
 
-/** Opens the search in a ranking, which goes on changing with the one here. */
+/** Returns a function that opens the search. Later changes of `ranking` also update the open search. */
 export function useRankingSearch(ranking: Ranking | null | undefined): (appearance: SearchLooks) => void {
   const isSearched = useRef(false);
   useScreenFocusEffect(
