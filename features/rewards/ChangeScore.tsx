@@ -47,7 +47,7 @@ async function convertPoints({ sendSilently, screen }: SliceApi, Point: number) 
   } else screen.showAlert({ text: { own: unknown }, icon: 'warning' });
 }
 
-/** Points become money in the wallet of the sister product. */
+/** Converts points for use in the sister product. */
 export class ChangeScore extends NativeLoader {
   override readonly store = store;
 
@@ -71,7 +71,7 @@ function ConversionForm() {
   const [typed, setTyped] = useState('');
   useLanguage();
 
-  // What was typed belongs to the balance that it was typed for.
+  // Clears the input when the balance changes: the amount was meant for the old one.
   const worth = balances && JSON.stringify(balances.map(({ Value }) => Value));
   const [knownWorth, setKnownWorth] = useState(worth);
   if (worth && knownWorth !== worth) {

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '#/ui-kit/base';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 
-/** How many there are, in the corner of a tile. One speaks for itself. */
+/** A count in the corner of a tile. Hidden unless there are several. */
 export function CountMark({ count = 0, style }: { count?: number; style?: StyleProp<ViewStyle> }) {
   const { Colors } = useTheme();
   if (count <= 1) return null;

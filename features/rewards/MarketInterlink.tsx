@@ -3,15 +3,15 @@ import { ajax, NativeLoader } from '#/data/core';
 import { pictureAddress } from '#/ui-kit/base';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 
-/** The shop outside knows people by their token. It wants the blank in it as it is. */
+/** Returns the address that signs the user in to the external shop. The shop expects the token's space unencoded. */
 export function shopAddress(authorization: string | null | undefined): string | undefined {
   const signIn = settings.shopAddress || pictureAddress('/shop/login');
   return authorization ? `${signIn}?token=${authorization}` : undefined;
 }
 
-/** A shop outside, in which people are signed in already. */
+/** An external shop, in which the user is already signed in. */
 export class MarketInterlink extends NativeLoader {
-  // A token that is renewed meanwhile must not load the shop anew under somebody's hands.
+  // Computed only once: a renewed token must not reload the shop while the user is in it.
   private readonly address = shopAddress(ajax.authorization);
 
   override renderContent() {

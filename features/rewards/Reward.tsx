@@ -7,27 +7,26 @@ import { dateText } from '#/ui-kit/texts/dateText';
 import { t } from '#/ui-kit/texts';
 import { CountMark } from './CountMark';
 
-/** One of the catalogue, or one that somebody holds. */
+/** A reward from the catalog, or one that a user has. */
 export type AnyReward = RewardDefinition | UserReward;
 
 export interface IRewardProps {
   reward?: AnyReward | null;
   showPlaceholder?: boolean;
-  /** points */
   imageSize?: number;
   fontSize?: number;
   singleLine?: boolean;
   hideName?: boolean;
-  /** "allReward": as somebody holds it, with the date and how many there are. */
+  /** "allReward" also shows the count and the date. */
   type?: 'allReward';
   date?: string;
-  /** A press tells more about the reward. */
+  /** A press shows the reward's details. */
   showDetail?: boolean;
   showDate?: boolean;
   showShare?: boolean;
   share?: (reward: AnyReward) => void;
   onRewardSelect?: (reward: AnyReward) => void;
-  /** In place of the usual details. */
+  /** Replaces the dialog with the details. Needs `showDetail`. */
   onPressReward?: (reward: AnyReward) => unknown;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
@@ -42,7 +41,7 @@ function detailText(reward: AnyReward, showDate?: boolean): string {
 
 type DetailProps = Pick<IRewardProps, 'showDate' | 'showShare' | 'share'>;
 
-/** Tells more about a reward, and does nothing else. */
+/** Shows the details of a reward in a dialog. */
 export function showDetails(reward: AnyReward, { showDate, showShare, share }: DetailProps = {}): void {
   show({
     type: 'Popup',
@@ -61,7 +60,7 @@ export function showDetails(reward: AnyReward, { showDate, showShare, share }: D
   });
 }
 
-/** A badge, a purchase or a prize: its picture and its name. */
+/** The picture and name of a badge, a purchase or a prize. */
 export function Reward(props: IRewardProps) {
   const { reward, imageSize = 70, type, hideName, singleLine } = props;
   const size = { width: imageSize, height: imageSize };
@@ -72,7 +71,7 @@ export function Reward(props: IRewardProps) {
       <View style={[styles.tile, props.containerStyle]}>
         <Skeleton width={imageSize} height={imageSize} style={props.imageStyle as StyleProp<ViewStyle>} />
         {!hideName && (
-          // As high as the name will be, so that nothing below moves when it comes.
+          // The height of the name, so that nothing below jumps.
           <View style={styles.coming}>
             <Text size={props.fontSize ?? 12}>{'\u00A0'}</Text>
             <Skeleton width={imageSize} height={12} style={styles.bar} />
@@ -102,7 +101,7 @@ export function Reward(props: IRewardProps) {
       <View>
         <Image
           source={address}
-          // The portal's own pictures come in one size only.
+          // Pictures with a relative address are the portal's own, which exist in one size only.
           mode={address?.startsWith('/') ? undefined : 'mobile'}
           contentFit="contain"
           priority="high"
@@ -143,6 +142,6 @@ const styles = StyleSheet.create({
   tile: { alignItems: 'center', gap: 6 },
   coming: { justifyContent: 'center' },
   bar: { position: 'absolute' },
-  // Over the corner of the picture, however wide the tile is.
+  // Overlaps the corner of the picture, whatever the tile's width.
   count: { top: 0, right: -10 },
 });

@@ -15,7 +15,7 @@ export interface RewardGridProps<R extends AnyReward> extends Pick<
 
 const keyOf = (reward: AnyReward) => `${'UserRewardId' in reward ? reward.UserRewardId : ''}_${reward.RewardUId}`;
 
-/** Badges or goods side by side. */
+/** A grid of badges or goods. */
 export function RewardGrid<R extends AnyReward>(props: RewardGridProps<R>) {
   const { rewards, columnCount = 2, renderReward, emptyStateProps, contentStyle, ...list } = props;
   const groups = useMemo(() => [{ key: 'all', items: rewards ?? [] }], [rewards]);

@@ -16,7 +16,7 @@ interface Props {
 
 const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
 
-/** Rewards of one kind in a dialog, one at a time. */
+/** A carousel of rewards of one kind, for dialogs. */
 export function RewardPages({ rewards, renderPage, firstIndex = 0, onChangeIndex }: Props) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(firstIndex);
@@ -33,7 +33,7 @@ export function RewardPages({ rewards, renderPage, firstIndex = 0, onChangeIndex
           setIndex(shown);
           onChangeIndex?.(shown);
         }}
-        // All of them would be read out as if they were one.
+        // Hides the other pages from screen readers, which would read all of them as one.
         renderItem={({ item: reward, index: place }) => (
           <View {...inertWhen(place !== index)}>{renderPage(reward)}</View>
         )}

@@ -16,7 +16,7 @@ export interface RewardUsageListProps extends Pick<
 
 const keyOf = ({ UserRewardId }: UserReward) => `ruli_${UserRewardId}`;
 
-/** Requests for the use of rewards, and whether they still wait for an answer. */
+/** The user's requests to use rewards, and whether they are still pending. */
 export function RewardUsageList({ rewardUsages, ...list }: RewardUsageListProps) {
   return (
     <List

@@ -3,14 +3,14 @@ import { noShadow, useTenant, useTheme } from '#/ui-kit/theme';
 
 interface Props {
   active: string | null;
-  /** What the firm's own goods are asked for with. */
+  /** The reward types of the tenant's own goods, as the screen's requests need them. */
   ownGoods: string;
   onSelect: (type: string) => void;
 }
 
 export const voucherType = 'XPH';
 
-/** Vouchers and the firm's own goods, where there are both. */
+/** Tabs for vouchers and the tenant's own goods, in tenants that have both. */
 export function TypeTabs({ active, ownGoods, onSelect }: Props) {
   const { Colors } = useTheme();
   const { ownGoodsTab, hasTertiaryTabLine } = useTenant();

@@ -5,8 +5,8 @@ import type { RewardGroup } from '#/data/records';
 type GroupRequest = (typeof myMechanicAction)['loadGoodsGroups' | 'loadStoreGroups'];
 
 /**
- * Whoever opens the page again begins with its first group, too. Once the groups are there, only the store asks for them
- * again: an answer to the page would lead back to the first one, whatever somebody has chosen by then.
+ * Selects the first group each time that the screen opens. Loaded groups aren't requested again: the response would
+ * select the first one, even if the user has chosen another by then. The store's own refetches don't do that.
  */
 export function openFirstGroup(
   { sendRequest, getState, set }: ScreenStore<{ currentInfo: { goodsGroups: RewardGroup[] | null } }>,

@@ -8,7 +8,7 @@ type RewardListProps = Omit<RewardGridProps<UserReward>, 'renderReward'> &
 
 const renderTile = (reward: UserReward) => <Reward reward={reward} showDetail />;
 
-/** Badges or goods, page after page; each tells more about itself unless the page draws it in another way. */
+/** A grid of badges or goods. Unless `renderReward` is set, a press on one of them shows its details. */
 export const RewardList = ({ renderReward = renderTile, columnCount = 3, ...grid }: RewardListProps) => (
   <RewardGrid {...grid} columnCount={columnCount} renderReward={renderReward} />
 );
@@ -29,7 +29,7 @@ export const createGoodsList = connectSlice(RewardList, (slice: { userGoods: Rew
   page: slice.userGoodsPageInfo,
 }));
 
-/** For pages that hold the rows in their page. */
+/** For slices whose `userGoods` is the whole paged response. */
 export const createGoodsListWithPaged = connectSlice(RewardList, ({ userGoods }: { userGoods: Page }) => ({
   rewards: userGoods?.Data,
   page: userGoods,

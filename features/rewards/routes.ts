@@ -1,10 +1,10 @@
 export interface GoodsParams {
-  /** From pages about purchases; the empty page then shows a market. */
+  /** True if a screen about purchases opens this one. Its empty state then shows a market. */
   isGood?: boolean;
 }
 
 export interface BadgesParams {
-  /** Whose badges, if not one's own. */
+  /** The colleague whose badges to show. Without it, they are the user's own. */
   userUId?: string;
 }
 

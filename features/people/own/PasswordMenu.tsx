@@ -16,7 +16,7 @@ export function PasswordMenu() {
     close();
     navigate('ChangePassword', {});
   };
-  // A manager who views somebody else could take it for that user's password.
+  // Managers could take it for the password of the member that they view.
   if (team) return null;
   return (
     <>

@@ -4,7 +4,7 @@ import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { openPhotoSheet } from './photoSheet';
 import type { ProfileState } from './profileStore';
 
-/** Returns a function that opens the photo sheet, or undefined while a manager views somebody else. */
+/** Returns a function that opens the photo sheet, or undefined while a manager views a team or a member. */
 export function usePhotoSheet(): (() => void) | undefined {
   const store = useScreenStore<ProfileState>();
   const user = useSelector(({ currentInfo }: ProfileState) => currentInfo.user);

@@ -13,7 +13,7 @@ export interface LastRewardsProps {
   lastRewards?: readonly UserReward[] | null;
   isLoading?: boolean;
   title?: string;
-  /** True if they belong to somebody other than the signed-in user. */
+  /** True if they belong to another user. */
   areOthers?: boolean;
   renderEmptyState?: () => ReactElement;
   /** True while a manager views a team: only its members have rewards. */

@@ -21,12 +21,12 @@ export interface LastBadgesProps {
 const keyOf = (reward: AnyReward, index: number) =>
   `${'UserRewardId' in reward ? reward.UserRewardId : index}_${reward.RewardUId}`;
 
-/** The latest badges in a row, with the way to all of them. */
+/** A row of the latest badges, with a button that leads to all of them. */
 export function LastBadges(props: LastBadgesProps) {
   const { lastRewards, title = 'Son Kazandığım Rozetler', contentStyle, rewardStyle } = props;
   const isLoading = props.isLoading && !lastRewards;
   const { Text: Sizes } = useTheme();
-  // Names keep to one line.
+  // Names have only one line, so large fonts need wider tiles.
   const tile = { width: 120 * useFontScale() };
   const appearance = {
     singleLine: true,
@@ -65,6 +65,6 @@ export function LastBadges(props: LastBadgesProps) {
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 8 },
   title: { flex: 1 },
-  // A name that fills its tile begins below the title.
+  // Aligns a name that fills its tile with the title above.
   row: { paddingHorizontal: 6 },
 });

@@ -15,11 +15,11 @@ import { RewardDots } from '../RewardPages';
 export interface LastBadgesSliderProps {
   lastRewards?: readonly UserReward[] | null;
   title?: string;
-  /** They are not those of whoever is signed in. */
+  /** True if they belong to another user. */
   areOthers?: boolean;
 }
 
-/** Fewer would not fill it. */
+/** Fewer badges wouldn't fill the carousel. */
 const fewestBadges = 3;
 
 const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
@@ -29,7 +29,7 @@ const standsBack = (offset: PageOffset) => {
   return { opacity: between(0.24), transform: [{ scale: between(0.7) }] };
 };
 
-/** The latest badges, one after the other. */
+/** A carousel of the latest badges. */
 export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSliderProps) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(0);
@@ -60,7 +60,7 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
         autoPlayMs={8000}
         onSnap={setIndex}
         renderItem={({ item: badge, offset }) => (
-          // Long names reach over the edges of their page.
+          // Lets long names extend over the edges of their page.
           <Animated.View style={[standsBack(offset), { marginHorizontal: -width / 12 }]}>
             <Reward reward={badge} imageSize={120} fontSize={18} singleLine />
           </Animated.View>
@@ -79,6 +79,6 @@ export const createCurrentUserLastBadgesSlider = connectSlice(LastBadgesSlider, 
 const styles = StyleSheet.create({
   area: { alignItems: 'center', gap: 8, paddingVertical: 12, overflow: 'hidden' },
   description: { width: '90%' },
-  // As high as what comes.
+  // The height of the loaded carousel.
   coming: { height: 267 },
 });

@@ -29,7 +29,6 @@ const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } 
 
 const all = { PageNumber: 1, PageSize: 1000 };
 
-/** The badges of the active group. */
 const loadBadges = onViewedParty(({ userUId: UserUId, teamUId }, { state, meta }: EpicApi<State>) => {
   const { activeBadgeGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
@@ -38,7 +37,7 @@ const loadBadges = onViewedParty(({ userUId: UserUId, teamUId }, { state, meta }
     : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' }, meta);
 }, setActiveBadgeGroupId);
 
-/** What somebody has won, group by group. */
+/** A user's badges by group. */
 export const OwnBadges = badgeScreens({
   store: createScreenStore(slices, [openFirstGroup, loadBadges]),
   Content: personScreen(Content, { picture: 'medal', text: 'choose_member_badges' }),
@@ -58,7 +57,7 @@ function Content() {
   const isOwn = !useViewedKind();
   useLanguage();
 
-  // The server tells only people themselves when they have won each one.
+  // The server only tells users themselves each time that they have won a badge.
   const openEach =
     opensEachBadge && isOwn
       ? ({ RewardUId }: AnyReward) =>
@@ -93,7 +92,7 @@ function Content() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  // As the cards below.
+  // Aligned with the cards below.
   menu: { marginHorizontal: 18 },
   card: { flex: 1, margin: 2, padding: 8, borderRadius: 8, elevation: 2, boxShadow: '0 1px 3px #0000001A' },
 });

@@ -13,19 +13,19 @@ import { Reward } from '../Reward';
 export interface PeriodRewardListProps {
   periods?: readonly PeriodBadges[] | null;
   isLoading?: boolean;
-  /** Scrolls away with the badges. Keep this and the next one the same as long as they look the same. */
+  /** Scrolls with the badges. Memoize this element and `stickyHeader`: a new one rebuilds the list. */
   header?: ReactElement;
-  /** Stays in sight until the first period takes its place. */
+  /** Sticks to the top until the first period replaces it. */
   stickyHeader: ReactElement;
   emptyText: string;
 }
 
 const keyOf = ({ UserRewardId, RewardUId }: UserReward) => `${UserRewardId}_${RewardUId}`;
 
-// Months are written in Turkish whatever the language.
+// Months are Turkish in both languages.
 const dayOf = (time: string | undefined) => firmTime(time)?.locale('tr').format('DD MMM YYYY') ?? '';
 
-/** Badges under the period in which they were won, the newest first. */
+/** Badges grouped by the period in which they were won, the newest first. */
 export function PeriodRewardList({ periods, isLoading, header, stickyHeader, emptyText }: PeriodRewardListProps) {
   const groups = useMemo(() => {
     const filled = (periods ?? []).filter(({ PartyRewards }) => PartyRewards?.length);
@@ -85,7 +85,7 @@ export const createPeriodRewardList = connectSlice(PeriodRewardList, { periods: 
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 8, paddingBottom: 100 },
-  // From edge to edge.
+  // Undoes the list's padding.
   top: { marginHorizontal: -8 },
   heading: { paddingHorizontal: 8, paddingVertical: 10 },
   loading: { flexDirection: 'row', justifyContent: 'space-around', paddingVertical: 24 },

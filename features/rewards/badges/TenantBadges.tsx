@@ -33,7 +33,7 @@ const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state
   return first && setActiveBadgePeriodCode.trigger(first.PeriodDefinitionId, meta);
 });
 
-/** A manager asks the server for a member of theirs, everybody else for a colleague. */
+/** `ofOther` loads another user's badges: managers and colleagues need different requests. */
 const loadBadges =
   (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
   ({ userUId: UserUId, teamUId }: ViewedIds, { state, meta }: EpicApi<State>) => {
@@ -58,7 +58,7 @@ const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
   loadLastBadges,
 ];
 
-/** What somebody has won, by group and period, with the latest badges above. */
+/** A user's badges by group and period, with the latest ones at the top. */
 export const TenantBadges = badgeScreens({
   store: createScreenStore(slices, stepsWith(a.loadUserPeriodBadgesByGroup)),
   colleagueStore: createScreenStore(slices, stepsWith(a.loadTeammatesUserPeriodBadgesByGroup)),

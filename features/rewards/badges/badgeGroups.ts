@@ -12,10 +12,10 @@ export function inOrder<T extends { Ordinal?: number }>(
   return payload ? [...payload].sort(byOrdinal) : null;
 }
 
-/** What every page with badges holds. */
+/** The values that all badge screens share. */
 export const badgeSlices = {
   ...managerSlices,
-  // Sorted where they are kept, so that the menu and the group that opens first agree.
+  // Sorted in the store, so that the menu and `openFirstGroup` agree on the first group.
   badgeGroups: slice<RewardGroup[] | null>(null, on(inOrder<RewardGroup>, loadBadgeGroups)),
   activeBadgeGroupId: myMechanicReducer.activeBadgeGroupId,
 };
@@ -24,7 +24,7 @@ interface GroupState {
   currentInfo: { badgeGroups: RewardGroup[] | null };
 }
 
-/** Whoever has badges doesn't begin with an empty group. */
+/** Selects the first group in which the user has badges, or the very first one. */
 export const openFirstGroup = onSuccess(loadBadgeGroups, (_groups, { state, meta }: EpicApi<GroupState>) => {
   const groups = state.currentInfo.badgeGroups;
   const first = groups?.find(({ ChildrenInfo }) => (ChildrenInfo?.RewardCount ?? 0) > 0) ?? groups?.[0];

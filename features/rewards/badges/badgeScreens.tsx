@@ -18,7 +18,7 @@ interface Badges {
   Content: ComponentType;
 }
 
-/** The badges of oneself, or of whom a manager has chosen. A route that names somebody leads to a colleague's. */
+/** Returns a screen with the badges of the user, the member that a manager views, or the colleague in `userUId`. */
 export function badgeScreens({ store, colleagueStore = store, hasPeriods, Content }: Badges): ComponentType<Props> {
   const open = ({ sendRequest }: ScreenStore<ManagerState>) => {
     void sendRequest(myMechanicAction.loadBadgeGroups, { Expand: 'ChildrenInfo' });

@@ -7,7 +7,7 @@ import { dateText } from '#/ui-kit/texts';
 import { Reward } from '../Reward';
 import { RewardPages } from '../RewardPages';
 
-/** Shows when somebody has won a badge, each time anew. */
+/** Shows every time that the user has won a badge, with the date. */
 export function openBadges(badges: readonly UserReward[]): void {
   show({
     type: 'Popup',

@@ -19,7 +19,7 @@ interface Props {
   onStatusChanged: (isUsed: boolean) => void;
 }
 
-/** A voucher's code for the till and for shops in the web, and whether it has been used. */
+/** A voucher's code for checkouts and online shops, with a switch that marks it as used. */
 export function EarnedDetail({ reward, support, onStatusChanged }: Props) {
   const [isUsed, setUsed] = useState(reward.CurrentStatus === 'DST');
   const code = codeOf(reward);
@@ -46,7 +46,7 @@ export function EarnedDetail({ reward, support, onStatusChanged }: Props) {
 }
 
 function SupportText({ chat, mail }: ReturnType<typeof supportLinks>) {
-  /** Why nothing has opened, and whom to reach instead. */
+  /** Says that no app could open the link, and names the contact. */
   const [failure, setFailure] = useState<string | null>(null);
   if (!chat) {
     return (

@@ -64,7 +64,7 @@ function loadGoods({ state }: EpicApi<State>) {
 const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150, textHeight: 300 };
 
 const store = createScreenStore(slices, [
-  // Its groups come first. Until then no goods of the other type stand under the chosen tab.
+  // Clear the goods of the other type, which must not show under this tab while its groups are loading.
   onSet(setActiveRewardUType, (type) => [
     setActiveGoodsGroupId.trigger(null),
     ...clearingRecords([loadCurrentUserRewards, loadRewardGroups], 'currentInfo'),
@@ -73,18 +73,18 @@ const store = createScreenStore(slices, [
   onAnySet([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),
 ]);
 
-/** For whoever has left before its code could open, or can't see it now. */
+/** Shown if the code can't open after the use, because the user has left the screen or the request has failed. */
 const usedMeanwhile = {
   title: 'dialog_success',
   text: { own: 'Ürünün kullanıldı. Kodunu "Kullanılmış" sayfasında bulabilirsin.' },
   icon: 'success',
 } as const;
 
-/** Opens things of one kind: on the one that has just been used, with its code, if there is one. */
+/** Opens the user's items of one kind, starting with the one that has just been used (`usedId`). */
 function open(api: SliceApi<State>, query: Query, usedId?: Id): Promise<void> {
   const requestUse = async (usage: ReturnType<typeof usageOf>) => {
     if (!(await changeUse(api, useRequestUserReward, usage))) return;
-    // It may have been bought before many others of its kind.
+    // The used item may be far down the list, so load all of them.
     await open(api, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
   };
   const showCode = (holding: UserReward) => {
@@ -99,7 +99,7 @@ function open(api: SliceApi<State>, query: Query, usedId?: Id): Promise<void> {
   return openOwn(api, query, show, usedId ? usedMeanwhile : undefined);
 }
 
-/** Vouchers and goods that somebody has bought, by whether they have been used. */
+/** The user's vouchers and goods, either the used or the unused ones. */
 export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
   override readonly store = store;
 
@@ -130,7 +130,7 @@ const statuses = [
 function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) {
   const { width } = useScreenSize();
   const boxWidth = width < 375 ? 0 : 100;
-  // Large letters would cut the longer status on most phones.
+  // A large system font would cut off the longer status on most phones.
   const caption = { fontSize: Math.min(13, width / 24 / useFontScale()) };
   const store = useScreenStore<State>();
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   menus: { flexDirection: 'row', paddingHorizontal: 8 },
   menu: { flex: 1, minWidth: 0 },
-  // Both statuses begin with the same letters.
+  // Wider than the other menu: both statuses start with the same letters, so they must not be cut off.
   statuses: { flex: 1.25, minWidth: 0 },
   balances: { marginRight: 12 },
   balance: {

@@ -38,7 +38,7 @@ const look = () => ({
   imageSize: 120,
 });
 
-/** The things of the active group: one's own, or those of the member whom a manager has chosen. */
+/** Loads the active group's goods: the user's own, or those of the member that a manager views. */
 const loadGoods = onViewedParty(({ userUId, teamUId }, { state }: EpicApi<State>) => {
   const { activeGoodsGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
@@ -58,7 +58,7 @@ const open = (api: SliceApi<State>, goods: UserReward) =>
     openHoldings(holdings, look(), { onUse: (holding) => requestUse(api, holding), onShowCode: showCode }),
   );
 
-/** What somebody has bought: asking for its use, and showing its code at a till. */
+/** A user's purchases. They can request to use their own, and show its code at a checkout. */
 export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
   override readonly store = store;
 
@@ -102,7 +102,7 @@ function HeldContent({ isGood }: { isGood: boolean }) {
         renderReward={(goods) => (
           <GoodsCard
             goods={goods}
-            // What a member has bought is theirs to use.
+            // Only members themselves can use their goods.
             onPress={() =>
               isOwn ? open(screenStore.in('currentInfo'), goods) : showDetails(goods, { showDate: true })
             }
@@ -111,7 +111,7 @@ function HeldContent({ isGood }: { isGood: boolean }) {
         emptyStateProps={{
           svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
           title: t(isOwn ? 'reward_purchase_goods' : 'goods'),
-          // There may be something in another group.
+          // Another group may still contain goods.
           description: t(hasChoice ? 'goods_empty_here' : nothingBought),
         }}
       />
@@ -122,6 +122,6 @@ function HeldContent({ isGood }: { isGood: boolean }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  // As the cards below.
+  // Aligned with the cards below.
   menu: { marginHorizontal: 18 },
 });

@@ -8,15 +8,15 @@ import { openGoods } from './openGoods';
 
 interface Props {
   goods: UserReward;
-  /** When it was bought. */
+  /** The purchase date. */
   day?: string;
   countStyle?: StyleProp<ViewStyle>;
-  /** In place of the usual details. */
+  /** Replaces the dialog with the details. */
   onPress?: (goods: UserReward) => unknown;
   onUse?: (goods: UserReward) => void;
 }
 
-/** Things of one kind that somebody holds, with how many there are. */
+/** The goods of one kind that a user has, with their number. */
 export function GoodsCard({ goods, day, countStyle, onPress, onUse }: Props) {
   const { Colors, Elevation } = useTheme();
   return (

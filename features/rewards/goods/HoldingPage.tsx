@@ -10,11 +10,11 @@ export interface HoldingLook {
   boughtTitle: string;
   lastDayTitle: string;
   imageSize: number;
-  /** How much of the description is in sight. */
+  /** The maximum height of the description. */
   textHeight?: number;
 }
 
-/** One thing that somebody has bought: since when, until when, and what it is. */
+/** A purchased item: its dates, picture and description. */
 export function HoldingPage({
   holding,
   look,

@@ -3,13 +3,13 @@ import type { UserReward } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { dateText } from '#/ui-kit/texts';
 
-/** What opens a voucher at a till; null where there is none. */
+/** Returns the code that redeems a voucher, or null without one. */
 export const codeOf = ({ PurchaseSummaries }: UserReward): string | null => PurchaseSummaries?.[0]?.Value || null;
 
 const isExpired = ({ PrizeUseEndTime }: UserReward): boolean =>
   !!PrizeUseEndTime && dayjs(PrizeUseEndTime).endOf('day').valueOf() < serverNow();
 
-/** What somebody can do with a thing that they hold: ask for its use, or show its code. */
+/** Returns what the user can do with an item: request its use, or show its code. */
 export function actionFor(holding: UserReward): 'use' | 'code' | null {
   const { CurrentStatus, IsManual } = holding;
   if (CurrentStatus === 'DST' && codeOf(holding)) return 'code';
@@ -18,7 +18,7 @@ export function actionFor(holding: UserReward): 'use' | 'code' | null {
 
 const endless = 9999;
 
-/** The last day on which it can be used, blank where nobody says. */
+/** Returns the last day on which an item can be used, or an empty text if it is unknown. */
 export function lastDayText({ PrizeUseEndTime }: UserReward): string {
   return dayjs(PrizeUseEndTime).year() >= endless ? '∞' : dateText(PrizeUseEndTime, 'DD.MM.YYYY');
 }

@@ -5,12 +5,12 @@ import { actionFor } from './holding';
 import { HoldingPage } from './HoldingPage';
 import { showCode } from './showCode';
 
-/** What a card of goods opens where its page has nothing else in mind. */
+/** Shows the details of goods. `GoodsCard` does this unless its screen passes `onPress`. */
 export function openGoods(goods: UserReward, onUse?: (goods: UserReward) => void): void {
   const look = { boughtTitle: t('reward_pruchase_date'), lastDayTitle: t('reward_expire_date'), imageSize: 100 };
   const buttons: Record<'use' | 'code', DialogButton | null> = {
     use: onUse ? { text: t('dialog_use_reward_upper'), onPress: () => onUse(goods) } : null,
-    // The code takes this dialog's place.
+    // The dialog with the code replaces this one.
     code: { text: 'QR KOD', onPress: () => showCode(goods), defaultClose: false },
   };
   const action = actionFor(goods);

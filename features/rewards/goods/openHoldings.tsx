@@ -11,9 +11,8 @@ interface Actions {
 }
 
 /**
- * Opens things of one kind, on the one that has just been used, if there is one: whoever pressed "use" again would spend
- * the next. Otherwise it opens on the first one that can be used. That one says which button there is, and the button acts
- * on the one in view.
+ * Shows all items of one kind in a dialog. It starts with the one that has just been used (`usedId`), since a second
+ * press on "use" would otherwise spend the next one. The first item determines the button, the visible one its target.
  */
 export function openHoldings(
   holdings: readonly UserReward[],
@@ -29,7 +28,7 @@ export function openHoldings(
   let shown = first;
   const buttons: Record<'use' | 'code', DialogButton> = {
     use: { text: t('dialog_use'), onPress: () => actionFor(shown) === 'use' && onUse(shown) },
-    // The code takes this dialog's place.
+    // The dialog with the code replaces this one.
     code: { text: t('dialog_use_qr'), onPress: () => onShowCode(shown), defaultClose: false },
   };
   const action = actionFor(first);

@@ -9,7 +9,7 @@ interface Helpers {
   user: User | null;
 }
 
-/** Shows a voucher's code. Whoever says there that it has been used, or has not, is asked once more. */
+/** Shows a voucher's code. If the user changes whether it has been used, a confirmation follows. */
 export function openVoucher(
   reward: UserReward,
   { channels, user }: Helpers,
@@ -31,7 +31,7 @@ export function openVoucher(
   const canChange = wasUsed || CurrentStatus === 'ERN';
   const okay = {
     text: 'Tamam',
-    // The question takes this dialog's place.
+    // The confirmation replaces this dialog.
     defaultClose: false,
     onPress: () => (canChange && isUsed !== wasUsed ? confirm() : closeDialog()),
   };

@@ -10,7 +10,7 @@ export type Query = Parameters<typeof loadCurrentUserRewardsByRewardUId.trigger>
 type UsageRequest = (typeof myMechanicAction)['useRequestUserReward' | 'changeUserRewardRequest'];
 type Usage = Parameters<UsageRequest['trigger']>[0];
 
-/** What asks for all of a kind that stand in the same place, used or not. */
+/** Returns the query for all items of the same kind and status. */
 export const allLike = ({ RewardUId, RewardCount, CurrentStatus }: UserReward): Query => ({
   RewardUId,
   PageNumber: 1,
@@ -21,9 +21,8 @@ export const allLike = ({ RewardUId, RewardCount, CurrentStatus }: UserReward): 
 let asked = 0;
 
 /**
- * Opens what the signed-in person holds of one kind, unless they have gone on meanwhile: to another kind, to another page,
- * or to a member of their team, under whose name nothing of theirs may stand. After something has `happened`, they hear
- * that wherever nothing opens.
+ * Loads the user's own items and passes them to `open`, unless the user has meanwhile pressed another kind, left the
+ * screen or, as a manager, switched to somebody else. If nothing opens, the alert `happened` is shown instead.
  */
 export async function openOwn(
   { sendSilently, screen }: SliceApi,
@@ -40,14 +39,14 @@ export async function openOwn(
   else if (isHere && !result.isSuccess) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
 }
 
-/** What asks for the use of one thing. */
+/** Returns the request to use an item. */
 export const usageOf = ({ UserRewardId }: UserReward): Usage => ({
   Status: 'DST',
   UserRewardId,
   StatusExplanation: 'User request',
 });
 
-/** Asks for the use of something, or takes that back, and says why where it can't be had. */
+/** Requests the use of an item, or takes that back. Shows an error and returns false if that fails. */
 export async function changeUse(
   { sendSilently, screen }: SliceApi,
   request: UsageRequest,

@@ -7,7 +7,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
 import { codeOf } from './holding';
 
-/** For the till. */
+/** Shows an item's code, to be scanned at a checkout. */
 export function showCode(holding: UserReward): void {
   show({
     type: 'Popup',

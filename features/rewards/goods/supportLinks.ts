@@ -3,23 +3,22 @@ import type { CodeValue, User, UserReward } from '#/data/records';
 import { codeOf } from './holding';
 
 export interface Support {
-  /** The numbers and addresses that the server names. */
+  /** The phone number and the mail address of the support, as the server returns them. */
   channels: readonly CodeValue[] | null;
-  /** Who asks for help. */
   user: User | null;
-  /** What those who help call this application. */
+  /** The name by which the support knows the app. */
   appName: string;
 }
 
 export interface SupportLink {
   url: string;
-  /** The number or mail address that the link leads to. */
+  /** The phone number or mail address that the link opens. */
   contact: string;
 }
 
 const valueOf = (channels: Support['channels'], code: string) => channels?.find(({ Code }) => Code === code)?.Value;
 
-/** Where somebody gets help with a voucher. Each link brings the question along. */
+/** Returns links that ask the support about a voucher. They already contain the message. */
 export function supportLinks(
   reward: UserReward,
   { channels, user, appName }: Support,

@@ -36,7 +36,7 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 function openPurchases() {
-  // They are one's own, and the page shows whomever a manager has chosen.
+  // The purchases are the user's own, but `Goods` shows those of the member that a manager views.
   managerChoice.set({ team: null });
   navigate('Goods', { isGood: true });
 }
@@ -56,7 +56,7 @@ function whyNot(code: string): string {
 }
 
 const store = createScreenStore(slices, [
-  // Its groups come first. Until then no goods of the other type stand under the chosen tab.
+  // Clear the goods of the other type, which must not show under this tab while its groups are loading.
   onSet(setActiveRewardUType, (types) => [
     ...clearingRecords([loadGoodsStore, loadStoreGroups], 'currentInfo'),
     loadStoreGroups.trigger({ RewardUTypes: types ?? undefined }),
@@ -64,7 +64,7 @@ const store = createScreenStore(slices, [
   ...openingGroups,
 ]);
 
-/** A market of vouchers; two firms sell goods of their own on a second tab. */
+/** A market for vouchers. Some tenants sell their own goods on a second tab. */
 export class ExternalMarket extends NativeLoader {
   override readonly store = store;
 
@@ -158,7 +158,7 @@ function HelpLine() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  // Among the goods it reaches over their edges.
+  // Undoes the padding of the list that it scrolls with.
   head: { marginHorizontal: -12 },
   balances: { paddingHorizontal: 16, paddingTop: 8 },
   balance: { margin: 2, paddingHorizontal: 6, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 8 },

@@ -19,17 +19,17 @@ interface Props {
   purchase: () => unknown;
 }
 
-/** Something for sale: what it is, its price, and the terms that have to be accepted first, where there are some. */
+/** A reward for sale: its description, its price and, if it has any, the terms that the user must accept first. */
 export function GoodsDetail({ reward, purchase }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   const isLow = useIsShortScreen();
   const [isReading, setReading] = useState(false);
   const [hasAccepted, setAccepted] = useState(false);
-  // The card can still be pressed while it fades.
+  // The card can still be pressed while it fades out, which must not buy twice.
   const isTaken = useRef(false);
   const { Specification: terms, RewardUId } = reward;
-  // Pressed twice, the button under the terms would buy.
+  // The same button accepts the terms and then buys, so a double press must not do both.
   const isRead = useIsShownLongEnough(isReading);
 
   const closeOrGoBack = () => (isReading ? setReading(false) : closeDialog());

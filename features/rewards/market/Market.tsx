@@ -25,7 +25,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, openingGroups);
 
-/** What a firm sells for points. */
+/** Sells the tenant's rewards for points. */
 export class Market extends NativeLoader {
   override readonly store = store;
 

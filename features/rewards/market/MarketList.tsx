@@ -6,7 +6,7 @@ export interface MarketListProps extends Omit<RewardGridProps<RewardDefinition>,
   page?: PagedResult<RewardDefinition> | null;
 }
 
-/** What a group of the market sells. */
+/** The rewards for sale in one group of a market. */
 export const MarketList = ({ page, columnCount = 3, ...grid }: MarketListProps) => (
   <RewardGrid {...grid} rewards={page?.Data} page={page} columnCount={columnCount} />
 );

@@ -11,7 +11,7 @@ interface Props {
   onPress: (reward: RewardDefinition) => void;
 }
 
-/** Something for sale, with its price. */
+/** A reward for sale, with its price. */
 export function MarketTile({ reward, onPress }: Props) {
   const { Colors } = useTheme();
   const isForSale = reward.MaxCount !== 0;

@@ -5,7 +5,7 @@ import { Drawing } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 
-/** Leads to what somebody has bought. Folded up at the edge, it leaves the goods beneath in sight. */
+/** A button that leads to the user's purchases. It starts collapsed, so as not to cover the goods below it. */
 export function PurchasesPill({ onPress }: { onPress: () => void }) {
   const { Colors, Elevation } = useTheme();
   const [isOpen, setOpen] = useState(false);

@@ -4,7 +4,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 
 const { loadGoodsStore, loadStoreGroups, setActiveGoodsGroupId } = myMechanicAction;
 
-/** What every market holds: its groups, the goods of the chosen one, and what somebody can pay with. */
+/** The values that all markets share: groups, the goods of the active group, and the user's balances. */
 export const marketSlices = {
   goodsGroups: myMechanicReducer.goodsGroups,
   activeGoodsGroupId: myMechanicReducer.activeGoodsGroupId,
@@ -14,7 +14,7 @@ export const marketSlices = {
 export type MarketState = StateOf<{ currentInfo: typeof marketSlices }>;
 
 export const openingGroups = [
-  // The first group opens by itself.
+  // `loadStoreGroups` sets the first group as the active one, which then loads its goods.
   onSet(setActiveGoodsGroupId, (groupId) => loadGoodsStore.trigger({ groupId, PageNumber: 1 })),
   onSuccess(loadStoreGroups, (groups, { meta }) =>
     groups?.length ? null : clearingRecords([loadGoodsStore], meta.name ?? ''),

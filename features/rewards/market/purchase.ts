@@ -9,7 +9,7 @@ interface Words {
   whyNot: (code: string) => string;
 }
 
-/** Buys a reward, and says what has become of it. */
+/** Buys a reward and shows an alert with the result. */
 export async function buy(
   { sendSilently, sendRequest, getState, screen }: SliceApi<MarketState>,
   rewardUId: string,
@@ -19,14 +19,14 @@ export async function buy(
   if (result.isSuccess) screen.showAlert(bought);
   else if (result.refusal) screen.showError(result, { message: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
   else screen.showAlert({ text: 'purchase_unknown', icon: 'warning' });
-  // How many are left. Also after a refusal: somebody else may have got the last one.
+  // Updates the stock, also after a refusal: another user may have bought the last one.
   void sendRequest(myMechanicAction.loadGoodsStore, {
     groupId: getState().currentInfo.activeGoodsGroupId,
     PageNumber: 1,
   });
 }
 
-/** A price as dialogs and tiles show it. */
+/** Returns a price in the form that dialogs and tiles show. */
 export function priceOf(costs: readonly RewardCost[] | undefined): ValueInfo[] {
   return (costs ?? []).map(({ RewardCostId, Score, ScoreType }) => ({
     Id: RewardCostId,
@@ -38,7 +38,7 @@ export function priceOf(costs: readonly RewardCost[] | undefined): ValueInfo[] {
   }));
 }
 
-/** What a reward is worth in lira; ten points make one. */
+/** Returns a reward's value in lira. Ten points are worth one lira. */
 export function worthOf({ RewardCosts }: RewardDefinition): string {
   const points = RewardCosts?.[0]?.Score;
   return points === undefined ? '-' : plainNumber(points / 10);
