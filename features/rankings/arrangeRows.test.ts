@@ -13,16 +13,21 @@ function arranged(ranks: number[], how?: Arrangement) {
   return [names(podium), names(list)];
 }
 
-describe('the rows of a ranking', () => {
+describe('arrangeRows', () => {
   const cases: [string, number[], Arrangement, [string | null, string]][] = [
-    ['come in the order of their ranks, those without one last', [3, -1, 1, 2], {}, [null, 'cdab']],
-    ['keep the order of the answer where ranks are equal', [2, 1, 2], {}, [null, 'bac']],
-    ['leave out the three that stand on the podium', [5, 4, 3, 2, 1], {}, ['edcba', 'ba']],
-    ['keep them when asked to', [5, 4, 3, 2, 1], { includeTopRanking: true }, ['edcba', 'edcba']],
-    ['have a podium also when everybody is first', [1, 1, 1, 1, 1], {}, ['abcde', 'de']],
-    ['have none with three ranked', [1, 2, 3, -1, -1], {}, [null, 'abcde']],
+    ['sorts by rank, with unranked rows last', [3, -1, 1, 2], {}, [null, 'cdab']],
+    ['keeps the order of the response for equal ranks', [2, 1, 2], {}, [null, 'bac']],
+    ['leaves the three on the podium out of the list', [5, 4, 3, 2, 1], {}, ['edcba', 'ba']],
     [
-      'have one above the list that counts everybody',
+      'keeps them in the list with `includeTopRanking`',
+      [5, 4, 3, 2, 1],
+      { includeTopRanking: true },
+      ['edcba', 'edcba'],
+    ],
+    ['returns a podium although all ranks are equal', [1, 1, 1, 1, 1], {}, ['abcde', 'de']],
+    ['returns no podium for three ranked rows', [1, 2, 3, -1, -1], {}, [null, 'abcde']],
+    [
+      'counts unranked rows for a podium above the list',
       [1, 2, 3, -1, -1],
       { showTopAboveList: true },
       ['abcde', 'abcde'],
@@ -32,7 +37,7 @@ describe('the rows of a ranking', () => {
     expect(arranged(ranks, how)).toEqual(expected);
   });
 
-  it('follow the earned ranks when these are shown', () => {
+  it('sorts by the earned ranks with `showEarned`', () => {
     const rows = [
       { Rank: 1, EarnedRank: -1, Party: { PartyUId: 'a' } },
       { Rank: 2, EarnedRank: 1, Party: { PartyUId: 'b' } },

@@ -10,7 +10,7 @@ const shown = (...values: [string, number][]) => {
   return kinds;
 };
 
-it('a score takes the place of the answers, and unknown values stay away', () => {
+it('shows either the score or the answers, and no unknown values', () => {
   expect(shown(['Duration', 12], ['Answer', 8], ['Score', 0], ['UNT', 3])).toEqual(['Duration', 'Answer']);
   expect(shown(['Duration', 12], ['Answer', 8], ['Score', 40])).toEqual(['Duration', 'Score']);
 });

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { LeaderboardEntry } from '#/data/records';
 import { neighboursOf } from './neighboursOf';
 
-describe('the neighbours in a ranking', () => {
+describe('neighboursOf', () => {
   const row = (PartyUId: string, Rank: number): LeaderboardEntry => ({ Rank, Party: { PartyUId } });
   const rows = [row('c', 3), row('x', -1), row('a', 1), row('b', 2)];
   const around = (uid: string | null) => {
@@ -10,7 +10,7 @@ describe('the neighbours in a ranking', () => {
     return found && [found.behind?.Party?.PartyUId, found.ahead?.Party?.PartyUId];
   };
 
-  it('are the next in both directions, those without a rank behind all others', () => {
+  it('returns the next rows in both directions, with unranked ones last', () => {
     expect([around('b'), around('a'), around('c'), around('x')]).toEqual([
       ['c', 'a'],
       ['b', undefined],
@@ -19,7 +19,7 @@ describe('the neighbours in a ranking', () => {
     ]);
   });
 
-  it('are nobody where the person is not listed', () => {
+  it('returns null if the party is not listed', () => {
     expect([around('z'), around(null), neighboursOf(null, 'a')]).toEqual([null, null, null]);
   });
 });

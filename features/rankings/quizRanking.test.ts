@@ -7,7 +7,7 @@ const prize = (ImageUrl: string, MinLevel?: number, MaxLevel?: number): RankPriz
   Reward: { ImageUrl },
 });
 
-test('of several prizes that hold a rank, the last one counts', () => {
+test('returns the last prize that includes the rank', () => {
   const first = prize('a', 1, 3);
   const open = prize('b');
   expect(rewardOfRank(2, [first, open])?.ImageUrl).toBe('b');
@@ -15,7 +15,7 @@ test('of several prizes that hold a rank, the last one counts', () => {
   expect(rewardOfRank(4, [first])).toBeUndefined();
 });
 
-test('a limited list counts those on the podium', () => {
+test('counts the podium toward the maximum number of rows', () => {
   const rows = (count: number) => Array.from({ length: count }, (_, i) => ({ Rank: i + 1 }));
   expect([rowLimit(rows(5), 3), rowLimit(rows(4), 3), rowLimit(rows(5), undefined)]).toEqual([0, 2, Infinity]);
 });

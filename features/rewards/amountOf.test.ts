@@ -10,6 +10,6 @@ test.each([
   ['.', null],
   ['-5', null],
   ['Infinity', null],
-])('"%s" stands for %s points', (typed, amount) => {
+])('parses "%s" as %s', (typed, amount) => {
   expect(amountOf(typed)).toBe(amount);
 });

@@ -7,14 +7,14 @@ const level = (MissionNodeId: number, Status?: string): MissionNode => ({
   Stat: Status ? { Status } : null,
 });
 
-it('the first running level is the current one, and the highest once all are done', () => {
+it('returns the first level in progress, or the highest once all are completed', () => {
   expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CON'), level(3, 'CON')] })?.MissionNodeId).toBe(2);
   expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CMP')] })?.MissionNodeId).toBe(2);
   expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2)] })).toBeUndefined();
   expect(currentLevel({})).toBeUndefined();
 });
 
-it('a level shows its first reward, never its points', () => {
+it('shows the picture of the first reward', () => {
   const prize = (PrizeType: string, ImageUrl: string) => ({
     MissionPrizeId: 1,
     PrizeType,

@@ -9,6 +9,6 @@ it.each([
   [{ Name: 'Ali Can K' }, true, ['Ali', ' Can K']],
   [{ DisplayName: '', Name: 'Ayşe' }, true, ['Ayşe', '']],
   [{}, false, ['', '']],
-] as const)('%o is cut where the last name begins (in a row: %s)', (user, isRow, parts) => {
+] as const)('splits %o before the last name (row layout: %s)', (user, isRow, parts) => {
   expect(nameParts(user, isRow)).toEqual(parts);
 });

@@ -3,7 +3,7 @@ import { podiumValues, shortName } from './podiumValues';
 
 const value = (ValueInfoType: string, Icon?: string) => ({ Id: `${ValueInfoType} ${Icon}`, ValueInfoType, Icon });
 
-test('an answer counts whatever its icon, a score never, and other values only where nothing is scored', () => {
+test('leaves out scores, and shows other values only if there is no score', () => {
   const shown = (...all: ReturnType<typeof value>[]) => podiumValues(all).map(({ Icon }) => Icon);
   expect(shown(value('Answer', 'coins'), value('SCR', 'gem'), value('UNT', 'box'))).toEqual([
     'check-circle',
@@ -21,6 +21,6 @@ test.each([
   ['Ali', 'Ali'],
   ['Ali Veli Can Tunç', 'Ali Veli Can Tunç'],
   ['Ali ', 'Ali '],
-])('"%s" is written "%s"', (name, short) => {
+])('writes "%s" as "%s"', (name, short) => {
   expect(shortName(name)).toBe(short);
 });

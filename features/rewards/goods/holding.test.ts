@@ -12,6 +12,6 @@ it.each([
   ['after its last day', { PrizeUseEndTime: now.subtract(1, 'day').format() }, null],
   ['that is used and has a code', { CurrentStatus: 'DST', PurchaseSummaries: [{ Value: 'A1' }] }, 'code'],
   ['that the server uses by itself', { IsManual: false }, null],
-] as const)('a voucher %s', (_what, details, action) => {
+] as const)('returns the action for a voucher %s', (_what, details, action) => {
   expect(actionFor({ ...voucher, ...details } as UserReward)).toBe(action);
 });

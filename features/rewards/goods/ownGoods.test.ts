@@ -4,7 +4,7 @@ import { mockFetch } from '#/data/core/mockFetch';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { openOwn } from './ownGoods';
 
-it('of two kinds that somebody has pressed the second opens, whichever is there first', async () => {
+it('opens the goods pressed last, whichever response arrives first', async () => {
   const answers: (() => void)[] = [];
   vi.stubGlobal('fetch', async (url: string) => {
     await new Promise<void>((resolve) => answers.unshift(resolve));
@@ -25,7 +25,7 @@ it('of two kinds that somebody has pressed the second opens, whichever is there 
   expect(opened).toEqual([[{ UserRewardId: 'coffee' }]]);
 });
 
-it('what a manager holds opens only as long as they look at themselves', async () => {
+it("does not open a manager's own goods while they view a member", async () => {
   mockFetch(200, '{"PageNumber":1,"Data":[{"UserRewardId":1}]}');
   const store = createScreenStore({ currentInfo: {} });
   store.screen = focusedScreen();
@@ -41,9 +41,9 @@ it('what a manager holds opens only as long as they look at themselves', async (
 });
 
 it.each([
-  ['whose code could not be loaded', 500],
-  ['that has gone meanwhile', 200],
-])('whoever has used something %s hears that it is used, and not that it failed', async (_case, status) => {
+  ['if its code fails to load', 500],
+  ['if it no longer exists', 200],
+])('reports that an item has been used, even %s', async (_case, status) => {
   mockFetch(status, '{"PageNumber":1,"Data":[]}');
   const store = createScreenStore({ currentInfo: {} });
   const showAlert = vi.fn();

@@ -6,7 +6,7 @@ const ofUser = { user: { PartyUId: 'u', Code: 'ayse', Name: 'Ayşe Yılmaz' }, a
 const gsm = { Code: 'GSM', Value: '90555' };
 const mail = { Code: 'Mail', Value: 'help@firm.test' };
 
-test('whatever a name or a code holds reaches those who help as it is', () => {
+test('encodes special characters in names and codes', () => {
   const links = supportLinks(reward, { ...ofUser, channels: [gsm, mail] });
   const chat = new URL(links.chat?.url ?? '');
   expect(chat.searchParams.get('phone')).toBe('90555');
@@ -22,7 +22,7 @@ test('whatever a name or a code holds reaches those who help as it is', () => {
   );
 });
 
-test('help is offered only where the firm has some; a mail address alone comes with the usual number', () => {
+test('offers only the channels of the tenant, but adds the default phone number to a mail address', () => {
   expect(supportLinks(reward, { ...ofUser, channels: [] })).toEqual({ chat: null, mail: null });
   expect(supportLinks(reward, { ...ofUser, channels: [gsm] }).mail).toBeNull();
   expect(supportLinks(reward, { ...ofUser, user: null, channels: [mail] }).chat?.url).toMatch(

@@ -13,16 +13,16 @@ it.each([
   ['ExpireNumber', '27/12', '2712'],
   ['BarcodeNumber', '123 456 789 012 345', '1234567890123'],
   ['BarcodeNumber', '12345678901239', '1234567890123'],
-] as const)('%s "%s" is kept as %s', (field, typed, kept) => {
+] as const)('stores the %s "%s" as %s', (field, typed, kept) => {
   expect(plainValue(field, typed)).toBe(kept);
 });
 
-it('a stored card reads the same however it was written', () => {
+it('normalizes the notation of a stored card', () => {
   const written = { ...card, MsisdnNumber: '0555 000 11 22', CardNumber: '1234 5678 1234 5678', ExpireNumber: '27/12' };
   expect(valuesOf(written)).toEqual(card);
 });
 
-it('whoever saves an incomplete card hears all that is wrong, in the order of the fields', () => {
+it('reports all errors of a card in the order of its fields', () => {
   expect(problemsOf(card)).toBeNull();
   expect(problemsOf({ ...card, ExpireNumber: '272' })).toMatch(
     /^Yanlış veya eksik tarih .* Lütfen tekrar deneyiniz\.$/,
