@@ -24,7 +24,7 @@ const duels = { DuelCount: 9, ChildrenInfo: { Completed: 2, Continue: 1, Finish:
 
 export const peopleEntries: GalleryEntry[] = [
   {
-    title: 'UserStatistics: with duels, without',
+    title: 'UserStatistics, with and without duels',
     render: () => (
       <View style={styles.stack}>
         <UserStatistics earnedScores={scores} userFormStat={tests} userDuelStat={duels} />

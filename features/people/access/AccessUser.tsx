@@ -12,7 +12,7 @@ import { t, textLanguage, useLanguage } from '#/ui-kit/texts';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { titleOf } from '../person/nameParts';
-import { accessAs } from './accessAs';
+import { impersonate } from './impersonate';
 
 const slices = { currentInfo: { appUsers: adminOrganizationReducer.appUsers } };
 type State = StateOf<typeof slices>;
@@ -101,7 +101,7 @@ function confirmAccess({ PartyUId, Name = '' }: User) {
     type: 'Popup',
     title: 'access_user_popup_title',
     text: { own: question },
-    positive: { text: 'dialog_yes_button_lower', onPress: () => accessAs(PartyUId) },
+    positive: { text: 'dialog_yes_button_lower', onPress: () => impersonate(PartyUId) },
     negative: { text: 'dialog_no_button_lower' },
   });
 }

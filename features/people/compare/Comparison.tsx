@@ -23,8 +23,8 @@ import type { CompareState } from './compareStore';
 
 const none: readonly ScoreInfo[] = [];
 
-const myLoads = [myOrganizationAction.loadCurrentUser, myMechanicAction.loadCurrentRemainingUserBalanceInfos];
-const theirLoads = [myOrganizationAction.loadTeammateUser, myMechanicAction.loadTeammateRemainingUserBalanceInfos];
+const myQueries = [myOrganizationAction.loadCurrentUser, myMechanicAction.loadCurrentRemainingUserBalanceInfos];
+const theirQueries = [myOrganizationAction.loadTeammateUser, myMechanicAction.loadTeammateRemainingUserBalanceInfos];
 
 /** Shows the points or the badges of two users side by side. */
 export function Comparison() {
@@ -41,8 +41,8 @@ export function Comparison() {
   const mine = useSelector(({ currentInfo }: CompareState) => currentInfo.remainingScores) ?? none;
   const theirs = useSelector(({ compareInfo }: CompareState) => compareInfo.remainingScores) ?? none;
   const kinds = [...mine, ...theirs.filter((score) => !mine.some((own) => kindOf(own) === kindOf(score)))];
-  const loadMine = useRetry<CompareState>('currentInfo', myLoads);
-  const loadTheirs = useRetry<CompareState>('compareInfo', theirLoads);
+  const loadMine = useRetry<CompareState>('currentInfo', myQueries);
+  const loadTheirs = useRetry<CompareState>('compareInfo', theirQueries);
   const hasFailed = !!(loadMine ?? loadTheirs);
   const loadAgain = () => {
     loadMine?.();
@@ -100,7 +100,7 @@ function UserCard({ user, isLoading, ring }: { user: User | null; isLoading: boo
   const title = user?.Taxonomies?.[0]?.Name;
   const group = user?.Group?.DisplayName || user?.Group?.Name;
   return (
-    <View style={[styles.half, styles.user, !user && styles.coming]}>
+    <View style={[styles.half, styles.user, !user && styles.loading]}>
       <View style={[styles.ring, { borderColor: ring }]}>
         <UserImage imageUrl={user?.ImageUrl} size={80} />
       </View>
@@ -135,7 +135,7 @@ interface BalancesProps {
 
 function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
   const { Colors } = useTheme();
-  const look = isOwn
+  const boxStyle = isOwn
     ? { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` }
     : { borderColor: Colors.GrayBackground };
   return (
@@ -145,7 +145,7 @@ function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
           kinds.map((kind) => (
             <View key={kindOf(kind)} style={styles.balance}>
               <Text weight="700">{scoreName(kind)}</Text>
-              <View style={[styles.value, look]}>
+              <View style={[styles.value, boxStyle]}>
                 <ServerIcon name={kind.Icon} size={16} color="ScoreIconColor" />
                 <Text align="right" style={styles.grow}>
                   {textOf(known.find((score) => kindOf(score) === kindOf(kind)))}
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   user: { alignItems: 'center', gap: 4 },
   // The height of a loaded card.
-  coming: { minHeight: 155 },
+  loading: { minHeight: 155 },
   divider: { alignSelf: 'center' },
   name: { marginTop: 4 },
   ring: { borderWidth: 3, borderRadius: 50 },

@@ -8,7 +8,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { profileStore } from './profileStore';
 
-let mounted = 0;
+let mountedCount = 0;
 
 const ownId = () => drawerStore.getState().currentInfo.currentUser?.PartyUId ?? tokenClaims()?.sub;
 
@@ -18,7 +18,7 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
 
   override componentDidMount() {
     super.componentDidMount();
-    mounted++;
+    mountedCount++;
   }
 
   override onOpen() {
@@ -33,9 +33,9 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
   }
 
   override componentWillUnmount() {
-    mounted--;
+    mountedCount--;
     // Closing the profile returns a manager from the member to the team, unless a tab underneath still shows it.
-    if (!mounted) managerChoice.set({ member: null });
+    if (!mountedCount) managerChoice.set({ member: null });
     super.componentWillUnmount();
   }
 }

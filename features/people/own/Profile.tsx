@@ -12,7 +12,7 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { balanceCard } from '../scores/balanceCard';
 import { openScoreDetails } from '../scores/ScoreDetails';
 import { OwnProfileScreen } from './OwnProfileScreen';
-import { useHasMember, useOpenGoods, useShownParts } from './profileParts';
+import { useIsViewingMember, useOpenGoods, useProfileParts } from './profileParts';
 import type { ProfileState } from './profileStore';
 import { BelowApps, createAppPrimaryMenu } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
@@ -43,8 +43,8 @@ const PictureLoader = createLoader<ProfileState>('currentInfo', [
 const ProfileContent = personScreen(function ProfileContent() {
   useLanguage();
   const { hasQuizStatistics, hidesGoodsInProfile } = useTenant();
-  const { Person, LastBadges, LastGoods } = useShownParts();
-  const hasMember = useHasMember();
+  const { Person, LastBadges, LastGoods } = useProfileParts();
+  const hasMember = useIsViewingMember();
   const openGoods = useOpenGoods();
   const openPhotoSheet = usePhotoSheet();
   return (
@@ -79,8 +79,8 @@ const Statistics = selfOnly(function Statistics() {
 function Points() {
   const store = useScreenStore();
   const { opensScoreDetails } = useTenant();
-  const { RemainingScores } = useShownParts();
-  const hasMember = useHasMember();
+  const { RemainingScores } = useProfileParts();
+  const hasMember = useIsViewingMember();
   const points = (
     <>
       <Text text={hasMember ? 'compare_user_scores' : 'my_points'} role="heading" size="HeaderSize" weight="700" />

@@ -14,7 +14,7 @@ import { ProfileBox } from '../strips/ProfileBox';
 import { createFundrixCard } from './card/FundrixCard';
 import { OwnProfileScreen } from './OwnProfileScreen';
 import { PasswordMenu } from './PasswordMenu';
-import { useHasMember, useOpenGoods, useShownParts } from './profileParts';
+import { useIsViewingMember, useOpenGoods, useProfileParts } from './profileParts';
 import type { ProfileState } from './profileStore';
 import { BelowApps, createCurrentUserAppSelection } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
@@ -50,8 +50,8 @@ const ProfileContent = personScreen(function ProfileContent() {
   useLanguage();
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } =
     useTenant();
-  const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
-  const hasMember = useHasMember();
+  const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useProfileParts();
+  const hasMember = useIsViewingMember();
   const openGoods = useOpenGoods();
   const openPhotoSheet = usePhotoSheet();
   const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;

@@ -12,20 +12,20 @@ import { t } from '#/ui-kit/texts';
 
 // iOS can't open the photo picker or a dialog while the sheet is still closing.
 const closingMs = 500;
-function afterClosing(go: () => unknown) {
+function afterClosing(next: () => unknown) {
   closeDialog();
-  setTimeout(() => void go(), closingMs);
+  setTimeout(() => void next(), closingMs);
 }
 
 async function choosePicture(api: SliceApi) {
   const { sendSilently, screen } = api;
-  const tellLoss = () => screen.showAlert({ text: 'dialog_error_occurred_try_again' });
-  const photo = await pickPhoto({ quality: 0.7 }).catch(tellLoss);
+  const showUnknownError = () => screen.showAlert({ text: 'dialog_error_occurred_try_again' });
+  const photo = await pickPhoto({ quality: 0.7 }).catch(showUnknownError);
   if (!photo) return;
   const result = await sendSilently(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
   if (result.isSuccess && result.data) return changePicture(api, result.data);
   // Without an id, `changePicture` would delete the current picture.
-  if (result.isSuccess || !result.refusal) return tellLoss();
+  if (result.isSuccess || !result.refusal) return showUnknownError();
   screen.showError(result);
 }
 

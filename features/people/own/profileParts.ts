@@ -17,15 +17,15 @@ const partsOf = (slice: 'currentInfo' | 'memberInfo') => ({
   LastGoods: createCurrentUserLastGoods<ProfileState>(slice),
 });
 
-const mine = partsOf('currentInfo');
-const theirs = partsOf('memberInfo');
+const ownParts = partsOf('currentInfo');
+const memberParts = partsOf('memberInfo');
 
-export const useHasMember = (): boolean => useViewedKind() === 'member';
-export const useShownParts = () => (useHasMember() ? theirs : mine);
+export const useIsViewingMember = (): boolean => useViewedKind() === 'member';
+export const useProfileParts = () => (useIsViewingMember() ? memberParts : ownParts);
 
 const openGoods = () => navigate('Goods', { isGood: true });
 const showsOwnGoodsOnly = () =>
   routesAt(currentRoot).some(({ name, screen }) => name === 'Goods' && screen === 'ExternalGoods');
 
 /** Returns a function that opens all goods, or undefined for a member if that screen only shows the user's own. */
-export const useOpenGoods = () => (useHasMember() && showsOwnGoodsOnly() ? undefined : openGoods);
+export const useOpenGoods = () => (useIsViewingMember() && showsOwnGoodsOnly() ? undefined : openGoods);

@@ -5,7 +5,7 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import { movementEpics } from '#/features/transactions/movements';
 import { periodSlices } from '#/features/transactions/periods';
 import { managerSlices, onViewedParty } from '#/shell/manager/viewedParty';
-import { ownLoads } from './ownLoads';
+import { ownProfileQueries } from './ownProfileQueries';
 
 const figures = {
   remainingScores: myMechanicReducer.remainingUserBalanceInfos,
@@ -44,7 +44,7 @@ const { loadCurrentUser, loadUser } = myOrganizationAction;
 const { loadLastUserBadges, loadUserGoodsLast, loadEarnedUserBalanceInfos, loadRemainingUserBalanceInfos } =
   myMechanicAction;
 
-function memberLoads(UserUId: string) {
+function memberQueries(UserUId: string) {
   const meta = { name: 'memberInfo' };
   return [
     loadUser.trigger({ UserUId, Expand: 'GRP,TIT' }, meta),
@@ -55,9 +55,9 @@ function memberLoads(UserUId: string) {
   ];
 }
 
-const loadShown = onViewedParty(({ userUId, teamUId }) => {
+const loadViewedParty = onViewedParty(({ userUId, teamUId }) => {
   const me = loadCurrentUser.triggerWithName('currentInfo', { Expand: 'GRP,TIT' });
-  return [me, ...(userUId ? memberLoads(userUId) : teamUId ? [] : ownLoads())];
+  return [me, ...(userUId ? memberQueries(userUId) : teamUId ? [] : ownProfileQueries())];
 });
 
-export const profileStore = createScreenStore(slices, [loadShown, ...movementEpics(6)]);
+export const profileStore = createScreenStore(slices, [loadViewedParty, ...movementEpics(6)]);

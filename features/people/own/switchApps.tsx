@@ -12,7 +12,7 @@ import { showConfirm, show } from '#/ui-kit/dialog';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { useHasMember } from './profileParts';
+import { useIsViewingMember } from './profileParts';
 import type { ProfileState } from './profileStore';
 
 interface Menu {
@@ -42,21 +42,21 @@ export interface AppSelectionProps {
 const productLine = 'pexa_mx';
 
 /** Returns null if there is no other app. Switching would end an impersonation, so there is no choice then, either. */
-function choicesIn(userApps: readonly App[] | null, line: string | undefined): readonly App[] | null {
+function selectableApps(userApps: readonly App[] | null, line: string | undefined): readonly App[] | null {
   const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === line);
   return isImpersonating() || apps.length < 2 ? null : apps;
 }
 
 /** Offers a retry if the apps failed to load: there may be another one. */
-function NoChoice({ userApps }: Pick<AppSelectionProps, 'userApps'>) {
+function RetryApps({ userApps }: Pick<AppSelectionProps, 'userApps'>) {
   const retry = useErrorRetry();
   return !userApps && retry && !isImpersonating() ? <LoadFailure onRetry={retry} isSmall /> : null;
 }
 
 /** Switches to another of the user's apps. */
 export function AppSelection({ app, userApps }: AppSelectionProps) {
-  const apps = choicesIn(userApps, productLine);
-  if (!apps) return <NoChoice userApps={userApps} />;
+  const apps = selectableApps(userApps, productLine);
+  if (!apps) return <RetryApps userApps={userApps} />;
   const choose = ({ AppId, Name }: App) =>
     show({
       title: 'Uygulama Değiştir',
@@ -81,8 +81,8 @@ export interface AppPrimaryMenuProps {
 /** The same for tenants whose product line is in the user's token. */
 export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
   const { sft_cd: line, app_id: activeId } = tokenClaims() ?? {};
-  const apps = choicesIn(userApps, line);
-  if (!apps) return <NoChoice userApps={userApps} />;
+  const apps = selectableApps(userApps, line);
+  if (!apps) return <RetryApps userApps={userApps} />;
   const choose = ({ AppId, Name }: App) => {
     if (isSameId(AppId, activeId)) return;
     showConfirm({
@@ -103,11 +103,15 @@ export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
 
 /** Shows a placeholder until the apps have loaded: their menu would push the content down under the user's finger. */
 export function BelowApps({ children }: { children: ReactNode }) {
-  const hasMember = useHasMember();
-  const areComing = useSelector(({ currentInfo }: ProfileState) =>
+  const hasMember = useIsViewingMember();
+  const areLoading = useSelector(({ currentInfo }: ProfileState) =>
     hasActionStatuses(currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
-  return areComing && !hasMember ? <Skeleton width="auto" height={82} radius={12} style={styles.coming} /> : children;
+  return areLoading && !hasMember ? (
+    <Skeleton width="auto" height={82} radius={12} style={styles.placeholder} />
+  ) : (
+    children
+  );
 }
 
 export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 'userApps']);
@@ -117,5 +121,5 @@ const styles = StyleSheet.create({
   // The menu adds a margin of 8.
   area: { paddingHorizontal: 8 },
   title: { paddingHorizontal: 8 },
-  coming: { marginHorizontal: 16 },
+  placeholder: { marginHorizontal: 16 },
 });

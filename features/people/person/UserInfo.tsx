@@ -29,11 +29,11 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
       </View>
     );
   }
-  const look = [styles.card, isRow && styles.row];
+  const cardStyle = [styles.card, isRow && styles.row];
   const size = isRow ? 70 : 100;
   if (!userInfo) {
     return (
-      <View style={look}>
+      <View style={cardStyle}>
         <Skeleton width={size} height={size} radius={size} />
         <Skeleton width="40%" height={20} />
       </View>
@@ -43,14 +43,14 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
   const [first, last] = nameParts(userInfo, isRow);
   const title = isRow ? userInfo.Taxonomies?.[0]?.Name : titleOf(userInfo);
   const align = isRow ? 'left' : 'center';
-  const quiet = (text: string | undefined) =>
+  const renderDetail = (text: string | undefined) =>
     !!text && (
       <Text size="TextSize" color="SecondaryTextColor" align={align}>
         {text}
       </Text>
     );
   return (
-    <View style={look}>
+    <View style={cardStyle}>
       <Touchable
         aria-label={onUserImagePress && t('navigation_change_pp')}
         eventName="profile_picture"
@@ -67,8 +67,8 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
           {first}
           <Text weight="700">{last}</Text>
         </Text>
-        {quiet(title)}
-        {quiet(userInfo.Group?.Name)}
+        {renderDetail(title)}
+        {renderDetail(userInfo.Group?.Name)}
       </View>
     </View>
   );

@@ -7,13 +7,13 @@ export const nameOf = ({ DisplayName, Name }: Pick<User, 'DisplayName' | 'Name'>
  * after the first word counts as the last name. Without a display name, only the row layout does this.
  */
 export function nameParts(user: Pick<User, 'DisplayName' | 'Name'>, isRow = false): [first: string, last: string] {
-  const whole = nameOf(user);
-  const lastBlank = whole.lastIndexOf(' ');
-  if (lastBlank < 0) return [whole, ''];
+  const fullName = nameOf(user);
+  const lastBlank = fullName.lastIndexOf(' ');
+  if (lastBlank < 0) return [fullName, ''];
   const hasLastName = [user.DisplayName, user.Name].some((name) => !!name?.[lastBlank + 2]);
-  const looks = isRow || !!user.DisplayName;
-  const cut = looks && !hasLastName ? whole.indexOf(' ') : lastBlank;
-  return [whole.slice(0, cut), whole.slice(cut)];
+  const checksInitial = isRow || !!user.DisplayName;
+  const cut = checksInitial && !hasLastName ? fullName.indexOf(' ') : lastBlank;
+  return [fullName.slice(0, cut), fullName.slice(cut)];
 }
 
 /** Returns the user's title or, without one, their first other taxonomy. */

@@ -1,5 +1,5 @@
 /** Returns the `acr_values` that make the identity server sign in as another user, in the same app. */
-export function accessWish(partyUId: string, appId: number | null): string {
+export function impersonationAcrValues(partyUId: string, appId: number | null): string {
   const app = appId ? ` is_imp_app:1 imp_app_id:${appId}` : '';
   return `is_imp_sub:1 imp_sub:${partyUId}${app}`;
 }

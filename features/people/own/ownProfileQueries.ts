@@ -5,11 +5,11 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import { tenant } from '#/ui-kit/theme';
 
 const name = 'currentInfo';
-const lastOnes = { PageNumber: 1, PageSize: 6 };
+const latestSix = { PageNumber: 1, PageSize: 6 };
 const singleChoice = 'SCHO';
 
 /** Returns the queries for the user's own profile. */
-export function ownLoads(): ActionRecord[] {
+export function ownProfileQueries(): ActionRecord[] {
   const isTabbed = currentRoot === 'T';
   const m = myMechanicAction;
   const { loadCurrentUserApps, loadAuthInfo } = myCommonAction;
@@ -19,14 +19,14 @@ export function ownLoads(): ActionRecord[] {
   return [
     ...(needsRemaining ? [m.loadCurrentRemainingUserBalanceInfos.triggerWithName(name)] : []),
     ...(needsEarned ? [m.loadCurrentEarnedUserBalanceInfos.triggerWithName(name)] : []),
-    m.loadCurrentLastUserBadges.triggerWithName(name, lastOnes),
-    ...(tenant.hidesGoodsInProfile ? [] : [m.loadCurrentUserGoodsLast.triggerWithName(name, lastOnes)]),
+    m.loadCurrentLastUserBadges.triggerWithName(name, latestSix),
+    ...(tenant.hidesGoodsInProfile ? [] : [m.loadCurrentUserGoodsLast.triggerWithName(name, latestSix)]),
     ...(showsApps ? [loadCurrentUserApps.triggerWithName(name), loadAuthInfo.triggerWithName(name)] : []),
-    ...(isTabbed ? tabbedLoads() : electronicsLoads()),
+    ...(isTabbed ? tabbedQueries() : untabbedQueries()),
   ];
 }
 
-function tabbedLoads(): ActionRecord[] {
+function tabbedQueries(): ActionRecord[] {
   const { loadMissionParam, LoadCurrentUserFundrixCard } = myMechanicAction;
   return [
     ...(tenant.hasSegmentLevels ? [loadMissionParam.triggerWithName(name, 'SegmentMission')] : []),
@@ -34,7 +34,7 @@ function tabbedLoads(): ActionRecord[] {
   ];
 }
 
-function electronicsLoads(): ActionRecord[] {
+function untabbedQueries(): ActionRecord[] {
   const m = myMechanicAction;
   return [
     ...(tenant.showsLevels ? [m.loadCurrentUserRewardLevelParam.triggerWithName(name, 'SegmentInfo')] : []),
