@@ -10,7 +10,7 @@ import { useTimer } from '#/ui-kit/useTimer';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { type Arrangement, arrangeRows, isRowOf, rankOf } from './arrangeRows';
-import { ComingRanking } from './ComingRanking';
+import { LeaderboardPlaceholder } from './LeaderboardPlaceholder';
 import { LeaderboardItem } from './LeaderboardItem';
 import { loadLevelOf, loadParty } from './loadParty';
 import type { PartyPictures } from './PartyCard';
@@ -52,8 +52,8 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   ref?: Ref<LeaderboardHandle>;
 }
 
-const smallestForMark = 10;
-const bestRankWithoutMark = 5;
+const minRankedForButton = 10;
+const lastRankWithoutButton = 5;
 
 const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? `row_${index}`;
 
@@ -66,15 +66,15 @@ export function Leaderboard(props: ILeaderboardProps) {
     [leaderboard, showEarned, includeTopRanking, showTopAboveList],
   );
 
-  const held = useRef<{ pressed: string; party: Party } | null>(null);
+  const lastParty = useRef<{ pressed: string; party: Party } | null>(null);
   const describe = async (pressed: Party) => {
-    if (held.current?.pressed !== pressed.PartyUId) {
-      held.current = null;
+    if (lastParty.current?.pressed !== pressed.PartyUId) {
+      lastParty.current = null;
       const party = await loadParty(pressed);
       if (!party) return null;
-      held.current = { pressed: pressed.PartyUId, party };
+      lastParty.current = { pressed: pressed.PartyUId, party };
     }
-    const { party } = held.current;
+    const { party } = lastParty.current;
     return { party, level: tenant.showsLevels ? await loadLevelOf(pressed.PartyUId) : null };
   };
   const popup = usePartyPopup({
@@ -86,9 +86,9 @@ export function Leaderboard(props: ILeaderboardProps) {
 
   const list = useRef<ListRef<LeaderboardEntry>>(null);
   const scrollToIndex = (index: number) => {
-    const isThere = index >= 0 && index < rows.list.length;
-    if (isThere) void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
-    return isThere;
+    const isInList = index >= 0 && index < rows.list.length;
+    if (isInList) void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
+    return isInList;
   };
   useImperativeHandle(ref, () => ({
     scrollToIndex,
@@ -100,13 +100,13 @@ export function Leaderboard(props: ILeaderboardProps) {
   const renderPodium = (podium: LeaderboardEntry[]) =>
     props.renderTopLeaderboard?.(podium) ?? <Podium rows={podium} {...appearance} onItemClick={onItemClick} />;
   const podium = rows.podium && renderPodium(rows.podium);
-  const scrolled = showTopAboveList ? null : podium;
+  const scrollingPodium = showTopAboveList ? null : podium;
 
   const ownRow = useMemo(
     () => leaderboard?.find((row) => isRowOf(row, referencePartyUId)),
     [leaderboard, referencePartyUId],
   );
-  const isMarked = props.showMyPosition && rows.rankedCount >= smallestForMark && ownRow;
+  const showsOwnRank = props.showMyPosition && rows.rankedCount >= minRankedForButton && ownRow;
 
   return (
     <View style={[styles.container, props.containerStyle]}>
@@ -124,24 +124,24 @@ export function Leaderboard(props: ILeaderboardProps) {
           props.header ? (
             <>
               {props.header}
-              {scrolled}
+              {scrollingPodium}
             </>
           ) : (
-            scrolled
+            scrollingPodium
           )
         }
         isLoading={props.isLoading}
-        loading={<ComingRanking />}
+        loading={<LeaderboardPlaceholder />}
         empty={<EmptyState svg={<EmptyPicture name="ranking" />} description=" " />}
         style={props.contentStyle}
         contentStyle={[styles.list, props.listStyle]}
         {...props.listProps}
       />
-      {isMarked &&
+      {showsOwnRank &&
         (props.renderMyRank ? (
           props.renderMyRank(ownRow)
         ) : (
-          <OwnRankMark
+          <OwnRankButton
             rank={rankOf(ownRow, showEarned)}
             onPress={() => {
               const index = rows.list.indexOf(ownRow);
@@ -158,13 +158,13 @@ export function Leaderboard(props: ILeaderboardProps) {
 // Lets a surrounding sheet expand before the list scrolls.
 const sheetMs = 300;
 
-function OwnRankMark({ rank, onPress }: { rank: number; onPress: () => () => void }) {
+function OwnRankButton({ rank, onPress }: { rank: number; onPress: () => () => void }) {
   const { Colors, Elevation } = useTheme();
   const timer = useTimer();
-  if (rank <= bestRankWithoutMark) return null;
+  if (rank <= lastRankWithoutButton) return null;
   return (
     <Touchable
-      style={[styles.mark, Elevation.Level4, { backgroundColor: Colors.PrimaryDarkColor }]}
+      style={[styles.button, Elevation.Level4, { backgroundColor: Colors.PrimaryDarkColor }]}
       onPress={() => timer.start(onPress(), sheetMs)}
     >
       <Text weight="700" color={readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor)}>
@@ -177,5 +177,5 @@ function OwnRankMark({ rank, onPress }: { rank: number; onPress: () => () => voi
 const styles = StyleSheet.create({
   container: { flex: 1, minHeight: 0 },
   list: { padding: 6 },
-  mark: { position: 'absolute', top: 8, left: 8, borderRadius: 16, paddingHorizontal: 14, paddingVertical: 6 },
+  button: { position: 'absolute', top: 8, left: 8, borderRadius: 16, paddingHorizontal: 14, paddingVertical: 6 },
 });

@@ -82,8 +82,8 @@ export function PartyCard(props: PartyCardProps) {
           >
             {name}
           </Text>
-          {!!party.Code && <Quiet>{party.Code}</Quiet>}
-          {Group && <Quiet>{Group.DisplayName || Group.Name}</Quiet>}
+          {!!party.Code && <Detail>{party.Code}</Detail>}
+          {Group && <Detail>{Group.DisplayName || Group.Name}</Detail>}
           {!!party.Taxonomies?.[0]?.Name && (
             <Text size="SmallSize" color="SecondaryTextColor" align="center">
               {party.Taxonomies[0].Name}
@@ -122,7 +122,7 @@ export function PartyCard(props: PartyCardProps) {
   );
 }
 
-function Quiet({ children }: { children: ReactNode }) {
+function Detail({ children }: { children: ReactNode }) {
   return (
     <Text size="SmallSize" color="SecondaryTextColor" align="center" style={styles.italic}>
       {children}

@@ -80,7 +80,7 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
         onPress={onPress}
         onToggle={props.showPacingPrizes ? () => setOpenPartyUId(isOpen ? null : (partyUId ?? null)) : undefined}
         isOpen={isOpen}
-        below={isOpen && <SymbolStrip partyUId={partyUId} onNothing={() => setOpenPartyUId(null)} />}
+        below={isOpen && <SymbolStrip partyUId={partyUId} onEmpty={() => setOpenPartyUId(null)} />}
         {...pictures}
       >
         <QuizRowValues row={row} {...{ hasInstance, hasAllValues }} />

@@ -23,7 +23,7 @@ export function QuizPodium({ rows, ...card }: CardProps & { rows: readonly Leade
   const { background } = card;
   return (
     <View style={[styles.podium, !!background && styles.raised]}>
-      {!!background && <View style={[styles.ground, { backgroundColor: background }]} />}
+      {!!background && <View style={[styles.band, { backgroundColor: background }]} />}
       {podiumOrder(rows).map(({ row, place }) => (
         <QuizPodiumCard key={place} row={row} place={place} {...card} />
       ))}
@@ -74,7 +74,7 @@ export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place
 const styles = StyleSheet.create({
   podium: { flexDirection: 'row', paddingHorizontal: 8, paddingBottom: 16 },
   raised: { marginBottom: 10 },
-  ground: { position: 'absolute', inset: 0, borderBottomLeftRadius: 32, borderBottomRightRadius: 32 },
+  band: { position: 'absolute', inset: 0, borderBottomLeftRadius: 32, borderBottomRightRadius: 32 },
   card: { flex: 1, minWidth: 0, alignItems: 'center', paddingHorizontal: 2 },
   lower: { marginTop: 20 },
   crown: { height: 32, justifyContent: 'flex-end' },

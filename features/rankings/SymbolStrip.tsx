@@ -5,17 +5,17 @@ import { Image, Text } from '#/ui-kit/base';
 import { loadSymbols } from './loadParty';
 
 /** The symbols that a user has collected, with the number of each. */
-export function SymbolStrip({ partyUId, onNothing }: { partyUId: string; onNothing: () => void }) {
+export function SymbolStrip({ partyUId, onEmpty }: { partyUId: string; onEmpty: () => void }) {
   const [symbols, setSymbols] = useState<readonly UserReward[]>([]);
   useEffect(() => {
-    let isWanted = true;
+    let isCurrent = true;
     void loadSymbols(partyUId).then((found) => {
-      if (!isWanted) return;
+      if (!isCurrent) return;
       if (found) setSymbols(found);
-      else onNothing();
+      else onEmpty();
     });
-    return () => void (isWanted = false);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- load once per party, although `onNothing` changes
+    return () => void (isCurrent = false);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- load once per party, although `onEmpty` changes
   }, [partyUId]);
   return (
     <View style={styles.strip}>

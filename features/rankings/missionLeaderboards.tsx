@@ -123,14 +123,14 @@ function HomeRanking({ navigation }: Navigation) {
   );
 }
 
-interface HeaderLooks {
+interface HeaderOptions {
   hasAllValues?: boolean;
   /** Adds a button for the prizes, which leaves less room for the title. */
   hasPrizes?: boolean;
 }
 
 /** Sets the mission's name as the title, and adds a search button. */
-function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, hasPrizes }: HeaderLooks): void {
+function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, hasPrizes }: HeaderOptions): void {
   const mission = useSelector(({ currentInfo }: State) => currentInfo.paramMission);
   const leaderboard = useSelector(({ currentInfo }: State) => currentInfo.leaderboard);
   const isLoading = useSelector(({ currentInfo }: State) =>

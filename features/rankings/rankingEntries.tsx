@@ -58,7 +58,7 @@ export const rankingEntries: GalleryEntry[] = [
     ),
   },
   {
-    title: "The month's best, where the firm has them",
+    title: "The month's best, in tenants that rank them",
     render: () => (
       <View style={styles.dark}>
         <BestTableIcon />

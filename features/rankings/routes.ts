@@ -1,7 +1,7 @@
 import type { LeaderboardEntry } from '#/data/records';
 
 /** Decides which values a search result shows. */
-export interface SearchLooks {
+export interface SearchOptions {
   /** The kind of leaderboard, if it shows its values differently. */
   type?: 'mission' | 'performance';
   hasAllValues?: boolean;
@@ -12,7 +12,7 @@ export interface SearchLooks {
   showPercentage?: boolean;
 }
 
-export interface LeaderboardSearchParams extends SearchLooks {
+export interface LeaderboardSearchParams extends SearchOptions {
   leaderboard?: readonly LeaderboardEntry[];
 }
 

@@ -11,21 +11,26 @@ type Groups = readonly MostValuablePartyGroup[];
 
 interface Props {
   /** The table whose introduction the user has started, but not finished. */
-  begun: Groups | null;
-  onBegun: (groups: Groups | null) => void;
+  introducing: Groups | null;
+  onIntroducing: (groups: Groups | null) => void;
 }
 
-function Table({ begun, onBegun }: Props) {
+function Table({ introducing, onIntroducing }: Props) {
   const table = useSelector(({ currentInfo }: RootState) => currentInfo.mostValuableParties);
   const BestTable = useBestTable();
   // Wait for the data: without groups, `BestTable` would skip the introduction of a new table.
-  return BestTable && table?.Data && <BestTable groups={table.Data} isBegun={begun === table.Data} onBegun={onBegun} />;
+  return (
+    BestTable &&
+    table?.Data && (
+      <BestTable groups={table.Data} wasInterrupted={introducing === table.Data} onIntroducing={onIntroducing} />
+    )
+  );
 }
 
 /** Shows the month's best above all screens, in tenants that rank them. */
 export function BestOverlay() {
   const { ranksMonthsBest } = useTenant();
   const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.showBest);
-  const [begun, setBegun] = useState<Groups | null>(null);
-  return ranksMonthsBest && isOpen && <Table begun={begun} onBegun={setBegun} />;
+  const [introducing, setIntroducing] = useState<Groups | null>(null);
+  return ranksMonthsBest && isOpen && <Table introducing={introducing} onIntroducing={setIntroducing} />;
 }

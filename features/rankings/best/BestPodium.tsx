@@ -14,36 +14,36 @@ const colorOf = (rank: number | undefined) => colors[rank ?? 0] ?? '#EF6820';
 /** The podium of a group. A single winner gets the full width. */
 export function BestPodium({ group }: { group: MostValuablePartyGroup }) {
   // Room for two lines of name and the value. The same on each card, or a long name would raise its owner.
-  const words = 80 * useFontScale();
+  const textHeight = 80 * useFontScale();
   const places = placesOf(group);
   const [only] = places;
-  if (places.length === 1 && only) return <Alone entry={only} />;
+  if (places.length === 1 && only) return <SingleWinner entry={only} />;
   return (
     <View style={styles.podium}>
       {places.map((entry) => (
         <View key={entry.Party?.PartyUId ?? entry.Rank} style={styles.place}>
           <Winner entry={entry} />
-          <Ground style={[styles.card, { height: (entry.Rank === 1 ? 72 : 44) + words }]}>
+          <GradientCard style={[styles.card, { height: (entry.Rank === 1 ? 72 : 44) + textHeight }]}>
             <PodiumName size={14} weight="700" color="#FFFFFF">
               {entry.Party?.Name}
             </PodiumName>
             <Value entry={entry} size={20} />
-          </Ground>
+          </GradientCard>
         </View>
       ))}
     </View>
   );
 }
 
-function Alone({ entry }: { entry: MostValuablePartyEntry }) {
+function SingleWinner({ entry }: { entry: MostValuablePartyEntry }) {
   return (
     <View style={styles.alone}>
-      <Ground style={styles.wide}>
+      <GradientCard style={styles.wide}>
         <Text size={20} weight="700" color="#FFFFFF" numberOfLines={1}>
           {entry.Party?.Name}
         </Text>
         <Value entry={entry} size={16} />
-      </Ground>
+      </GradientCard>
       <View style={styles.aloneWinner}>
         <Winner entry={entry} />
       </View>
@@ -51,8 +51,8 @@ function Alone({ entry }: { entry: MostValuablePartyEntry }) {
   );
 }
 
-const Ground = ({ style, children }: Pick<React.ComponentProps<typeof View>, 'style' | 'children'>) => (
-  <LinearGradient colors={['#414666', '#212432']} style={[styles.ground, style]}>
+const GradientCard = ({ style, children }: Pick<React.ComponentProps<typeof View>, 'style' | 'children'>) => (
+  <LinearGradient colors={['#414666', '#212432']} style={[styles.gradient, style]}>
     {children}
   </LinearGradient>
 );
@@ -91,7 +91,7 @@ function Value({ entry: { Value: value, ScoreType }, size }: { entry: MostValuab
 const styles = StyleSheet.create({
   podium: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, paddingTop: 24 },
   place: { flex: 1, minWidth: 0, alignItems: 'center' },
-  ground: { borderRadius: 16 },
+  gradient: { borderRadius: 16 },
   card: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'flex-end', marginTop: -40, padding: 8 },
   winner: { zIndex: 1, alignItems: 'center' },
   ring: { borderWidth: 2, borderRadius: 999 },

@@ -19,29 +19,29 @@ const close = () => setShowBestTable(false);
 interface Props {
   groups: readonly MostValuablePartyGroup[];
   /** True if the user closed the table during its introduction, which then starts again. */
-  isBegun: boolean;
-  onBegun: (groups: readonly MostValuablePartyGroup[] | null) => void;
+  wasInterrupted: boolean;
+  onIntroducing: (groups: readonly MostValuablePartyGroup[] | null) => void;
 }
 
 /** Shows last month's best users by group. A new table introduces its winners first. */
-export function BestTable({ groups, isBegun, onBegun }: Props) {
+export function BestTable({ groups, wasInterrupted, onIntroducing }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   useBackPress(true, close);
-  const [isIntroduced, setIntroduced] = useState<boolean | null>(isBegun ? false : groups.length ? null : true);
+  const [isIntroduced, setIntroduced] = useState<boolean | null>(wasInterrupted ? false : groups.length ? null : true);
   useEffect(() => {
     if (isIntroduced !== null) return;
     const begin = async () => {
       const isKnown = (await keyValueStore.get(systemConst.IsShowAnimation)) === 'true';
       setIntroduced(isKnown);
       if (isKnown) return;
-      onBegun(groups);
+      onIntroducing(groups);
       await keyValueStore.set(systemConst.IsShowAnimation, 'true');
     };
     begin().catch(() => setIntroduced((known) => known ?? true));
-  }, [isIntroduced, groups, onBegun]);
+  }, [isIntroduced, groups, onIntroducing]);
   const endIntroduction = () => {
     setIntroduced(true);
-    onBegun(null);
+    onIntroducing(null);
   };
   return (
     <Layer title="Enler Tablosu" visible animationType="slide" onRequestClose={close}>

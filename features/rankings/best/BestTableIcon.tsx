@@ -10,7 +10,7 @@ import { Icon, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 
 const delayMs = 1000;
-const isNoted = (key: string) =>
+const isFlagSet = (key: string) =>
   keyValueStore.get(key).then(
     (value) => value === 'true',
     () => false,
@@ -21,20 +21,20 @@ export function BestTableIcon() {
   const [isShown, setShown] = useState(false);
   const [wasPressed, setPressed] = useState(false);
   useEffect(() => {
-    let isGone = false;
-    const look = async () => {
-      const [isThere, isKnown] = await Promise.all([
-        isNoted(systemConst.showTropy),
-        isNoted(systemConst.IsClickOnBestButton),
+    let isUnmounted = false;
+    const update = async () => {
+      const [hasTable, wasOpened] = await Promise.all([
+        isFlagSet(systemConst.showTropy),
+        isFlagSet(systemConst.IsClickOnBestButton),
       ]);
-      if (isGone) return;
-      setShown(isThere);
-      setPressed(isKnown);
+      if (isUnmounted) return;
+      setShown(hasTable);
+      setPressed(wasOpened);
     };
-    const timer = setTimeout(() => void look(), delayMs);
-    const stopListening = monthsBestKnown.listen(() => void look());
+    const timer = setTimeout(() => void update(), delayMs);
+    const stopListening = monthsBestKnown.listen(() => void update());
     return () => {
-      isGone = true;
+      isUnmounted = true;
       stopListening();
       clearTimeout(timer);
     };

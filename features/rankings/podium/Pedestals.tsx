@@ -19,47 +19,47 @@ interface Props extends PartyPictures {
   /** Quizzes have a band of a different color. */
   kind?: PodiumKind;
   /** True if the leaderboard fills the screen: the podium then keeps a distance from its edges. */
-  hasPage?: boolean;
+  isFullScreen?: boolean;
   /** Leaves out the pedestals, for a leaderboard that is only a part of its screen. */
-  areLow: boolean;
+  isCompact: boolean;
   onPress: (row: LeaderboardEntry) => void;
   renderValues: (row: LeaderboardEntry) => ReactNode;
 }
 
-const stones = {
+const pedestals = {
   1: { color: '#FEF7C3', textColor: '#EAAA08', height: 205, top: 0 },
   2: { color: '#EEF2F6', textColor: '#697586', height: 165, top: 10 },
   3: { color: '#FDEAD7', textColor: '#EF6820', height: 130, top: 30 },
 } as const;
 
 /** The first three, on pedestals of different heights. */
-export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, renderValues, ...pictures }: Props) {
+export function Pedestals({ rows, hasBand, kind, isFullScreen, isCompact, onPress, renderValues, ...pictures }: Props) {
   const { Colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const cards = podiumOrder(rows).map(({ row, place }) => {
-    const stone = stones[place];
+    const pedestal = pedestals[place];
     const isTeam = !!row.Party && row.Party.PartyUType !== 'USR';
-    const ground = areLow
+    const pedestalStyle = isCompact
       ? { minHeight: 90 }
-      : { minHeight: hasBand ? stone.height : 90, backgroundColor: stone.color };
+      : { minHeight: hasBand ? pedestal.height : 90, backgroundColor: pedestal.color };
     return (
       <Touchable
         key={place}
         disabled={!row.Party}
         onPress={() => onPress(row)}
-        style={[styles.card, !hasBand && { marginTop: stone.top }]}
+        style={[styles.card, !hasBand && { marginTop: pedestal.top }]}
       >
-        <Icon name={place === 1 ? 'crown' : 'medal'} size={28} color={stone.textColor} />
+        <Icon name={place === 1 ? 'crown' : 'medal'} size={28} color={pedestal.textColor} />
         <View style={styles.picture}>
           <UserImage
-            size={areLow && place !== 1 ? 66 : 80}
+            size={isCompact && place !== 1 ? 66 : 80}
             imageUrl={row.Party?.ImageUrl}
             defaultImageUri={isTeam ? pictures.defaultGroupImageUri : pictures.defaultImageUri}
             isGrup={isTeam}
           />
         </View>
-        <View style={[styles.stone, ground]}>
-          <Text weight="700" align="center" numberOfLines={1} color={areLow ? undefined : '#202939'}>
+        <View style={[styles.pedestal, pedestalStyle]}>
+          <Text weight="700" align="center" numberOfLines={1} color={isCompact ? undefined : '#202939'}>
             {shortName(nameOfParty(row))}
           </Text>
           {renderValues(row)}
@@ -67,15 +67,15 @@ export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, rende
       </Touchable>
     );
   });
-  const room = { paddingTop: top + 50, paddingHorizontal: hasPage ? 6 : 0 };
+  const padding = { paddingTop: top + 50, paddingHorizontal: isFullScreen ? 6 : 0 };
   const color = kind === 'Quiz' ? quizColor : Colors.PrimaryColor;
-  if (!hasBand) return <View style={[styles.podium, room]}>{cards}</View>;
+  if (!hasBand) return <View style={[styles.podium, padding]}>{cards}</View>;
   return (
     <LinearGradient
       colors={[color, `${color}CF`]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 0 }}
-      style={[styles.podium, styles.band, room]}
+      style={[styles.podium, styles.band, padding]}
     >
       <BandPicture />
       {cards}
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   card: { flex: 1, minWidth: 0, alignItems: 'center', gap: 4 },
   // Half of the picture overlaps the pedestal.
   picture: { zIndex: 1, marginBottom: -44 },
-  stone: {
+  pedestal: {
     alignSelf: 'stretch',
     alignItems: 'center',
     gap: 4,

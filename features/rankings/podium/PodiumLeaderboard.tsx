@@ -48,9 +48,9 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   const { leaderboard, user, type, maxCount, defaultImageUri, defaultGroupImageUri } = props;
   const pictures = { defaultImageUri, defaultGroupImageUri };
   const list = useRef<LeaderboardHandle>(null);
-  const isWaiting = !!props.isLoading && !!props.showMission;
+  const isLoading = !!props.isLoading && !!props.showMission;
   const rows = leaderboard ?? [];
-  useHeaderOver(props.navigation, !leaderboard?.length);
+  useReadableHeader(props.navigation, !leaderboard?.length);
 
   const popup = usePartyPopup({
     ...pictures,
@@ -72,7 +72,7 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
     );
   };
 
-  if (!rows.length && !isWaiting) return props.emptyStateProps ? <EmptyState {...props.emptyStateProps} /> : null;
+  if (!rows.length && !isLoading) return props.emptyStateProps ? <EmptyState {...props.emptyStateProps} /> : null;
   return (
     <View style={[styles.container, props.containerStyle]}>
       <Leaderboard
@@ -81,22 +81,22 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
         {...props.defaultProps}
         referencePartyUId={user?.PartyUId}
         leaderboard={rows}
-        isLoading={isWaiting}
+        isLoading={isLoading}
         listStyle={styles.list}
         listProps={props.listProps}
         showMyPosition
         renderMyRank={(row) => (
-          <OwnPlace rank={rankOf(row)} onPress={() => list.current?.scrollToParty(user?.PartyUId)} />
+          <OwnRankButton rank={rankOf(row)} onPress={() => list.current?.scrollToParty(user?.PartyUId)} />
         )}
         renderTopLeaderboard={(podium) => (
           <Pedestals
             rows={podium}
             hasBand={props.showBackground}
             kind={type}
-            hasPage={props.showPage}
-            areLow={!!maxCount}
+            isFullScreen={props.showPage}
+            isCompact={!!maxCount}
             onPress={popup.open}
-            renderValues={(row) => <Values row={row} kind={type} hasRoom={!!maxCount} />}
+            renderValues={(row) => <Values row={row} kind={type} showsCertificates={!!maxCount} />}
             {...pictures}
           />
         )}
@@ -107,11 +107,19 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   );
 }
 
-function Values({ row, kind, hasRoom }: { row: LeaderboardEntry; kind?: PodiumKind; hasRoom?: boolean }) {
+function Values({
+  row,
+  kind,
+  showsCertificates,
+}: {
+  row: LeaderboardEntry;
+  kind?: PodiumKind;
+  showsCertificates?: boolean;
+}) {
   const { Colors } = useTheme();
   return (
     <ValueInfos
-      valueInfos={podiumValues(row.ValueInfos, { kind, hasRoom })}
+      valueInfos={podiumValues(row.ValueInfos, { kind, showsCertificates })}
       showEarnedValue
       useSeparator
       showDecimal
@@ -124,7 +132,7 @@ function Values({ row, kind, hasRoom }: { row: LeaderboardEntry; kind?: PodiumKi
 }
 
 /** Scrolls to the user's row, unless they are on the podium. */
-function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
+function OwnRankButton({ rank, onPress }: { rank: number; onPress: () => void }) {
   const { Colors } = useTheme();
   if (rank < 1) return null;
   return (
@@ -137,7 +145,7 @@ function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
 }
 
 /** Makes the screen's header readable on the band below it. */
-function useHeaderOver(navigation: PodiumLeaderboardProps['navigation'], isEmpty: boolean): void {
+function useReadableHeader(navigation: PodiumLeaderboardProps['navigation'], isEmpty: boolean): void {
   const { Colors, Text: Sizes } = useTheme();
   const textColor = isEmpty ? Colors.MainToolbarEnd : Colors.DefaultBackground;
   const background = isEmpty ? Colors.MainToolbarEnd : `${Colors.DefaultBackground}1A`;

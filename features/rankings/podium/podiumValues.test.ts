@@ -12,7 +12,7 @@ test('leaves out scores, and shows other values only if there is no score', () =
   ]);
   expect(shown(value('Score'), value('UNT', 'box'), value('Duration'))).toEqual(['clock']);
   expect(podiumValues([value('UNT', 'box')], { kind: 'Quiz' })).toEqual([]);
-  expect(podiumValues([value('UNT', 'certificate')], { hasRoom: true })).toHaveLength(1);
+  expect(podiumValues([value('UNT', 'certificate')], { showsCertificates: true })).toHaveLength(1);
 });
 
 test.each([

@@ -2,10 +2,10 @@ import type { ValueInfo } from '#/data/records';
 
 export type PodiumKind = 'Quiz' | 'Journey';
 
-interface Place {
+interface Options {
   kind?: PodiumKind;
   /** True if there is room for certificates. */
-  hasRoom?: boolean;
+  showsCertificates?: boolean;
 }
 
 const icons: Partial<Record<string, string>> = { Answer: 'check-circle', Duration: 'clock' };
@@ -13,7 +13,7 @@ const icons: Partial<Record<string, string>> = { Answer: 'check-circle', Duratio
 /** Returns answers, duration and gems. Other values are only included if there is no score and no `kind`. */
 export function podiumValues(
   infos: readonly ValueInfo[] | null | undefined,
-  { kind, hasRoom }: Place = {},
+  { kind, showsCertificates }: Options = {},
 ): ValueInfo[] {
   const isScored = infos?.some(({ ValueInfoType }) => ValueInfoType === 'Score');
   return (infos ?? []).flatMap((info) => {
@@ -22,7 +22,7 @@ export function podiumValues(
     if (icon) return [{ ...info, Icon: icon }];
     if (type === 'Score' || Icon === 'coins') return [];
     if (Icon === 'gem') return [info];
-    if ((type === 'IsFinished' || Icon === 'certificate') && !hasRoom) return [];
+    if ((type === 'IsFinished' || Icon === 'certificate') && !showsCertificates) return [];
     return isScored || kind ? [] : [info];
   });
 }

@@ -7,9 +7,9 @@ import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { rankOf } from '../arrangeRows';
 import { quizValues } from '../chosenValues';
 import { QuizRowValues } from '../QuizRowValues';
-import type { SearchLooks } from '../routes';
+import type { SearchOptions } from '../routes';
 
-type Props = SearchLooks & { row: LeaderboardEntry };
+type Props = SearchOptions & { row: LeaderboardEntry };
 
 /** A search result, with the same values as in the leaderboard. */
 export function FoundRow({ row, ...appearance }: Props) {

@@ -16,7 +16,7 @@ import { useTimer } from '#/ui-kit/useTimer';
 import { Announce } from '#/ui-kit/widgets/Announce';
 import type { LeaderboardSearchParams } from '../routes';
 import { FoundRow } from './FoundRow';
-import { rankingRenewed } from './useRankingSearch';
+import { rankingUpdated } from './useRankingSearch';
 
 const pauseMs = 500;
 const searchMs = 600;
@@ -36,7 +36,7 @@ export class LeaderboardSearch extends NativeLoader<ScreenProps<'LeaderboardSear
 function Search({ leaderboard, below, ...appearance }: LeaderboardSearchParams & { below: ScreenStore | null }) {
   // After a reload in a browser, the route parameter is only a string.
   const [ranking, setRanking] = useState(Array.isArray(leaderboard) ? leaderboard : none);
-  useEffect(() => rankingRenewed.listen(setRanking), []);
+  useEffect(() => rankingUpdated.listen(setRanking), []);
   // When the app becomes active, focus the store of the screen below, so that it refetches the leaderboard.
   useScreenFocusEffect(
     useCallback(() => {
@@ -75,17 +75,19 @@ function Search({ leaderboard, below, ...appearance }: LeaderboardSearchParams &
     }, pauseMs);
   };
 
-  const isMissing = found?.length === 0;
-  const nothing = `${t('leaderboard_search_not_result_text_1')}"${searched}"${t('leaderboard_search_not_result_text_2')}`;
+  const hasNoResults = found?.length === 0;
+  const noResultsText = `${t('leaderboard_search_not_result_text_1')}"${searched}"${t('leaderboard_search_not_result_text_2')}`;
 
   return (
     <View style={styles.screen}>
       <SearchField value={typed} onChangeText={type} />
       {found && (
-        <Announce key={searched}>{isMissing ? nothing : `${t('leaderboard_search_found')} ${found.length}`}</Announce>
+        <Announce key={searched}>
+          {hasNoResults ? noResultsText : `${t('leaderboard_search_found')} ${found.length}`}
+        </Announce>
       )}
-      {isMissing ? (
-        <Message text={nothing} />
+      {hasNoResults ? (
+        <Message text={noResultsText} />
       ) : (
         <List
           items={found}

@@ -3,15 +3,15 @@ import type { LeaderboardEntry } from '#/data/records';
 import { createEmitter } from '#/platform/createEmitter';
 import { navigate } from '#/ui-kit/navigation';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
-import type { SearchLooks } from '../routes';
+import type { SearchOptions } from '../routes';
 
 type Ranking = readonly LeaderboardEntry[];
 
 /** Emits the new rows when the searched leaderboard has been refetched. */
-export const rankingRenewed = createEmitter<Ranking>();
+export const rankingUpdated = createEmitter<Ranking>();
 
 /** Returns a function that opens the search. Later changes of `ranking` also update the open search. */
-export function useRankingSearch(ranking: Ranking | null | undefined): (appearance: SearchLooks) => void {
+export function useRankingSearch(ranking: Ranking | null | undefined): (appearance: SearchOptions) => void {
   const isSearched = useRef(false);
   useScreenFocusEffect(
     useCallback(() => {
@@ -20,7 +20,7 @@ export function useRankingSearch(ranking: Ranking | null | undefined): (appearan
     }, []),
   );
   useEffect(() => {
-    if (isSearched.current && ranking) rankingRenewed.emit(ranking);
+    if (isSearched.current && ranking) rankingUpdated.emit(ranking);
   }, [ranking]);
   return useCallback(
     (appearance) => {

@@ -5,7 +5,7 @@ const places = [84, 100, 84];
 const rows = [0, 1, 2, 3, 4, 5];
 
 /** Placeholders for a podium and the rows below it. */
-export function ComingRanking() {
+export function LeaderboardPlaceholder() {
   return (
     <>
       <View style={styles.podium}>
