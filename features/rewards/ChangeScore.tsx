@@ -13,7 +13,7 @@ import { show } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { amountOf } from './amountOf';
+import { parseAmount } from './parseAmount';
 
 const { loadCurrentRemainingUserBalanceInfos: loadBalances } = myMechanicAction;
 const { saveTalqoraInstructions: convert } = externalAction;
@@ -79,7 +79,7 @@ function ConversionForm() {
     if (knownWorth) setTyped('');
   }
 
-  const amount = amountOf(typed);
+  const amount = parseAmount(typed);
   const confirm = (Point: number) =>
     show({
       title: 'Puan Dönüştürme',

@@ -64,7 +64,7 @@ export function showDetails(reward: AnyReward, { showDate, showShare, share }: D
 export function Reward(props: IRewardProps) {
   const { reward, imageSize = 70, type, hideName, singleLine } = props;
   const size = { width: imageSize, height: imageSize };
-  const isHeld = type === 'allReward';
+  const isOwned = type === 'allReward';
 
   if (props.showPlaceholder) {
     return (
@@ -107,9 +107,9 @@ export function Reward(props: IRewardProps) {
           priority="high"
           style={[size, props.imageStyle]}
         />
-        {isHeld && <CountMark count={reward?.RewardCount} style={styles.count} />}
+        {isOwned && <CountMark count={reward?.RewardCount} style={styles.count} />}
       </View>
-      {isHeld ? (
+      {isOwned ? (
         <>
           <Text align="center" numberOfLines={singleLine ? 1 : 2}>
             {reward?.Name}

@@ -33,7 +33,7 @@ const voucher: UserReward = {
 
 export const rewardEntries: GalleryEntry[] = [
   {
-    title: 'List of badges',
+    title: 'BadgeList',
     render: () => (
       <Provider store={store}>
         <View style={styles.short}>
@@ -43,7 +43,7 @@ export const rewardEntries: GalleryEntry[] = [
     ),
   },
   {
-    title: 'Goods that open their own details',
+    title: 'GoodsCard',
     render: () => (
       <View style={styles.card}>
         <GoodsCard goods={voucher} onUse={() => {}} />

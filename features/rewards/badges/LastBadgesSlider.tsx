@@ -20,11 +20,11 @@ export interface LastBadgesSliderProps {
 }
 
 /** Fewer badges wouldn't fill the carousel. */
-const fewestBadges = 3;
+const minBadges = 3;
 
 const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
 
-const standsBack = (offset: PageOffset) => {
+const scaleByOffset = (offset: PageOffset) => {
   const between = (side: number) => offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [side, 1, side] });
   return { opacity: between(0.24), transform: [{ scale: between(0.7) }] };
 };
@@ -36,7 +36,7 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
   const { isLoading, retry } = useLoadStatus();
   if (!lastRewards?.length && isLoading) {
     return (
-      <View style={[styles.area, styles.coming]}>
+      <View style={[styles.area, styles.loading]}>
         <Skeleton width={160} height={24} />
         <Skeleton width={120} height={120} radius={60} />
         <Skeleton width="60%" />
@@ -44,7 +44,7 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
     );
   }
   if (!lastRewards && retry) return <LoadFailure onRetry={retry} isSmall />;
-  if (!lastRewards || lastRewards.length < fewestBadges) return null;
+  if (!lastRewards || lastRewards.length < minBadges) return null;
   const shown = Math.min(index, lastRewards.length - 1);
   return (
     <View style={styles.area}>
@@ -61,7 +61,7 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
         onSnap={setIndex}
         renderItem={({ item: badge, offset }) => (
           // Lets long names extend over the edges of their page.
-          <Animated.View style={[standsBack(offset), { marginHorizontal: -width / 12 }]}>
+          <Animated.View style={[scaleByOffset(offset), { marginHorizontal: -width / 12 }]}>
             <Reward reward={badge} imageSize={120} fontSize={18} singleLine />
           </Animated.View>
         )}
@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
   area: { alignItems: 'center', gap: 8, paddingVertical: 12, overflow: 'hidden' },
   description: { width: '90%' },
   // The height of the loaded carousel.
-  coming: { height: 267 },
+  loading: { height: 267 },
 });

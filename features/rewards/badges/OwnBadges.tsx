@@ -9,11 +9,11 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { openOwn } from '../goods/ownGoods';
+import { openOwnItems } from '../goods/ownGoods';
 import { createBadgeGroupList } from '../groupMenus';
 import { type AnyReward, Reward } from '../Reward';
 import { RewardGrid } from '../RewardGrid';
-import { badgeSlices, openFirstGroup } from './badgeGroups';
+import { badgeSlices, selectFirstGroup } from './badgeGroups';
 import { badgeScreens } from './badgeScreens';
 import { openBadges } from './openBadges';
 
@@ -39,7 +39,7 @@ const loadBadges = onViewedParty(({ userUId: UserUId, teamUId }, { state, meta }
 
 /** A user's badges by group. */
 export const OwnBadges = badgeScreens({
-  store: createScreenStore(slices, [openFirstGroup, loadBadges]),
+  store: createScreenStore(slices, [selectFirstGroup, loadBadges]),
   Content: personScreen(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
@@ -61,7 +61,7 @@ function Content() {
   const openEach =
     opensEachBadge && isOwn
       ? ({ RewardUId }: AnyReward) =>
-          openOwn(screenStore.in('currentInfo'), { ...all, RewardUId, IncludeExpired: true }, openBadges)
+          openOwnItems(screenStore.in('currentInfo'), { ...all, RewardUId, IncludeExpired: true }, openBadges)
       : undefined;
   return (
     <View style={styles.screen}>

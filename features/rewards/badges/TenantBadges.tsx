@@ -9,7 +9,7 @@ import { onViewedParty, type ViewedIds } from '#/shell/manager/viewedParty';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
-import { badgeSlices, inOrder, openFirstGroup } from './badgeGroups';
+import { badgeSlices, sortByOrdinal, selectFirstGroup } from './badgeGroups';
 import { badgeScreens } from './badgeScreens';
 import { createCurrentUserLastBadgesSlider } from './LastBadgesSlider';
 import { createPeriodRewardList } from './PeriodRewardList';
@@ -20,7 +20,10 @@ const { setActiveBadgeGroupId, ...a } = myMechanicAction;
 const slices = {
   currentInfo: {
     ...badgeSlices,
-    badgePeriods: slice<PeriodDefinition[] | null>(null, on(inOrder<PeriodDefinition>, loadBadgePeriodDefinitions)),
+    badgePeriods: slice<PeriodDefinition[] | null>(
+      null,
+      on(sortByOrdinal<PeriodDefinition>, loadBadgePeriodDefinitions),
+    ),
     activeBadgePeriod: myCommonReducer.activeBadgePeriodCode,
     lastRewards: myMechanicReducer.lastUserBadges,
     userBadges: myMechanicReducer.userBadgesByGroup,
@@ -28,7 +31,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state, meta }: EpicApi<State>) => {
+const selectFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state, meta }: EpicApi<State>) => {
   const first = state.currentInfo.badgePeriods?.[0];
   return first && setActiveBadgePeriodCode.trigger(first.PeriodDefinitionId, meta);
 });
@@ -51,17 +54,17 @@ const loadLastBadges = onViewedParty(({ userUId: UserUId, teamUId }, { meta }) =
     : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, meta);
 });
 
-const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
-  openFirstGroup,
-  openFirstPeriod,
+const createEpics = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
+  selectFirstGroup,
+  selectFirstPeriod,
   onViewedParty(loadBadges(ofOther), setActiveBadgeGroupId, setActiveBadgePeriodCode),
   loadLastBadges,
 ];
 
 /** A user's badges by group and period, with the latest ones at the top. */
 export const TenantBadges = badgeScreens({
-  store: createScreenStore(slices, stepsWith(a.loadUserPeriodBadgesByGroup)),
-  colleagueStore: createScreenStore(slices, stepsWith(a.loadTeammatesUserPeriodBadgesByGroup)),
+  store: createScreenStore(slices, createEpics(a.loadUserPeriodBadgesByGroup)),
+  colleagueStore: createScreenStore(slices, createEpics(a.loadTeammatesUserPeriodBadgesByGroup)),
   hasPeriods: true,
   Content: personScreen(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });

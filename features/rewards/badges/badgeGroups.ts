@@ -5,7 +5,7 @@ import { managerSlices } from '#/shell/manager/viewedParty';
 
 const { loadBadgeGroups, setActiveBadgeGroupId } = myMechanicAction;
 
-export function inOrder<T extends { Ordinal?: number }>(
+export function sortByOrdinal<T extends { Ordinal?: number }>(
   _before: T[] | null,
   { payload }: ActionRecord<T[]>,
 ): T[] | null {
@@ -15,8 +15,8 @@ export function inOrder<T extends { Ordinal?: number }>(
 /** The values that all badge screens share. */
 export const badgeSlices = {
   ...managerSlices,
-  // Sorted in the store, so that the menu and `openFirstGroup` agree on the first group.
-  badgeGroups: slice<RewardGroup[] | null>(null, on(inOrder<RewardGroup>, loadBadgeGroups)),
+  // Sorted in the store, so that the menu and `selectFirstGroup` agree on the first group.
+  badgeGroups: slice<RewardGroup[] | null>(null, on(sortByOrdinal<RewardGroup>, loadBadgeGroups)),
   activeBadgeGroupId: myMechanicReducer.activeBadgeGroupId,
 };
 
@@ -25,7 +25,7 @@ interface GroupState {
 }
 
 /** Selects the first group in which the user has badges, or the very first one. */
-export const openFirstGroup = onSuccess(loadBadgeGroups, (_groups, { state, meta }: EpicApi<GroupState>) => {
+export const selectFirstGroup = onSuccess(loadBadgeGroups, (_groups, { state, meta }: EpicApi<GroupState>) => {
   const groups = state.currentInfo.badgeGroups;
   const first = groups?.find(({ ChildrenInfo }) => (ChildrenInfo?.RewardCount ?? 0) > 0) ?? groups?.[0];
   return first && setActiveBadgeGroupId.trigger(first.RewardGroupId, meta);

@@ -10,7 +10,7 @@ import { QrCode } from '#/ui-kit/widgets/QrCode';
 import { Announce } from '#/ui-kit/widgets/Announce';
 import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
 import { Tooltip, useTooltipTimer } from '#/ui-kit/widgets/Tooltip';
-import { codeOf } from './holding';
+import { codeOf } from './itemRules';
 import { type Support, type SupportLink, supportLinks } from './supportLinks';
 
 interface Props {

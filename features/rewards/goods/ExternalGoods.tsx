@@ -29,9 +29,9 @@ import { createGoodsGroupList } from '../groupMenus';
 import { createGoodsListWithPaged } from '../rewardLists';
 import { TypeTabs, voucherType } from '../TypeTabs';
 import { GoodsCard } from './GoodsCard';
-import { openHoldings } from './openHoldings';
+import { openItems } from './openItems';
 import { openVoucher } from './openVoucher';
-import { allLike, changeUse, openOwn, type Query, usageOf } from './ownGoods';
+import { similarItemsQuery, changeUsage, openOwnItems, type Query, usageRequest } from './ownGoods';
 
 const { setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus, setActiveRewardUType } =
   myMechanicAction;
@@ -61,7 +61,12 @@ function loadGoods({ state }: EpicApi<State>) {
   });
 }
 
-const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150, textHeight: 300 };
+const appearance = {
+  boughtTitle: 'Satın Alma Tarihi',
+  lastDayTitle: 'Son Kullanma Tarihi',
+  imageSize: 150,
+  textHeight: 300,
+};
 
 const store = createScreenStore(slices, [
   // Clear the goods of the other type, which must not show under this tab while its groups are loading.
@@ -74,7 +79,7 @@ const store = createScreenStore(slices, [
 ]);
 
 /** Shown if the code can't open after the use, because the user has left the screen or the request has failed. */
-const usedMeanwhile = {
+const usedAlert = {
   title: 'dialog_success',
   text: { own: 'Ürünün kullanıldı. Kodunu "Kullanılmış" sayfasında bulabilirsin.' },
   icon: 'success',
@@ -82,21 +87,21 @@ const usedMeanwhile = {
 
 /** Opens the user's items of one kind, starting with the one that has just been used (`usedId`). */
 function open(api: SliceApi<State>, query: Query, usedId?: Id): Promise<void> {
-  const requestUse = async (usage: ReturnType<typeof usageOf>) => {
-    if (!(await changeUse(api, useRequestUserReward, usage))) return;
+  const requestUse = async (usage: ReturnType<typeof usageRequest>) => {
+    if (!(await changeUsage(api, useRequestUserReward, usage))) return;
     // The used item may be far down the list, so load all of them.
     await open(api, { RewardUId: query.RewardUId, PageNumber: 1, PageSize: 1000 }, usage.UserRewardId);
   };
-  const showCode = (holding: UserReward) => {
-    const { UserRewardId, CurrentStatusExplanation: StatusExplanation } = holding;
+  const showCode = (item: UserReward) => {
+    const { UserRewardId, CurrentStatusExplanation: StatusExplanation } = item;
     const usage = { UserRewardId, StatusExplanation };
-    openVoucher(holding, api.getState().currentInfo, (isUsed) =>
-      isUsed ? requestUse(usage) : changeUse(api, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
+    openVoucher(item, api.getState().currentInfo, (isUsed) =>
+      isUsed ? requestUse(usage) : changeUsage(api, changeUserRewardRequest, { ...usage, Status: 'ERN' }),
     );
   };
-  const show = (holdings: readonly UserReward[]) =>
-    openHoldings(holdings, look, { onUse: (holding) => requestUse(usageOf(holding)), onShowCode: showCode }, usedId);
-  return openOwn(api, query, show, usedId ? usedMeanwhile : undefined);
+  const show = (items: readonly UserReward[]) =>
+    openItems(items, appearance, { onUse: (item) => requestUse(usageRequest(item)), onShowCode: showCode }, usedId);
+  return openOwnItems(api, query, show, usedId ? usedAlert : undefined);
 }
 
 /** The user's vouchers and goods, either the used or the unused ones. */
@@ -119,7 +124,7 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
 
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = createGoodsListWithPaged<State>('currentInfo', [loadRewardGroups]);
+const GoodsList = createGoodsListWithPaged<State>('currentInfo', [loadRewardGroups]);
 const PageLoader = createLoader<State>('currentInfo', [useRequestUserReward, changeUserRewardRequest]);
 
 const statuses = [
@@ -170,13 +175,13 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
           />
         </View>
       </View>
-      <HeldGoods
+      <GoodsList
         renderReward={(goods) => (
           <GoodsCard
             goods={goods}
             countStyle={styles.count}
             day={dateText(goods.WinTime, 'DD.MM.YYYY')}
-            onPress={() => open(store.in('currentInfo'), allLike(goods))}
+            onPress={() => open(store.in('currentInfo'), similarItemsQuery(goods))}
           />
         )}
         columnCount={2}

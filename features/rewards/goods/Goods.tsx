@@ -12,12 +12,12 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
-import { openFirstGroup } from '../openFirstGroup';
+import { selectFirstGroup } from '../selectFirstGroup';
 import { showDetails } from '../Reward';
 import { createGoodsList } from '../rewardLists';
 import { GoodsCard } from './GoodsCard';
-import { openHoldings } from './openHoldings';
-import { allLike, changeUse, openOwn, usageOf } from './ownGoods';
+import { openItems } from './openItems';
+import { similarItemsQuery, changeUsage, openOwnItems, usageRequest } from './ownGoods';
 import { showCode } from './showCode';
 
 const slices = {
@@ -32,7 +32,7 @@ type State = StateOf<typeof slices>;
 
 const { loadGoodsGroups, loadCurrentUserGoods, setActiveGoodsGroupId, useRequestUserReward } = myMechanicAction;
 
-const look = () => ({
+const appearance = () => ({
   boughtTitle: t('reward_pruchase_date'),
   lastDayTitle: t('reward_expire_date'),
   imageSize: 120,
@@ -47,15 +47,15 @@ const loadGoods = onViewedParty(({ userUId, teamUId }, { state }: EpicApi<State>
 
 const store = createScreenStore(slices, [loadGoods]);
 
-async function requestUse(api: SliceApi, holding: UserReward) {
+async function requestUse(api: SliceApi, item: UserReward) {
   const alertOptions = { title: 'dialog_warning', icon: 'warning' } as const;
-  if (!(await changeUse(api, useRequestUserReward, usageOf(holding), alertOptions))) return;
+  if (!(await changeUsage(api, useRequestUserReward, usageRequest(item), alertOptions))) return;
   api.screen.showAlert({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
 }
 
 const open = (api: SliceApi<State>, goods: UserReward) =>
-  openOwn(api, allLike(goods), (holdings) =>
-    openHoldings(holdings, look(), { onUse: (holding) => requestUse(api, holding), onShowCode: showCode }),
+  openOwnItems(api, similarItemsQuery(goods), (items) =>
+    openItems(items, appearance(), { onUse: (item) => requestUse(api, item), onShowCode: showCode }),
   );
 
 /** A user's purchases. They can request to use their own, and show its code at a checkout. */
@@ -63,7 +63,7 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
   override readonly store = store;
 
   override onOpen() {
-    openFirstGroup(this.store, loadGoodsGroups);
+    selectFirstGroup(this.store, loadGoodsGroups);
   }
 
   override managerTitle(chosen: ViewedKind) {
@@ -82,12 +82,12 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
 }
 
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = createGoodsList<State>('currentInfo', [loadGoodsGroups]);
+const GoodsList = createGoodsList<State>('currentInfo', [loadGoodsGroups]);
 const UsageLoader = createLoader<State>('currentInfo', [useRequestUserReward]);
 
-const GoodsContent = personScreen(HeldContent, { picture: 'market', text: 'choose_member_goods' });
+const GoodsContent = personScreen(PersonGoods, { picture: 'market', text: 'choose_member_goods' });
 
-function HeldContent({ isGood }: { isGood: boolean }) {
+function PersonGoods({ isGood }: { isGood: boolean }) {
   const screenStore = useScreenStore<State>();
   const isOwn = !useViewedKind();
   const hasChoice = useSelector(({ currentInfo }: State) => (currentInfo.goodsGroups?.length ?? 0) > 1);
@@ -97,7 +97,7 @@ function HeldContent({ isGood }: { isGood: boolean }) {
   return (
     <View style={styles.screen}>
       <GroupMenu containerStyle={styles.menu} />
-      <HeldGoods
+      <GoodsList
         columnCount={2}
         renderReward={(goods) => (
           <GoodsCard

@@ -1,13 +1,13 @@
 import type { UserReward } from '#/data/records';
 import { type DialogButton, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import { actionFor } from './holding';
-import { HoldingPage } from './HoldingPage';
+import { actionFor } from './itemRules';
+import { ItemPage } from './ItemPage';
 import { showCode } from './showCode';
 
 /** Shows the details of goods. `GoodsCard` does this unless its screen passes `onPress`. */
 export function openGoods(goods: UserReward, onUse?: (goods: UserReward) => void): void {
-  const look = { boughtTitle: t('reward_pruchase_date'), lastDayTitle: t('reward_expire_date'), imageSize: 100 };
+  const appearance = { boughtTitle: t('reward_pruchase_date'), lastDayTitle: t('reward_expire_date'), imageSize: 100 };
   const buttons: Record<'use' | 'code', DialogButton | null> = {
     use: onUse ? { text: t('dialog_use_reward_upper'), onPress: () => onUse(goods) } : null,
     // The dialog with the code replaces this one.
@@ -16,7 +16,7 @@ export function openGoods(goods: UserReward, onUse?: (goods: UserReward) => void
   const action = actionFor(goods);
   show({
     type: 'Popup',
-    content: <HoldingPage holding={goods} look={look} showName />,
+    content: <ItemPage item={goods} appearance={appearance} showName />,
     buttons: { positiveButton: action && buttons[action], negativeButton: { text: t('dialog_close_upper') } },
   });
 }

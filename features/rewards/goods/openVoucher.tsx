@@ -4,7 +4,7 @@ import { Drawing } from '#/ui-kit/pictures';
 import { tenant } from '#/ui-kit/theme';
 import { EarnedDetail } from './EarnedDetail';
 
-interface Helpers {
+interface SupportInfo {
   channels: CodeValue[] | null;
   user: User | null;
 }
@@ -12,7 +12,7 @@ interface Helpers {
 /** Shows a voucher's code. If the user changes whether it has been used, a confirmation follows. */
 export function openVoucher(
   reward: UserReward,
-  { channels, user }: Helpers,
+  { channels, user }: SupportInfo,
   onChange: (isUsed: boolean) => unknown,
 ): void {
   const { CurrentStatus } = reward;

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { type SliceApi, createScreenStore, focusedScreen } from '#/data/core';
 import { mockFetch } from '#/data/core/mockFetch';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import { openOwn } from './ownGoods';
+import { openOwnItems } from './ownGoods';
 
 it('opens the goods pressed last, whichever response arrives first', async () => {
   const answers: (() => void)[] = [];
@@ -15,7 +15,7 @@ it('opens the goods pressed last, whichever response arrives first', async () =>
   store.screen = focusedScreen();
   const opened: unknown[] = [];
   const press = (RewardUId: string) =>
-    openOwn(store.in('currentInfo') as SliceApi, { RewardUId }, (own) => opened.push(own));
+    openOwnItems(store.in('currentInfo') as SliceApi, { RewardUId }, (own) => opened.push(own));
   const pressed = [press('cinema'), press('coffee')];
   for (const answer of answers) {
     answer();
@@ -30,7 +30,8 @@ it("does not open a manager's own goods while they view a member", async () => {
   const store = createScreenStore({ currentInfo: {} });
   store.screen = focusedScreen();
   const opened: unknown[] = [];
-  const press = () => openOwn(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, (own) => opened.push(own));
+  const press = () =>
+    openOwnItems(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, (own) => opened.push(own));
   const pressed = press();
   managerChoice.set({ member: { PartyUId: 'u7' } });
   await pressed;
@@ -49,6 +50,6 @@ it.each([
   const showAlert = vi.fn();
   store.screen = Object.assign(focusedScreen(), { showAlert });
   const used = { text: { own: 'Used' } };
-  await openOwn(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, () => undefined, used);
+  await openOwnItems(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, () => undefined, used);
   expect(showAlert.mock.calls).toEqual([[used]]);
 });

@@ -11,43 +11,43 @@ type UsageRequest = (typeof myMechanicAction)['useRequestUserReward' | 'changeUs
 type Usage = Parameters<UsageRequest['trigger']>[0];
 
 /** Returns the query for all items of the same kind and status. */
-export const allLike = ({ RewardUId, RewardCount, CurrentStatus }: UserReward): Query => ({
+export const similarItemsQuery = ({ RewardUId, RewardCount, CurrentStatus }: UserReward): Query => ({
   RewardUId,
   PageNumber: 1,
   PageSize: RewardCount,
   Status: CurrentStatus,
 });
 
-let asked = 0;
+let latestRequest = 0;
 
 /**
  * Loads the user's own items and passes them to `open`, unless the user has meanwhile pressed another kind, left the
- * screen or, as a manager, switched to somebody else. If nothing opens, the alert `happened` is shown instead.
+ * screen or, as a manager, switched to somebody else. If nothing opens, it shows `fallbackAlert`.
  */
-export async function openOwn(
+export async function openOwnItems(
   { sendSilently, screen }: SliceApi,
   query: Query,
   open: (rewards: readonly UserReward[]) => void,
-  happened?: AlertOptions,
+  fallbackAlert?: AlertOptions,
 ): Promise<void> {
   const choice = managerChoice.get();
-  const turn = ++asked;
+  const request = ++latestRequest;
   const result = await sendSilently(loadCurrentUserRewardsByRewardUId, query);
-  const isHere = turn === asked && screen.isFocused() && managerChoice.get() === choice;
-  if (isHere && result.isSuccess && result.data?.Data.length) open(result.data.Data);
-  else if (happened) screen.showAlert(happened);
-  else if (isHere && !result.isSuccess) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
+  const isCurrent = request === latestRequest && screen.isFocused() && managerChoice.get() === choice;
+  if (isCurrent && result.isSuccess && result.data?.Data.length) open(result.data.Data);
+  else if (fallbackAlert) screen.showAlert(fallbackAlert);
+  else if (isCurrent && !result.isSuccess) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
 }
 
 /** Returns the request to use an item. */
-export const usageOf = ({ UserRewardId }: UserReward): Usage => ({
+export const usageRequest = ({ UserRewardId }: UserReward): Usage => ({
   Status: 'DST',
   UserRewardId,
   StatusExplanation: 'User request',
 });
 
 /** Requests the use of an item, or takes that back. Shows an error and returns false if that fails. */
-export async function changeUse(
+export async function changeUsage(
   { sendSilently, screen }: SliceApi,
   request: UsageRequest,
   usage: Usage,

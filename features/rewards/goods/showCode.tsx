@@ -5,24 +5,24 @@ import { show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
-import { codeOf } from './holding';
+import { codeOf } from './itemRules';
 
 /** Shows an item's code, to be scanned at a checkout. */
-export function showCode(holding: UserReward): void {
+export function showCode(item: UserReward): void {
   show({
     type: 'Popup',
-    content: <CodeCard holding={holding} />,
+    content: <CodeCard item={item} />,
     buttons: { negativeButton: { text: t('dialog_close_upper') } },
   });
 }
 
-function CodeCard({ holding }: { holding: UserReward }) {
+function CodeCard({ item }: { item: UserReward }) {
   const { Colors } = useTheme();
-  const code = codeOf(holding);
+  const code = codeOf(item);
   return (
     <View style={styles.card}>
       <Text weight="700" align="center" numberOfLines={2}>
-        {holding.Name}
+        {item.Name}
       </Text>
       <QrCode value={code ?? '.'} />
       {!!code && (

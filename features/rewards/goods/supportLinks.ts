@@ -1,6 +1,6 @@
 import { settings } from '#/config/settings';
 import type { CodeValue, User, UserReward } from '#/data/records';
-import { codeOf } from './holding';
+import { codeOf } from './itemRules';
 
 export interface Support {
   /** The phone number and the mail address of the support, as the server returns them. */

@@ -19,7 +19,7 @@ import { createGoodsGroupList } from '../groupMenus';
 import { TypeTabs, voucherType } from '../TypeTabs';
 import { GoodsDetail } from './GoodsDetail';
 import { createMarketList } from './MarketList';
-import { marketSlices, openingGroups } from './marketStore';
+import { marketSlices, marketEpics } from './marketStore';
 import { MarketTile } from './MarketTile';
 import { buy } from './purchase';
 import { PurchasesPill } from './PurchasesPill';
@@ -41,7 +41,7 @@ function openPurchases() {
   navigate('Goods', { isGood: true });
 }
 
-function boughtNotice(): AlertOptions {
+function successAlert(): AlertOptions {
   const alertOptions = { title: 'dialog_success', icon: 'success' } as const;
   if (tenant.approvesPurchases) {
     return { ...alertOptions, text: { own: `${t('external_market_approve_1')}\n${t('external_market_approve_2')}` } };
@@ -50,7 +50,7 @@ function boughtNotice(): AlertOptions {
   return { ...alertOptions, type: 'Popup', text: 'dialog_purchase_success', secondButton };
 }
 
-function whyNot(code: string): string {
+function refusalText(code: string): string {
   if (code === '4001') return t('dialog_purchase_not_enough_balance');
   return code === '4002' ? t('no_stock') : RxdErrorMessage(code);
 }
@@ -61,7 +61,7 @@ const store = createScreenStore(slices, [
     ...clearingRecords([loadGoodsStore, loadStoreGroups], 'currentInfo'),
     loadStoreGroups.trigger({ RewardUTypes: types ?? undefined }),
   ]),
-  ...openingGroups,
+  ...marketEpics,
 ]);
 
 /** A market for vouchers. Some tenants sell their own goods on a second tab. */
@@ -91,11 +91,12 @@ function MarketContent() {
   const types = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
   const screenStore = useScreenStore<State>();
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   useLanguage();
 
   const open = (reward: RewardDefinition) => {
-    const purchase = () => buy(screenStore.in('currentInfo'), reward.RewardUId, { bought: boughtNotice(), whyNot });
+    const purchase = () =>
+      buy(screenStore.in('currentInfo'), reward.RewardUId, { success: successAlert(), refusalText });
     showCard(reward.Name, <GoodsDetail reward={reward} purchase={purchase} />);
   };
   const areVouchers = types === voucherType;
@@ -113,9 +114,9 @@ function MarketContent() {
   );
   return (
     <View style={styles.screen}>
-      {!isLow && head}
+      {!isShortScreen && head}
       <Goods
-        header={isLow ? <View style={styles.head}>{head}</View> : null}
+        header={isShortScreen ? <View style={styles.head}>{head}</View> : null}
         columnCount={2}
         renderReward={(reward) => <MarketTile reward={reward} onPress={open} />}
         emptyStateProps={

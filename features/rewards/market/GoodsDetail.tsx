@@ -23,22 +23,22 @@ interface Props {
 export function GoodsDetail({ reward, purchase }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   const [isReading, setReading] = useState(false);
   const [hasAccepted, setAccepted] = useState(false);
   // The card can still be pressed while it fades out, which must not buy twice.
-  const isTaken = useRef(false);
+  const isBuying = useRef(false);
   const { Specification: terms, RewardUId } = reward;
   // The same button accepts the terms and then buys, so a double press must not do both.
-  const isRead = useIsShownLongEnough(isReading);
+  const isButtonReady = useIsShownLongEnough(isReading);
 
   const closeOrGoBack = () => (isReading ? setReading(false) : closeDialog());
   const confirm = () => {
     if (isReading) {
       setAccepted(true);
       setReading(false);
-    } else if (!isTaken.current) {
-      isTaken.current = true;
+    } else if (!isBuying.current) {
+      isBuying.current = true;
       closeDialog();
       void purchase();
     }
@@ -69,9 +69,9 @@ export function GoodsDetail({ reward, purchase }: Props) {
             <Reward reward={reward} imageSize={100} fontSize={16} />
             <StockNote stock={reward.RemainingStock} />
             <HtmlView html={reward.Description} textStyle={styles.centred} />
-            {isLow && offer}
+            {isShortScreen && offer}
           </ScrollView>
-          {!isLow && offer}
+          {!isShortScreen && offer}
         </>
       )}
       <Button
@@ -79,7 +79,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
         eventParams={{ rewardUId: RewardUId }}
         text={terms ? 'login_privacy_confirm' : 'dialog_purchase_upper'}
         disabled={!isReading && !!terms && !hasAccepted}
-        isBusy={hasAccepted && !isRead}
+        isBusy={hasAccepted && !isButtonReady}
         onPress={confirm}
         style={{ backgroundColor: fill, borderColor: fill }}
         textStyle={{ color: readableOn(fill, Colors.DialogPositiveButtonText, Colors.PrimaryDarkColor) }}

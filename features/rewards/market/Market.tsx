@@ -14,23 +14,23 @@ import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import type { IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList, createGoodsSecondaryGroupList } from '../groupMenus';
-import { openFirstGroup } from '../openFirstGroup';
+import { selectFirstGroup } from '../selectFirstGroup';
 import { Reward } from '../Reward';
 import { createMarketList } from './MarketList';
-import { marketSlices, openingGroups } from './marketStore';
+import { marketSlices, marketEpics } from './marketStore';
 import { buy, priceOf } from './purchase';
 
 const slices = { currentInfo: marketSlices };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, openingGroups);
+const store = createScreenStore(slices, marketEpics);
 
 /** Sells the tenant's rewards for points. */
 export class Market extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    openFirstGroup(this.store, myMechanicAction.loadStoreGroups);
+    selectFirstGroup(this.store, myMechanicAction.loadStoreGroups);
   }
 
   override onFocus() {
@@ -64,7 +64,9 @@ function MarketContent() {
         renderReward={(reward) => (
           <Reward
             reward={reward}
-            onRewardSelect={() => openOffer(reward, () => buy(screenStore.in('currentInfo'), reward.RewardUId, words))}
+            onRewardSelect={() =>
+              openOffer(reward, () => buy(screenStore.in('currentInfo'), reward.RewardUId, messages))
+            }
           />
         )}
         emptyStateProps={emptyMarket(opensMarketSoon)}
@@ -74,9 +76,9 @@ function MarketContent() {
   );
 }
 
-const words = {
-  bought: { title: 'dialog_success', text: 'dialog_purchase_success', icon: 'success' },
-  whyNot: (code: string) => (code === '4001' ? t(tenant.lowBalanceText) : RxdErrorMessage(code)),
+const messages = {
+  success: { title: 'dialog_success', text: 'dialog_purchase_success', icon: 'success' },
+  refusalText: (code: string) => (code === '4001' ? t(tenant.lowBalanceText) : RxdErrorMessage(code)),
 } as const;
 
 function openOffer(reward: RewardDefinition, buy: () => unknown) {

@@ -13,7 +13,7 @@ export const marketSlices = {
 };
 export type MarketState = StateOf<{ currentInfo: typeof marketSlices }>;
 
-export const openingGroups = [
+export const marketEpics = [
   // `loadStoreGroups` sets the first group as the active one, which then loads its goods.
   onSet(setActiveGoodsGroupId, (groupId) => loadGoodsStore.trigger({ groupId, PageNumber: 1 })),
   onSuccess(loadStoreGroups, (groups, { meta }) =>

@@ -4,20 +4,20 @@ import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import type { AlertOptions } from '#/ui-kit/dialog';
 import type { MarketState } from './marketStore';
 
-interface Words {
-  bought: AlertOptions;
-  whyNot: (code: string) => string;
+interface Messages {
+  success: AlertOptions;
+  refusalText: (code: string) => string;
 }
 
 /** Buys a reward and shows an alert with the result. */
 export async function buy(
   { sendSilently, sendRequest, getState, screen }: SliceApi<MarketState>,
   rewardUId: string,
-  { bought, whyNot }: Words,
+  { success, refusalText }: Messages,
 ): Promise<void> {
   const result = await sendSilently(myMechanicAction.savePurchaseGoods, rewardUId);
-  if (result.isSuccess) screen.showAlert(bought);
-  else if (result.refusal) screen.showError(result, { message: ({ ErrorCode }) => whyNot(String(ErrorCode)) });
+  if (result.isSuccess) screen.showAlert(success);
+  else if (result.refusal) screen.showError(result, { message: ({ ErrorCode }) => refusalText(String(ErrorCode)) });
   else screen.showAlert({ text: 'purchase_unknown', icon: 'warning' });
   // Updates the stock, also after a refusal: another user may have bought the last one.
   void sendRequest(myMechanicAction.loadGoodsStore, {

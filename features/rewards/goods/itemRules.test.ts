@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import type { UserReward } from '#/data/records';
-import { actionFor } from './holding';
+import { actionFor } from './itemRules';
 
 const now = dayjs();
 const voucher = { UserRewardId: 1, RewardUId: 'v', Name: 'Voucher', CurrentStatus: 'ERN', IsManual: true };

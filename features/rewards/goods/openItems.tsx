@@ -2,28 +2,28 @@ import type { UserReward } from '#/data/records';
 import { type DialogButton, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { RewardPages } from '../RewardPages';
-import { actionFor } from './holding';
-import { type HoldingLook, HoldingPage } from './HoldingPage';
+import { actionFor } from './itemRules';
+import { type ItemAppearance, ItemPage } from './ItemPage';
 
 interface Actions {
-  onUse: (holding: UserReward) => unknown;
-  onShowCode: (holding: UserReward) => void;
+  onUse: (item: UserReward) => unknown;
+  onShowCode: (item: UserReward) => void;
 }
 
 /**
  * Shows all items of one kind in a dialog. It starts with the one that has just been used (`usedId`), since a second
  * press on "use" would otherwise spend the next one. The first item determines the button, the visible one its target.
  */
-export function openHoldings(
-  holdings: readonly UserReward[],
-  look: HoldingLook,
+export function openItems(
+  items: readonly UserReward[],
+  appearance: ItemAppearance,
   { onUse, onShowCode }: Actions,
   usedId?: UserReward['UserRewardId'],
 ): void {
   const first =
-    holdings.find(({ UserRewardId }) => UserRewardId === usedId) ??
-    holdings.find((holding) => actionFor(holding) === 'use') ??
-    holdings[0];
+    items.find(({ UserRewardId }) => UserRewardId === usedId) ??
+    items.find((item) => actionFor(item) === 'use') ??
+    items[0];
   if (!first) return;
   let shown = first;
   const buttons: Record<'use' | 'code', DialogButton> = {
@@ -37,11 +37,11 @@ export function openHoldings(
     spokenTitle: first.Name,
     content: (
       <RewardPages
-        rewards={holdings}
-        firstIndex={holdings.indexOf(first)}
-        renderPage={(holding) => <HoldingPage holding={holding} look={look} />}
+        rewards={items}
+        firstIndex={items.indexOf(first)}
+        renderPage={(item) => <ItemPage item={item} appearance={appearance} />}
         onChangeIndex={(index) => {
-          shown = holdings[index] ?? shown;
+          shown = items[index] ?? shown;
         }}
       />
     ),

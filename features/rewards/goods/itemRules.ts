@@ -10,10 +10,10 @@ const isExpired = ({ PrizeUseEndTime }: UserReward): boolean =>
   !!PrizeUseEndTime && dayjs(PrizeUseEndTime).endOf('day').valueOf() < serverNow();
 
 /** Returns what the user can do with an item: request its use, or show its code. */
-export function actionFor(holding: UserReward): 'use' | 'code' | null {
-  const { CurrentStatus, IsManual } = holding;
-  if (CurrentStatus === 'DST' && codeOf(holding)) return 'code';
-  return CurrentStatus === 'ERN' && IsManual && !isExpired(holding) ? 'use' : null;
+export function actionFor(item: UserReward): 'use' | 'code' | null {
+  const { CurrentStatus, IsManual } = item;
+  if (CurrentStatus === 'DST' && codeOf(item)) return 'code';
+  return CurrentStatus === 'ERN' && IsManual && !isExpired(item) ? 'use' : null;
 }
 
 const endless = 9999;

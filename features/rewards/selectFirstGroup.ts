@@ -8,7 +8,7 @@ type GroupRequest = (typeof myMechanicAction)['loadGoodsGroups' | 'loadStoreGrou
  * Selects the first group each time that the screen opens. Loaded groups aren't requested again: the response would
  * select the first one, even if the user has chosen another by then. The store's own refetches don't do that.
  */
-export function openFirstGroup(
+export function selectFirstGroup(
   { sendRequest, getState, set }: ScreenStore<{ currentInfo: { goodsGroups: RewardGroup[] | null } }>,
   request: GroupRequest,
 ): void {

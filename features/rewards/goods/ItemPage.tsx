@@ -4,9 +4,9 @@ import { Text } from '#/ui-kit/base';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { dateText } from '#/ui-kit/texts';
 import { Reward } from '../Reward';
-import { lastDayText } from './holding';
+import { lastDayText } from './itemRules';
 
-export interface HoldingLook {
+export interface ItemAppearance {
   boughtTitle: string;
   lastDayTitle: string;
   imageSize: number;
@@ -15,25 +15,25 @@ export interface HoldingLook {
 }
 
 /** A purchased item: its dates, picture and description. */
-export function HoldingPage({
-  holding,
-  look,
+export function ItemPage({
+  item,
+  appearance,
   showName,
 }: {
-  holding: UserReward;
-  look: HoldingLook;
+  item: UserReward;
+  appearance: ItemAppearance;
   showName?: boolean;
 }) {
-  const lastDay = lastDayText(holding);
+  const lastDay = lastDayText(item);
   return (
     <View style={styles.page}>
       <View style={styles.dates}>
-        <Day title={look.boughtTitle} day={dateText(holding.WinTime, 'DD.MM.YYYY')} />
-        {!!lastDay && <Day title={look.lastDayTitle} day={lastDay} />}
+        <Day title={appearance.boughtTitle} day={dateText(item.WinTime, 'DD.MM.YYYY')} />
+        {!!lastDay && <Day title={appearance.lastDayTitle} day={lastDay} />}
       </View>
-      <Reward reward={holding} hideName={!showName} imageSize={look.imageSize} />
-      <ScrollView style={[styles.description, { maxHeight: look.textHeight ?? 120 }]} nestedScrollEnabled>
-        <HtmlView html={holding.Description} textStyle={styles.centred} />
+      <Reward reward={item} hideName={!showName} imageSize={appearance.imageSize} />
+      <ScrollView style={[styles.description, { maxHeight: appearance.textHeight ?? 120 }]} nestedScrollEnabled>
+        <HtmlView html={item.Description} textStyle={styles.centred} />
       </ScrollView>
     </View>
   );

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { amountOf } from './amountOf';
+import { parseAmount } from './parseAmount';
 
 test.each([
   ['1.5', 1.5],
@@ -11,5 +11,5 @@ test.each([
   ['-5', null],
   ['Infinity', null],
 ])('parses "%s" as %s', (typed, amount) => {
-  expect(amountOf(typed)).toBe(amount);
+  expect(parseAmount(typed)).toBe(amount);
 });
