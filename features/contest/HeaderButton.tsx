@@ -10,7 +10,7 @@ interface HeaderButtonProps {
   children: ReactElement;
 }
 
-/** An icon at the right of a page's header. */
+/** An icon button for the right side of a screen's header. */
 export const HeaderButton = ({ children, ...rest }: HeaderButtonProps) => (
   <Touchable {...rest} hitSlop={6} style={styles.button}>
     {children}

@@ -6,7 +6,7 @@ import { Image, Touchable } from '#/ui-kit/base';
 interface PictureTileProps {
   eventName?: string;
   picture: string | null | undefined;
-  /** Over the picture, where it is dark enough for white words. */
+  /** Text at the top of the picture, which is darkened there. `below` does the same at the bottom. */
   above?: ReactNode;
   below?: ReactNode;
   onPress: () => void;
@@ -15,7 +15,6 @@ interface PictureTileProps {
 
 const dark = '#000000B3';
 
-/** A picture that fills its tile, with words on it. */
 export const PictureTile = ({ eventName, picture, above, below, onPress, style }: PictureTileProps) => (
   <Touchable eventName={eventName} onPress={onPress} style={[styles.tile, style]}>
     <Image source={picture} style={StyleSheet.absoluteFill} />

@@ -10,7 +10,7 @@ interface TileGridProps<Item> extends Omit<GridProps<Item>, 'groups' | 'columnCo
 
 const none: readonly never[] = [];
 
-/** Pictures in two columns. */
+/** Shows tiles in two columns. */
 export function TileGrid<Item>({ items, tileHeight, ...grid }: TileGridProps<Item>) {
   const groups = useMemo(() => [{ key: 'tiles', items: items ?? none }], [items]);
   return (

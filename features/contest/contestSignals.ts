@@ -1,5 +1,5 @@
 import type { Post } from '#/data/records';
 import { createEmitter } from '#/platform/createEmitter';
 
-/** Somebody has changed their own outfit. */
+/** Emitted after the user has edited their own outfit. */
 export const outfitChanged = createEmitter<Post>();

@@ -1,6 +1,6 @@
 import type { Post } from '#/data/records';
 
-/** The picture of an outfit. One that was changed a moment ago lies on this device. */
+/** Returns the address of an outfit's picture. A picture that was just changed has a local `Uri`. */
 export function pictureOf({ PostMedias }: Post): string | undefined {
   const media = PostMedias?.[0];
   return media?.Uri || media?.MediaUrl;

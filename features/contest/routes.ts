@@ -1,11 +1,10 @@
 import type { DateTimeText, Id, PagedResult, Post, Topic } from '#/data/records';
 
-/** A contest as the page that leads here had it. */
 export interface ContestParams {
   topic: Topic;
-  /** No more outfits come in. */
+  /** The contest no longer accepts outfits. */
   isFinished?: boolean;
-  /** Somebody has sent an outfit. */
+  /** The user has submitted an outfit. */
   hasJoined?: boolean;
 }
 
@@ -17,17 +16,17 @@ export interface SpecificationParams {
 
 export interface ShareCombinationParams {
   topic?: Topic;
-  /** The own outfit that is to be changed. */
+  /** The user's own outfit, to edit it. */
   post?: Post;
 }
 
 export interface OutfitParams {
   item: Post;
   showVote?: boolean;
-  /** How many votes somebody has in the contest. */
+  /** The number of votes that each user has in the contest. */
   threshold?: number;
   showDetail?: boolean;
-  /** What the page that leads here does about a vote; this one then closes. */
+  /** Called when the user votes. The screen then closes. */
   onSendFav?: (postUId: string) => void;
   onDeleteFav?: (postUId: string) => void;
 }
@@ -36,7 +35,7 @@ export interface MyVotesParams {
   topic?: Topic;
   topicId: Id;
   favPosts?: PagedResult<Post> | null;
-  /** Votes can no longer be taken back. */
+  /** Votes can no longer be withdrawn. */
   hideDelete?: boolean;
 }
 

@@ -6,7 +6,7 @@ import { useLatest } from '#/ui-kit/useLatest';
 
 const renderValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
 
-/** Tells who has sent an outfit. What can't be loaded is left to what the outfit itself knows. */
+/** Opens a popup about an outfit's author. If details can't be loaded, it shows what the outfit says. */
 export function useAuthorPopup(user: User | null | undefined) {
   const latest = useLatest(user);
   const describe = async (party: Party) => ({

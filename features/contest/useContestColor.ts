@@ -1,6 +1,6 @@
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
-/** What main buttons and marks wear on the pages of the contests. */
+/** Returns the color of main buttons and marks on contest screens. */
 export function useContestColor(): string {
   const { Colors } = useTheme();
   return Colors[useTenant().contestColor];

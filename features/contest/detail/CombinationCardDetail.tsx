@@ -9,7 +9,7 @@ interface Props extends Omit<CardDetailProps, 'item' | 'showDetail' | 'close'> {
   showCardDetailDispatch: (card: Post | null, isVisible: boolean) => void;
 }
 
-/** The sheet of an outfit, open for as long as the page's store says so. */
+/** Shows an outfit in a sheet that the screen's store opens and closes. */
 function CombinationCardDetail({ showCardDetail, cardDetail, showCardDetailDispatch, ...rest }: Props) {
   if (!showCardDetail) return null;
   return <CardDetail {...rest} showDetail item={cardDetail} close={() => showCardDetailDispatch(cardDetail, false)} />;

@@ -28,7 +28,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What somebody has voted for in a contest, who leads, and what can be won. */
+/** A contest with the user's votes, its leaderboard and its prizes. */
 export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDetail'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
@@ -42,7 +42,7 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
     void this.store.sendRequest(loadTopicsChallengeLeaderboard, topic.TopicId);
   }
 
-  // Whoever comes back later finds the votes and the ranking open.
+  // Render again, as the votes and leaderboard tabs may have opened in the meantime.
   override onFocus() {
     this.forceUpdate();
   }

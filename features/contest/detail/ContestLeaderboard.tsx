@@ -20,7 +20,7 @@ interface Props {
 
 const units: Record<string, string> = { FAV: 'OY', LIK: 'BEĞENİ' };
 
-/** With units that people understand. */
+/** Replaces the server's unit codes by words. */
 const withUnits = (row: LeaderboardEntry): LeaderboardEntry => ({
   ...row,
   ValueInfos: row.ValueInfos?.map((info) => ({
@@ -31,7 +31,6 @@ const withUnits = (row: LeaderboardEntry): LeaderboardEntry => ({
 
 const smallestForOwnRow = 5;
 
-/** Whose outfits have the most votes. */
 function Ranking({ leaderboard, user, isLoading }: Props) {
   useLanguage();
   const list = useRef<LeaderboardHandle>(null);

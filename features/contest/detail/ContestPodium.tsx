@@ -16,12 +16,11 @@ const places = [
 ] as const;
 
 interface Props {
-  /** By rank. */
+  /** Sorted by rank. */
   rows: readonly LeaderboardEntry[];
   onPress: (row: LeaderboardEntry) => void;
 }
 
-/** The first three of a contest, each with a medal. */
 export const ContestPodium = memo(function ContestPodium({ rows, onPress }: Props) {
   const { Colors } = useTheme();
   return (

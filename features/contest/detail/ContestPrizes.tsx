@@ -11,10 +11,10 @@ import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 
-/** Contests and missions give the same prizes. */
+/** The prizes of contests and missions only differ in the name of their id. */
 const asPrize = ({ TopicPrizeId, ...prize }: TopicPrize): MissionPrize => ({ ...prize, MissionPrizeId: TopicPrizeId });
 
-/** What can be won in a contest, by the ranks that win it. */
+/** Groups the prizes by the ranks that win them. */
 export function ContestPrizes({ prizes }: { prizes: readonly TopicPrize[] | undefined }) {
   useLanguage();
   const bands = prizeBands(prizes?.map(asPrize));

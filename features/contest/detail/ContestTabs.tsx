@@ -16,7 +16,7 @@ interface Props {
   onPress: (tab: number) => void;
 }
 
-/** Votes and ranking open once no more outfits come in. */
+/** Votes and leaderboard are disabled while the contest accepts outfits. */
 export function ContestTabs({ topic, active, onPress }: Props) {
   useLanguage();
   const isDisabled = isAhead(topic.EndTime);
@@ -60,7 +60,7 @@ export function ContestTabs({ topic, active, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The badge stands on the edge of the tabs, clear of their drawings.
+  // Leaves room for the badge, which overlaps the top edge of the tabs but not their icons.
   belowBadge: { marginTop: 12 },
   place: { position: 'absolute', top: -12, left: 0, right: 0, alignItems: 'center' },
   badge: {

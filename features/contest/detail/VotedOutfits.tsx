@@ -42,5 +42,5 @@ function Outfits({ topic, favPosts, isLoading }: Props) {
   );
 }
 
-/** What somebody has voted for in a contest, to look at. */
+/** The user's votes in a contest, without a way to change them. */
 export const createVotedOutfits = connectSlice(Outfits, ['favPosts']);

@@ -17,7 +17,7 @@ interface Props {
   height: number;
 }
 
-// The buttons are lower than a finger is wide.
+// Makes the touch area of the buttons 48 high.
 const reach = { top: 4, bottom: 4 };
 
 export function ContestCard({ topic, isCentred, width, height }: Props) {
@@ -44,7 +44,7 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
       {PostCount > 0 && (
         <Touchable
           aria-label={`${PostCount} ${t('prize_text_person')}`}
-          // The other shells have no page of participants.
+          // Only root E has the screen of participants.
           role={currentRoot === 'E' ? 'button' : 'image'}
           disabled={currentRoot !== 'E'}
           onPress={() => navigate('FashionIcons', { topicId: TopicId, endTime: EndTime })}

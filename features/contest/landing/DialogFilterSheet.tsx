@@ -16,7 +16,7 @@ interface Props {
   setDateFilter: (order: DateOrder) => void;
 }
 
-/** In which order the own outfits stand. Nothing changes before "Uygula". */
+/** Chooses the order of the user's own outfits. "Uygula" applies it. */
 export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
   const [marked, setMarked] = useState(dateFilter);
   const apply = () => {

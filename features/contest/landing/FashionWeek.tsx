@@ -83,7 +83,7 @@ export const createFashionWeek = connectSlice(FashionWeekContent, ['activeMenu',
 
 const styles = StyleSheet.create({
   container: { flex: 1 },
-  // All three fit on the smallest phones.
+  // Without margins, all three items fit on the smallest phones.
   menu: { marginLeft: 0, marginRight: 0 },
   filter: { width: 32, height: 32, marginRight: 12, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
 });

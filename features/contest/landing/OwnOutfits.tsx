@@ -14,7 +14,7 @@ import { pictureOf } from '../pictureOf';
 import { TileGrid } from '../TileGrid';
 import { useContestColor } from '../useContestColor';
 
-/** The first one means the newest first. */
+/** `CreateTimeUtc asc` shows the newest outfits first, despite its name. */
 export type DateOrder = 'CreateTimeUtc asc' | 'CreateTimeUtc desc';
 
 interface Props {
@@ -35,7 +35,7 @@ export function OwnOutfits({ posts, order, isLoading }: Props) {
     <TileGrid
       items={sorted}
       page={posts}
-      // The oldest one may stand last.
+      // They are sorted on the device, which needs all pages.
       loadsAllPages
       tileHeight={tileHeight}
       keyExtractor={({ PostId, PostUId }) => String(PostUId ?? PostId)}

@@ -15,7 +15,7 @@ interface Props {
 
 const keyOf = ({ TopicId }: Topic) => TopicId;
 
-/** One contest in the middle, its neighbours smaller beside it, and above it what it is about. */
+/** A carousel of contests, with the name and description of the centered one above it. */
 export function RunningContests({ topics, isLoading }: Props) {
   const { width, height } = useScreenSize();
   const words = useRef<CarouselHandle>(null);
@@ -33,7 +33,7 @@ export function RunningContests({ topics, isLoading }: Props) {
   }
 
   const cardHeight = height * (height > 650 ? 0.5 : 0.55);
-  // Contests go while they come anew, and somebody goes on where they were.
+  // A refetch may return fewer contests.
   const activeIndex = Math.min(wanted, topics.length - 1);
   const turnTo = (index: number) => {
     setWanted(index);
@@ -96,7 +96,7 @@ const Placeholders = () => (
 const styles = StyleSheet.create({
   content: { paddingBottom: 20 },
   words: { gap: 6, paddingHorizontal: 24, paddingVertical: 8 },
-  // The card is wider than its page.
+  // Centers the card, which is wider than a page of the carousel.
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   placeholders: { alignItems: 'center', gap: 10, padding: 20 },
 });

@@ -30,7 +30,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-/** What the menu in force shows. Contests belong to a category, the own outfits need none. */
+/** Loads what the active menu item shows. Contests are loaded by category, the user's own outfits are not. */
 function loadMenu({ activeMenu, activeCategory }: State['currentInfo'], meta: ActionMeta) {
   if (activeMenu === contestMenus.own) {
     return loadCurrentUserPosts.trigger({ Expand: outfitParts, TopicUType: 'CHL' }, meta);
@@ -43,7 +43,7 @@ function loadMenu({ activeMenu, activeCategory }: State['currentInfo'], meta: Ac
 }
 
 const store = createScreenStore(slices, [
-  // The firm's first category is the contest's; nobody chooses another.
+  // Contests are in the tenant's first category. Users can't choose another.
   onSuccess(loadCurrentUserCategories, (categories) =>
     categories?.[0] ? setActiveCategory.trigger(categories[0]) : null,
   ),
@@ -51,13 +51,13 @@ const store = createScreenStore(slices, [
     state.currentInfo.activeMenu === contestMenus.own ? null : loadMenu(state.currentInfo, meta),
   ),
   onSet(setActiveIndex, (_menu, { state, meta }: EpicApi<State>) => loadMenu(state.currentInfo, meta)),
-  // Contests that are still kept on the device are older than these.
+  // Earlier versions of the app may have stored contests on the device.
   onSuccess(loadChallengeTopics, (page) => {
     if (page?.Data) syncStore.remove(systemConst.challengetopics);
   }),
 ]);
 
-/** The tab of the outfit contests: those that run, those that are over, and the own outfits. */
+/** The tab for outfit contests: running ones, past ones, and the user's own outfits. */
 export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
   override readonly store = store;
 

@@ -4,7 +4,7 @@ import { serverNow } from '#/platform/serverClock';
 import { dateText, t } from '#/ui-kit/texts';
 import { hasJoined, isAhead, isFinished, isPast } from '../votingRules';
 
-/** "5 gün 2 saat" until a time, and its date once it has passed. Empty in the last hour. */
+/** Returns the time left, such as "5 gün 2 saat", or the date if `time` has passed. Empty in the last hour. */
 function timeTo(time: string | null | undefined, now: number): string {
   if (!time) return '';
   if (isPast(time, now)) return dateText(time, 'DD MMM YYYY');
@@ -12,7 +12,6 @@ function timeTo(time: string | null | undefined, now: number): string {
   return [days && `${days} ${t('days')}`, hours && `${hours} ${t('hours')}`].filter(Boolean).join(' ');
 }
 
-/** What a card says about the time of its contest. */
 export function timeOnCard({ EndTime, CompletionTime }: Topic, now = serverNow()): { title: string; time: string } {
   const isRunning = isAhead(CompletionTime, now);
   const isOver = isPast(EndTime, now);
@@ -22,14 +21,14 @@ export function timeOnCard({ EndTime, CompletionTime }: Topic, now = serverNow()
   };
 }
 
-/** What the button of a card says; null where there is none. */
+/** Returns the title of the card's button, or null if it has none. */
 export function buttonOnCard(topic: Topic, now = serverNow()): string | null {
   if (isFinished(topic, now)) return 'Podyumu İzle';
   if (topic.CanShare === false) return null;
   return hasJoined(topic) ? 'Katıldın' : 'Yarışmaya Katıl';
 }
 
-/** Where that button leads: to the outfits, or for newcomers to the form, whose way lies through the terms. */
+/** Returns what the card's button opens. New participants accept the terms before they see the form. */
 export function wayInto(topic: Topic, hasAccepted: boolean, now = serverNow()): 'outfits' | 'form' | 'terms' {
   if (isFinished(topic, now) || hasJoined(topic)) return 'outfits';
   return hasAccepted ? 'form' : 'terms';

@@ -19,20 +19,20 @@ import { UserList } from './UserList';
 export interface CardDetailProps {
   item: Post | null;
   topic?: Topic;
-  /** The signed-in person. */
+  /** The signed-in user. */
   user?: User | null;
   isFinished?: boolean;
   hasJoined?: boolean;
-  /** How many votes the person has given in the contest. */
+  /** The number of votes that the user has given in this contest. */
   favCount?: number;
   showDetail?: boolean;
-  /** Called when the sheet has closed. */
+  /** Called after the sheet has closed. */
   close?: () => void;
   onSendFav?: (postUId: string) => void;
   onDeleteFav?: (postUId: string) => void;
 }
 
-/** An outfit in a sheet of its own, with its author, its voters and what the person may do about it. */
+/** Opens a sheet with the outfit, its author and voters, and buttons to vote or edit. */
 export function CardDetail(props: CardDetailProps) {
   const { item, showDetail = false } = props;
   const latest = useLatest(props);

@@ -17,19 +17,19 @@ import { useVoterCount } from './useVoterCount';
 
 export interface CombinationCardProps {
   item: Post;
-  /** The signed-in person. */
+  /** The signed-in user. */
   user: User | null;
   showVote: boolean;
   isVoted: boolean;
   hasVotesLeft: boolean;
-  /** False where votes are for good. */
+  /** False if votes are final. */
   canChangeVote: boolean;
   onSendFav: (postUId: string) => unknown;
   onDeleteFav: (postUId: string) => unknown;
   onAuthor: (row: LeaderboardEntry) => void;
 }
 
-/** An outfit as its author has sent it, with what others think of it. */
+/** An outfit with its author, description and votes. */
 export const CombinationCard = memo(function CombinationCard(props: CombinationCardProps) {
   const { item, user, showVote, onAuthor } = props;
   const { Colors } = useTheme();
@@ -49,7 +49,7 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
           {dateText(item.BeginTime, 'DD.MM.YYYY')}
         </Text>
       </View>
-      {/* The place is the same for every picture, so that nothing moves when one arrives. */}
+      {/* All pictures have the same size, so the layout doesn't jump when one has loaded. */}
       <Image source={pictureOf(item)} contentFit="contain" style={{ width, height: height * 0.6 }} />
       {(showVote || isOwn) && (
         <View style={styles.actions}>

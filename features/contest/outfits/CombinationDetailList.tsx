@@ -13,7 +13,7 @@ import { useAuthorPopup } from '../useAuthorPopup';
 import { isFavourite } from '../votingRules';
 import { CombinationCard } from './CombinationCard';
 
-/** One outfit alone. What a press on its star does is up to the page that has opened it. */
+/** Shows a single outfit. The screen that opened it handles the votes. */
 export class CombinationDetailList extends NativeLoader<ScreenProps<'CombinationDetailList'>> {
   override renderContent() {
     const { params } = this.props.route;
@@ -23,7 +23,7 @@ export class CombinationDetailList extends NativeLoader<ScreenProps<'Combination
 
 function Outfit({ item, showVote = false, onSendFav, onDeleteFav }: OutfitParams) {
   const { Colors } = useTheme();
-  // Only with it can the outfit be told from one's own; without it, it can still be looked at.
+  // Decides whether the outfit can be edited. If this query fails, the outfit is still shown.
   const { data: user = null } = useAsyncData('user', () => myOrganizationApi.getCurrentUser());
   const [outfit, setOutfit] = useState(item);
   const author = useAuthorPopup(user);

@@ -23,10 +23,10 @@ import { OrderPanel } from './OrderPanel';
 import { outfitsOf } from './outfitPages';
 
 interface OutfitListProps extends Partial<ContestParams> {
-  /** Its header leads to the orders and to the own votes. */
+  /** For the header's buttons, which open the search and the user's votes. */
   navigation: Pick<ScreenProps<'Combination'>['navigation'], 'setOptions'>;
   posts: PagedResult<Post> | null;
-  /** What somebody has voted for in this contest. */
+  /** The user's votes in this contest. */
   favPosts: PagedResult<Post> | null;
   user: User | null;
   activeFilter: unknown;
@@ -68,7 +68,7 @@ export function OutfitList(props: OutfitListProps) {
     });
   }, [navigation, topic, isFinished, showFilter, latest]);
 
-  // Votes are taken back on another page, too.
+  // Other screens can withdraw votes, too, so the list of votes wins over what each outfit says.
   const voted = useMemo(
     () => favPosts && !favPosts.HasNext && new Set(favPosts.Data.map(({ PostUId }) => PostUId)),
     [favPosts],
@@ -131,7 +131,7 @@ async function vote({ sendRequest, getState }: SliceApi<ListState>, request: typ
   const result = await sendRequest(request, postUId);
   const { posts, activeFilter } = getState().currentInfo;
   const TopicId = posts?.Data[0]?.TopicId;
-  // It may count: the star follows the own votes, and the number beside it comes with the outfits.
+  // The response was lost, so the vote may count: refetch the outfits with their numbers of votes.
   if (!result.isSuccess && !result.refusal && TopicId) {
     void sendRequest(loadTopicPosts, outfitsOf(TopicId, activeFilter));
   }

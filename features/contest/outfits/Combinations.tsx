@@ -12,7 +12,7 @@ const { loadTopicPosts, loadFavoriteTopic, savePostFavorite, deletePostFavorite 
 const slices = {
   currentInfo: {
     posts: outfitPages,
-    /** In which order they are asked for. */
+    /** The order of `posts`. */
     activeFilter: systemReducer.activeFilter,
     favPosts: myCommunicationReducer.favoritePosts,
     user: myOrganizationReducer.user,
@@ -24,7 +24,7 @@ const store = createScreenStore(slices);
 
 const maxTitleLength = 20;
 
-/** All outfits of a contest, to vote for. */
+/** Lists the outfits of a contest, to vote for. */
 export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

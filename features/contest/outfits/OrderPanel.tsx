@@ -29,7 +29,7 @@ const groups = [
 
 interface Props {
   topic: Topic;
-  /** The order in force. */
+  /** The current order. */
   active: unknown;
   onSearch: (order: unknown) => void;
   onClose: () => void;
@@ -37,7 +37,7 @@ interface Props {
 
 const closingMs = 300;
 
-/** The way to the search, and the orders that the outfits can be asked for in. */
+/** Opens the search for outfits, or changes their order. */
 export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
   const { Colors, Elevation } = useTheme();
   const { height } = useScreenSize();
@@ -82,7 +82,7 @@ export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
 
 const styles = StyleSheet.create({
   panel: { zIndex: 1 },
-  // On a short phone the orders scroll, and the button stays in reach.
+  // On short phones, the orders scroll and the button stays visible.
   orders: { flexGrow: 0, flexShrink: 1 },
   content: { gap: 8, padding: 16, paddingBottom: 0 },
   button: { margin: 16 },

@@ -12,11 +12,11 @@ import { loadVoters } from './loadVoters';
 
 interface UserListProps {
   postUId: string;
-  /** Scrolls with the voters, whose title then stands below it. */
+  /** Scrolls with the voters. Their title then moves below it. */
   above?: ReactElement;
 }
 
-/** Who has voted for an outfit. */
+/** Lists the users who have voted for an outfit. */
 export function UserList({ postUId, above }: UserListProps) {
   const { height } = useScreenSize();
   const { Colors } = useTheme();

@@ -6,13 +6,12 @@ const { loadTopicPosts, savePostFavorite, deletePostFavorite } = myCommunication
 
 type Outfits = PagedResult<Post> | null;
 
-/** What comes with an outfit wherever it is shown. */
+/** The details that screens need of an outfit. */
 export const Expand = 'PostMedias,Party,Favourites';
 
-/** So many outfits come at a time. */
 export const PageSize = 25;
 
-/** What asks for the outfits of a contest, in one of the orders that people can choose. */
+/** Returns the payload for `loadTopicPosts`. `order` is one of the values in `OrderPanel`. */
 export const outfitsOf = (TopicId: Id, order: unknown) => ({
   TopicId,
   Expand,
@@ -27,7 +26,7 @@ function withVote(post: Post, IsFavourite: 0 | 1): Post {
   return { ...post, ChildrenInfo: { ...ChildrenInfo, IsFavourite, FavouriteCount } };
 }
 
-/** The answer names the outfit. */
+/** Updates the outfit that the response names. */
 export const noteVote =
   (IsFavourite: 0 | 1) =>
   (state: Outfits, { payload }: Pick<ActionRecord<Result<string>>, 'payload'>): Outfits =>

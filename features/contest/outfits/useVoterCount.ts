@@ -2,7 +2,7 @@ import { myCommunicationApi } from '#/data/communication';
 import type { Post } from '#/data/records';
 import { useAsyncData } from '#/ui-kit/useAsyncData';
 
-/** How many have voted for an outfit. One that comes without a count is asked about once. */
+/** Returns how many users have voted for an outfit. Asks the server if the outfit came without a number. */
 export function useVoterCount({ PostUId = '', ChildrenInfo }: Post): number {
   const count = ChildrenInfo?.FavouriteCount ?? 0;
   const { data } = useAsyncData(count ? '' : PostUId, () =>

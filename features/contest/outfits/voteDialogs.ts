@@ -2,7 +2,7 @@ import { show } from '#/ui-kit/dialog';
 
 const title = 'Beğeni İşlemi Hakkında';
 
-/** Asks whether somebody is sure, in contests whose votes are for good. */
+/** Asks for confirmation, in contests where votes are final. */
 export function confirmVote(vote: () => void): void {
   const text = 'Beğenmek istediğinizden emin misiniz? Bu yarışmada beğeni işlemi geri alınamaz.';
   const buttons = { positiveButton: { text: 'Evet, beğen!', onPress: vote }, negativeButton: { text: 'Vazgeç' } };

@@ -23,7 +23,7 @@ const slices = { currentInfo: {} };
 type State = StateOf<typeof slices>;
 const store = createScreenStore(slices);
 
-/** Sends an outfit to a contest, or changes the own one. */
+/** Submits an outfit to a contest, or edits the user's own. */
 export class ShareCombination extends NativeLoader<ScreenProps<'ShareCombination'>> {
   override readonly store = store;
 
@@ -53,7 +53,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
         title: 'settings_exit_error',
         button: 'dialog_okay_upper',
         buttonKind: 'positiveButton',
-        // Of other refusals the server tells nothing that people understand.
+        // Only the messages of error 5000 are written for users.
         message: ({ ErrorCode, ErrorMessages }) =>
           (String(ErrorCode) === '5000' && ErrorMessages?.[0]) || t('dialog_error_occurred'),
       });
@@ -177,7 +177,7 @@ const Picture = ({ source }: { source: string | undefined }) => (
   <Image source={source} contentFit="contain" style={styles.picture} />
 );
 
-// The sheet has to be gone before the phone's own window comes up.
+// Wait until the sheet has closed before the system's camera or photo picker opens.
 const sheetMs = 500;
 
 function ChangingPicture({ source, onChoose }: { source: string | undefined; onChoose: Choose }) {

@@ -4,7 +4,7 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
-/** A sheet that asks where another picture comes from. */
+/** Opens a sheet that offers the camera and the photo library. */
 export function choosePhotoSource(onChosen: (from: PhotoOptions['from']) => void): void {
   const closeAnd = (from: PhotoOptions['from']) => () => {
     closeDialog();

@@ -21,14 +21,14 @@ export const newOutfit = (TopicId: Id, Description: string, picture: ChosenPhoto
   PostMedias: [uploaded(picture)],
 });
 
-/** The own outfit with other words, and with another picture if one has been uploaded. */
+/** Returns the user's outfit with its new description and, if one has been uploaded, its new picture. */
 export function changedOutfit(post: Post, Description: string, picture: ChosenPhoto | null): Post {
   const old = post.PostMedias?.[0];
   const media = picture?.shortId ? uploaded(picture) : old && mediaOf(old);
   return { ...post, Description, PostMedias: media ? [media] : [] };
 }
 
-/** The same as other pages show it: the server's address of a new picture is not known yet. */
+/** Returns the saved outfit for other screens. The server's address of a new picture isn't known yet. */
 export function shownOutfit(saved: Post, picture: ChosenPhoto | null, before: Post): Post {
   const [media] = saved.PostMedias ?? [];
   const Uri = picture?.shortId ? picture.uri : before.PostMedias?.[0]?.Uri;

@@ -5,17 +5,17 @@ import type { Post, PostMedia, Result } from '#/data/records';
 
 const { getCurrentUserPosts, getPostsByTopic, savePost } = myCommunicationApi;
 
-/** Not every server tells the id under which a picture was uploaded, but some have it in the address. */
+/** Some servers don't return a picture's `ShortId`, but use it in the address. */
 const showsPicture = (sent: PostMedia | undefined, shortId = ''): boolean =>
   !!shortId && (sent?.ShortId === shortId || !!sent?.MediaUrl?.includes(shortId));
 
-/** No two outfits have the same picture, so a new one whose answer was lost is known by it. */
+/** After a lost response, a new outfit is found by its picture, which no other outfit has. */
 const findNew = ({ TopicId = '', PostMedias }: Partial<Post>) =>
   getPostsByTopic({ TopicId, OrderBy: 'CreateTimeUtc desc', Expand: 'PostMedias' }).pipe(
     map(({ Data }) => Data.find((post) => showsPicture(post.PostMedias?.[0], PostMedias?.[0]?.ShortId))),
   );
 
-/** One that was changed is among the own ones, with its new words and picture. */
+/** An edited outfit is found among the user's own, if it has the new description and picture. */
 const findChanged = ({ PostUId, Description, PostMedias }: Partial<Post>) =>
   getCurrentUserPosts({ Expand: 'PostMedias', TopicUType: 'CHL' }).pipe(
     map(({ Data }) => {

@@ -24,7 +24,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Finds outfits of a contest by their words and authors. */
+/** Searches the outfits of a contest by description and author. */
 export class CombinationSearch extends NativeLoader<ScreenProps<'CombinationSearch'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

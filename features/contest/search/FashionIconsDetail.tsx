@@ -22,7 +22,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Everybody who has sent an outfit to a contest. */
+/** Lists the users who have submitted an outfit to a contest. */
 export class FashionIconsDetail extends NativeLoader<ScreenProps<'FashionIcons'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
@@ -93,7 +93,7 @@ const FashionIcons = connectSlice(Participants, ['topicPosts'])<State>('currentI
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   search: { margin: 16, marginBottom: 12 },
-  // Room for the edge of the first row.
+  // Keeps the top edge of the first row from being cut off.
   rows: { paddingTop: 4, paddingHorizontal: 16, paddingBottom: 20 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 10, padding: 10, borderRadius: 12 },
   words: { flex: 1 },

@@ -1,7 +1,7 @@
 import { matchesSearch } from '#/data/core';
 import type { Party, Post } from '#/data/records';
 
-/** Everybody once, in the order of their first outfit; of those whose name or code holds what was typed. */
+/** Returns each author once, in the order of their first outfits. `query` matches names and codes. */
 export function participantsOf(posts: readonly Post[] | null | undefined, query: string): Party[] {
   const people = new Map<string, Party>();
   for (const { Party: party } of posts ?? []) {

@@ -11,7 +11,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { useContestColor } from '../useContestColor';
 import { acceptTerms } from './acceptedTerms';
 
-/** The terms of a contest, which people accept before their first outfit. */
+/** The terms of a contest, which users accept before they submit their first outfit. */
 export class Specification extends NativeLoader<ScreenProps<'Specification'>> {
   override renderContent() {
     return <Terms {...this.props} />;
@@ -27,7 +27,7 @@ function Terms({ navigation, route }: ScreenProps<'Specification'>) {
 
   const accept = () => {
     acceptTerms(item);
-    // Whoever goes back from the outfits has no need of the terms.
+    // Replace the terms, so that going back from the outfits doesn't show them again.
     if (isFinished || hasJoined) {
       navigation.dispatch(StackActions.replace('Combination', { topic: item, isFinished, hasJoined }));
     } else navigate('ShareCombination', { topic: item });

@@ -12,7 +12,7 @@ function acceptedIds(): Id[] {
   }
 }
 
-/** Whether somebody on this device has accepted the terms of a contest. */
+/** True if the terms of the contest have been accepted on this device. */
 export const hasAcceptedTerms = ({ TopicId }: Topic): boolean => acceptedIds().some((id) => isSameId(id, TopicId));
 
 export const acceptTerms = ({ TopicId }: Topic): void =>

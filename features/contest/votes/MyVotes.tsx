@@ -8,7 +8,7 @@ const slices = { currentInfo: { favPosts: myCommunicationReducer.favoritePosts }
 
 const store = createScreenStore(slices);
 
-/** What somebody has voted for in a contest, and how many votes are left. */
+/** The user's votes in a contest, and how many are left. */
 export class MyVotes extends NativeLoader<ScreenProps<'MyVotes'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

@@ -16,7 +16,7 @@ import { isFree, keyOfVote, voteSlots } from './voteSlots';
 import { FreeVote, VotedOutfit } from './VoteTiles';
 
 interface VoteGridProps extends Omit<MyVotesParams, 'favPosts'> {
-  /** As the page before had them, until they have come anew. */
+  /** The votes as the previous screen knew them, until they have loaded. */
   favPosts?: PagedResult<Post> | null;
   votes: PagedResult<Post> | null;
   isLoading?: boolean;
@@ -26,7 +26,7 @@ interface VoteGridProps extends Omit<MyVotesParams, 'favPosts'> {
 function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }: VoteGridProps) {
   const { height } = useScreenSize();
   const color = useContestColor();
-  // What is said below stays as it was at the opening, also when votes are taken back.
+  // Withdrawing a vote doesn't change the message below, which depends on the votes at the opening.
   const [atOpening, setAtOpening] = useState(favPosts);
   if (!atOpening && votes) setAtOpening(votes);
   const hasFreeVotes = voteSlots(atOpening?.Data).some(isFree);
@@ -117,6 +117,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   withdraw: { position: 'absolute', top: 8, right: 8, padding: 8, borderRadius: 18, backgroundColor: '#00000080' },
   foot: { maxHeight: '60%', gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
-  // On a short phone it scrolls, and the buttons stay in reach.
+  // On short phones, the message scrolls and the buttons stay visible.
   message: { flexGrow: 0, flexShrink: 1 },
 });

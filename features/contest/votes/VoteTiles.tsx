@@ -31,7 +31,7 @@ export const VotedOutfit = ({ post, style, onPress }: VotedProps) => (
 
 interface FreeProps {
   text?: string;
-  /** The plus says enough to whoever sees it. */
+  /** Hides the text, but not from screen readers. */
   isSilent?: boolean;
   style: ViewStyle;
   onPress?: () => void;

@@ -3,7 +3,7 @@ import { daysAndHours } from '#/features/missions/missionTimes';
 import { serverNow } from '#/platform/serverClock';
 import { isFinished } from '../votingRules';
 
-/** "2 gün 5 saat" until no more outfits come in. Empty in the last hour and afterwards. */
+/** Returns how long outfits can still be submitted, such as "2 gün 5 saat". Empty in the last hour and afterwards. */
 export function timeToEnd(topic: Topic | null | undefined, now = serverNow()): string {
   if (!topic?.EndTime) return '';
   const { days, hours } = daysAndHours(topic.EndTime, new Date(now));
