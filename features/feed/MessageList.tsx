@@ -3,32 +3,30 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, PagedResult } from '#/data/records';
 import { List } from '#/ui-kit/base';
 
-/** What every list of messages takes from the store and its page. */
+/** The props that all lists of messages share. */
 export interface MessageListProps {
   messages?: readonly Commessage[] | null;
-  /** The page that arrived last. */
+  /** The last page that was loaded. */
   pageInfo?: PagedResult<Commessage> | null;
   isLoading?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Scrolls with the messages, above them. */
+  /** Scrolls with the messages. */
   header?: ReactElement;
   onRefresh?: () => Promise<unknown>;
 }
 
 interface Drawing {
   renderMessage: (message: Commessage) => ReactElement | null;
-  /** Drawn in the place of a message that is still to come. */
   renderPlaceholder: (index: number) => ReactElement;
   empty: ReactElement;
-  /** For a short list inside something that scrolls already. */
+  /** False inside another scroll view. */
   scrollEnabled?: boolean;
 }
 
 const keyOf = ({ CommessageId }: Commessage) => CommessageId;
 const placeholders = [0, 1, 2, 3, 4, 5];
 
-/** Messages page by page, with placeholders before the first ones. */
 export function MessageList(props: MessageListProps & Drawing) {
   const { messages, pageInfo, isLoading = false, renderPlaceholder } = props;
   return (

@@ -3,7 +3,7 @@ import type { DateTimeText } from '#/data/records';
 import { Icon, Skeleton, Text } from '#/ui-kit/base';
 import { timeAgo } from '#/ui-kit/texts/timeAgo';
 
-/** How long ago a message was sent; a placeholder without a message. */
+/** Shows how long ago a message was sent. */
 export function SentTime({ time, isPlaceholder }: { time?: DateTimeText; isPlaceholder?: boolean }) {
   return (
     <View style={styles.row}>

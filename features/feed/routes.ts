@@ -3,7 +3,7 @@ import type { Commessage } from '#/data/records';
 type Params = object | undefined;
 
 export interface CreateStoryParams {
-  /** The story to change; without one a new one is made. */
+  /** The story to edit. Without one, the screen creates a new story. */
   announcement?: Commessage;
 }
 

@@ -11,14 +11,14 @@ interface MottoCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Where the phone knows nothing to open a page with, the application shows it. */
+/** Shows a web page in the app if the device has nothing else to open it. */
 async function follow(link: string) {
   const screen = focusedScreen();
   const isOpen = await links.open(link);
   if (!isOpen && /^https?:/i.test(link)) screen.navigate('WebPage', { url: link });
 }
 
-/** A banner; some of them lead somewhere. */
+/** A banner, which may have a link. */
 export function MottoCard({ motto: { Name, MediaUrl, ActionLink }, height, style }: MottoCardProps) {
   const { Elevation } = useTheme();
   return (
@@ -34,8 +34,8 @@ export function MottoCard({ motto: { Name, MediaUrl, ActionLink }, height, style
       <Image
         source={MediaUrl}
         mode="mobile"
+        // Otherwise, browsers only load the next banner when it slides in.
         priority="high"
-        // In a browser the next one would otherwise begin to load when it slides in.
         placeholder={MediaUrl ? undefined : <View />}
         style={[styles.picture, { height }]}
       />

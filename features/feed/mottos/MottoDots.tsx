@@ -10,7 +10,7 @@ interface DotSize {
 export interface MottoDotsProps {
   count: number;
   activeIndex: number;
-  /** 10 by 10 unless told otherwise. */
+  /** 10 by 10 by default. */
   pageDotStyle?: DotSize;
   inActivePageDotStyle?: DotSize;
   inActivePageDotColor?: string;
@@ -19,7 +19,7 @@ export interface MottoDotsProps {
 
 const maxDots = 9;
 
-/** Which banner is in view, on the lower part of the banners themselves. */
+/** The page dots of the banners, which lie over their lower part. */
 export function MottoDots({ count, activeIndex, ...appearance }: MottoDotsProps) {
   const { Colors } = useTheme();
   if (count < 2) return null;

@@ -15,15 +15,15 @@ import { MottoDots, type MottoDotsProps } from './MottoDots';
 export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIndex'> {
   mottos?: readonly Commessage[] | null;
   isLoading?: boolean;
-  /** Draws a slide in place of the usual card. */
+  /** Renders a banner instead of `MottoCard`. */
   renderMotto?: (motto: Commessage, index: number) => ReactElement;
   renderEmptyState?: () => ReactNode;
-  /** The carousel has come to rest on another motto. */
+  /** Called when the carousel has stopped at another banner. */
   onSnapToItem?: (motto: Commessage | null) => void;
   showArrow?: boolean;
-  /** Hidden, they don't take turns: nobody sees them. */
+  /** Stops the carousel while it is hidden. */
   isStill?: boolean;
-  /** Two fifths of the screen's width unless told otherwise. */
+  /** 40% of the screen's width by default. */
   height?: number;
   containerStyle?: StyleProp<ViewStyle>;
   mottoContainerStyle?: StyleProp<ViewStyle>;
@@ -31,10 +31,10 @@ export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIn
 
 const turnMs = 5000;
 
-/** Below the banners themselves, where the dots are easy to see. */
+/** Extra height below the banners, where the dots are easy to see. */
 export const roomForDots = 20;
 
-/** Banners that take turns. */
+/** A carousel of banners that moves on by itself. */
 export function MottoList(props: MottoListProps) {
   const { mottos, isLoading, renderMotto, renderEmptyState, onSnapToItem, showArrow, isStill } = props;
   const { width } = useScreenSize();

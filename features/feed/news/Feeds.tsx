@@ -19,7 +19,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What is new in the firm, or for the signed-in person alone. */
+/** News for all users of the tenant, or only for the signed-in user. */
 export class Feeds extends NativeLoader {
   override readonly store = store;
 

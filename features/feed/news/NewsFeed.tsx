@@ -9,7 +9,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { SentTime } from '../SentTime';
 
 export interface NewsFeedProps {
-  /** Null draws a placeholder. */
+  /** Null renders a placeholder. */
   newsFeed: Commessage | null;
   containerStyle?: StyleProp<ViewStyle>;
 }

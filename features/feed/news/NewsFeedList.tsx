@@ -6,7 +6,7 @@ import { MessageList, type MessageListProps } from '../MessageList';
 import { NewsFeed } from './NewsFeed';
 
 export interface NewsFeedListProps extends MessageListProps {
-  /** Scrolls with the home page instead of filling a page of its own. */
+  /** Scrolls with the home screen instead of by itself. */
   showOnHome?: boolean;
   emptyStateProps?: IEmptyStateProps;
 }

@@ -8,7 +8,7 @@ import { SentTime } from '../SentTime';
 import { openNotification } from './openNotification';
 
 export interface NotificationProps {
-  /** Null draws a placeholder. */
+  /** Null renders a placeholder. */
   notification: Commessage | null;
   isNew?: boolean;
   containerStyle?: StyleProp<ViewStyle>;

@@ -12,9 +12,9 @@ import { Notification } from './Notification';
 import { ringingBell } from './ringingBell';
 
 export interface NotificationListProps extends MessageListProps {
-  /** Those that wear the mark of new ones. */
+  /** The notifications that are marked as new. */
   unreadNotificationList: readonly Id[];
-  /** Draws a row in place of the card; null stands for one that is still to come. */
+  /** Renders a row instead of `Notification`. Null stands for a placeholder. */
   renderNotification?: (notification: Commessage | null) => ReactElement;
   renderEmptyState?: () => ReactElement;
   emptyStateProps?: IEmptyStateProps;

@@ -23,7 +23,7 @@ const slices = {
   currentInfo: {
     notifications: myCommunicationReducer.notifications,
     notificationsPageInfo: myCommunicationReducer.notificationPageInfo,
-    /** New is new for one visit. */
+    /** Notifications stay marked as new until the next visit. */
     newIds: slice<Id[]>(
       [],
       on((known, { payload }: ActionRecord<Id[]>) => [...known, ...(payload ?? [])], markNew),
@@ -33,7 +33,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-// Whoever could not load the list, or has left before it came, has not read it.
+// Notifications only count as read if the user is there when the list has loaded.
 const readNew = onSuccess(loadCurrentUserNofitications, (list, { screen }) =>
   Number(list?.PageNumber) === 1 && screen.isFocused()
     ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids)))
@@ -42,13 +42,12 @@ const readNew = onSuccess(loadCurrentUserNofitications, (list, { screen }) =>
 
 const store = createScreenStore(slices, [readNew]);
 
-/** What the firm has told the signed-in person. */
 export class Notifications extends NativeLoader {
   override readonly store = store;
 
   override componentDidMount() {
     super.componentDidMount();
-    // What comes while somebody reads the list belongs in it, and needs no dot.
+    // Refetch when notifications arrive while the list is open. They need no dot on the bell.
     this.cleanups.push(unreadChanged.listen(() => hasNew() && this.store.screen?.isFocused() && this.onFocus()));
   }
 

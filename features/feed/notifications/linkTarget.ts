@@ -4,7 +4,7 @@ import { isExternalLink } from '#/shell/links/isExternalLink';
 
 const duelLastsMs = 5 * 60_000;
 
-/** Where the link of a notification leads. A duel only waits for some minutes. */
+/** Returns what a notification's link opens. A duel expires after five minutes. */
 export function linkTarget(
   link: string,
   begin: DateTimeText | undefined,

@@ -16,12 +16,12 @@ async function storedIds(): Promise<Id[]> {
   }
 }
 
-/** The bell has got its dot, or lost it. */
+/** Emitted when the dot on the bell appears or disappears. */
 export const unreadChanged = createEmitter();
 
 export const hasNew = (): boolean => syncStore.getString(hasUnreadNotification) === 'true';
 
-/** From now on the bell wears a dot, and the list marks these as new. */
+/** Shows a dot on the bell, and marks these notifications as new in the list. */
 export async function rememberNew(notifications: readonly Commessage[]): Promise<void> {
   syncStore.set(hasUnreadNotification, 'true');
   await keyValueStore.set(hasUnreadNotification, 'true');
@@ -30,14 +30,14 @@ export async function rememberNew(notifications: readonly Commessage[]): Promise
   await keyValueStore.set(notificationList, JSON.stringify([...ids]));
 }
 
-/** Which notifications somebody sees in the list for the first time. Asked once, they count as read. */
+/** Returns the ids of new notifications, which then count as read. */
 export async function takeNew(): Promise<Id[]> {
   if (isImpersonating()) return [];
   const ids = await storedIds();
   syncStore.remove(hasUnreadNotification);
-  // A full phone may refuse.
+  // Removing may fail on a device without free space.
   await Promise.allSettled([keyValueStore.remove(hasUnreadNotification), keyValueStore.remove(notificationList)]);
-  // Whoever goes back at once is on the home already.
+  // The user may already be back on the home screen, where the bell still has its dot.
   unreadChanged.emit();
   return ids;
 }

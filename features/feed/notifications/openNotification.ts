@@ -7,7 +7,7 @@ import { returnToPlayed } from '#/shell/duels/returnToPlayed';
 import { isDialogOpen } from '#/ui-kit/dialog';
 import { linkTarget } from './linkTarget';
 
-/** Leads to what a notification is about, from the list or from a pop-up, which closes as soon as that is known. */
+/** Opens what a notification is about. `close` closes the popup with the notification once that is known. */
 export async function openNotification({ ActionLink, BeginTime }: Commessage, close?: () => void): Promise<void> {
   const target = linkTarget(ActionLink ?? '', BeginTime);
   if (target === 'duel' || target === 'expired') return followDuel(target === 'expired', close);
@@ -16,11 +16,11 @@ export async function openNotification({ ActionLink, BeginTime }: Commessage, cl
   else await links.open(ActionLink ?? '');
 }
 
-/** Played or called off in the meantime, it would wait for a rival who has gone. What the server still names can be played. */
+/** Asks the server for the duel first: the rival may have left, or the duel may be canceled. */
 async function followDuel(isExpired: boolean, close?: () => void) {
   const screen = focusedScreen();
   const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
-  // Whoever has closed the pop-up meanwhile would be led into a duel that they have turned away from.
+  // Don't open the duel if the user has closed the popup in the meantime.
   if (!screen.isFocused() || (close && !isDialogOpen())) return;
   close?.();
   const [request] = requests ?? [];

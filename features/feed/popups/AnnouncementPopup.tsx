@@ -13,7 +13,7 @@ interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Descript
   gotToAnnouncements?: () => void;
 }
 
-/** Tells of a new announcement, and leads to all of them. */
+/** Shows a new announcement, with a button that opens all of them. */
 export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnouncements }: Props) {
   const { Colors } = useTheme();
   const width = useScreenSize().width * 0.85;
@@ -53,7 +53,7 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
 }
 
 const styles = StyleSheet.create({
-  // However long the news is, the buttons stay within reach.
+  // Shrinks, so that long announcements scroll and the buttons stay visible.
   card: { flexShrink: 1, alignSelf: 'center', alignItems: 'center', gap: 12, borderRadius: 12, padding: 16 },
   news: { flexGrow: 0, alignSelf: 'stretch' },
   words: { alignItems: 'center', gap: 12 },

@@ -9,7 +9,7 @@ const pieces = Array.from({ length: 36 }, (_, index) => ({
   tone: index % 3,
 }));
 
-/** Paper in the air, behind a picture. */
+/** A background for pictures. */
 export function Confetti() {
   const { Colors } = useTheme();
   const tones = ['#F5B82E', Colors.PrimaryColor, Colors.AccentColor];

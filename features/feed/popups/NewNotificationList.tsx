@@ -13,7 +13,7 @@ import { openNotification } from '../notifications/openNotification';
 import { videoPage } from '../stories/storyRules';
 import { Confetti } from './Confetti';
 
-/** What is new for the signed-in person, card by card, each with the way to what it is about. */
+/** A carousel of new notifications. The button below opens what the current one is about. */
 export function NewNotificationList({ notifications }: { notifications: readonly Commessage[] }) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
@@ -24,7 +24,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
   const active = notifications[activeIndex];
 
   const measure = (card: number) => {
-    // One that is too tall scrolls, and also beside short ones there has to be something to see of it.
+    // A card that is too tall scrolls, and gets 40% of the screen's height even if all others are short.
     const wanted = card < height * 0.6 ? card : height * 0.4;
     if (wanted <= tallest.current) return;
     tallest.current = wanted;

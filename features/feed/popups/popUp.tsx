@@ -8,8 +8,8 @@ import { AnnouncementPopup } from './AnnouncementPopup';
 import { NewNotificationList } from './NewNotificationList';
 
 /**
- * For home pages: shows what has come. Where a dialog stands there already, or another page lies above, the bell and the
- * list tell of it.
+ * Shows new notifications in a dialog on the home screen. If another dialog or screen is open, only the bell and the
+ * list show them.
  */
 export function popUpNotifications(notifications: readonly Commessage[] | null, screen: ScreenHandle): void {
   const [first] = notifications ?? [];
@@ -20,7 +20,9 @@ export function popUpNotifications(notifications: readonly Commessage[] | null, 
   showCard(t('menu_notifications'), <NewNotificationList notifications={notifications} />);
 }
 
-/** For home pages: shows the newest announcement, in the place of whatever stands there but a question. */
+/**
+ * Shows the newest announcement on the home screen. It replaces an open dialog, but waits for the answer to a question.
+ */
 export function popUpAnnouncement(announcements: readonly Commessage[] | null, goToAnnouncements: () => void): void {
   const [first] = announcements ?? [];
   if (!first) return;
@@ -28,7 +30,7 @@ export function popUpAnnouncement(announcements: readonly Commessage[] | null, g
   const card = <AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />;
   const say = () => {
     showCard(Name, card);
-    // It is told once, so nothing that is said by itself takes its place.
+    // It is shown only once, so alerts must not replace it.
     Dialog.current?.markAsQuestion();
   };
   Dialog.current?.enqueue(say);

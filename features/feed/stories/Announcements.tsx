@@ -10,19 +10,19 @@ import { StoryViewer, type StoryViewerLooks } from './StoryViewer';
 
 export interface AnnouncementsProps extends StoryBarLooks, StoryViewerLooks {
   announcements?: readonly Commessage[] | null;
-  /** Stories that have been seen; they go to the end. */
+  /** Stories that the user has seen. They move to the end. */
   readIds?: readonly Id[];
-  /** The signed-in person, who can change stories of their own. */
+  /** The signed-in user, who can edit their own stories. */
   userInfo?: User | null;
   isLoading?: boolean;
-  /** Drawn before the first story. */
+  /** Shown before the first story. */
   firstItem?: ReactNode;
-  /** Gets each story that opens, also by itself, and null when the stories close. */
+  /** Called with each story that opens, also by itself, and with null when the viewer closes. */
   onChangeAnnouncement?: (story: Commessage | null) => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Announcements as stories: a bar of previews, and the viewer that one of them opens. */
+/** Shows announcements as a bar of stories. A press opens them in the viewer. */
 export function Announcements(props: AnnouncementsProps) {
   const { announcements, readIds, onChangeAnnouncement } = props;
   const stories = currentStories(unreadFirst(announcements ?? [], readIds));
@@ -37,7 +37,7 @@ export function Announcements(props: AnnouncementsProps) {
     setOpenId(null);
     onChangeAnnouncement?.(null);
   };
-  /** Past the last story the viewer closes; before the first one nothing happens. */
+  /** Closes the viewer after the last story, and does nothing before the first one. */
   const open = (index: number) => {
     if (index < 0) return;
     const story = stories[index];
@@ -47,11 +47,11 @@ export function Announcements(props: AnnouncementsProps) {
   };
 
   const openIndex = stories.findIndex(({ CommessageId }) => isSameId(CommessageId, openId));
-  // The open story has come to its end, or a new list does not have it any more.
+  // The open story has expired, or a refetched list no longer contains it.
   const isGone = openId !== null && openIndex < 0;
   useEffect(() => {
     if (isGone) close();
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- close is new at every drawing
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- close changes on every render
   }, [isGone]);
 
   return (

@@ -10,10 +10,10 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Publishes a story of one's own, or changes one. */
+/** Creates a story, or edits one of the user's own. */
 export class CreateStory extends NativeLoader<ScreenProps<'CreateStory'>> {
   override readonly store = store;
-  /** An earlier story may still be on its way. */
+  /** The previous story may still be on its way to the server. */
   protected override readonly startsEmpty = true;
 
   override renderContent() {

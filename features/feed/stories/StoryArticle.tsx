@@ -5,14 +5,14 @@ import { HtmlView } from '#/ui-kit/html/HtmlView';
 import type { StoryPageProps } from './StoryMedia';
 import { StoryPicture } from './StoryPicture';
 
-/** A story to read: picture, title and text on a white page. A finger on it holds it. */
+/** A story as a white page with picture, title and text. Touching it pauses the story. */
 export function StoryArticle({ story, onHold, style }: StoryPageProps & { style?: StyleProp<ViewStyle> }) {
   const { height } = useScreenSize();
   return (
     <ScrollView
       onTouchStart={() => onHold(true)}
       onTouchEnd={() => onHold(false)}
-      // Of a finger that scrolls Android tells no other end.
+      // Android sends no touch end once a touch has become a scroll.
       onScrollEndDrag={() => onHold(false)}
       style={styles.page}
       contentContainerStyle={[styles.content, style]}

@@ -15,7 +15,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { emptySlots, isRead } from './storyRules';
 
 export interface StoryBarLooks {
-  /** Up to three stories are followed by empty places. */
+  /** Adds empty slots after up to three stories. */
   showEmptyItems?: boolean;
   itemContainerStyle?: StyleProp<ViewStyle>;
   imageContainerStyle?: StyleProp<ViewStyle>;
@@ -72,7 +72,7 @@ export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...ap
               </View>
             )}
           </Ring>
-          {/* As high as a story with its name. */}
+          {/* Makes the slot as high as a story with its name. */}
           <Text size="SmallSize"> </Text>
         </View>
       ))}

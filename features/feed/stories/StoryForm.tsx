@@ -16,11 +16,11 @@ import { usePhotoUpload } from '#/ui-kit/usePhotoUpload';
 import { Loader } from '#/ui-kit/widgets/Loader';
 
 export interface StoryFormProps {
-  /** The story that is changed; none for a new one. */
+  /** The story to edit, or none to create one. */
   announcement?: Commessage | null;
-  /** From then on the story is no longer in the hands of who leaves. */
+  /** Closing the form doesn't discard a story that is being sent. */
   isSending: boolean;
-  /** Ends with whether the server has taken it. */
+  /** Resolves with true if the server has saved the story. */
   submitStory: (story: Partial<Commessage>) => Promise<boolean>;
 }
 
@@ -39,7 +39,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
     if (announcement) return submitStory({ ...announcement, Name: title });
     const ShortId = photo?.shortId;
     const story = { Name: title, ShortId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: ShortId };
-    // What has been published is no longer there to be published again.
+    // Drop the picture, so that the story can't be published twice.
     if (await submitStory(story)) drop();
   };
   const isUnsent = !announcement && !!picture && !isSending;
@@ -73,7 +73,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
         <LinearGradient colors={['#00000000', '#000000']} style={styles.foot}>
           <TextInput
             multiline
-            // iOS refuses to shorten a text that stays above the limit, such as a longer title written elsewhere.
+            // iOS undoes deletions as long as the text stays above the limit. Titles written elsewhere may be longer.
             maxLength={Math.max(maxTitleLength, title.length)}
             value={title}
             onChangeText={setTitle}
@@ -124,7 +124,7 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
 
 const failure = { title: 'settings_exit_error', button: 'dialog_okay_upper', buttonKind: 'positiveButton' } as const;
 
-/** Publishes, changes or deletes a story, and leads back from what has become of it. */
+/** Saves or deletes a story and shows the result in an alert, which then leads back. */
 async function submit({ sendSilently, screen }: SliceApi, story: Partial<Commessage>): Promise<boolean> {
   const result = await sendSilently(myCommunicationAction.saveUserAnnouncementRequest, story);
   if (result.isSuccess) {
@@ -149,7 +149,7 @@ export const createCreateStory = connectSlice(
   (api) => ({ submitStory: (story: Partial<Commessage>) => submit(api, story) }),
 );
 
-// As fields of phones do by themselves.
+// Makes the field grow in browsers, as it does on phones.
 const growing = { fieldSizing: 'content' } as object;
 
 const styles = StyleSheet.create({

@@ -15,11 +15,11 @@ export interface StoryPageProps {
   story: Commessage;
   isHeld: boolean;
   onHold: (isHeld: boolean) => void;
-  /** The video is there and runs for so many ms. */
+  /** Called with the duration in ms when the video has loaded, or with a default if that takes too long. */
   onVideoTime: (ms: number) => void;
-  /** A scroll has come to rest: far enough down, the story waits for its reader. */
+  /** Called after scrolling. True if the user has scrolled far enough to read, which pauses the story. */
   onRead: (isRead: boolean) => void;
-  /** There is nothing to see, or nothing more. */
+  /** Called when the story has ended or can't be shown. */
   onOver: () => void;
   onClose: () => void;
 }
@@ -27,7 +27,7 @@ export interface StoryPageProps {
 const swipeToClose = 250;
 const smallestDrag = 10;
 
-/** A picture or a video. A finger on it holds it, a long swipe upwards closes the stories. */
+/** A story with a picture, a video or a text. Touching it pauses the story, and a long swipe up closes the viewer. */
 export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
   const start = useRef({ x: 0, y: 0 });
@@ -39,7 +39,7 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver,
     const up = start.current.y - pageY;
     const way = Math.hypot(pageX - start.current.x, up);
     if (up >= swipeToClose) onClose();
-    // A story that was dragged stands still until the next plain press.
+    // After a drag, the story stays paused until the next tap.
     else if (way < smallestDrag) onHold(false);
   };
   const finger = {
@@ -62,7 +62,7 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver,
       contentContainerStyle={{ minHeight: height }}
     >
       {hasWords ? (
-        // Links among them are pressed before the finger holds anything.
+        // Wraps the text instead of covering it, so that its links can be pressed.
         <View {...finger} style={[styles.words, { minHeight: height }]}>
           <HtmlView html={story.Description} size="HeaderSize" textStyle={styles.white} />
         </View>
@@ -80,7 +80,7 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver,
   );
 }
 
-/** Until the large picture is there, and where it never comes, the small one stands in for it, blurred. */
+/** Shows the blurred thumbnail until the large picture has loaded, or if it never does. */
 function Picture({ story, onOver }: Pick<StoryPageProps, 'story' | 'onOver'>) {
   const failures = useRef(0);
   const countFailure = () => {
@@ -145,7 +145,7 @@ function Video({ story: { Name, MediaUrl }, isHeld, onTime, onOver }: VideoProps
 }
 
 const styles = StyleSheet.create({
-  // Clear of the title above and the buttons at the bottom and the sides.
+  // Keeps the text clear of the title and the buttons.
   words: { justifyContent: 'center', paddingVertical: 100, paddingHorizontal: '15%' },
   white: { color: '#FFFFFF', textAlign: 'center' },
 });

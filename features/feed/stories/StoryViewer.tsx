@@ -20,13 +20,13 @@ import { StoryMedia } from './StoryMedia';
 import { defaultMs } from './storyRules';
 
 export interface StoryViewerLooks {
-  /** Who wrote a story, where that was a colleague. */
+  /** Shows the author if the story is by a colleague. */
   showUserInfo?: boolean;
-  /** One bar, for the open story alone. */
+  /** Shows only the progress bar of the open story. */
   showSingleProgress?: boolean;
-  /** Stories as white pages to read. */
+  /** Shows each story as an article. */
   showOnePage?: boolean;
-  /** How long a picture stays, in ms; the first that is given counts. */
+  /** How long a picture is shown, in ms. `customDuration` wins over `changeMilliSecond`. */
   customDuration?: number;
   changeMilliSecond?: number;
   topHeaderStyle?: StyleProp<ViewStyle>;
@@ -41,19 +41,20 @@ interface StoryViewerProps extends StoryViewerLooks {
   onClose: () => void;
 }
 
-/** Plays one story after the other over the whole screen. */
+/** Plays the stories one after another, on the full screen. */
 export function StoryViewer(props: StoryViewerProps) {
   const { stories, openIndex, userInfo, onOpen, onClose, showOnePage } = props;
   const { width, height } = useScreenSize();
   const story = stories[openIndex];
   const [isHeld, setHeld] = useState(false);
-  // Null as long as the video has not said how long it is.
+  // Null until the duration of the video is known.
   const [videoTime, setVideoTime] = useState<number | null>(null);
   const [isRead, setRead] = useState(false);
-  // An iPhone lets the application run on for a while, and each story that passes unseen would count as read.
+  // iOS keeps the app running in the background for a while. Stories must not go by unseen there, as they would count
+  // as read.
   const isAway = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
   useBackPress(true, onClose);
-  // A page of the application would open beneath the story.
+  // A link would open its screen below the story.
   const close = useLatest(onClose);
   useEffect(() => links.listen(() => close.current()), [close]);
 
@@ -64,7 +65,7 @@ export function StoryViewer(props: StoryViewerProps) {
     setRead(false);
   }, [storyId]);
   useEffect(() => {
-    // Of the finger that swipes an application away, the system tells no end.
+    // The system sends no touch end when the user swipes the app away.
     if (isAway) setHeld(false);
   }, [isAway]);
   if (!story) return null;
@@ -150,7 +151,7 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
   return (
     <View style={styles.row}>
       {hasAuthor && <UserImage imageUrl={ReporterUser?.ImageUrl} size={32} />}
-      {/* Stories go on by themselves. */}
+      {/* Announced, as stories change by themselves. */}
       <Announce>{[hasAuthor && ReporterUser?.Name, Name].filter(Boolean).join('. ')}</Announce>
       <View style={styles.names}>
         {hasAuthor && (

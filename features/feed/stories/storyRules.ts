@@ -2,7 +2,7 @@ import { isSameId } from '#/data/core';
 import type { Commessage, Id } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 
-/** Stories end by themselves; one without an end stays. */
+/** Leaves out stories that have expired. Without an `EndTime`, they never do. */
 export function currentStories(stories: readonly Commessage[] | null | undefined, now = serverNow()): Commessage[] {
   return (stories ?? []).filter(({ EndTime }) => !EndTime || new Date(EndTime).getTime() > now);
 }
@@ -15,19 +15,21 @@ export function unreadFirst(stories: readonly Commessage[], readIds: readonly Id
   return [...(unread ?? []), ...(read ?? [])];
 }
 
-/** Empty places after so many stories. */
+/** Returns the number of empty slots behind the stories. */
 export function emptySlots(storyCount: number, showEmptyItems: boolean | undefined): number {
   if (storyCount === 0) return 4;
   return showEmptyItems && storyCount <= 3 ? 3 : 0;
 }
 
-/** Whether a story has been scrolled to its second page. The next one begins a little before the last has gone. */
+/** True if the story has been scrolled to page 2, counted from 0. Pages are 200 shorter than the screen. */
 export const isReadAt = (offset: number, height: number): boolean => Math.round(offset / (height - 200)) === 2;
 
 export const defaultMs = 5000;
 const maxMs = 600_000;
 
-/** How long a video runs, from what its page says: seconds as a text. One of unknown length says when it is over. */
+/**
+ * Returns the duration in ms. `said` is what the video page reports, in seconds, or Infinity if the length is unknown.
+ */
 export function videoMs(said: string): number {
   const seconds = Number(said);
   if (seconds === Infinity) return maxMs;
@@ -38,7 +40,10 @@ const escaped = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${lett
 
 export const isOver = 'over';
 
-/** The page that plays a video. It says how long that is, and when there is nothing more to see, or nothing at all. */
+/**
+ * Returns the web page that plays a video. It reports the duration, and `isOver` if the video has ended or can't be
+ * played.
+ */
 export const videoPage = (address: string): string => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
