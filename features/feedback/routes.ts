@@ -1,11 +1,10 @@
 import type { Id, Topic } from '#/data/records';
 
 export interface FeedbackParams {
-  /** The topic or sub-topic that is chosen at first; a link brings it. */
+  /** The topic or subtopic to select at first. Links set it. */
   categoryId?: Id;
 }
 
-/** A ticket as the list had it. */
 export interface TicketParams {
   topic: Topic;
 }

@@ -30,7 +30,7 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const messages = posts?.Data ?? [];
   const last = messages.at(-1)?.ReporterType;
 
-  // The latest message is what somebody comes for, and it stands on the last page.
+  // Load all pages and scroll to the end, where the latest message is.
   const area = useRef<ScrollViewInstance>(null);
   const pause = useTimer();
   useEffect(() => {

@@ -13,7 +13,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What somebody and the firm have written to each other about a ticket. */
+/** The messages of a ticket. */
 export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> {
   override readonly store = store;
 
@@ -26,7 +26,7 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
     if (topic) markFeedbackRead(topic.TopicId);
   }
 
-  /** Somebody may come back from writing a reply. */
+  /** The user may return from writing a reply. */
   override onFocus() {
     const TopicId = this.props.route.params?.topic.TopicId;
     if (TopicId) void this.store.sendRequest(loadTopicPosts, { TopicId, Expand: 'Party,Likes,Favourites,PostMedias' });

@@ -9,7 +9,7 @@ import { ticketState } from '../ticketStates';
 
 const ownGround = '#F2F8FB';
 
-/** One message. The firm's stand out in the colour of the ticket's state, unless that is over. */
+/** The tenant's messages have the color of the ticket's state until the ticket is completed. */
 export function Message({ post, status }: { post: Post; status: string | undefined }) {
   useLanguage();
   const isFirm = post.ReporterType === 'SYS';

@@ -6,7 +6,7 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 
-/** What somebody can do about an answer. The sheet stays until the outcome takes its place. */
+/** Buttons to reply, or to mark the ticket as solved. The sheet stays open until the result replaces it. */
 export function TicketActions({ topic, onSolved }: { topic: Topic; onSolved: () => void }) {
   const [isSaving, setSaving] = useState(false);
   const reply = () => {

@@ -8,7 +8,7 @@ const slices = { currentInfo: { allTopics: myCommunicationReducer.allTopics } };
 
 const store = createScreenStore(slices);
 
-/** The tickets that somebody has opened. */
+/** The tickets that the user has created. */
 export class MyFeedback extends NativeLoader<ScreenProps<'MyFeedback'>> {
   override readonly store = store;
 

@@ -23,7 +23,7 @@ interface MyFeedbacksProps {
 function MyFeedbacks({ tickets, isLoading }: MyFeedbacksProps) {
   const { height } = useScreenSize();
   useLanguage();
-  // The mark goes while the conversation lies over this page.
+  // Render again when the user returns: opening a ticket has removed its unread dot.
   useIsScreenFocused();
   const unread = unreadFeedback();
   return (

@@ -16,7 +16,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Opens a ticket. Under its second name the page asks a firm's managers for advice. */
+/** Creates a ticket. Under the route name `GiveAdvice`, managers use the same form to give advice. */
 export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'>> {
   override readonly store = store;
   private isBegun = false;
@@ -25,7 +25,7 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
     const { navigation, route } = this.props;
     if (route.name === 'Feedback') navigation.setOptions({ title: t('navigation_feedback') });
     const categoryId = route.params?.categoryId;
-    // What has not got through is there again, and a link to another topic takes away nothing that is written.
+    // Keep a message that hasn't got through. In an open form, a link to another topic only changes the topic.
     const former = draftOf(this.store.getState().currentInfo.drafts, newTicket);
     if (!former.isSent) {
       const draft = this.isBegun ? former : blankDraft;
@@ -41,7 +41,7 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
   }
 
   override onFocus() {
-    // The mark on it may have gone on one of the pages that it leads to.
+    // The screens that this button opens may have removed its unread dot.
     this.props.navigation.setOptions({ headerRight: () => <TicketsButton /> });
   }
 

@@ -19,7 +19,7 @@ const keyOf = ({ TopicId }: Pick<Topic, 'TopicId'>) => String(TopicId);
 
 const store = createScreenStore(slices);
 
-/** One more message for a ticket. */
+/** Adds a message to a ticket. */
 export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
   override readonly store = store;
 
@@ -27,7 +27,7 @@ export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
     const ticket = this.props.route.params?.topic;
     if (!ticket) return;
     const key = keyOf(ticket);
-    // What has not got through is there again.
+    // Keep a reply that hasn't got through.
     if (!draftOf(this.store.getState().currentInfo.drafts, key).isSent) {
       this.store.set(setDraft, { key, draft: blankDraft });
     }
@@ -54,7 +54,7 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
       draft={draft}
       title="feedback_reply_description"
       about={topic.Name}
-      // Another ticket's reply may still be on its way.
+      // The reply that is being sent may belong to another ticket.
       isBusy={isLoading && draft.isSent}
       onChange={(change) => onChange(topic, { ...draft, ...change })}
       onSend={() => onSubmit(topic, draft)}
@@ -64,7 +64,7 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
   );
 }
 
-/** The ticket waits for the firm again once the reply is there. */
+/** Sends the reply, and then sets the ticket to waiting again. */
 async function reply({ sendSilently, screen, set }: SliceApi, topic: Topic, draft: Draft): Promise<void> {
   const key = keyOf(topic);
   set(setDraft, { key, draft: { ...draft, isSent: true } });

@@ -10,9 +10,9 @@ import { PhotoRow } from './PhotoRow';
 
 interface MessageFormProps {
   draft: Draft;
-  /** Above the field. */
+  /** The label above the text field. */
   title: TextKey;
-  /** What the message is about, for the log of presses. */
+  /** The topic, for analytics. */
   about?: string;
   isBusy?: boolean;
   onChange: (change: Partial<Draft>) => void;
@@ -20,7 +20,7 @@ interface MessageFormProps {
   children: ReactNode;
 }
 
-/** A text and photos for the firm's support. */
+/** A form for a message with photos. */
 export function MessageForm({ draft, title, about, isBusy, onChange, onSend, children }: MessageFormProps) {
   useLanguage();
   const field = useRef<TextInputInstance>(null);
@@ -28,7 +28,7 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
   const hasWords = !!draft.text.trim();
   const isEmpty = isRefused && !hasWords;
 
-  // Until a photo is there, the message would go out without it.
+  // Sending is blocked during an upload, or the message would go without the photo.
   const photo = usePhotoUpload('feedback');
   const latest = useLatest({ photos: draft.photos, onChange });
   const add = async () => {

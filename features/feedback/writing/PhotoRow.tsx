@@ -12,7 +12,6 @@ interface PhotoRowProps {
   onChange: (photos: PostMedia[]) => void;
 }
 
-/** The photos of a message. */
 export function PhotoRow({ photos, isDisabled, onAdd, onChange }: PhotoRowProps) {
   const { Colors } = useTheme();
   const remove = (id: string | undefined) => onChange(photos.filter(({ ShortId }) => ShortId !== id));
@@ -61,7 +60,7 @@ const styles = StyleSheet.create({
   row: { gap: 14, paddingVertical: 12, paddingRight: 8 },
   tile: { width: 70, height: 70, borderRadius: 8 },
   add: { borderWidth: 1, borderStyle: 'dashed', alignItems: 'center', justifyContent: 'center' },
-  // Half outside, or a finger could not reach the picture itself.
+  // Only half of the button covers the photo, so that the photo can still be pressed.
   remove: {
     position: 'absolute',
     top: -7,

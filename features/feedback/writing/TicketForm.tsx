@@ -25,7 +25,7 @@ interface TicketFormProps {
   onSubmit: (draft: Draft, category: Category) => unknown;
 }
 
-/** A new ticket: what it is about, a message and photos. */
+/** The form for a new ticket: its topic, a message and photos. */
 function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, onSubmit }: TicketFormProps) {
   const draft = draftOf(drafts, newTicket);
   const { Colors } = useTheme();
@@ -54,7 +54,7 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
       draft={draft}
       title="feedback_description"
       about={chosen?.Name}
-      // The topics may still be on their way while somebody writes.
+      // `isLoading` is also true while the topics are loading, when the user can already write.
       isBusy={isLoading && draft.isSent}
       onChange={(change) => onChange({ ...draft, ...change })}
       onSend={send}
@@ -101,7 +101,7 @@ function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
   );
 }
 
-/** A ticket is saved first, and then its first message. */
+/** Saves the ticket, and then sends its first message. */
 async function sendTicket(
   { sendSilently, screen, set }: SliceApi,
   draft: Draft,
@@ -112,7 +112,7 @@ async function sendTicket(
   keep(sent);
 
   let { ticket } = draft;
-  // Otherwise only its message is missing.
+  // After a failed attempt, the ticket may exist and only lack its message.
   if (!ticket || !isSameId(ticket.CategoryId, CategoryId)) {
     const saved = await sendSilently(myCommunicationAction.saveTopic, {
       ...(ticket && { TopicId: ticket.TopicId }),
@@ -138,7 +138,7 @@ async function sendTicket(
   showSent(screen);
 }
 
-/** One of which no answer has told is among the own ones, still without a message. */
+/** After a lost response, finds the saved ticket among the user's own: it has no message yet. */
 async function findTicket(attempt: SliceApi['sendSilently'], name?: string): Promise<Topic | undefined> {
   const own = { Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' };
   const found = await attempt(myCommunicationAction.loadTopics, own);

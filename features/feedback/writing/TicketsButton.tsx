@@ -5,7 +5,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { UnreadDot } from '../UnreadDot';
 
-/** Leads to all tickets of one's own. */
+/** Opens the list of the user's tickets. */
 export function TicketsButton() {
   const isUnread = hasUnreadFeedback();
   return (

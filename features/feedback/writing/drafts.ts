@@ -4,19 +4,19 @@ import type { ActionRecord } from '#/data/core';
 import { createComplexAction, createSimpleAction, withDuplicateCheck, on, createRequestEpic, slice } from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
-/** A message that somebody is writing. */
+/** A message that the user is writing. */
 export interface Draft {
   text: string;
   photos: PostMedia[];
-  /** What a new ticket is about. */
+  /** The topic of a new ticket. */
   categoryId?: Id;
-  /** That of a new ticket, as soon as it has been saved: only the message is missing then. */
+  /** The new ticket once it has been saved, when only its message is missing. */
   ticket?: Topic;
-  /** Somebody has sent it, and it is kept until it has got through. */
+  /** The user has tried to send the draft. It is kept until the server has confirmed it. */
   isSent?: boolean;
 }
 
-/** By the id of the ticket; a new one has none yet. */
+/** Drafts by the id of their ticket, or `newTicket`. */
 export type Drafts = Readonly<Record<string, Draft>>;
 export const newTicket = 'new';
 
@@ -44,7 +44,7 @@ export const drafts = slice<Drafts>(
   ),
 );
 
-/** A message whose answer was lost is among the latest of its ticket, and says no more than older ones may have said. */
+/** After a lost response, the message is among the ticket's latest. An older one may have the same text. */
 const send = withDuplicateCheck(myCommunicationApi.savePost, ({ TopicId = '', Description, PostMedias = [] }, sentAt) =>
   myCommunicationApi.getPostsByTopic({ TopicId, OrderBy: 'CreateTimeUtc desc', Expand: 'PostMedias' }).pipe(
     map(({ Data }) =>
@@ -52,9 +52,9 @@ const send = withDuplicateCheck(myCommunicationApi.savePost, ({ TopicId = '', De
         (post) =>
           post.ReporterType === 'USR' &&
           post.Description === Description &&
-          // Not every server tells which pictures they are.
+          // Some servers don't say which pictures they are, so only compare the number.
           (post.PostMedias ?? []).length === PostMedias.length &&
-          // The server names whole seconds.
+          // The server rounds times to seconds.
           Date.parse(post.BeginTime ?? '') > sentAt - 2000,
       ),
     ),

@@ -10,8 +10,8 @@ import { useTheme } from '#/ui-kit/theme';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 /**
- * Why something has not got through. Where it may have, all tickets are one press away, and what was written stays until
- * it is known to have arrived.
+ * Shows why something wasn't sent. If the response was lost, a button opens the list of tickets, where the user can
+ * check.
  */
 export function showNotSent(
   screen: ScreenHandle,
@@ -36,7 +36,7 @@ export function showNotSent(
   );
 }
 
-/** Says that a message has arrived, and leads back or on to all tickets. */
+/** Confirms that a message was sent, with buttons that lead back or to the list of tickets. */
 export function showSent(screen: ScreenHandle): void {
   screen.queueDialog(() =>
     showSheet(

@@ -1,7 +1,7 @@
 import { byOrdinal, isSameId } from '#/data/core';
 import type { Category, Id } from '#/data/records';
 
-/** The two menus of a new ticket, and what is chosen in them: at first the first topic. */
+/** Returns the items and the selection of the two topic menus. The first topic is selected by default. */
 export function ticketTopics(categories: readonly Category[] | null, chosenId: Id | undefined) {
   const all = [...(categories ?? [])].sort(byOrdinal);
   const topics = all.filter(({ ParentCategoryId }) => ParentCategoryId == null);
