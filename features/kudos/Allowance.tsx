@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** How much of today's praise has been given. */
+/** Shows how many of today's kudos the user has sent. */
 export function Allowance({ conditions, style }: Props) {
   const { Colors } = useTheme();
   return (

@@ -18,7 +18,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What colleagues can be praised for. */
+/** Lists the titles that kudos are given for. */
 export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
   override readonly store = store;
 

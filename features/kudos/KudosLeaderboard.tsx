@@ -13,7 +13,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Everybody who has been praised with one title. */
+/** Ranks the users who have received kudos for one title. */
 export class KudosLeaderboard extends NativeLoader<ScreenProps<'KudosLeaderboard'>> {
   override readonly store = store;
 

@@ -23,13 +23,13 @@ const nothingFound: IEmptyStateProps = {
 };
 const nothingToSend: IEmptyStateProps = { title: 'Henüz gönderebileceğin taktir bulunmuyor.', description: null };
 
-/** The titles that somebody can give to colleagues, and the way to do so. */
+/** Lists the titles, with a button to send kudos. */
 export function KudosList({ isLoading, kudosConditions, userKudosRewards }: KudosListProps) {
   const { whispersKudos, hasPlainEmptyKudos } = useTenant();
   return (
     <>
       <List
-        // The number of columns of a list can't change.
+        // Remount the list, since it can't change its number of columns.
         key={String(whispersKudos)}
         items={userKudosRewards?.Data}
         page={userKudosRewards}

@@ -16,7 +16,7 @@ export interface KudosPodiumProps extends KudosTitleParams {
   isLoading?: boolean;
 }
 
-/** The three who have been praised most often, the best of them in the middle. */
+/** The three users with the most kudos for a title. The first one is in the middle. */
 export function KudosPodium({ reward, best, isLoading }: KudosPodiumProps) {
   const { Colors } = useTheme();
   const { whispersKudos } = useTenant();
@@ -55,7 +55,7 @@ export function KudosPodium({ reward, best, isLoading }: KudosPodiumProps) {
 const headHeight = 42;
 const medals: Record<number, string> = { 1: '#FDCC68', 2: '#9AA4B2', 3: '#F38744' };
 
-/** What is shown of somebody, whatever the server leaves out. */
+/** Replaces missing names and numbers. */
 const shownOf = ({ Party, Count }: KudosPerformance) => ({ name: Party?.Name ?? '-', count: Count || 0 });
 
 function PodiumPlace({ entry }: { entry: KudosPerformance }) {

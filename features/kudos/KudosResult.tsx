@@ -24,19 +24,22 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Lies in the period whose best are shown, and stays the same for a day: until the next answer they stay, too. */
+/**
+ * Any time in the period will do. Midnight keeps the payload the same all day, so the old podium stays visible during a
+ * refetch.
+ */
 const today = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDT00:00:00');
 
-/** Who has been praised with one title. */
+/** The kudos that users have received for one title. */
 export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
   override readonly store = store;
 
-  /** Nothing of another title may show. */
+  /** Never show the kudos of another title. */
   protected override readonly startsEmpty = true;
 
   override componentDidMount() {
     super.componentDidMount();
-    // Somebody may just have praised them.
+    // The notification may be about new kudos.
     this.cleanups.push(notificationsArrived.listen(() => this.onOpen()));
   }
 
@@ -47,7 +50,7 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
     void this.store.sendRequest(loadUserLastKudos, { RewardUId });
   }
 
-  // A month may have ended since.
+  // A new month may have begun.
   override onFocus() {
     const RewardUId = this.props.route.params?.reward?.RewardUId;
     if (RewardUId) void this.store.sendRequest(loadKudosPerformance, { PeriodValue: today(), RewardUId });

@@ -12,7 +12,7 @@ interface Props {
 
 const openResults = (reward: RewardDefinition) => navigate('KudosResult', { reward });
 
-/** A title, and how often the signed-in person has got it. */
+/** A title, and how often the user has received kudos for it. */
 export function TitleRow({ reward }: Props) {
   const { Colors, Elevation } = useTheme();
   const { RewardUId, Name, ImageUrl, WinCount = 0 } = reward;
@@ -37,7 +37,7 @@ export function TitleRow({ reward }: Props) {
   );
 }
 
-/** The same as a card that explains itself. */
+/** A title as a card, with a tooltip that explains it. */
 export function TitleCard({ reward }: Props) {
   const { Colors, Elevation } = useTheme();
   const { RewardUId, Name, ImageUrl, Description } = reward;

@@ -11,7 +11,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 interface KudosRowsProps {
   page: PagedResult<UserReward> | null;
   isLoading?: boolean;
-  /** Scrolls away with the rows. */
+  /** Scrolls with the rows. */
   header: ReactElement;
   renderSentence: (kudos: UserReward) => ReactNode;
 }
@@ -75,7 +75,7 @@ const Name = ({ children }: { children?: string }) => (
 
 type Rows = Omit<KudosRowsProps, 'renderSentence'>;
 
-/** What others have sent to the signed-in person. */
+/** Kudos that the user has received. */
 function ReceivedKudos(props: Rows) {
   const renderSentence = ({ ReferenceParty: sender, Name: title }: UserReward) =>
     sender && (
@@ -86,7 +86,7 @@ function ReceivedKudos(props: Rows) {
   return <KudosRows {...props} renderSentence={renderSentence} />;
 }
 
-/** What anybody has sent to anybody. */
+/** Kudos between all users. */
 function GivenKudos(props: Rows) {
   const renderSentence = ({ ReferenceParty: sender, Party: receiver, Name: title }: UserReward) =>
     sender &&

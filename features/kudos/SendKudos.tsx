@@ -16,7 +16,7 @@ const slices = {
     kudosConditions: myMechanicReducer.kudosConditions,
     kudosRewards: myMechanicReducer.kudosRewards,
     kudosUsers: myMechanicReducer.kudosUsers,
-    /** How often praise has been given here. */
+    /** How many kudos have been sent on this screen. */
     sentCount: slice(
       0,
       on((count: number) => count + 1, saveKudosShare),
@@ -27,7 +27,6 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Praises a colleague. */
 export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
@@ -55,7 +54,7 @@ function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'naviga
   }, [navigation, conditions]);
   return (
     <View style={styles.screen}>
-      {/* What has been given is no longer there to be given again. */}
+      {/* Clear the form after sending, so that nothing is sent twice. */}
       <Form key={sentCount} />
       <FormLoader />
     </View>

@@ -24,7 +24,7 @@ interface Praise {
 export interface SendKudosFormProps {
   isLoading?: boolean;
   kudosRewards: PagedResult<RewardDefinition> | null;
-  /** Who can get the chosen title. */
+  /** The users who can receive kudos for the selected title. */
   kudosUsers: PagedResult<Party> | null;
   onSubmitKudos: (praise: Praise) => unknown;
   onSearch: (rewardUId: string, query: string) => void;
@@ -32,7 +32,7 @@ export interface SendKudosFormProps {
 
 const titleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı" seçmeniz gereklidir.';
 
-/** A title, a colleague and a few words. Colleagues can be looked for once there is a title. */
+/** The form with title, colleague and note. The search for colleagues only works once a title is selected. */
 export function SendKudosForm(props: SendKudosFormProps) {
   const { isLoading, kudosRewards, kudosUsers, onSubmitKudos, onSearch } = props;
   const { fetchNextPage } = useScreenStore();
@@ -42,14 +42,14 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const [typed, setTyped] = useState('');
   const [note, setNote] = useState('');
   const [needsTitle, setNeedsTitle] = useState<'marked' | 'explained' | null>(null);
-  // Somebody has tried to send it as it was.
+  // The user has pressed the button to send.
   const [isRefused, setRefused] = useState(false);
   const titleMenu = useRef<ViewInstance>(null);
   const colleagueField = useRef<TextInputInstance>(null);
   const noteField = useRef<TextInputInstance>(null);
   const isNoteEmpty = !note.trim();
   const retry = useErrorRetry();
-  // The menu shows all titles there are.
+  // The menu doesn't load further pages by itself.
   useEffect(() => {
     if (kudosRewards) void fetchNextPage(kudosRewards);
   }, [kudosRewards, fetchNextPage]);
@@ -61,7 +61,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
     onSearch(RewardUId, typed);
   };
   const type = (text: string) => {
-    // Whoever is no longer named must not get the praise.
+    // The text no longer names the selected colleague.
     setColleague(null);
     setTyped(text);
   };
@@ -196,7 +196,7 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
   );
 }
 
-/** Says what has become of it, and leads back from there. */
+/** Sends the kudos and shows the result in an alert, which then leads back. */
 async function givePraise({ sendSilently, screen }: SliceApi, praise: Praise): Promise<void> {
   const result = await sendSilently(myMechanicAction.saveKudosShare, praise);
   const alertOptions = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
   menu: { marginHorizontal: 0, marginVertical: 0 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 36, height: 36 },
-  // The suggestions lie over what follows.
+  // The suggestions cover the fields below.
   search: { zIndex: 1 },
   blocker: { position: 'absolute', inset: 0, zIndex: 20 },
   note: { minHeight: 200 },

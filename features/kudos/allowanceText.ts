@@ -1,6 +1,6 @@
 import type { KudosCondition } from '#/data/records';
 
-/** "2/5": two of five have been sent. Only the first condition is in force. */
+/** Returns "2/5" if two of five kudos have been sent. Only the first condition applies. */
 export function allowanceText(conditions: readonly KudosCondition[]): string {
   const { ThresholdValue, SendableMaxCount } = conditions[0] ?? {};
   const all = ThresholdValue ?? 0;

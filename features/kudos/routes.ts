@@ -3,7 +3,7 @@ import type { RewardDefinition } from '#/data/records';
 type Params = object | undefined;
 
 export interface KudosTitleParams {
-  /** The title that was praised. */
+  /** The title whose kudos are shown. */
   reward?: Pick<RewardDefinition, 'RewardUId'> & Partial<RewardDefinition>;
 }
 
