@@ -12,6 +12,6 @@ it.each([
     ],
     '5/5',
   ],
-])('%j reads %s', (conditions, text) => {
+])('formats %j as %s', (conditions, text) => {
   expect(allowanceText(conditions)).toBe(text);
 });

@@ -11,39 +11,39 @@ const future = '2026-12-13T14:30:00';
 const contest = (more: Partial<Topic>): Topic => ({ TopicId: 3, EndTime: future, CompletionTime: future, ...more });
 const joined = { ChildrenInfo: { MyPostIds: [7] } };
 
-describe('a card says', () => {
+describe('contest card', () => {
   const cases: [string, Partial<Topic>, string, string, string | null][] = [
-    ['how long a running contest takes', {}, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', 'Yarışmaya Katıl'],
-    ['that somebody takes part', joined, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', 'Katıldın'],
+    ['shows the time left and a button to join', {}, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', 'Yarışmaya Katıl'],
+    ['says that the user takes part', joined, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', 'Katıldın'],
+    ['has no button if users cannot take part', { CanShare: false }, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', null],
     [
-      'no word about taking part where nobody can',
-      { CanShare: false },
-      'Yarışmanın Sonlanmasına',
-      '3 gün 2 saat',
-      null,
-    ],
-    [
-      'how long votes count',
+      'shows the time left to vote',
       { EndTime: past, CanShare: false },
       'Yarışmanın Sonlanmasına',
       '3 gün 2 saat',
       'Podyumu İzle',
     ],
     [
-      'when it was over',
+      'shows when a past contest ended',
       { EndTime: past, CompletionTime: past },
       'Yarışmanın Bittiği Tarih',
       '01 Ara 2026',
       'Podyumu İzle',
     ],
     [
-      'nothing in the last hour',
+      'shows no time in the last hour',
       { CompletionTime: '2026-12-10T12:40:00' },
       'Yarışmanın Sonlanmasına',
       '',
       'Yarışmaya Katıl',
     ],
-    ['no time where there is none', { CompletionTime: null }, 'Yarışmaya Kalan Süre', '', 'Yarışmaya Katıl'],
+    [
+      'shows no time for a contest without a completion time',
+      { CompletionTime: null },
+      'Yarışmaya Kalan Süre',
+      '',
+      'Yarışmaya Katıl',
+    ],
   ];
   it.each(cases)('%s', (_case, more, title, time, button) => {
     const topic = contest(more);
@@ -52,10 +52,8 @@ describe('a card says', () => {
 });
 
 it.each([
-  ['newcomers to the terms', {}, false, 'terms'],
-  ['those who have accepted them to the form', {}, true, 'form'],
-  ['those who take part to the outfits', joined, false, 'outfits'],
-  ['everybody to the outfits once no more come in', { EndTime: past }, true, 'outfits'],
-])('the button leads %s', (_case, more, hasAccepted, page) =>
-  expect(wayInto(contest(more), hasAccepted, now)).toBe(page),
-);
+  ['the terms for new participants', {}, false, 'terms'],
+  ['the form once the terms are accepted', {}, true, 'form'],
+  ['the outfits for participants', joined, false, 'outfits'],
+  ['the outfits once the contest accepts no more', { EndTime: past }, true, 'outfits'],
+])('opens %s', (_case, more, hasAccepted, screen) => expect(wayInto(contest(more), hasAccepted, now)).toBe(screen));

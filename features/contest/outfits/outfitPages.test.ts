@@ -8,7 +8,7 @@ const post = (PostUId: string, FavouriteCount = 0, IsFavourite = 0): Post => ({
 });
 const page = (PageNumber: number, ...Data: Post[]): PagedResult<Post> => ({ PageNumber, Data });
 
-it('a vote counts once', () => {
+it('counts a vote once', () => {
   const before = page(1, post('a', 3), post('b', 1, 1));
   const voted = noteVote(1)(before, { payload: { Data: 'a' } });
   expect(voted).toEqual(page(1, post('a', 4, 1), post('b', 1, 1)));

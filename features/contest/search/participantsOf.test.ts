@@ -16,6 +16,6 @@ it.each([
   ['INCI', ['a']],
   ['8', ['a']],
   ['x', []],
-])('"%s" finds everybody once', (query, expected) =>
+])('finds each participant once for "%s"', (query, expected) =>
   expect(participantsOf(outfits, query).map(({ PartyUId }) => PartyUId)).toEqual(expected),
 );

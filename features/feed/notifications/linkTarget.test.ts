@@ -12,6 +12,6 @@ it.each([
   ['brellium://PROFILE', undefined, 'profile'],
   ['https://a.test/profile', undefined, 'other'],
   [`${ajax.getBaseUrl()}/duels/42`, '2026-01-02T12:00:01', 'duel'],
-])('%s of %s leads to: %s', (link, begin, target) => {
+])('maps the link %s with the time %s to "%s"', (link, begin, target) => {
   expect(linkTarget(link, begin, now)).toBe(target);
 });

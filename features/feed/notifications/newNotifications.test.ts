@@ -4,7 +4,7 @@ import { syncStore } from '#/platform/syncStore';
 import { systemConst } from '#/shell/systemConst';
 import { rememberNew, takeNew } from './newNotifications';
 
-it('what has popped up is new until the list takes it, and is told once', async () => {
+it('returns new notifications once', async () => {
   await rememberNew([{ CommessageId: 1 }, { CommessageId: 2 }]);
   await rememberNew([{ CommessageId: 2 }, { CommessageId: 3 }]);
   expect(syncStore.getString(systemConst.hasUnreadNotification)).toBe('true');
@@ -14,7 +14,7 @@ it('what has popped up is new until the list takes it, and is told once', async 
   expect(await takeNew()).toEqual([]);
 });
 
-it('a list that cannot be read counts as empty', async () => {
+it('treats an unreadable list as empty', async () => {
   await keyValueStore.set(systemConst.notificationList, '[1,');
   expect(await takeNew()).toEqual([]);
 });

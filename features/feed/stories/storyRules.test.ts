@@ -5,13 +5,13 @@ import { currentStories, emptySlots, unreadFirst, videoMs, videoPage } from './s
 const story = (CommessageId: number | string, EndTime?: string): Commessage => ({ CommessageId, EndTime });
 const idsOf = (stories: Commessage[]) => stories.map(({ CommessageId }) => CommessageId);
 
-it('stories go at their end', () => {
+it('removes expired stories', () => {
   const now = new Date('2026-01-02T12:00:00').getTime();
   const stories = [story(1, '2026-01-02T12:00:00'), story(2), story(3, '2026-01-02T12:00:01')];
   expect(idsOf(currentStories(stories, now))).toEqual([2, 3]);
 });
 
-it('unread stories come first, whether ids are numbers or texts', () => {
+it('puts unread stories first, whether ids are numbers or strings', () => {
   expect(idsOf(unreadFirst([story(1), story('2'), story(3)], ['1', 2]))).toEqual([3, 1, '2']);
 });
 
@@ -20,7 +20,7 @@ it.each([
   [1, false, 0],
   [3, true, 3],
   [4, true, 0],
-])('%i stories (empty items %s) leave %i empty places', (count, showEmptyItems, slots) => {
+])('follows %i stories (showEmptyItems: %s) with %i empty slots', (count, showEmptyItems, slots) => {
   expect(emptySlots(count, showEmptyItems)).toBe(slots);
 });
 
@@ -30,10 +30,10 @@ it.each([
   ['NaN', 5000],
   ['0', 5000],
   ['', 5000],
-])('a video that says "%s" runs %i ms', (said, ms) => {
+])('reads the duration "%s" as %i ms', (said, ms) => {
   expect(videoMs(said)).toBe(ms);
 });
 
-it('an address cannot leave its place in the page of a video', () => {
+it('escapes the address in the page of a video', () => {
   expect(videoPage('https://a.test/"><script>x</script>')).not.toContain('<script>x');
 });

@@ -9,12 +9,12 @@ const aPost = (minutesAgo: number, post = { Description: words, ReporterType: 'U
 });
 
 it.each([
-  ['is found in a long ticket', true, [aPost(0, { Description: 'Bakıyoruz.', ReporterType: 'SYS' }), aPost(0)]],
-  ['is not taken for older words', false, [aPost(5)]],
-])('a message whose answer was lost %s', async (_what, isDone, posts) => {
+  ['finds a message in a long ticket', true, [aPost(0, { Description: 'Bakıyoruz.', ReporterType: 'SYS' }), aPost(0)]],
+  ['ignores an older message with the same text', false, [aPost(5)]],
+])('%s after a lost response', async (_case, isSent, posts) => {
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) => {
-    if (method === 'POST') throw new TypeError('The line is gone');
+    if (method === 'POST') throw new TypeError('Connection lost');
     const page = JSON.stringify({ Data: posts, HasNext: true, PageNumber: 1 });
     return { status: 200, headers: new Headers(), text: async () => page };
   });
@@ -22,5 +22,5 @@ it.each([
     TopicId: 1,
     Description: words,
   });
-  expect(result.isSuccess).toBe(isDone);
+  expect(result.isSuccess).toBe(isSent);
 });

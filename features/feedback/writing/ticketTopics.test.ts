@@ -9,11 +9,15 @@ const categories = [
 ];
 
 it.each([
-  ['nothing chosen', undefined, { topic: 'Öneri', subTopics: [], subTopic: undefined, chosen: 'Öneri' }],
+  ['the first topic by default', undefined, { topic: 'Öneri', subTopics: [], subTopic: undefined, chosen: 'Öneri' }],
   ['a topic', 2, { topic: 'Sorun', subTopics: ['Hata', 'Puan'], subTopic: undefined, chosen: 'Sorun' }],
-  ['a sub-topic from a link', '3', { topic: 'Sorun', subTopics: ['Hata', 'Puan'], subTopic: 'Puan', chosen: 'Puan' }],
-  ['one that is gone', 9, { topic: 'Öneri', subTopics: [], subTopic: undefined, chosen: 'Öneri' }],
-])('%s', (_case, chosenId, wanted) => {
+  ['a subtopic from a link', '3', { topic: 'Sorun', subTopics: ['Hata', 'Puan'], subTopic: 'Puan', chosen: 'Puan' }],
+  [
+    'the first topic instead of a deleted one',
+    9,
+    { topic: 'Öneri', subTopics: [], subTopic: undefined, chosen: 'Öneri' },
+  ],
+])('selects %s', (_case, chosenId, wanted) => {
   const { topic, subTopics, subTopic, chosen } = ticketTopics(categories, chosenId);
   const names = { topic: topic?.Name, subTopic: subTopic?.Name, chosen: chosen?.Name };
   expect({ ...names, subTopics: subTopics.map(({ Name }) => Name) }).toEqual(wanted);
