@@ -3,14 +3,14 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 
 interface RadioRowProps {
   title: string;
-  isMarked: boolean;
+  isChecked: boolean;
   onPress: () => void;
 }
 
-export const RadioRow = ({ title, isMarked, onPress }: RadioRowProps) => (
-  <Touchable role="radio" aria-checked={isMarked} onPress={onPress} style={styles.row}>
+export const RadioRow = ({ title, isChecked, onPress }: RadioRowProps) => (
+  <Touchable role="radio" aria-checked={isChecked} onPress={onPress} style={styles.row}>
     <Text>{title}</Text>
-    {isMarked ? (
+    {isChecked ? (
       <Icon outline="radiobox-marked" size={22} color="PrimaryColor" />
     ) : (
       <Icon outline="radiobox-blank" size={22} color="SecondaryColor" />

@@ -23,7 +23,7 @@ const post: Post = {
 
 export const contestEntries: GalleryEntry[] = [
   {
-    title: 'CardDetail: an outfit of a contest whose votes are open',
+    title: 'CardDetail: an outfit that can be voted for',
     render: () => (
       <Provider store={store}>
         <Button

@@ -10,7 +10,7 @@ const defaultLimit = 4;
 export const isPast = (time: DateTimeText | null | undefined, now = serverNow()): boolean =>
   (momentOf(time)?.valueOf() ?? Infinity) < now;
 
-export const isAhead = (time: DateTimeText | null | undefined, now = serverNow()): boolean =>
+export const isFuture = (time: DateTimeText | null | undefined, now = serverNow()): boolean =>
   (momentOf(time)?.valueOf() ?? -Infinity) > now;
 
 /** True once the contest accepts no more outfits. Users may still vote. */
@@ -20,7 +20,7 @@ export const hasJoined = (contest: Contest): boolean => !!contest?.ChildrenInfo?
 
 /** Voting ends at `CompletionTime`. In most contests, it only starts at `EndTime`. */
 export const isVotingOpen = (contest: Contest, now = serverNow()): boolean =>
-  isAhead(contest?.CompletionTime, now) && (contest?.RateTimeType === 'ALL' || isPast(contest?.EndTime, now));
+  isFuture(contest?.CompletionTime, now) && (contest?.RateTimeType === 'ALL' || isPast(contest?.EndTime, now));
 
 export const canVote = (contest: Contest, now = serverNow()): boolean =>
   isVotingOpen(contest, now) && contest?.CanVote === true;

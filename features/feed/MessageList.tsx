@@ -16,7 +16,7 @@ export interface MessageListProps {
   onRefresh?: () => Promise<unknown>;
 }
 
-interface Drawing {
+interface RenderProps {
   renderMessage: (message: Commessage) => ReactElement | null;
   renderPlaceholder: (index: number) => ReactElement;
   empty: ReactElement;
@@ -27,7 +27,7 @@ interface Drawing {
 const keyOf = ({ CommessageId }: Commessage) => CommessageId;
 const placeholders = [0, 1, 2, 3, 4, 5];
 
-export function MessageList(props: MessageListProps & Drawing) {
+export function MessageList(props: MessageListProps & RenderProps) {
   const { messages, pageInfo, isLoading = false, renderPlaceholder } = props;
   return (
     <View style={[props.scrollEnabled !== false && styles.fill, props.containerStyle]}>

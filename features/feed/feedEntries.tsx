@@ -48,11 +48,11 @@ function Stories(appearance: Partial<AnnouncementsProps>) {
 
 export const feedEntries: readonly GalleryEntry[] = [
   { title: 'Stories', render: () => <Stories showUserInfo /> },
-  { title: 'Stories to read', render: () => <Stories showOnePage showSingleProgress readIds={[1]} /> },
+  { title: 'Stories as articles', render: () => <Stories showOnePage showSingleProgress readIds={[1]} /> },
   { title: 'No stories', render: () => <Announcements announcements={[]} /> },
   { title: 'Mottos', render: () => <MottoList mottos={mottos} showArrow /> },
   {
-    title: 'What is new',
+    title: 'Popups',
     render: () => (
       <View style={{ gap: 8 }}>
         <Button title="New notifications" onPress={() => popUpNotifications(stories, focusedScreen())} />

@@ -56,11 +56,11 @@ const headHeight = 42;
 const medals: Record<number, string> = { 1: '#FDCC68', 2: '#9AA4B2', 3: '#F38744' };
 
 /** Replaces missing names and numbers. */
-const shownOf = ({ Party, Count }: KudosPerformance) => ({ name: Party?.Name ?? '-', count: Count || 0 });
+const displayValuesOf = ({ Party, Count }: KudosPerformance) => ({ name: Party?.Name ?? '-', count: Count || 0 });
 
 function PodiumPlace({ entry }: { entry: KudosPerformance }) {
   const { Colors, Elevation } = useTheme();
-  const { name, count } = shownOf(entry);
+  const { name, count } = displayValuesOf(entry);
   const isFirst = entry.Rank === 1;
   const medal = medals[entry.Rank ?? 0];
   const size = isFirst ? { flex: 1.1, minHeight: 188 } : { flex: 1, minHeight: 150 };
@@ -91,7 +91,7 @@ function BoardPlace({ entry }: { entry: KudosPerformance }) {
   const { Colors, Elevation } = useTheme();
   const { width } = useScreenSize();
   const { Rank = 0, Party } = entry;
-  const { name, count } = shownOf(entry);
+  const { name, count } = displayValuesOf(entry);
   const color = medals[Rank] ?? '#BC1B06';
   const cardWidth = (width - 90) / 3;
   const size = Math.min(cardWidth - 8, Rank === 1 ? 80 : medals[Rank] ? 70 : 40);

@@ -15,7 +15,7 @@ import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Announce } from '#/ui-kit/widgets/Announce';
 
-interface Praise {
+interface KudosPayload {
   TargetUserUId: string;
   RewardUId: string;
   Explanation: string;
@@ -26,11 +26,11 @@ export interface SendKudosFormProps {
   kudosRewards: PagedResult<RewardDefinition> | null;
   /** The users who can receive kudos for the selected title. */
   kudosUsers: PagedResult<Party> | null;
-  onSubmitKudos: (praise: Praise) => unknown;
+  onSubmitKudos: (kudos: KudosPayload) => unknown;
   onSearch: (rewardUId: string, query: string) => void;
 }
 
-const titleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı" seçmeniz gereklidir.';
+const selectTitleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı" seçmeniz gereklidir.';
 
 /** The form with title, colleague and note. The search for colleagues only works once a title is selected. */
 export function SendKudosForm(props: SendKudosFormProps) {
@@ -42,8 +42,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const [typed, setTyped] = useState('');
   const [note, setNote] = useState('');
   const [needsTitle, setNeedsTitle] = useState<'marked' | 'explained' | null>(null);
-  // The user has pressed the button to send.
-  const [isRefused, setRefused] = useState(false);
+  const [showsErrors, setShowsErrors] = useState(false);
   const titleMenu = useRef<ViewInstance>(null);
   const colleagueField = useRef<TextInputInstance>(null);
   const noteField = useRef<TextInputInstance>(null);
@@ -60,17 +59,17 @@ export function SendKudosForm(props: SendKudosFormProps) {
     setNeedsTitle(null);
     onSearch(RewardUId, typed);
   };
-  const type = (text: string) => {
+  const changeText = (text: string) => {
     // The text no longer names the selected colleague.
     setColleague(null);
     setTyped(text);
   };
   const clear = () => {
-    type('');
+    changeText('');
     onSearch(rewardUId, '');
   };
   const send = () => {
-    setRefused(true);
+    setShowsErrors(true);
     if (!rewardUId) {
       setNeedsTitle((need) => need ?? 'marked');
       return focusControl(titleMenu.current);
@@ -93,11 +92,11 @@ export function SendKudosForm(props: SendKudosFormProps) {
         />
         {retry && kudosRewards?.HasNext && <LoadFailure onRetry={retry} isSmall />}
         {needsTitle === 'explained' && (
-          <Text size={12} color={missing}>
-            {titleFirst}
+          <Text size={12} color={errorColor}>
+            {selectTitleFirst}
           </Text>
         )}
-        <Announce>{needsTitle === 'explained' && titleFirst}</Announce>
+        <Announce>{needsTitle === 'explained' && selectTitleFirst}</Announce>
         <Text weight="600" style={styles.label}>
           Takdir Edeceğin Kişi
         </Text>
@@ -111,14 +110,14 @@ export function SendKudosForm(props: SendKudosFormProps) {
               rowEventName="kudosUser"
               rowEventParams={({ PartyUId }) => ({ partyUId: PartyUId })}
               text={colleague?.Name ?? typed}
-              onChangeText={type}
+              onChangeText={changeText}
               onSearch={(text) => onSearch(rewardUId, text)}
               onEndReached={() => kudosUsers && void fetchNextPage(kudosUsers)}
               onItemSelected={setColleague}
               onClear={clear}
               placeholder={t('compare_search_user')}
               field={colleagueField}
-              isInvalid={isRefused && !colleague && 'unmarked'}
+              isInvalid={showsErrors && !colleague && 'unmarked'}
               emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
             />
           </View>
@@ -137,7 +136,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
           value={note}
           onChangeText={setNote}
           placeholderKey="kudos_leave_a_note"
-          isInvalid={isRefused && isNoteEmpty && 'unmarked'}
+          isInvalid={showsErrors && isNoteEmpty && 'unmarked'}
           style={styles.note}
         />
       </ScrollView>
@@ -146,7 +145,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   );
 }
 
-const missing = '#DF2027';
+const errorColor = '#DF2027';
 
 interface TitleMenuProps {
   titles: readonly RewardDefinition[];
@@ -178,7 +177,7 @@ function TitleMenu({ titles, chosen, onChoose, isMissing, field }: TitleMenuProp
           <Text>{Name}</Text>
         </View>
       )}
-      containerStyle={[styles.menu, { borderColor: isMissing ? missing : Colors.GrayBackground }]}
+      containerStyle={[styles.menu, { borderColor: isMissing ? errorColor : Colors.GrayBackground }]}
     />
   );
 }
@@ -197,8 +196,8 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
 }
 
 /** Sends the kudos and shows the result in an alert, which then leads back. */
-async function givePraise({ sendSilently, screen }: SliceApi, praise: Praise): Promise<void> {
-  const result = await sendSilently(myMechanicAction.saveKudosShare, praise);
+async function sendKudos({ sendSilently, screen }: SliceApi, kudos: KudosPayload): Promise<void> {
+  const result = await sendSilently(myMechanicAction.saveKudosShare, kudos);
   const alertOptions = { button: 'dialog_okay', buttonKind: 'positiveButton' } as const;
   if (!result.isSuccess) return screen.showError(result, { ...alertOptions, message: refusalText });
   screen.showAlert({
@@ -214,7 +213,7 @@ const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
   ErrorMessages?.[0] === 'Daily Kudos Limit' ? t('kudos_send_error') : RxdErrorMessage(ErrorCode);
 
 export const createCurrentUserSendKudos = connectSlice(SendKudosForm, ['kudosRewards', 'kudosUsers'], (api) => ({
-  onSubmitKudos: (praise: Praise) => givePraise(api, praise),
+  onSubmitKudos: (kudos: KudosPayload) => sendKudos(api, kudos),
   onSearch: (RewardUId: string, Query: string) =>
     void api.sendRequest(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
 }));

@@ -9,7 +9,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
 import { Expand, PageSize } from '../outfits/outfitPages';
-import { isAhead } from '../votingRules';
+import { isFuture } from '../votingRules';
 import { createContestLeaderboard } from './ContestLeaderboard';
 import { ContestPrizes } from './ContestPrizes';
 import { ContestTabs, contestTabs } from './ContestTabs';
@@ -65,7 +65,7 @@ const shortText = 50;
 function Contest({ topic }: { topic: Topic }) {
   useLanguage();
   const [tab, setTab] = useState<number>(() =>
-    isAhead(topic.CompletionTime) ? contestTabs.prizes : contestTabs.leaderboard,
+    isFuture(topic.CompletionTime) ? contestTabs.prizes : contestTabs.leaderboard,
   );
   const [showMore, setShowMore] = useState(true);
   const { Name, Description = '' } = topic;

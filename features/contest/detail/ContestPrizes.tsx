@@ -33,7 +33,7 @@ export function ContestPrizes({ prizes }: { prizes: readonly TopicPrize[] | unde
 function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: boolean }) {
   const { Colors } = useTheme();
   const [isOpen, setOpen] = useState(isFirst);
-  const tell = (prize: MissionPrize) => showScoreInfo(prize, { in: 'Popup', button: t('dialog_close_upper') });
+  const showInfo = (prize: MissionPrize) => showScoreInfo(prize, { in: 'Popup', button: t('dialog_close_upper') });
   return (
     <CollapsibleCard
       openChevron="down"
@@ -50,7 +50,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
             prize.PrizeType === 'RWD' ? (
               <Reward key={prize.MissionPrizeId} reward={prize.Reward} imageSize={60} containerStyle={styles.tile} />
             ) : (
-              <ScoreTile key={prize.MissionPrizeId} prize={prize} size={60} onPress={() => tell(prize)} />
+              <ScoreTile key={prize.MissionPrizeId} prize={prize} size={60} onPress={() => showInfo(prize)} />
             ),
           )}
         </ScrollView>

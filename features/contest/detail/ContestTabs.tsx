@@ -5,7 +5,7 @@ import { TabRow } from '#/features/missions/detail/MissionButtons';
 import { serverNow } from '#/platform/serverClock';
 import { Text } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { isAhead } from '../votingRules';
+import { isFuture } from '../votingRules';
 
 export const contestTabs = { votes: 0, leaderboard: 1, prizes: 2 } as const;
 
@@ -19,7 +19,7 @@ interface Props {
 /** Votes and leaderboard are disabled while the contest accepts outfits. */
 export function ContestTabs({ topic, active, onPress }: Props) {
   useLanguage();
-  const isDisabled = isAhead(topic.EndTime);
+  const isDisabled = isFuture(topic.EndTime);
   return (
     <View style={isDisabled && styles.belowBadge}>
       <TabRow

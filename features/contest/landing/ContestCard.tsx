@@ -8,19 +8,19 @@ import { useTheme } from '#/ui-kit/theme';
 import { hasAcceptedTerms } from '../terms/acceptedTerms';
 import { useContestColor } from '../useContestColor';
 import { hasJoined, isFinished } from '../votingRules';
-import { buttonOnCard, timeOnCard, wayInto } from './cardRules';
+import { buttonOnCard, cardTarget, timeOnCard } from './cardRules';
 
 interface Props {
   topic: Topic;
-  isCentred: boolean;
+  isCentered: boolean;
   width: number;
   height: number;
 }
 
 // Makes the touch area of the buttons 48 high.
-const reach = { top: 4, bottom: 4 };
+const buttonHitSlop = { top: 4, bottom: 4 };
 
-export function ContestCard({ topic, isCentred, width, height }: Props) {
+export function ContestCard({ topic, isCentered, width, height }: Props) {
   const { Colors, Elevation } = useTheme();
   const contestColor = useContestColor();
   useLanguage();
@@ -29,14 +29,14 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
   const button = buttonOnCard(topic);
   const color = isFinished(topic) ? contestColor : Colors.BlueBackground;
 
-  const enter = () => {
+  const openContest = () => {
     const hasAccepted = hasAcceptedTerms(topic);
-    if (hasAccepted && !isCentred) return;
-    const standing = { isFinished: isFinished(topic), hasJoined: hasJoined(topic) };
-    const way = wayInto(topic, hasAccepted);
-    if (way === 'outfits') navigate('Combination', { topic, ...standing });
-    else if (way === 'form') navigate('ShareCombination', { topic });
-    else navigate('Specification', { item: topic, ...standing });
+    if (hasAccepted && !isCentered) return;
+    const status = { isFinished: isFinished(topic), hasJoined: hasJoined(topic) };
+    const target = cardTarget(topic, hasAccepted);
+    if (target === 'outfits') navigate('Combination', { topic, ...status });
+    else if (target === 'form') navigate('ShareCombination', { topic });
+    else navigate('Specification', { item: topic, ...status });
   };
   return (
     <View style={[styles.card, Elevation.Level4, { width, height, backgroundColor: Colors.DefaultBackground }]}>
@@ -78,8 +78,8 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
             labelSuffix={Name}
             eventName={`contest_enter_${TopicId}`}
             color={color}
-            hitSlop={reach}
-            onPress={enter}
+            hitSlop={buttonHitSlop}
+            onPress={openContest}
             style={styles.button}
           />
         )}
@@ -87,7 +87,7 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
           title="Detaylar"
           labelSuffix={Name}
           eventName={`contest_detail_${TopicId}`}
-          hitSlop={reach}
+          hitSlop={buttonHitSlop}
           color="#FFFFFF"
           onPress={() => navigate('CombinationDetail', { item: topic })}
           style={styles.button}

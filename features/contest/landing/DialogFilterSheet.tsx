@@ -18,9 +18,9 @@ interface Props {
 
 /** Chooses the order of the user's own outfits. "Uygula" applies it. */
 export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
-  const [marked, setMarked] = useState(dateFilter);
+  const [selected, setSelected] = useState(dateFilter);
   const apply = () => {
-    setDateFilter(marked);
+    setDateFilter(selected);
     closeDialog();
   };
   return (
@@ -36,7 +36,7 @@ export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
       <Text weight="600">Eklenme Tarihi</Text>
       <View role="radiogroup">
         {orders.map(({ title, value }) => (
-          <RadioRow key={value} title={title} isMarked={value === marked} onPress={() => setMarked(value)} />
+          <RadioRow key={value} title={title} isChecked={value === selected} onPress={() => setSelected(value)} />
         ))}
       </View>
       <Button title="Uygula" onPress={apply} />

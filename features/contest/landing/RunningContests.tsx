@@ -18,8 +18,8 @@ const keyOf = ({ TopicId }: Topic) => TopicId;
 /** A carousel of contests, with the name and description of the centered one above it. */
 export function RunningContests({ topics, isLoading }: Props) {
   const { width, height } = useScreenSize();
-  const words = useRef<CarouselHandle>(null);
-  const [wanted, setWanted] = useState(0);
+  const textCarousel = useRef<CarouselHandle>(null);
+  const [chosenIndex, setChosenIndex] = useState(0);
   if (!topics?.length) {
     return isLoading ? (
       <Placeholders />
@@ -34,15 +34,15 @@ export function RunningContests({ topics, isLoading }: Props) {
 
   const cardHeight = height * (height > 650 ? 0.5 : 0.55);
   // A refetch may return fewer contests.
-  const activeIndex = Math.min(wanted, topics.length - 1);
-  const turnTo = (index: number) => {
-    setWanted(index);
-    words.current?.scrollTo(index, false);
+  const activeIndex = Math.min(chosenIndex, topics.length - 1);
+  const showContest = (index: number) => {
+    setChosenIndex(index);
+    textCarousel.current?.scrollTo(index, false);
   };
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Carousel
-        ref={words}
+        ref={textCarousel}
         items={topics}
         keyExtractor={keyOf}
         pageWidth={width}
@@ -50,7 +50,7 @@ export function RunningContests({ topics, isLoading }: Props) {
         scrollEnabled={false}
         style={{ flexGrow: 0, maxHeight: height * 0.17 }}
         renderItem={({ item: { Name, Description } }) => (
-          <View style={styles.words}>
+          <View style={styles.text}>
             <Text role="heading" size="HeaderBigSize" weight="700" align="center" numberOfLines={2}>
               {Name}
             </Text>
@@ -67,10 +67,10 @@ export function RunningContests({ topics, isLoading }: Props) {
         width={width}
         firstIndex={activeIndex}
         style={{ flexGrow: 0, height: cardHeight + 24 }}
-        onSnap={turnTo}
+        onSnap={showContest}
         renderItem={({ item: topic, index, offset }) => (
-          <Animated.View style={[styles.screen, besideTheMiddle(offset)]}>
-            <ContestCard topic={topic} isCentred={index === activeIndex} width={width * 0.7} height={cardHeight} />
+          <Animated.View style={[styles.page, sideCardStyle(offset)]}>
+            <ContestCard topic={topic} isCentered={index === activeIndex} width={width * 0.7} height={cardHeight} />
           </Animated.View>
         )}
       />
@@ -78,10 +78,10 @@ export function RunningContests({ topics, isLoading }: Props) {
   );
 }
 
-const besideTheMiddle = (offset: PageOffset) => {
-  const from = (side: number) =>
+const sideCardStyle = (offset: PageOffset) => {
+  const interpolate = (side: number) =>
     offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [side, 1, side], extrapolate: 'clamp' });
-  return { opacity: from(0.6), transform: [{ scale: from(0.7) }] };
+  return { opacity: interpolate(0.6), transform: [{ scale: interpolate(0.7) }] };
 };
 
 const Placeholders = () => (
@@ -95,8 +95,8 @@ const Placeholders = () => (
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 20 },
-  words: { gap: 6, paddingHorizontal: 24, paddingVertical: 8 },
+  text: { gap: 6, paddingHorizontal: 24, paddingVertical: 8 },
   // Centers the card, which is wider than a page of the carousel.
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   placeholders: { alignItems: 'center', gap: 10, padding: 20 },
 });

@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import type { Topic } from '#/data/records';
 import { changeLanguage } from '#/ui-kit/texts';
-import { buttonOnCard, timeOnCard, wayInto } from './cardRules';
+import { buttonOnCard, cardTarget, timeOnCard } from './cardRules';
 
 beforeAll(() => changeLanguage('tr'));
 
@@ -56,4 +56,4 @@ it.each([
   ['the form once the terms are accepted', {}, true, 'form'],
   ['the outfits for participants', joined, false, 'outfits'],
   ['the outfits once the contest accepts no more', { EndTime: past }, true, 'outfits'],
-])('opens %s', (_case, more, hasAccepted, screen) => expect(wayInto(contest(more), hasAccepted, now)).toBe(screen));
+])('opens %s', (_case, more, hasAccepted, screen) => expect(cardTarget(contest(more), hasAccepted, now)).toBe(screen));

@@ -2,7 +2,7 @@ import type { Topic } from '#/data/records';
 import { daysAndHours } from '#/features/missions/missionTimes';
 import { serverNow } from '#/platform/serverClock';
 import { dateText, t } from '#/ui-kit/texts';
-import { hasJoined, isAhead, isFinished, isPast } from '../votingRules';
+import { hasJoined, isFinished, isFuture, isPast } from '../votingRules';
 
 /** Returns the time left, such as "5 gün 2 saat", or the date if `time` has passed. Empty in the last hour. */
 function timeTo(time: string | null | undefined, now: number): string {
@@ -13,7 +13,7 @@ function timeTo(time: string | null | undefined, now: number): string {
 }
 
 export function timeOnCard({ EndTime, CompletionTime }: Topic, now = serverNow()): { title: string; time: string } {
-  const isRunning = isAhead(CompletionTime, now);
+  const isRunning = isFuture(CompletionTime, now);
   const isOver = isPast(EndTime, now);
   return {
     title: isRunning ? 'Yarışmanın Sonlanmasına' : isOver ? 'Yarışmanın Bittiği Tarih' : 'Yarışmaya Kalan Süre',
@@ -29,7 +29,7 @@ export function buttonOnCard(topic: Topic, now = serverNow()): string | null {
 }
 
 /** Returns what the card's button opens. New participants accept the terms before they see the form. */
-export function wayInto(topic: Topic, hasAccepted: boolean, now = serverNow()): 'outfits' | 'form' | 'terms' {
+export function cardTarget(topic: Topic, hasAccepted: boolean, now = serverNow()): 'outfits' | 'form' | 'terms' {
   if (isFinished(topic, now) || hasJoined(topic)) return 'outfits';
   return hasAccepted ? 'form' : 'terms';
 }

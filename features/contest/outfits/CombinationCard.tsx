@@ -76,12 +76,12 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
   );
 });
 
-const grey = '#E0E0E0';
+const gray = '#E0E0E0';
 
 function Star({ item, isVoted, hasVotesLeft, canChangeVote, onSendFav, onDeleteFav }: CombinationCardProps) {
   const contestColor = useContestColor();
   const { PostUId = '' } = item;
-  const color = isVoted ? contestColor : grey;
+  const color = isVoted ? contestColor : gray;
   const label = isVoted ? 'deletePostFavorite' : hasVotesLeft ? 'savePostFavorite' : undefined;
   const press = () => {
     switch (pressOnStar({ isVoted, hasVotesLeft, canChange: canChangeVote })) {

@@ -34,9 +34,9 @@ function Outfit({ item, showVote = false, onSendFav, onDeleteFav }: OutfitParams
     [],
   );
 
-  const handOver = (act: ((postUId: string) => void) | undefined) => (postUId: string) => {
-    if (!act) return;
-    act(postUId);
+  const thenClose = (onVote: ((postUId: string) => void) | undefined) => (postUId: string) => {
+    if (!onVote) return;
+    onVote(postUId);
     navigateBack(1);
   };
   return (
@@ -49,8 +49,8 @@ function Outfit({ item, showVote = false, onSendFav, onDeleteFav }: OutfitParams
           isVoted={isFavourite(outfit)}
           hasVotesLeft
           canChangeVote
-          onSendFav={handOver(onSendFav)}
-          onDeleteFav={handOver(onDeleteFav)}
+          onSendFav={thenClose(onSendFav)}
+          onDeleteFav={thenClose(onDeleteFav)}
           onAuthor={author.open}
         />
       </ScrollView>

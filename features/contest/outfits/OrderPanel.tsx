@@ -43,9 +43,9 @@ export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
   const { height } = useScreenSize();
   const color = useContestColor();
   const timer = useTimer();
-  const [marked, setMarked] = useState(active);
+  const [selected, setSelected] = useState(active);
   const search = () => {
-    onSearch(marked);
+    onSearch(selected);
     timer.start(onClose, closingMs);
   };
   return (
@@ -68,8 +68,8 @@ export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
               <RadioRow
                 key={order.value}
                 title={order.title}
-                isMarked={order.value === marked}
-                onPress={() => setMarked(order.value)}
+                isChecked={order.value === selected}
+                onPress={() => setSelected(order.value)}
               />
             ))}
           </View>

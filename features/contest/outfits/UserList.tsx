@@ -23,16 +23,16 @@ export function UserList({ postUId, above }: UserListProps) {
   const [pages, setPages] = useState<readonly PagedResult<Party>[]>([]);
   const [isLoading, setLoading] = useState(true);
 
-  const loadBehind = useCallback(
-    async (before: readonly PagedResult<Party>[]) => {
+  const loadNextPage = useCallback(
+    async (loadedPages: readonly PagedResult<Party>[]) => {
       setLoading(true);
-      const page = await loadVoters(postUId, before.length + 1);
-      if (page) setPages([...before, page]);
+      const page = await loadVoters(postUId, loadedPages.length + 1);
+      if (page) setPages([...loadedPages, page]);
       setLoading(false);
     },
     [postUId],
   );
-  useEffect(() => void loadBehind([]), [loadBehind]);
+  useEffect(() => void loadNextPage([]), [loadNextPage]);
   const voters = pages.flatMap(({ Data }) => Data);
 
   const title = (
@@ -70,8 +70,8 @@ export function UserList({ postUId, above }: UserListProps) {
         )}
         separator={() => <View style={{ height: 1, backgroundColor: Colors.GrayBackground }} />}
         isLoading={isLoading}
-        empty={pages.length ? null : <LoadFailure onRetry={() => void loadBehind([])} />}
-        onEndReached={pages.at(-1)?.HasNext ? () => void loadBehind(pages) : undefined}
+        empty={pages.length ? null : <LoadFailure onRetry={() => void loadNextPage([])} />}
+        onEndReached={pages.at(-1)?.HasNext ? () => void loadNextPage(pages) : undefined}
       />
     </View>
   );

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { PagedResult, Post } from '#/data/records';
-import { noteVote } from './outfitPages';
+import { updateVote } from './outfitPages';
 
 const post = (PostUId: string, FavouriteCount = 0, IsFavourite = 0): Post => ({
   PostUId,
@@ -10,8 +10,8 @@ const page = (PageNumber: number, ...Data: Post[]): PagedResult<Post> => ({ Page
 
 it('counts a vote once', () => {
   const before = page(1, post('a', 3), post('b', 1, 1));
-  const voted = noteVote(1)(before, { payload: { Data: 'a' } });
+  const voted = updateVote(1)(before, { payload: { Data: 'a' } });
   expect(voted).toEqual(page(1, post('a', 4, 1), post('b', 1, 1)));
-  expect(noteVote(1)(voted, { payload: { Data: 'a' } })).toEqual(voted);
-  expect(noteVote(0)(voted, { payload: { Data: 'b' } })?.Data[1]).toEqual(post('b', 0, 0));
+  expect(updateVote(1)(voted, { payload: { Data: 'a' } })).toEqual(voted);
+  expect(updateVote(0)(voted, { payload: { Data: 'b' } })?.Data[1]).toEqual(post('b', 0, 0));
 });

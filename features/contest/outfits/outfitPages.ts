@@ -27,7 +27,7 @@ function withVote(post: Post, IsFavourite: 0 | 1): Post {
 }
 
 /** Updates the outfit that the response names. */
-export const noteVote =
+export const updateVote =
   (IsFavourite: 0 | 1) =>
   (state: Outfits, { payload }: Pick<ActionRecord<Result<string>>, 'payload'>): Outfits =>
     state && payload
@@ -40,6 +40,6 @@ export const noteVote =
 export const outfitPages = slice<Outfits>(
   null,
   on(handle_successPaged, loadTopicPosts),
-  on(noteVote(1), savePostFavorite),
-  on(noteVote(0), deletePostFavorite),
+  on(updateVote(1), savePostFavorite),
+  on(updateVote(0), deletePostFavorite),
 );

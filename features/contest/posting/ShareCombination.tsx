@@ -41,8 +41,8 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
   const screenStore = useScreenStore<State>();
   const { picture, isUploading, choose, drop } = useOutfitPicture();
   const [text, setText] = useState(post?.Description ?? '');
-  const hasWords = !!text.trim();
-  const [isRefused, setRefused] = useState(false);
+  const hasText = !!text.trim();
+  const [showsErrors, setShowsErrors] = useState(false);
   const [isSent, setSent] = useState(false);
 
   const save = async (outfit: Post) => {
@@ -63,18 +63,18 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     if (!screen.isFocused()) screen.showAlert({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
   };
   const send = () => {
-    setRefused(!hasWords);
-    if (!hasWords) return undefined;
+    setShowsErrors(!hasText);
+    if (!hasText) return undefined;
     if (post) return save(changedOutfit(post, text, picture));
     return topic && picture ? save(newOutfit(topic.TopicId, text, picture)) : undefined;
   };
 
-  const words = (
+  const textField = (
     <Input
       multiline
       value={text}
       placeholder="Açıklama..."
-      error={isRefused && !hasWords ? t('description_required') : null}
+      error={showsErrors && !hasText ? t('description_required') : null}
       onChangeText={setText}
       style={post ? styles.shortField : styles.field}
     />
@@ -89,7 +89,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
         <>
           <Text align="center">Kombin görselini fotoğrafa tıklayarak düzenleyebilirsin.</Text>
           <ChangingPicture source={picture?.uri ?? pictureOf(post)} onChoose={choose} />
-          {words}
+          {textField}
           {sendButton(!isUploading)}
           <Button title="İptal" variant="outline" onPress={() => navigateBack(1)} />
         </>
@@ -99,7 +99,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     return (
       <>
         <Picture source={picture.uri} />
-        {words}
+        {textField}
         {sendButton(!!picture.shortId && !!topic)}
         <Button title="İptal" variant="outline" onPress={drop} />
       </>
@@ -120,7 +120,7 @@ type Choose = (from: PhotoOptions['from']) => Promise<unknown>;
 
 function FirstStep({ onChoose }: { onChoose: Choose }) {
   return (
-    <Centred
+    <Centered
       picture={<EmptyPicture name="outfitContest" />}
       title="Kombininizi Ekleyin"
       text="Kombin yapın ve paylaşın, en fazla oyu alın!"
@@ -137,26 +137,26 @@ function FirstStep({ onChoose }: { onChoose: Choose }) {
         variant="outline"
         onPress={() => onChoose('library')}
       />
-    </Centred>
+    </Centered>
   );
 }
 
 const Thanks = () => (
-  <Centred picture={<Prizes name="prizes" size={160} />} title="Tebrikler" text={thanks}>
+  <Centered picture={<Prizes name="prizes" size={160} />} title="Tebrikler" text={thanks}>
     <MainButton title="Tamam" onPress={() => navigateBack(1)} />
-  </Centred>
+  </Centered>
 );
 
-interface CentredProps {
+interface CenteredProps {
   picture: ReactNode;
   title: string;
   text: string;
   children: ReactNode;
 }
 
-const Centred = ({ picture, title, text, children }: CentredProps) => (
+const Centered = ({ picture, title, text, children }: CenteredProps) => (
   <View style={styles.centred}>
-    <View style={styles.words}>
+    <View style={styles.intro}>
       {picture}
       <Text role="heading" size="HeaderBigSize" weight="700" align="center">
         {title}
@@ -202,7 +202,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { flexGrow: 1, gap: 12, padding: 20 },
   centred: { flex: 1, justifyContent: 'center', gap: 12 },
-  words: { alignItems: 'center', gap: 8, marginBottom: 20 },
+  intro: { alignItems: 'center', gap: 8, marginBottom: 20 },
   picture: { width: '100%', height: 340, borderRadius: 12 },
   field: { height: 120 },
   shortField: { height: 84, minHeight: 84 },

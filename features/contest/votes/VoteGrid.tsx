@@ -32,7 +32,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
   const hasFreeVotes = voteSlots(atOpening?.Data).some(isFree);
   const slots = useMemo(() => votes && voteSlots(votes.Data), [votes]);
   const isOver = isFinished(topic);
-  const canGoOn = !hasFreeVotes && !isOver;
+  const canContinue = !hasFreeVotes && !isOver;
   const tile = { height: height * 0.33 };
   const message = atOpening && votesMessage(topic, hasFreeVotes);
   const timeLeft = timeToEnd(topic);
@@ -75,7 +75,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
           isFree(vote) ? (
             <FreeVote
               text="Bu alan boş kaldı! Hadi biraz daha kombin seç!"
-              isSilent={hideDelete}
+              hidesText={hideDelete}
               style={tile}
               onPress={() => navigateBack(1)}
             />
@@ -85,7 +85,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
         }
         isLoading={isLoading}
       />
-      {(!!message || !!timeLeft || canGoOn) && (
+      {(!!message || !!timeLeft || canContinue) && (
         <View style={styles.foot}>
           {!!message && (
             <ScrollView style={styles.message}>
@@ -97,7 +97,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
               {timeLeft}
             </Text>
           )}
-          {canGoOn && (
+          {canContinue && (
             <>
               <Button title="Keşfetmeye Devam Et" color={color} onPress={() => navigateBack(1)} />
               <Button title="Anasayfaya Dön" variant="plain" onPress={() => navigateBack(3)} />

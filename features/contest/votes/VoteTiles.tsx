@@ -32,12 +32,12 @@ export const VotedOutfit = ({ post, style, onPress }: VotedProps) => (
 interface FreeProps {
   text?: string;
   /** Hides the text, but not from screen readers. */
-  isSilent?: boolean;
+  hidesText?: boolean;
   style: ViewStyle;
   onPress?: () => void;
 }
 
-export function FreeVote({ text, isSilent, style, onPress }: FreeProps) {
+export function FreeVote({ text, hidesText, style, onPress }: FreeProps) {
   const { Colors } = useTheme();
   const border = { borderColor: Colors.SecondaryColor };
   return (
@@ -52,7 +52,7 @@ export function FreeVote({ text, isSilent, style, onPress }: FreeProps) {
       <View style={[styles.plus, border]}>
         <Icon outline="plus" size={24} color="SecondaryColor" />
       </View>
-      {!!text && !isSilent && (
+      {!!text && !hidesText && (
         <Text size="SmallSize" color="SecondaryTextColor" align="center">
           {text}
         </Text>

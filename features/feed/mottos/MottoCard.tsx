@@ -12,7 +12,7 @@ interface MottoCardProps {
 }
 
 /** Shows a web page in the app if the device has nothing else to open it. */
-async function follow(link: string) {
+async function openLink(link: string) {
   const screen = focusedScreen();
   const isOpen = await links.open(link);
   if (!isOpen && /^https?:/i.test(link)) screen.navigate('WebPage', { url: link });
@@ -28,7 +28,7 @@ export function MottoCard({ motto: { Name, MediaUrl, ActionLink }, height, style
       role={ActionLink ? 'link' : 'image'}
       tabIndex={ActionLink ? 0 : -1}
       activeOpacity={ActionLink ? 0.7 : 1}
-      onPress={ActionLink ? () => follow(ActionLink) : undefined}
+      onPress={ActionLink ? () => openLink(ActionLink) : undefined}
       style={[styles.card, Elevation.Level8, style]}
     >
       <Image

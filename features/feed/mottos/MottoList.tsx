@@ -29,7 +29,7 @@ export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIn
   mottoContainerStyle?: StyleProp<ViewStyle>;
 }
 
-const turnMs = 5000;
+const autoPlayMs = 5000;
 
 /** Extra height below the banners, where the dots are easy to see. */
 export const roomForDots = 20;
@@ -81,7 +81,7 @@ export function MottoList(props: MottoListProps) {
         }
         pageWidth={width}
         isLooping
-        autoPlayMs={isStill ? undefined : turnMs}
+        autoPlayMs={isStill ? undefined : autoPlayMs}
         onSnap={snap}
         style={[{ height }, props.mottoContainerStyle]}
       />

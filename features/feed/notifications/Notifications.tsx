@@ -12,7 +12,7 @@ import {
   type StateOf,
 } from '#/data/core';
 import type { Id } from '#/data/records';
-import { hasNew, takeNew, unreadChanged } from './newNotifications';
+import { hasNewNotifications, takeNewNotifications, unreadChanged } from './newNotifications';
 import { createCurrentUserNotificationList } from './NotificationList';
 
 const { loadCurrentUserNofitications } = myCommunicationAction;
@@ -36,7 +36,7 @@ type State = StateOf<typeof slices>;
 // Notifications only count as read if the user is there when the list has loaded.
 const readNew = onSuccess(loadCurrentUserNofitications, (list, { screen }) =>
   Number(list?.PageNumber) === 1 && screen.isFocused()
-    ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids)))
+    ? from(takeNewNotifications()).pipe(map((ids) => markNew.trigger(ids)))
     : null,
 );
 
@@ -48,7 +48,9 @@ export class Notifications extends NativeLoader {
   override componentDidMount() {
     super.componentDidMount();
     // Refetch when notifications arrive while the list is open. They need no dot on the bell.
-    this.cleanups.push(unreadChanged.listen(() => hasNew() && this.store.screen?.isFocused() && this.onFocus()));
+    this.cleanups.push(
+      unreadChanged.listen(() => hasNewNotifications() && this.store.screen?.isFocused() && this.onFocus()),
+    );
   }
 
   override onOpen() {

@@ -19,10 +19,10 @@ async function storedIds(): Promise<Id[]> {
 /** Emitted when the dot on the bell appears or disappears. */
 export const unreadChanged = createEmitter();
 
-export const hasNew = (): boolean => syncStore.getString(hasUnreadNotification) === 'true';
+export const hasNewNotifications = (): boolean => syncStore.getString(hasUnreadNotification) === 'true';
 
 /** Shows a dot on the bell, and marks these notifications as new in the list. */
-export async function rememberNew(notifications: readonly Commessage[]): Promise<void> {
+export async function storeNewNotifications(notifications: readonly Commessage[]): Promise<void> {
   syncStore.set(hasUnreadNotification, 'true');
   await keyValueStore.set(hasUnreadNotification, 'true');
   unreadChanged.emit();
@@ -31,7 +31,7 @@ export async function rememberNew(notifications: readonly Commessage[]): Promise
 }
 
 /** Returns the ids of new notifications, which then count as read. */
-export async function takeNew(): Promise<Id[]> {
+export async function takeNewNotifications(): Promise<Id[]> {
   if (isImpersonating()) return [];
   const ids = await storedIds();
   syncStore.remove(hasUnreadNotification);

@@ -10,14 +10,14 @@ import { linkTarget } from './linkTarget';
 /** Opens what a notification is about. `close` closes the popup with the notification once that is known. */
 export async function openNotification({ ActionLink, BeginTime }: Commessage, close?: () => void): Promise<void> {
   const target = linkTarget(ActionLink ?? '', BeginTime);
-  if (target === 'duel' || target === 'expired') return followDuel(target === 'expired', close);
+  if (target === 'duel' || target === 'expired') return openDuel(target === 'expired', close);
   close?.();
   if (target === 'profile') focusedScreen().navigate('Profile', {});
   else await links.open(ActionLink ?? '');
 }
 
 /** Asks the server for the duel first: the rival may have left, or the duel may be canceled. */
-async function followDuel(isExpired: boolean, close?: () => void) {
+async function openDuel(isExpired: boolean, close?: () => void) {
   const screen = focusedScreen();
   const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
   // Don't open the duel if the user has closed the popup in the meantime.
@@ -25,13 +25,13 @@ async function followDuel(isExpired: boolean, close?: () => void) {
   close?.();
   const [request] = requests ?? [];
   if (request?.Status === 'PND') screen.navigate('StartDuelDetail', {});
-  else if (!request && (requests || isExpired)) tellExpired(screen);
+  else if (!request && (requests || isExpired)) showExpired(screen);
   else if (!request || !returnToPlayed(request.FormId)) {
     screen.navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
   }
 }
 
-const tellExpired = (screen: ScreenHandle) =>
+const showExpired = (screen: ScreenHandle) =>
   screen.showAlert({
     title: 'dialog_warning_2',
     text: 'operation_expired',

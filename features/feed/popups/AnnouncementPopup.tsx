@@ -17,9 +17,9 @@ interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Descript
 export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnouncements }: Props) {
   const { Colors } = useTheme();
   const width = useScreenSize().width * 0.85;
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   const text = plainTextOf(Description);
-  const goOn = () => {
+  const openAnnouncements = () => {
     closeDialog();
     gotToAnnouncements?.();
   };
@@ -31,16 +31,16 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
   return (
     <View style={[styles.card, { width, backgroundColor: Colors.DefaultBackground }]}>
       <ScrollView style={styles.news} contentContainerStyle={styles.words}>
-        {!isLow && picture}
+        {!isShortScreen && picture}
         {!!Name && (
           <Text size="HeaderBigSize" weight="700" align="center">
             {Name}
           </Text>
         )}
         {!!text && <Text align="center">{text}</Text>}
-        {isLow && picture}
+        {isShortScreen && picture}
       </ScrollView>
-      <Touchable eventName="go_to_announcements" onPress={goOn} style={styles.button}>
+      <Touchable eventName="go_to_announcements" onPress={openAnnouncements} style={styles.button}>
         <LinearGradient colors={['#CCE6FF', '#0084FF']} style={StyleSheet.absoluteFill} />
         <Text text="go_to_announcements" weight="700" color="#0B2239" />
         <Icon outline="arrow-right" size={20} color="#0B2239" />

@@ -25,12 +25,12 @@ export function NewNotificationList({ notifications }: { notifications: readonly
 
   const measure = (card: number) => {
     // A card that is too tall scrolls, and gets 40% of the screen's height even if all others are short.
-    const wanted = card < height * 0.6 ? card : height * 0.4;
-    if (wanted <= tallest.current) return;
-    tallest.current = wanted;
-    setCardHeight(wanted);
+    const newHeight = card < height * 0.6 ? card : height * 0.4;
+    if (newHeight <= tallest.current) return;
+    tallest.current = newHeight;
+    setCardHeight(newHeight);
   };
-  const turn = (index: number) => {
+  const onSnap = (index: number) => {
     setActiveIndex(index);
     analytics.event('showNewNotification', { commessageId: notifications[index]?.CommessageId });
   };
@@ -44,7 +44,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
           <Card notification={notification} isActive={index === activeIndex} onHeight={measure} />
         )}
         pageWidth={width * 0.8}
-        onSnap={turn}
+        onSnap={onSnap}
         style={[styles.cards, { height: cardHeight }]}
       />
       {notifications.length > 1 && (

@@ -3,7 +3,7 @@ import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { Dialog, isDialogOpen, showCard } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import { rememberNew } from '../notifications/newNotifications';
+import { storeNewNotifications } from '../notifications/newNotifications';
 import { AnnouncementPopup } from './AnnouncementPopup';
 import { NewNotificationList } from './NewNotificationList';
 
@@ -14,7 +14,7 @@ import { NewNotificationList } from './NewNotificationList';
 export function popUpNotifications(notifications: readonly Commessage[] | null, screen: ScreenHandle): void {
   const [first] = notifications ?? [];
   if (!notifications || !first) return;
-  void rememberNew(notifications);
+  void storeNewNotifications(notifications);
   if (!Dialog.current || isDialogOpen() || !screen.isFocused()) return;
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
   showCard(t('menu_notifications'), <NewNotificationList notifications={notifications} />);
@@ -28,10 +28,10 @@ export function popUpAnnouncement(announcements: readonly Commessage[] | null, g
   if (!first) return;
   const { MediaUrl, Name, Description } = first;
   const card = <AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />;
-  const say = () => {
+  const showAnnouncement = () => {
     showCard(Name, card);
     // It is shown only once, so alerts must not replace it.
     Dialog.current?.markAsQuestion();
   };
-  Dialog.current?.enqueue(say);
+  Dialog.current?.enqueue(showAnnouncement);
 }

@@ -4,11 +4,11 @@ import { isSameId } from '#/data/core';
 import type { Commessage, Id, PagedResult, User } from '#/data/records';
 import { preloadImages } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { StoryBar, type StoryBarLooks } from './StoryBar';
+import { StoryBar, type StoryBarAppearance } from './StoryBar';
 import { currentStories, unreadFirst } from './storyRules';
-import { StoryViewer, type StoryViewerLooks } from './StoryViewer';
+import { StoryViewer, type StoryViewerAppearance } from './StoryViewer';
 
-export interface AnnouncementsProps extends StoryBarLooks, StoryViewerLooks {
+export interface AnnouncementsProps extends StoryBarAppearance, StoryViewerAppearance {
   announcements?: readonly Commessage[] | null;
   /** Stories that the user has seen. They move to the end. */
   readIds?: readonly Id[];

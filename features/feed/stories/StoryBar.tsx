@@ -14,7 +14,7 @@ import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { emptySlots, isRead } from './storyRules';
 
-export interface StoryBarLooks {
+export interface StoryBarAppearance {
   /** Adds empty slots after up to three stories. */
   showEmptyItems?: boolean;
   itemContainerStyle?: StyleProp<ViewStyle>;
@@ -23,7 +23,7 @@ export interface StoryBarLooks {
   previewTextStyle?: StyleProp<TextStyle>;
 }
 
-interface StoryBarProps extends StoryBarLooks {
+interface StoryBarProps extends StoryBarAppearance {
   stories: readonly Commessage[];
   readIds?: readonly Id[];
   firstItem?: ReactNode;
@@ -81,7 +81,7 @@ export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...ap
 }
 
 function Ring({
-  isRead: wasRead,
+  isRead: isStoryRead,
   style,
   children,
 }: {
@@ -90,7 +90,7 @@ function Ring({
   children: ReactNode;
 }) {
   const { Colors } = useTheme();
-  const border = wasRead ? styles.read : [styles.unread, { borderColor: Colors.PrimaryColor }];
+  const border = isStoryRead ? styles.read : [styles.unread, { borderColor: Colors.PrimaryColor }];
   return <View style={[styles.ring, { backgroundColor: Colors.PrimaryDarkColor }, border, style]}>{children}</View>;
 }
 

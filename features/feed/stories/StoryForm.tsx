@@ -30,7 +30,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
   useLanguage();
   const { top } = useSafeAreaInsets();
   const { Fonts } = useTheme();
-  const { photo, isUploading: isLoading, choose, drop } = usePhotoUpload('announcement', failure);
+  const { photo, isUploading: isLoading, choose, drop } = usePhotoUpload('announcement', errorAlert);
   const [title, setTitle] = useState(announcement?.Name ?? '');
   const picture = announcement ? announcement.MediaUrl : photo?.uri;
   const canPost = !!title && (!!announcement || !!photo?.shortId);
@@ -122,7 +122,7 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
   );
 }
 
-const failure = { title: 'settings_exit_error', button: 'dialog_okay_upper', buttonKind: 'positiveButton' } as const;
+const errorAlert = { title: 'settings_exit_error', button: 'dialog_okay_upper', buttonKind: 'positiveButton' } as const;
 
 /** Saves or deletes a story and shows the result in an alert, which then leads back. */
 async function submit({ sendSilently, screen }: SliceApi, story: Partial<Commessage>): Promise<boolean> {
@@ -137,7 +137,7 @@ async function submit({ sendSilently, screen }: SliceApi, story: Partial<Commess
       buttonKind: 'positiveButton',
       onPress: () => screen.pop(),
     });
-  } else screen.showError(result, failure);
+  } else screen.showError(result, errorAlert);
   return result.isSuccess;
 }
 
@@ -150,7 +150,7 @@ export const createCreateStory = connectSlice(
 );
 
 // Makes the field grow in browsers, as it does on phones.
-const growing = { fieldSizing: 'content' } as object;
+const autoGrow = { fieldSizing: 'content' } as object;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'space-between' },
@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   },
   choice: { alignItems: 'center', gap: 4 },
   foot: { height: '25%', flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
-  title: { flex: 1, minWidth: 0, maxHeight: 120, color: '#FFFFFF', fontSize: 18, padding: 8, ...growing },
+  title: { flex: 1, minWidth: 0, maxHeight: 120, color: '#FFFFFF', fontSize: 18, padding: 8, ...autoGrow },
   post: {
     minHeight: 44,
     borderRadius: 22,

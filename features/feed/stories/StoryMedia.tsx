@@ -9,26 +9,26 @@ import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
 import { StoryPicture } from './StoryPicture';
-import { isOver, isReadAt, defaultMs, videoMs, videoPage } from './storyRules';
+import { defaultMs, endMessage, isReadAt, videoMs, videoPage } from './storyRules';
 
 export interface StoryPageProps {
   story: Commessage;
-  isHeld: boolean;
+  isPaused: boolean;
   onHold: (isHeld: boolean) => void;
   /** Called with the duration in ms when the video has loaded, or with a default if that takes too long. */
   onVideoTime: (ms: number) => void;
   /** Called after scrolling. True if the user has scrolled far enough to read, which pauses the story. */
   onRead: (isRead: boolean) => void;
   /** Called when the story has ended or can't be shown. */
-  onOver: () => void;
+  onEnd: () => void;
   onClose: () => void;
 }
 
 const swipeToClose = 250;
-const smallestDrag = 10;
+const minDrag = 10;
 
 /** A story with a picture, a video or a text. Touching it pauses the story, and a long swipe up closes the viewer. */
-export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver, onClose }: StoryPageProps) {
+export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
   const start = useRef({ x: 0, y: 0 });
   const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
@@ -37,19 +37,19 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver,
   };
   const release = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const up = start.current.y - pageY;
-    const way = Math.hypot(pageX - start.current.x, up);
+    const distance = Math.hypot(pageX - start.current.x, up);
     if (up >= swipeToClose) onClose();
     // After a drag, the story stays paused until the next tap.
-    else if (way < smallestDrag) onHold(false);
+    else if (distance < minDrag) onHold(false);
   };
-  const finger = {
+  const touchHandlers = {
     onStartShouldSetResponder: () => true,
     onResponderTerminationRequest: () => false,
     onResponderGrant: press,
     onResponderRelease: release,
   };
   const isVideo = story.MediaType === 'VID';
-  const hasWords = !isVideo && !(story.MediaType === 'IMG' && story.MediaUrl);
+  const isText = !isVideo && !(story.MediaType === 'IMG' && story.MediaUrl);
   return (
     <ScrollView
       scrollEnabled={(story.Name?.length ?? 0) > 1}
@@ -61,19 +61,19 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver,
       style={StyleSheet.absoluteFill}
       contentContainerStyle={{ minHeight: height }}
     >
-      {hasWords ? (
+      {isText ? (
         // Wraps the text instead of covering it, so that its links can be pressed.
-        <View {...finger} style={[styles.words, { minHeight: height }]}>
+        <View {...touchHandlers} style={[styles.words, { minHeight: height }]}>
           <HtmlView html={story.Description} size="HeaderSize" textStyle={styles.white} />
         </View>
       ) : (
         <>
           {isVideo ? (
-            <Video story={story} isHeld={isHeld} onTime={onVideoTime} onOver={onOver} />
+            <Video story={story} isPaused={isPaused} onTime={onVideoTime} onEnd={onEnd} />
           ) : (
-            <Picture story={story} onOver={onOver} />
+            <Picture story={story} onEnd={onEnd} />
           )}
-          <View {...finger} style={StyleSheet.absoluteFill} />
+          <View {...touchHandlers} style={StyleSheet.absoluteFill} />
         </>
       )}
     </ScrollView>
@@ -81,13 +81,13 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onOver,
 }
 
 /** Shows the blurred thumbnail until the large picture has loaded, or if it never does. */
-function Picture({ story, onOver }: Pick<StoryPageProps, 'story' | 'onOver'>) {
+function Picture({ story, onEnd }: Pick<StoryPageProps, 'story' | 'onEnd'>) {
   const failures = useRef(0);
   const countFailure = () => {
     failures.current++;
-    if (failures.current === 2) onOver();
+    if (failures.current === 2) onEnd();
   };
-  const standIn = (
+  const thumbnail = (
     <Image
       source={story.MediaUrl}
       mode="thumbnail"
@@ -98,37 +98,37 @@ function Picture({ story, onOver }: Pick<StoryPageProps, 'story' | 'onOver'>) {
       style={StyleSheet.absoluteFill}
     />
   );
-  return <StoryPicture story={story} placeholder={standIn} onError={countFailure} style={StyleSheet.absoluteFill} />;
+  return <StoryPicture story={story} placeholder={thumbnail} onError={countFailure} style={StyleSheet.absoluteFill} />;
 }
 
 interface VideoProps {
   story: Commessage;
-  isHeld: boolean;
+  isPaused: boolean;
   onTime: (ms: number) => void;
-  onOver: () => void;
+  onEnd: () => void;
 }
 
 const maxWaitMs = 15_000;
 
-function Video({ story: { Name, MediaUrl }, isHeld, onTime, onOver }: VideoProps) {
+function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd }: VideoProps) {
   const frame = useRef<WebFrameHandle>(null);
-  const latest = useLatest({ onTime, onOver });
-  const patience = useTimer();
+  const latest = useLatest({ onTime, onEnd });
+  const loadTimeout = useTimer();
   useEffect(() => {
-    if (MediaUrl) patience.start(() => latest.current.onTime(defaultMs), maxWaitMs);
-    else latest.current.onOver();
-  }, [MediaUrl, patience, latest]);
+    if (MediaUrl) loadTimeout.start(() => latest.current.onTime(defaultMs), maxWaitMs);
+    else latest.current.onEnd();
+  }, [MediaUrl, loadTimeout, latest]);
 
   const isFirst = useRef(true);
   useEffect(() => {
-    if (!isFirst.current) frame.current?.run(isHeld ? 'story.pause()' : 'story.play()');
+    if (!isFirst.current) frame.current?.run(isPaused ? 'story.pause()' : 'story.play()');
     isFirst.current = false;
-  }, [isHeld]);
+  }, [isPaused]);
 
-  const hear = (said: string) => {
-    patience.stop();
-    if (said === isOver) onOver();
-    else onTime(videoMs(said));
+  const onMessage = (message: string) => {
+    loadTimeout.stop();
+    if (message === endMessage) onEnd();
+    else onTime(videoMs(message));
   };
   if (!MediaUrl) return null;
   return (
@@ -136,7 +136,7 @@ function Video({ story: { Name, MediaUrl }, isHeld, onTime, onOver }: VideoProps
       ref={frame}
       title={Name ?? ''}
       html={videoPage(pictureAddress(MediaUrl))}
-      onMessage={hear}
+      onMessage={onMessage}
       playsByItself
       scrollEnabled={false}
       style={StyleSheet.absoluteFill}

@@ -19,7 +19,7 @@ import { StoryArticle } from './StoryArticle';
 import { StoryMedia } from './StoryMedia';
 import { defaultMs } from './storyRules';
 
-export interface StoryViewerLooks {
+export interface StoryViewerAppearance {
   /** Shows the author if the story is by a colleague. */
   showUserInfo?: boolean;
   /** Shows only the progress bar of the open story. */
@@ -33,7 +33,7 @@ export interface StoryViewerLooks {
   fullScreenStyle?: StyleProp<ViewStyle>;
 }
 
-interface StoryViewerProps extends StoryViewerLooks {
+interface StoryViewerProps extends StoryViewerAppearance {
   stories: readonly Commessage[];
   openIndex: number;
   userInfo?: User | null;
@@ -52,7 +52,7 @@ export function StoryViewer(props: StoryViewerProps) {
   const [isRead, setRead] = useState(false);
   // iOS keeps the app running in the background for a while. Stories must not go by unseen there, as they would count
   // as read.
-  const isAway = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
+  const isInBackground = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
   useBackPress(true, onClose);
   // A link would open its screen below the story.
   const close = useLatest(onClose);
@@ -66,11 +66,11 @@ export function StoryViewer(props: StoryViewerProps) {
   }, [storyId]);
   useEffect(() => {
     // The system sends no touch end when the user swipes the app away.
-    if (isAway) setHeld(false);
-  }, [isAway]);
+    if (isInBackground) setHeld(false);
+  }, [isInBackground]);
   if (!story) return null;
 
-  const isStill = isHeld || isRead || isAway;
+  const isPaused = isHeld || isRead || isInBackground;
   const isVideo = story.MediaType === 'VID' && !showOnePage;
   const isWaiting = isVideo && videoTime === null;
   const pictureTime = props.customDuration || props.changeMilliSecond || defaultMs;
@@ -89,11 +89,11 @@ export function StoryViewer(props: StoryViewerProps) {
         <Page
           key={storyId}
           story={story}
-          isHeld={isStill}
+          isPaused={isPaused}
           onHold={setHeld}
           onVideoTime={setVideoTime}
           onRead={setRead}
-          onOver={showNext}
+          onEnd={showNext}
           onClose={onClose}
           style={props.fullScreenStyle}
         />
@@ -116,7 +116,7 @@ export function StoryViewer(props: StoryViewerProps) {
           <View style={styles.row}>
             {stories.map(({ CommessageId }, index) => {
               if (props.showSingleProgress && index !== openIndex) return null;
-              const isStopped = isStill || isWaiting;
+              const isStopped = isPaused || isWaiting;
               const status =
                 index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
               const time = isVideo && index === openIndex ? (videoTime ?? defaultMs) : pictureTime;

@@ -11,7 +11,9 @@ export const isRead = ({ CommessageId }: Commessage, readIds: readonly Id[] | un
   !!readIds?.some((id) => isSameId(id, CommessageId));
 
 export function unreadFirst(stories: readonly Commessage[], readIds: readonly Id[] | undefined): Commessage[] {
-  const [read, unread] = [true, false].map((was) => stories.filter((story) => isRead(story, readIds) === was));
+  const [read, unread] = [true, false].map((expected) =>
+    stories.filter((story) => isRead(story, readIds) === expected),
+  );
   return [...(unread ?? []), ...(read ?? [])];
 }
 
@@ -27,21 +29,19 @@ export const isReadAt = (offset: number, height: number): boolean => Math.round(
 export const defaultMs = 5000;
 const maxMs = 600_000;
 
-/**
- * Returns the duration in ms. `said` is what the video page reports, in seconds, or Infinity if the length is unknown.
- */
-export function videoMs(said: string): number {
-  const seconds = Number(said);
+/** Returns the duration in ms. `message` is in seconds, or Infinity if the length is unknown. */
+export function videoMs(message: string): number {
+  const seconds = Number(message);
   if (seconds === Infinity) return maxMs;
   return Number.isFinite(seconds) && seconds > 0 ? seconds * 1000 : defaultMs;
 }
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-export const isOver = 'over';
+export const endMessage = 'over';
 
 /**
- * Returns the web page that plays a video. It reports the duration, and `isOver` if the video has ended or can't be
+ * Returns the web page that plays a video. It posts the duration, and `endMessage` if the video has ended or can't be
  * played.
  */
 export const videoPage = (address: string): string => `<!doctype html>
@@ -53,18 +53,18 @@ video { width: 100%; height: 100%; object-fit: contain; background: #000 }
 <video id="story" playsinline autoplay><source type="video/mp4" src="${escaped(address)}"></video>
 <script>
 const story = document.getElementById('story');
-const say = (text) => window.ReactNativeWebView.postMessage(String(text));
-// Of a film that doesn't tell its length, Firefox gives that of what it has read so far.
+const post = (text) => window.ReactNativeWebView.postMessage(String(text));
+// If a video has no stated length, Firefox reports the length of what it has loaded so far.
 story.onloadedmetadata = () => {
   const { duration } = story;
-  say(duration < 1 ? Infinity : duration);
+  post(duration < 1 ? Infinity : duration);
   story.ondurationchange = () => {
     if (story.duration < duration + 1) return;
     story.ondurationchange = null;
-    say(Infinity);
+    post(Infinity);
   };
 };
-story.onended = story.querySelector('source').onerror = () => say('${isOver}');
-// Where sound needs a press first, the picture does not.
+story.onended = story.querySelector('source').onerror = () => post('${endMessage}');
+// Browsers that block sound until a press still play muted videos.
 story.play().catch(() => { story.muted = true; story.play().catch(() => {}); });
 </script>`;

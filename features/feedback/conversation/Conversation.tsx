@@ -22,7 +22,7 @@ interface ConversationProps {
   onSolved: (topic: Topic) => void;
 }
 
-const settleMs = 200;
+const scrollDelayMs = 200;
 
 function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const { isLoading, retry } = useLoadStatus();
@@ -31,18 +31,18 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
   const last = messages.at(-1)?.ReporterType;
 
   // Load all pages and scroll to the end, where the latest message is.
-  const area = useRef<ScrollViewInstance>(null);
-  const pause = useTimer();
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const timer = useTimer();
   useEffect(() => {
     if (!posts) return;
     void fetchNextPage(posts);
-    pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
-  }, [posts, pause, fetchNextPage]);
+    timer.start(() => scrollView.current?.scrollToEnd({ animated: true }), scrollDelayMs);
+  }, [posts, timer, fetchNextPage]);
 
   const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => onSolved(topic)} />);
   return (
     <View style={styles.screen}>
-      <ScrollView ref={area} contentContainerStyle={styles.content}>
+      <ScrollView ref={scrollView} contentContainerStyle={styles.content}>
         {messages.map((post, index) => (
           <Message key={post.PostUId ?? index} post={post} status={topic.Status} />
         ))}

@@ -7,23 +7,23 @@ import { ExpandableImage } from '#/ui-kit/widgets/ExpandableImage';
 import { StateBadge } from '../StateBadge';
 import { ticketState } from '../ticketStates';
 
-const ownGround = '#F2F8FB';
+const ownBackground = '#F2F8FB';
 
 /** The tenant's messages have the color of the ticket's state until the ticket is completed. */
 export function Message({ post, status }: { post: Post; status: string | undefined }) {
   useLanguage();
-  const isFirm = post.ReporterType === 'SYS';
+  const isFromTenant = post.ReporterType === 'SYS';
   const { text, color } = ticketState(status);
-  const isMarked = isFirm && !!text && status !== 'CMP';
+  const isHighlighted = isFromTenant && !!text && status !== 'CMP';
   const tint = `${color}0A`;
   return (
-    <View style={[styles.card, { backgroundColor: isFirm ? (isMarked ? tint : undefined) : ownGround }]}>
+    <View style={[styles.card, { backgroundColor: isFromTenant ? (isHighlighted ? tint : undefined) : ownBackground }]}>
       <View style={styles.author}>
-        <UserImage size={30} imageUrl={isFirm ? null : post.Party?.ImageUrl} />
+        <UserImage size={30} imageUrl={isFromTenant ? null : post.Party?.ImageUrl} />
         <Text weight="700" style={styles.name}>
-          {isFirm ? 'Admin' : post.Party?.Name}
+          {isFromTenant ? 'Admin' : post.Party?.Name}
         </Text>
-        {isMarked && <StateBadge text={text} color={color} background={tint} />}
+        {isHighlighted && <StateBadge text={text} color={color} background={tint} />}
       </View>
       <Text>{post.Description}</Text>
       {!!post.PostMedias?.length && (

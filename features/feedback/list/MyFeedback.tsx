@@ -19,8 +19,8 @@ export class MyFeedback extends NativeLoader<ScreenProps<'MyFeedback'>> {
   }
 
   override onFocus() {
-    const wanted = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT' };
-    void this.store.sendRequest(myCommunicationAction.loadTopics, wanted);
+    const query = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT' };
+    void this.store.sendRequest(myCommunicationAction.loadTopics, query);
   }
 
   override renderContent() {

@@ -19,19 +19,19 @@ const store = createScreenStore(slices);
 /** Creates a ticket. Under the route name `GiveAdvice`, managers use the same form to give advice. */
 export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'>> {
   override readonly store = store;
-  private isBegun = false;
+  private wasOpened = false;
 
   override onOpen() {
     const { navigation, route } = this.props;
     if (route.name === 'Feedback') navigation.setOptions({ title: t('navigation_feedback') });
     const categoryId = route.params?.categoryId;
     // Keep a message that hasn't got through. In an open form, a link to another topic only changes the topic.
-    const former = draftOf(this.store.getState().currentInfo.drafts, newTicket);
-    if (!former.isSent) {
-      const draft = this.isBegun ? former : blankDraft;
+    const previous = draftOf(this.store.getState().currentInfo.drafts, newTicket);
+    if (!previous.isSent) {
+      const draft = this.wasOpened ? previous : blankDraft;
       this.store.set(setDraft, { key: newTicket, draft: { ...draft, categoryId: categoryId ?? draft.categoryId } });
     }
-    this.isBegun = true;
+    this.wasOpened = true;
     void this.store.sendRequest(systemAction.loadCurrentUserCategories, {
       TopicUType: 'TKT',
       CategoryStatus: 'PUB',

@@ -53,7 +53,7 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
     <MessageForm
       draft={draft}
       title="feedback_reply_description"
-      about={topic.Name}
+      topic={topic.Name}
       // The reply that is being sent may belong to another ticket.
       isBusy={isLoading && draft.isSent}
       onChange={(change) => onChange(topic, { ...draft, ...change })}

@@ -13,7 +13,7 @@ interface MessageFormProps {
   /** The label above the text field. */
   title: TextKey;
   /** The topic, for analytics. */
-  about?: string;
+  topic?: string;
   isBusy?: boolean;
   onChange: (change: Partial<Draft>) => void;
   onSend: () => unknown;
@@ -21,12 +21,12 @@ interface MessageFormProps {
 }
 
 /** A form for a message with photos. */
-export function MessageForm({ draft, title, about, isBusy, onChange, onSend, children }: MessageFormProps) {
+export function MessageForm({ draft, title, topic, isBusy, onChange, onSend, children }: MessageFormProps) {
   useLanguage();
   const field = useRef<TextInputInstance>(null);
-  const [isRefused, setRefused] = useState(false);
-  const hasWords = !!draft.text.trim();
-  const isEmpty = isRefused && !hasWords;
+  const [showsErrors, setShowsErrors] = useState(false);
+  const hasText = !!draft.text.trim();
+  const isEmpty = showsErrors && !hasText;
 
   // Sending is blocked during an upload, or the message would go without the photo.
   const photo = usePhotoUpload('feedback');
@@ -39,8 +39,8 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
   };
 
   const send = () => {
-    setRefused(!hasWords);
-    return hasWords ? onSend() : field.current?.focus();
+    setShowsErrors(!hasText);
+    return hasText ? onSend() : field.current?.focus();
   };
   return (
     <View style={styles.screen}>
@@ -63,7 +63,7 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
       </ScrollView>
       <Button
         eventName="sendFeedback"
-        eventParams={{ name: about }}
+        eventParams={{ name: topic }}
         text="settings_feedback_button"
         isBusy={isBusy || photo.isUploading}
         onPress={send}

@@ -29,15 +29,15 @@ interface TicketFormProps {
 function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, onSubmit }: TicketFormProps) {
   const draft = draftOf(drafts, newTicket);
   const { Colors } = useTheme();
-  const loadAgain = useErrorRetry();
+  const retry = useErrorRetry();
   const topicMenu = useRef<ViewInstance>(null);
   const subTopicMenu = useRef<ViewInstance>(null);
-  const [lacksTopic, setLacksTopic] = useState(false);
+  const [isTopicMissing, setTopicMissing] = useState(false);
   const { topics, topic, subTopics, subTopic, chosen } = ticketTopics(categories, draft.categoryId);
   const name = user?.Name || tokenClaims()?.name || '';
 
   const send = () => {
-    setLacksTopic(!chosen);
+    setTopicMissing(!chosen);
     return chosen ? onSubmit(draft, chosen) : focusControl((topic ? subTopicMenu : topicMenu).current);
   };
   const menu = {
@@ -46,14 +46,14 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
     showSingleItem: true,
     clickSingleItem: topics.length > 0,
     containerStyle: styles.menu,
-    isInvalid: lacksTopic && !chosen,
+    isInvalid: isTopicMissing && !chosen,
     onItemSelected: ({ CategoryId }: Category) => onChange({ ...draft, categoryId: CategoryId }),
   };
   return (
     <MessageForm
       draft={draft}
       title="feedback_description"
-      about={chosen?.Name}
+      topic={chosen?.Name}
       // `isLoading` is also true while the topics are loading, when the user can already write.
       isBusy={isLoading && draft.isSent}
       onChange={(change) => onChange({ ...draft, ...change })}
@@ -62,10 +62,10 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
       <Text size="HeaderSize" weight="700">{`${t('feedback_welcome')} ${name} 🚀`}</Text>
       <Text text="feedback_short_description" color="SecondaryTextColor" style={styles.intro} />
       <View style={[styles.divider, { backgroundColor: Colors.GrayBackground }]} />
-      {loadAgain && !topics.length ? (
-        <LoadFailure onRetry={loadAgain} isSmall />
+      {retry && !topics.length ? (
+        <LoadFailure onRetry={retry} isSmall />
       ) : (
-        <Labelled text="feedback_topic">
+        <Labeled text="feedback_topic">
           <PrimaryMenu
             {...menu}
             field={topicMenu}
@@ -74,10 +74,10 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
             activeItemValue={topic?.CategoryId}
             placeholderText={t('feedback_select_topic')}
           />
-        </Labelled>
+        </Labeled>
       )}
       {subTopics.length > 0 && (
-        <Labelled text="feedback_sub_topic">
+        <Labeled text="feedback_sub_topic">
           <PrimaryMenu
             {...menu}
             field={subTopicMenu}
@@ -86,13 +86,13 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
             activeItemValue={subTopic?.CategoryId}
             placeholderText={t('feedback_select_sub_topic')}
           />
-        </Labelled>
+        </Labeled>
       )}
     </MessageForm>
   );
 }
 
-function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
+function Labeled({ text, children }: { text: TextKey; children: ReactNode }) {
   return (
     <>
       <Text text={text} weight="600" style={styles.label} />
@@ -107,9 +107,9 @@ async function sendTicket(
   draft: Draft,
   { CategoryId, Name }: Category,
 ): Promise<void> {
-  const keep = (now: Draft) => set(setDraft, { key: newTicket, draft: now });
+  const saveDraft = (now: Draft) => set(setDraft, { key: newTicket, draft: now });
   const sent = { ...draft, categoryId: CategoryId, isSent: true };
-  keep(sent);
+  saveDraft(sent);
 
   let { ticket } = draft;
   // After a failed attempt, the ticket may exist and only lack its message.
@@ -130,18 +130,18 @@ async function sendTicket(
     const topic = (saved.isSuccess && saved.data?.Data) || (await findTicket(sendSilently, Name));
     if (!topic?.TopicId) return showNotSent(screen, null);
     ticket = { ...topic, CategoryId };
-    keep({ ...sent, ticket });
+    saveDraft({ ...sent, ticket });
   }
   const result = await sendSilently(sendMessage, { TopicId: ticket.TopicId, ...messageOf(draft) });
   if (!result.isSuccess) return showNotSent(screen, result.refusal);
-  keep(blankDraft);
+  saveDraft(blankDraft);
   showSent(screen);
 }
 
 /** After a lost response, finds the saved ticket among the user's own: it has no message yet. */
-async function findTicket(attempt: SliceApi['sendSilently'], name?: string): Promise<Topic | undefined> {
-  const own = { Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' };
-  const found = await attempt(myCommunicationAction.loadTopics, own);
+async function findTicket(sendSilently: SliceApi['sendSilently'], name?: string): Promise<Topic | undefined> {
+  const query = { Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' };
+  const found = await sendSilently(myCommunicationAction.loadTopics, query);
   return found.isSuccess ? found.data.Data.find(({ Name, FirstPost }) => !FirstPost && Name === name) : undefined;
 }
 

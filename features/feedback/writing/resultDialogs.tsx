@@ -48,14 +48,14 @@ export function showSent(screen: ScreenHandle): void {
 
 function SentSheet({ goBack }: { goBack: () => void }) {
   const { Colors } = useTheme();
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   const closeAnd = (go: () => void) => () => {
     closeDialog();
     go();
   };
   return (
     <View style={styles.sheet}>
-      {!isLow && (
+      {!isShortScreen && (
         <View style={styles.picture}>
           <Drawing name="feedback" size={100} fill={Colors.AccentColor} fillStroke={Colors.PrimaryDarkColor} />
         </View>
