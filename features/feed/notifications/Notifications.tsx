@@ -33,7 +33,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-// Notifications only count as read if the user is there when the list has loaded.
+// Notifications only count as read if the user is still on this screen when the list has loaded.
 const readNew = onSuccess(loadCurrentUserNofitications, (list, { screen }) =>
   Number(list?.PageNumber) === 1 && screen.isFocused()
     ? from(takeNewNotifications()).pipe(map((ids) => markNew.trigger(ids)))

@@ -73,7 +73,7 @@ export function StoryForm({ announcement, isSending, submitStory }: StoryFormPro
         <LinearGradient colors={['#00000000', '#000000']} style={styles.foot}>
           <TextInput
             multiline
-            // iOS undoes deletions as long as the text stays above the limit. Titles written elsewhere may be longer.
+            // iOS rejects deletions as long as the text stays above the limit. Titles written elsewhere may be longer.
             maxLength={Math.max(maxTitleLength, title.length)}
             value={title}
             onChangeText={setTitle}
