@@ -10,7 +10,6 @@ interface HeaderButtonProps {
   children: ReactElement;
 }
 
-/** An icon button for the right side of a screen's header. */
 export const HeaderButton = ({ children, ...rest }: HeaderButtonProps) => (
   <Touchable {...rest} hitSlop={6} style={styles.button}>
     {children}

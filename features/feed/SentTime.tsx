@@ -3,7 +3,6 @@ import type { DateTimeText } from '#/data/records';
 import { Icon, Skeleton, Text } from '#/ui-kit/base';
 import { timeAgo } from '#/ui-kit/texts/timeAgo';
 
-/** Shows how long ago a message was sent. */
 export function SentTime({ time, isPlaceholder }: { time?: DateTimeText; isPlaceholder?: boolean }) {
   return (
     <View style={styles.row}>

@@ -2,7 +2,6 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
-/** Marks a ticket with an unread reply. */
 export function UnreadDot({ style }: { style?: StyleProp<ViewStyle> }) {
   const { Colors } = useTheme();
   return (

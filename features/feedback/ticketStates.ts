@@ -13,6 +13,5 @@ const states: Record<string, TicketState> = {
   CNL: { text: 'feedback_cancelled', color: '#DD1686', background: '#FDF3F9' },
 };
 
-/** Returns the label and colors of a ticket's state. */
 export const ticketState = (status: string | undefined): TicketState =>
   states[status ?? ''] ?? { color: '#027A48', background: '#ECFDF3' };

@@ -23,7 +23,6 @@ const nothingFound: IEmptyStateProps = {
 };
 const nothingToSend: IEmptyStateProps = { title: 'Henüz gönderebileceğin taktir bulunmuyor.', description: null };
 
-/** Lists the titles, with a button to send kudos. */
 export function KudosList({ isLoading, kudosConditions, userKudosRewards }: KudosListProps) {
   const { whispersKudos, hasPlainEmptyKudos } = useTenant();
   return (

@@ -12,7 +12,6 @@ interface Props {
 
 const openResults = (reward: RewardDefinition) => navigate('KudosResult', { reward });
 
-/** A title, and how often the user has received kudos for it. */
 export function TitleRow({ reward }: Props) {
   const { Colors, Elevation } = useTheme();
   const { RewardUId, Name, ImageUrl, WinCount = 0 } = reward;
@@ -37,7 +36,6 @@ export function TitleRow({ reward }: Props) {
   );
 }
 
-/** A title as a card, with a tooltip that explains it. */
 export function TitleCard({ reward }: Props) {
   const { Colors, Elevation } = useTheme();
   const { RewardUId, Name, ImageUrl, Description } = reward;

@@ -75,7 +75,6 @@ const Name = ({ children }: { children?: string }) => (
 
 type Rows = Omit<KudosRowsProps, 'renderSentence'>;
 
-/** Kudos that the user has received. */
 function ReceivedKudos(props: Rows) {
   const renderSentence = ({ ReferenceParty: sender, Name: title }: UserReward) =>
     sender && (

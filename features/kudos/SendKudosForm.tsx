@@ -32,7 +32,7 @@ export interface SendKudosFormProps {
 
 const selectTitleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı" seçmeniz gereklidir.';
 
-/** The form with title, colleague and note. The search for colleagues only works once a title is selected. */
+/** Colleagues can only be searched once a title is selected, as it decides who can receive it. */
 export function SendKudosForm(props: SendKudosFormProps) {
   const { isLoading, kudosRewards, kudosUsers, onSubmitKudos, onSearch } = props;
   const { fetchNextPage } = useScreenStore();

@@ -29,7 +29,6 @@ const groups = [
 
 interface Props {
   topic: Topic;
-  /** The current order. */
   active: unknown;
   onSearch: (order: unknown) => void;
   onClose: () => void;

@@ -13,7 +13,6 @@ interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Descript
   gotToAnnouncements?: () => void;
 }
 
-/** Shows a new announcement, with a button that opens all of them. */
 export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnouncements }: Props) {
   const { Colors } = useTheme();
   const width = useScreenSize().width * 0.85;

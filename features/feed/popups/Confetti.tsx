@@ -9,7 +9,6 @@ const pieces = Array.from({ length: 36 }, (_, index) => ({
   tone: index % 3,
 }));
 
-/** A background for pictures. */
 export function Confetti() {
   const { Colors } = useTheme();
   const tones = ['#F5B82E', Colors.PrimaryColor, Colors.AccentColor];

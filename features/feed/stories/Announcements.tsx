@@ -15,7 +15,6 @@ export interface AnnouncementsProps extends StoryBarAppearance, StoryViewerAppea
   /** The signed-in user, who can edit their own stories. */
   userInfo?: User | null;
   isLoading?: boolean;
-  /** Shown before the first story. */
   firstItem?: ReactNode;
   /** Called with each story that opens, also by itself, and with null when the viewer closes. */
   onChangeAnnouncement?: (story: Commessage | null) => void;

@@ -19,7 +19,6 @@ const keyOf = ({ TopicId }: Pick<Topic, 'TopicId'>) => String(TopicId);
 
 const store = createScreenStore(slices);
 
-/** Adds a message to a ticket. */
 export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
   override readonly store = store;
 

@@ -20,7 +20,6 @@ interface MessageFormProps {
   children: ReactNode;
 }
 
-/** A form for a message with photos. */
 export function MessageForm({ draft, title, topic, isBusy, onChange, onSend, children }: MessageFormProps) {
   useLanguage();
   const field = useRef<TextInputInstance>(null);

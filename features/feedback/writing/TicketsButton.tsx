@@ -5,7 +5,6 @@ import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { UnreadDot } from '../UnreadDot';
 
-/** Opens the list of the user's tickets. */
 export function TicketsButton() {
   const isUnread = hasUnreadFeedback();
   return (

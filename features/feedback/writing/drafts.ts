@@ -4,7 +4,6 @@ import type { ActionRecord } from '#/data/core';
 import { createComplexAction, createSimpleAction, withDuplicateCheck, on, createRequestEpic, slice } from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
-/** A message that the user is writing. */
 export interface Draft {
   text: string;
   photos: PostMedia[];
