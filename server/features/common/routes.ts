@@ -8,18 +8,21 @@ import { localized } from '../../world/texts';
 import { appOfCall, tenantOfCall } from './tenantOfCall';
 
 export const openRoutes: Routes<OpenCall> = {
-  // A version that may no longer be used is answered with 100001.
+  // 100001: users of this version have to update.
   'GET /api/VersionInfo': ({ headers }) => ({ ErrorCode: headers.appversion === '0.0.0' ? 100001 : 0 }),
 };
 
-/** What one firm announces its new survey with. */
+/** One tenant's announcement of a new survey. */
 const surveyCampaign = [
   { Code: 'Devidi-Title', Value: localized('Birlikte Daha İyi', 'Better Together') },
   { Code: 'Devidi', Value: localized('Görüşün yarınımızı şekillendirir.', 'Your opinion shapes our tomorrow.') },
   { Code: 'Devidi-Background', Value: '/pictures/stories/survey.svg' },
 ];
 
-/** Where messages for somebody go. A phone is theirs who told it last, or they would read those of the one before. */
+/**
+ * Push tokens. A phone belongs to the user who sent its token last, or they would get the notifications of its previous
+ * user.
+ */
 const phoneFields = ['Token', 'ThirdPartyToken'];
 
 export const routes: Routes = {
@@ -43,10 +46,10 @@ export const routes: Routes = {
     { UnitId: 1, Abbreviation: localized('adet', 'QTY') },
     { UnitId: 2, Abbreviation: 'TL' },
   ],
-  // Badges are won too seldom to be looked at by day.
+  // The app selects the first period, and badges are too rare for a daily view.
   'GET /api/PeriodDefinitions/Param/BadgePeriod': () =>
     periodKinds.map((kind) => ({ ...kind, Ordinal: periodKinds.length - (kind.Ordinal ?? 0) })),
-  // Totals are drawn up by the month.
+  // The app uses the first period, and shows totals by month.
   'GET /api/PeriodDefinitions/Param/ActivityDashboard': () => periodKinds.toReversed(),
   'GET /api/PeriodDefinitions/Param/{key}': () => periodKinds,
   'GET /api/Periods/{id}': ({ world, params, query }) =>
@@ -56,7 +59,7 @@ export const routes: Routes = {
     })),
   'GET /api/Users/Current/ParamDefinitions/{type}'(call) {
     const { type } = call.params;
-    // One firm has chosen a ground of its own for the cards of its home page.
+    // One tenant has its own background for the mission cards on its home screen.
     const hasGround = type === 'UIConfiguration' && tenantOfCall(call).id === 520;
     if (hasGround) return [{ Name: 'MissionCard', Value: '/pictures/grounds/home.svg' }];
     const hasCampaign = type === 'UIConfiguration' && tenantOfCall(call).id === 390;

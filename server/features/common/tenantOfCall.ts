@@ -2,7 +2,7 @@ import type { App } from '#/data/records';
 import type { Call } from '../../router';
 import { tenantIn } from '../../tenants';
 
-/** The firm that somebody has signed in to. */
+/** Returns the tenant of the user's token. */
 export function tenantOfCall({ world, claims }: Call) {
   return tenantIn(world, claims?.tnt_id);
 }

@@ -11,13 +11,12 @@ import { addPost, topicsOf, type TopicPlan } from '../topics/topics';
 
 const categoryId = 71;
 
-/** How many outfits of a contest somebody may vote for. */
 export const voteLimit = (more: TopicPlan['more']): number => more?.MaxFavouriteCount || 4;
 
-/** How the outfits of a contest are drawn. */
+/** What the names of the outfits' pictures begin with, by contest. */
 const styles: Record<number, string> = { 3: 'winter', 4: 'autumn', 5: 'office' };
 
-/** What people write to their outfits, by contest. */
+/** Captions of the outfits, by contest. */
 const outfits: Record<number, [turkish: string, english: string][]> = {
   3: [
     ['Anneannemin atkısı, benim cesaretim.', "My grandma's scarf, my own courage."],
@@ -126,7 +125,7 @@ export function openContests(world: World): void {
       more: { CanChangeVote: true, CanShare: true, MaxFavouriteCount: 4, TopicPrizes },
     },
   );
-  // No more outfits come in, and people vote.
+  // Closed for new outfits, open for votes.
   add(
     5,
     localized('Ofis Şıklığı', 'Office Style'),
@@ -165,7 +164,7 @@ export function openContests(world: World): void {
     });
   });
 
-  // Some have given all their votes, others a few or none. Some outfits please more than others.
+  // Users have given all, some or none of their votes. Squaring the random number makes some outfits more popular.
   const random = new SeededRandom('votes');
   for (const { id, kind, more } of topics) {
     if (kind !== 'CHL') continue;
@@ -178,7 +177,7 @@ export function openContests(world: World): void {
   }
 }
 
-/** The outfits by their votes; those with equal ones share a place. */
+/** Ranks the outfits by votes. Equal ones share a rank. */
 export function rankingOf(world: World, { id }: TopicPlan): LeaderboardEntry[] {
   const rows = topicsOf(world)
     .posts.filter((post) => post.topicId === id)
@@ -198,7 +197,7 @@ export function rankingOf(world: World, { id }: TopicPlan): LeaderboardEntry[] {
 
 const settledOf = featureState(() => new Set<TopicPlan>());
 
-/** Once the last vote is in, the winners get what was promised. */
+/** Pays the prizes of contests in which the vote has ended. */
 export function settleContests(world: World): void {
   const settled = settledOf(world);
   for (const topic of topicsOf(world).topics) {

@@ -9,7 +9,7 @@ export const feedback: Feature = {
   open: openTickets,
   catchUp: answerTickets,
   switches: {
-    /** The firm answers the newest ticket. */
+    /** Support answers the newest ticket. */
     'support?text=Mesajını aldık.'(world, query) {
       const tickets = topicsOf(world).topics.filter((topic) => topic.kind === 'TKT');
       const ticket = tickets.sort((a, b) => b.begin - a.begin)[0] ?? badRequest('support', 'a ticket');

@@ -5,7 +5,7 @@ import { nextId, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { postRecord, topicFor, topicRecord, topicsOf, type TopicPlan } from '../topics/topics';
 
-/** Named after its category, which not every server tells besides. */
+/** Leaves out `CategoryId`, as some servers do: a ticket is named after its category. */
 function ticketRecord(call: Call, topic: TopicPlan): Topic {
   const posts = topicsOf(call.world).posts.filter((post) => post.topicId === topic.id);
   const first = posts.sort((a, b) => a.time - b.time)[0];
@@ -29,7 +29,7 @@ export const routes: Routes = {
       query,
     );
   },
-  // The first message that comes along with a new ticket is sent once more by itself.
+  // Ignore the first message in the body: the app sends it again to `POST /api/Posts`.
   'POST /api/Topics': withBody({ TopicId: id, CategoryId: number, Name: text, Status: text }, (call) => {
     const { world, me, body } = call;
     const { topics } = topicsOf(world);

@@ -46,7 +46,7 @@ export function openTickets(world: World): void {
   });
 }
 
-/** The firm's support writes to a ticket. */
+/** Adds a message from support to the ticket. */
 export function answerWith(world: World, ticket: TopicPlan, text: string, time = world.clock.now()): void {
   ticket.status = 'ANS';
   addPost(world, { topicId: ticket.id, uid: null, text, time });
@@ -58,7 +58,7 @@ const answer = localized(
   "We've received your message and will look into it soon.",
 );
 
-/** Whoever has written gets an answer after a while. */
+/** Answers tickets that have waited long enough. */
 export function answerTickets(world: World): void {
   const { topics, posts } = topicsOf(world);
   for (const ticket of topics) {

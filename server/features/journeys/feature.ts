@@ -4,6 +4,6 @@ import { routes } from './routes';
 
 export const journeys: Feature = {
   routes,
-  // Its quizzes can be played before anybody looks at the map.
+  // Create the stations now: their quizzes can be completed before a user opens the map.
   open: journeyOf,
 };

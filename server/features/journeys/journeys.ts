@@ -23,7 +23,7 @@ const storyId = 1;
 
 const badges = ['learner', 'silver', 'gold'] as const;
 
-/** A piece of the map. In the forest it has a camp as well, with a picture for each way that somebody can stand there. */
+/** Returns a station's part of the map. In the forest, it also has a camp, with one picture for each mission status. */
 function mapPictures(chapter: number, station: number): MissionMedia[] {
   const piece = `stations/${chapter}-${station}`;
   const pictures = chapter === 1 ? [piece, 'camps/CON', 'camps/WTG', 'camps/FIN'] : [piece];
@@ -34,7 +34,7 @@ function mapPictures(chapter: number, station: number): MissionMedia[] {
   }));
 }
 
-/** Stations of a journey are missions that a quiz completes. Only the first one is behind everybody already. */
+/** Each station is a mission that a quiz completes, except the first one, which all users have already completed. */
 export const journeyOf = featureState((world): ChapterPlan[] => {
   const { task, level, reward, score, mission } = missionMaker(world, 900_000);
   const quizzes = formsOf(world).filter((form) => form.isWeekly);
@@ -111,7 +111,7 @@ export const journeyOf = featureState((world): ChapterPlan[] => {
   return plans;
 });
 
-/** What the quizzes of these stations have brought somebody. */
+/** Returns the user's points from the quizzes of these missions. */
 function pointsFrom(world: World, missions: MissionPlan[], uid: string): number {
   const forms = missions.flatMap(allTasks).flatMap((task) => task.behaviours ?? []);
   const runs = forms.flatMap(({ FormId }) => runsOf(world).get(`${FormId} ${uid}`) ?? []);
@@ -171,7 +171,7 @@ export function chapterRecord(world: World, chapter: ChapterPlan, uid: string, b
   };
 }
 
-/** The last station comes first, as the map is climbed from below. One that is still closed has no standing. */
+/** Returns the last station first, because the map starts at the bottom. Locked stations have no `Stat`. */
 export function chapterMissions(world: World, chapter: ChapterPlan, uid: string): Mission[] {
   const next = chapter.missions.findIndex((plan) => !isDone(world, plan, uid));
   return chapter.missions

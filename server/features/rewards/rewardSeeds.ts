@@ -9,15 +9,15 @@ export interface RewardPlan {
   text: string;
   /** in points */
   price?: number;
-  /** absent: no limit */
+  /** missing: unlimited */
   stock?: number;
-  /** Only people of this level may buy or win it. */
+  /** Only users at this level can buy it. */
   level?: number;
-  /** For so many days after the firm's first one; absent: always. */
+  /** Days on sale, from the start of the back end; missing: always. */
   soldFor?: number;
-  /** Whoever uses it gets a code for a till, and perhaps a password for a shop in the web. */
+  /** The reward comes with a code for shops. Web shops also ask for a password. */
   code?: 'alone' | 'withPassword';
-  /** days after the purchase; absent: no end */
+  /** days after the purchase; missing: forever */
   validFor?: number;
   more?: Partial<RewardDefinition>;
 }
@@ -34,7 +34,7 @@ export const groups: RewardGroup[] = [
   { RewardGroupId: 51, Name: localized('Primler', 'Bonuses'), RewardUType: 'CMN', Ordinal: 1 },
 ];
 
-/** What people rise to with what they have earned; the ids name the pictures. */
+/** Users reach these levels with the points that they have earned. The ids name the pictures. */
 export const levels = [
   ['bronze', localized('Bronz', 'Bronze')],
   ['silver', localized('Gümüş', 'Silver')],
@@ -42,7 +42,7 @@ export const levels = [
   ['platinum', localized('Platin', 'Platinum')],
 ] as const;
 
-/** So many points lie between two levels. */
+/** Points from one level to the next. */
 export const levelStep = 3000;
 
 type Names = [turkish: string, english: string];

@@ -18,7 +18,7 @@ import { localized } from '../../world/texts';
 import { featureState, type World } from '../../world/World';
 import { groups, levels, levelStep, successGroup, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
 
-/** One reward in somebody's hands. */
+/** A reward that a user owns. */
 export interface Holding {
   id: number;
   uid: string;
@@ -33,11 +33,11 @@ export interface Holding {
 
 export interface Rewards {
   holdings: Holding[];
-  /** by reward; absent: no limit */
+  /** by reward; missing: unlimited */
   stock: Map<string, number>;
 }
 
-/** What a firm's market sells: in the entry shell vouchers alone, unless the firm has goods of its own beside them. */
+/** Returns what the tenant's market sells. With root E these are vouchers, unless the tenant has goods of its own. */
 const defaultGoods = ({ key }: World) =>
   rootFor(key) === 'E' && !optionsOf({ themeKey: key }).ownGoodsTab ? 'XPH' : 'GDS';
 
@@ -47,14 +47,14 @@ export const rewardsOf = featureState((world): Rewards => {
   const holdings: Holding[] = [];
   for (const person of world.people.all) {
     if (isNew(person)) continue;
-    // Badges for success come from missions, those for teamwork from colleagues.
     const count = person.uid === 'u1' ? 19 : random.between(2, 6);
     const first = random.between(0, 9);
     for (let i = 0; i < count; i++) {
       const type = i % 2 ? 'BDG' : bought;
+      // Badges for success only come from missions.
       const isLikely = ({ price = 0, ...one }: RewardPlan) =>
         one.type === type && price <= 1000 && !one.level && one.groupId !== successGroup;
-      // By turns, so that nobody has three alike in a row.
+      // Take turns, so that no user has three equal rewards in a row.
       const likely = [...rewardPlans].filter(([, one]) => isLikely(one));
       const [rewardUId, plan] = likely[(first + (i >> 1)) % likely.length] ?? random.pick(likely);
       const holding = {
@@ -85,7 +85,7 @@ export const rewardsOf = featureState((world): Rewards => {
   return { holdings, stock: new Map(stock) };
 });
 
-/** Given to the firm's first person on some occasion, so that there is one of each kind: two alike, a used one, an old one. */
+/** Presents for the first user, to show each case: two equal ones, a used one and an expired one. */
 const presents = [
   { rewardUId: 'groceries', daysAgo: 20, status: 'ERN' },
   { rewardUId: 'groceries', daysAgo: 12, status: 'ERN' },
@@ -106,7 +106,7 @@ export function levelOf(world: World, uid: string): number {
 const isSold = ({ openedAt, clock }: World, { soldFor = Infinity }: RewardPlan) =>
   clock.now() <= openedAt + soldFor * day;
 
-/** The catalogue with what is left of it. */
+/** Returns the rewards on sale, with their remaining stock. */
 export function catalogue(world: World, types: string[], groupIds: string[]): RewardDefinition[] {
   return [...rewardPlans]
     .filter(
@@ -138,7 +138,6 @@ function endOf({ rewardUId, time }: Holding): number {
   return time + (rewardPlans.get(rewardUId)?.validFor ?? Infinity) * day;
 }
 
-/** Its time is over, and whoever has not used it can't any more. */
 export const isExpired = (world: World, holding: Holding) => endOf(holding) < world.clock.now();
 
 function codesOf({ id, code }: Holding, plan: RewardPlan): { Value: string }[] {
@@ -173,7 +172,7 @@ export function holdingRecord(holding: Holding, count = 1): UserReward {
   };
 }
 
-/** One row for each kind of reward and status. */
+/** Returns one row for each reward and status, with their number. */
 export function gathered(holdings: Holding[]): UserReward[] {
   const rows = new Map<string, { first: Holding; count: number }>();
   for (const holding of holdings) {
@@ -185,7 +184,7 @@ export function gathered(holdings: Holding[]): UserReward[] {
   return [...rows.values()].map(({ first, count }) => holdingRecord(first, count));
 }
 
-/** Puts a reward into somebody's hands. Badges bring points along. */
+/** Gives the user a reward, and the points that come with a badge. */
 export function give(world: World, uid: string, rewardUId: string, time = world.clock.now()): Holding {
   const { holdings } = rewardsOf(world);
   const id = nextId(holdings);
@@ -196,7 +195,7 @@ export function give(world: World, uid: string, rewardUId: string, time = world.
   return holding;
 }
 
-/** Hands the prizes of a quiz or a contest to whom its ranking promises them. */
+/** Gives the prizes of a quiz or contest to the users whose rank wins them. */
 export function payWinners(
   world: World,
   ranking: LeaderboardEntry[],
@@ -223,7 +222,7 @@ function bookPrice(world: World, { uid, time }: Holding, { name, price = 0 }: Re
   book(world, { uid, score: 'points', amount: -price, kind: 'Order', text: name, time });
 }
 
-/** Null when it was bought, or the code of the refusal. */
+/** Returns null on success, or else the code of the refusal. */
 export function buy(world: World, person: Person, rewardUId: string): string | null {
   const plan = rewardPlans.get(rewardUId);
   if (!plan?.price) return '4000';

@@ -31,7 +31,7 @@ const refusals: Record<string, string> = {
 
 const result = (code: string | null) => (code === null ? done() : refused(code, refusals[code]));
 
-/** Somebody's rewards, narrowed by what the query names. */
+/** Returns the user's rewards, filtered by the query. */
 function held(call: Call, ...only: string[]): Holding[] {
   const { query, world, person } = call;
   const types = only.length ? only : query.list('rewardUType');
@@ -49,7 +49,7 @@ function held(call: Call, ...only: string[]): Holding[] {
   });
 }
 
-/** Whoever sees the code of a voucher can use it. */
+/** Hides the codes of vouchers from other users, who could redeem them. */
 function shownTo({ me, person, query }: Call, rewards: UserReward[]) {
   const { Data, ...more } = page(rewards, query);
   return { ...more, Data: me === person ? Data : Data.map((reward) => ({ ...reward, PurchaseSummaries: [] })) };
@@ -62,14 +62,14 @@ const oneByOne = (call: Call, holdings: Holding[]) =>
   );
 const inGroups = (types: string[]) => (call: Call) => shownTo(call, gathered(held(call, ...types)));
 
-/** What people buy for points: some markets sell vouchers alone. */
+/** Goods and vouchers. Some markets only sell vouchers. */
 const goodsTypes = ['GDS', 'XPH'];
 
 const countIn = ({ ChildrenInfo }: RewardGroup) => ChildrenInfo?.RewardCount ?? 0;
 
 const use = { UserRewardId: id, StatusExplanation: text, Status: text };
 
-/** Marks a reward as used, asked for or held again. */
+/** Sets a reward to used, requested or unused. */
 const changeUse = (usual: string) =>
   withBody(use, (call) => {
     const { UserRewardId, StatusExplanation = null, Status = usual } = call.body;
@@ -88,7 +88,7 @@ export const routes: Routes = {
 
   'GET /api/RewardGroups': ({ world, me, query }) => rewardGroups(world, query.list('rewardUType'), me.uid),
   'GET /api/RewardGroups/Badge': ({ world, me }) => rewardGroups(world, ['BDG'], me.uid),
-  // Somebody's own goods open on the first group, which should hold some.
+  // The screen with the user's goods selects the first group, which shouldn't be empty.
   'GET /api/RewardGroups/Goods': ({ world, me }) =>
     rewardGroups(world, goodsTypes, me.uid).sort((a, b) => countIn(b) - countIn(a)),
   'GET /api/RewardGroups/Commission': ({ world, me }) => rewardGroups(world, ['CMN'], me.uid),
@@ -131,7 +131,7 @@ export const routes: Routes = {
     ),
   [`GET /api/${own}/Goods`]: inGroups(goodsTypes),
   [`GET /api/${own}/Commission`]: inGroups(['CMN']),
-  // Stands beside names in rankings, so it holds nothing that somebody has bought.
+  // Shown beside names in rankings, where colleagues only see badges.
   'GET /api/Users/{Current,{colleague}}/PartyReward/Inventory'(call) {
     const symbols = gathered(held(call)).filter((reward) => call.person === call.me || reward.RewardUType === 'BDG');
     return page(
@@ -159,7 +159,7 @@ export const routes: Routes = {
     };
   },
 
-  // Points go to the sister product and are not seen again here.
+  // Moves points to the sister product, which this back end doesn't simulate.
   'POST /api/Talqora/Instructions': withBody({ Point: number }, ({ world, me, body: { Point = 0 } }) => {
     if (Point <= 0) return refused('9001');
     if (Point > 10_000) return refused('2009');

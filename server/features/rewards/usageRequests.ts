@@ -6,7 +6,7 @@ import { membersOf } from '../../world/people';
 import { holdingRecord, rewardsOf } from './rewards';
 import { rewardPlans } from './rewardSeeds';
 
-/** What the members of a team, or one person, would like to use. */
+/** Returns the rewards that these users have asked to use. */
 function requests({ world, person, params }: Call, uids = [person.uid]) {
   const type = params.kind === 'Goods' ? 'GDS' : 'BDG';
   return rewardsOf(world)

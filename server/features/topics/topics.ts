@@ -8,7 +8,7 @@ import { localized } from '../../world/texts';
 import { featureState, type World } from '../../world/World';
 import { address } from '../messages/messages';
 
-/** What people post about: a contest, or a ticket between one person and the firm. */
+/** A contest, or a ticket between one user and support. */
 export interface TopicPlan {
   id: number;
   kind: 'TKT' | 'CHL';
@@ -19,9 +19,9 @@ export interface TopicPlan {
   uid?: string;
   status: string;
   begin: number;
-  /** until then posts come in */
+  /** deadline for posts */
   end?: number;
-  /** until then votes count */
+  /** deadline for votes */
   completion?: number;
   more?: Partial<Topic>;
 }
@@ -29,7 +29,7 @@ export interface TopicPlan {
 export interface PostPlan {
   id: number;
   topicId: number;
-  /** null: the firm's support */
+  /** null: support */
   uid: string | null;
   text: string;
   time: number;
@@ -45,7 +45,7 @@ interface Topics {
   posts: PostPlan[];
 }
 
-/** Empty until the features that use topics add theirs. */
+/** Starts empty: contests and feedback add their own topics. */
 export const topicsOf = featureState((): Topics => ({ categories: [], topics: [], posts: [] }));
 
 type NewPost = Pick<PostPlan, 'topicId' | 'uid' | 'text'> & Partial<PostPlan>;
@@ -55,7 +55,7 @@ export function addPost(world: World, post: NewPost): void {
   posts.push({ id: nextId(posts), time: world.clock.now(), media: [], votes: new Set(), ...post });
 }
 
-/** Tickets are between their author and the firm. */
+/** Returns true if the user may see the topic. Tickets are private. */
 export const isFor = ({ me }: Call, topic: TopicPlan): boolean => topic.kind === 'CHL' || topic.uid === me.uid;
 
 export function topicFor(call: Call, id: string | undefined): TopicPlan {
@@ -110,12 +110,12 @@ export function postRecord({ world, me, base }: Call, post: PostPlan): Post {
   };
 }
 
-/** A page of posts, narrowed and ordered as the query says. */
+/** Returns a page of posts, filtered and sorted by the query. */
 export function postPage(call: Call, isWanted: (post: PostPlan) => boolean) {
   const { world, query } = call;
   const order = query.text('orderBy');
   const value = (post: PostPlan) => {
-    // Any order, but the same one for every page.
+    // Looks random, but is the same for every page.
     if (order === 'random') return (post.id * 7919) % 997;
     return order.startsWith('like') ? post.votes.size : post.time;
   };

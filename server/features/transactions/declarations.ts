@@ -40,7 +40,7 @@ const declaration = {
   Code: text,
 };
 
-/** What people sell or do, and report. */
+/** Sales and other activities that users report. */
 export const declarations: Routes = {
   [`POST /api/${own}/ActivityTransactions/Last`]: (call) => page(sales(call).map(saleRecord), call.query),
   [`GET /api/${own}/Activities/Aggregated`]: (call) => aggregateSales(sales(call), call.query.text('activityUId')),

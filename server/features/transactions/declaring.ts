@@ -10,7 +10,7 @@ import { bookSale, salesOf, type Sale } from './sales';
 const count = (world: World, { uid, activityUId, time }: Sale, amount: Partial<Figure>) =>
   countActivity(world, uid, activityUId, amount, time);
 
-/** What somebody reports as sold waits for approval, but moves the missions at once. */
+/** Adds or changes a reported sale. It awaits approval, but already counts in missions as declared. */
 export function declareSale(
   world: World,
   person: Person,
@@ -30,7 +30,7 @@ export function declareSale(
   return made;
 }
 
-/** Asks a manager to approve a sale, who hears of it as of any news. False: there is no such sale or manager. */
+/** Notifies a manager of a sale to approve. Returns false if there is no such sale or manager. */
 export function forwardSale(world: World, person: Person, code: string, managerCode?: string): boolean {
   const sale = salesOf(world).find((one) => one.code === code && one.uid === person.uid && one.status === 'DEC');
   const manager = world.people.all.find((one) => one.userName === managerCode && one.roles.includes('MNG'));
@@ -48,7 +48,7 @@ export function forwardSale(world: World, person: Person, code: string, managerC
   return true;
 }
 
-/** From now on it counts as earned, and its points are there to be spent. */
+/** Counts the sale as earned and books its points. */
 export function approveSale(world: World, sale: Sale): void {
   const person = world.people.byUId.get(sale.uid);
   if (!person || sale.status !== 'DEC') return;

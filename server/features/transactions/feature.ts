@@ -27,7 +27,7 @@ export const transactions: Feature = {
   open: salesOf,
   routes: { ...declarations, ...histories, ...customers, ...cards },
   switches: {
-    /** Somebody sells something, and it is approved: missions, rankings and points follow. */
+    /** Adds an approved sale, with its effect on missions, rankings and points. */
     'sell?user=ayse&activity=a1&count=1'(world, query) {
       const { uid } = activityPlan(query.text('activity')) ?? badRequest('activity', 'something that is sold');
       const sale = {
@@ -38,7 +38,7 @@ export const transactions: Feature = {
       };
       approveSale(world, declareSale(world, personNamed(world.people, query.text('user')), sale));
     },
-    /** A manager approves the newest sale that somebody has declared, or refuses it. */
+    /** Approves or refuses the user's latest declared sale. */
     'decide?user=ayse&approve=true'(world, query) {
       const { uid } = personNamed(world.people, query.text('user'));
       const sale =

@@ -22,7 +22,7 @@ function entries(call: Call, ...kinds: Entry['kind'][]): Entry[] {
 
 const total = (list: Entry[]) => scoreValues(list.reduce((sum, entry) => sum + Math.abs(entry.amount), 0));
 
-/** Somebody's missions that came to their end in the period that is asked about. */
+/** Returns the user's missions that ended in the requested period. */
 function endedMissions(call: Call): MissionPlan[] {
   const { world } = call;
   const { uid } = call.person;
@@ -33,7 +33,7 @@ function endedMissions(call: Call): MissionPlan[] {
   );
 }
 
-/** Missions pay for some levels while they still run. */
+/** Returns the points from missions, running ones included: some levels pay as soon as they are completed. */
 function missionPoints(call: Call): { plan: MissionPlan; paid: Entry[] }[] {
   const paid = entries(call, 'Mission');
   return [...new Set(paid.map(({ missionId = 0 }) => missionId))].flatMap((id) => {
@@ -46,10 +46,10 @@ function line(entry: Entry): ScoreLine[] {
   return [{ Score: Math.abs(entry.amount), ScoreType: scoreTypes[entry.score] }];
 }
 
-/** Its managers earn from what their people sell. */
+/** Managers of this tenant earn points from their team's sales. */
 const sharingTenant = 170;
 
-/** In sum what the list of these earnings tells by where they came from. */
+/** Returns the sum of what `Rewards/Scores/Aggregated` lists by source. */
 function teamEarnings(call: Call) {
   if (call.world.tenant.id !== sharingTenant || !call.person.roles.includes('MNG')) return [];
   const earned = entries(call, ...kindsIn(call));
@@ -64,7 +64,7 @@ const rewardTotals = (call: Call) => {
     .filter((holding) => within(holding.time))
     .map((holding) => holdingRecord(holding));
   const wanted = call.query.list('rewardUType');
-  // What somebody has bought is told where it is asked for.
+  // Purchases are only included on request.
   const totals = (wanted.length ? wanted : ['BDG']).flatMap((RewardUType) => {
     const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
     const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
@@ -75,7 +75,7 @@ const rewardTotals = (call: Call) => {
   return wanted.length ? totals : [...totals, ...teamEarnings(call)];
 };
 
-/** Badges bring points, and so do sales, for which a type of their own or a certain activity is asked. */
+/** `BDG` and `MXN` ask for the points of badges, everything else for those of sales. */
 const kindsIn = ({ query }: Call): Entry['kind'][] => {
   const isWithoutPoints = query.text('hasScore') === 'false';
   if (isWithoutPoints) return [];

@@ -46,7 +46,7 @@ export interface Sale {
   uid: string;
   activityUId: string;
   quantity: number;
-  /** "DEC" declared, "CMP" approved, "CNL" cancelled */
+  /** "DEC" declared, "CMP" approved, "CNL" canceled */
   status: string;
   time: number;
   actorCode: string | null;
@@ -54,29 +54,29 @@ export interface Sale {
   fields?: { Code: string; Value: string }[];
 }
 
-/** The more often something stands here, the more often it is sold. */
+/** Activities that are listed more often are sold more often. */
 const assortment = ['a1', 'a1', 'a1', 'a1', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a5', 'a6'];
 const ofFirst = ['a1', 'a1', 'a2', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a4', 'a5', 'a6'];
 
-/** Pieces that the best have sold this month. */
+/** Units that the best sellers have sold this month, by user. */
 const best: Record<string, number> = { u9: 94, u17: 88, u30: 85, u41: 81, u1: 77 };
 
-/** Stands for whatever is sold. */
+/** The activity id that means all activities. */
 export const anything = '1';
 
-/** As many months as can be looked at, this one included. */
+/** The months that users can look at; 0 is the current one. */
 const monthsBack = [0, 1, 2, 3, 4, 5];
 
 /**
- * What people have sold is where missions, rankings, months and points begin. A month that has only begun holds as much
- * as any other, so that nobody meets an empty firm on its first days.
+ * Missions, rankings and points are computed from these sales. The current month has as many as any other, so that the
+ * app doesn't look empty on the first days of a month.
  */
 export const salesOf = featureState((world): Sale[] => {
   const random = new SeededRandom('sales');
   const sales: Sale[] = [];
   for (const person of world.people.all) {
     if (isNew(person)) continue;
-    // Managers have other things to do.
+    // Managers sell less.
     const pace = best[person.uid] ?? (person.roles.length ? random.between(6, 18) : random.between(20, 74));
     for (const back of monthsBack) {
       const begin = monthStart(world.openedAt, -back);
@@ -90,7 +90,7 @@ export const salesOf = featureState((world): Sale[] => {
           uid: person.uid,
           activityUId: random.pick(person.uid === 'u1' ? ofFirst : assortment),
           quantity: Math.min(missing, random.between(1, 6)),
-          // What was sold in former months has been decided on.
+          // No sale of a past month still awaits approval.
           status: luck === 1 ? 'CNL' : luck < 5 && !back ? 'DEC' : 'CMP',
           time: begin + random.next() * (end - begin),
           actorCode: random.between(1, 3) === 1 ? `C${random.between(1, 40)}` : null,
@@ -145,7 +145,7 @@ export function activityCatalog(): Activity[] {
   return leaves().map(activityRecord);
 }
 
-/** Activities under their parents, as the performance screens offer them. */
+/** Returns the tree of activities from which users choose on the performance screens. */
 export function activityGroups(specialty: string) {
   const all = {
     ...activityRecord(plan(anything, null, localized('Tümü', 'All'), 'list')),
@@ -171,13 +171,13 @@ export function activityGroups(specialty: string) {
   ];
 }
 
-/** Whether a sale belongs to an activity or to one under it. */
+/** Returns true if the sale belongs to the activity or to one of its children. */
 export function isUnder(sale: Pick<Sale, 'activityUId'>, activityUId: string): boolean {
   if (!activityUId || activityUId === anything) return true;
   return sale.activityUId === activityUId || activityPlan(sale.activityUId)?.parentUId === activityUId;
 }
 
-/** What somebody has sold in a while, waiting for approval or not. */
+/** Returns the user's sales from `begin` to `end`, including those that await approval. */
 export function soldBy(world: World, uid: string, begin: number, end: number): Sale[] {
   return salesOf(world).filter(
     (sale) => sale.uid === uid && sale.status !== 'CNL' && sale.time >= begin && sale.time < end,
@@ -217,7 +217,7 @@ export function pointsOf(sale: Sale): number {
   return (activityPlan(sale.activityUId)?.score ?? 0) * sale.quantity;
 }
 
-/** Totals of the level below the given activity. */
+/** Returns totals for the children of an activity, or for the top level. */
 export function aggregateSales(sales: Sale[], activityUId: string): ActivityAggregate[] {
   const level = plans.filter((plan) => plan.parentUId === (activityUId && activityUId !== '1' ? activityUId : null));
   return level.flatMap((plan) => {
