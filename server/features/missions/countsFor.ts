@@ -1,7 +1,7 @@
 import { activityPlan, anything } from '../transactions/sales';
 import type { TaskPlan } from './plans';
 
-/** What one piece that is sold, or one thing that is done, brings for a task. */
+/** Returns how much one sold unit, or one completed activity, adds to a task. */
 export function countsFor({ activityUId, unit, shareOf }: TaskPlan, doneUId: string): number {
   if (activityUId !== doneUId && activityUId !== anything) return 0;
   const sold = activityPlan(doneUId);

@@ -26,10 +26,7 @@ export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 }
 
 export const missionPicture = (name: MissionPicture) => `/pictures/missions/${productText(`${name}.svg`)}`;
 
-/**
- * Makes missions for the people of a firm. Everything in them is numbered from `firstId` on, so whoever adds missions
- * takes numbers of their own.
- */
+/** Returns functions that create missions. Ids count up from `firstId`, so each caller needs a range of its own. */
 export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | 'openedAt'>, firstId: number) {
   let nextId = firstId;
   const playing = people.all.filter((person) => !isNew(person) && person.hasApp);
@@ -37,7 +34,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
   const [first = '', ...others] = playing.filter(({ roles }) => !roles.length).map(({ uid }) => uid);
   const managers = playing.filter(({ roles }) => roles.length).map(({ uid }) => uid);
 
-  /** Rankings are filled in this order: each has other leaders, and managers are none. */
+  /** Players with equal figures are listed in this order. It differs by mission, and managers are never at the top. */
   const inOwnOrder = (missionId: number): string[] => {
     const luck = new Map(others.map((uid) => [uid, new SeededRandom(`${missionId} ${uid}`).next()]));
     const mixed = others.toSorted((a, b) => (luck.get(a) ?? 0) - (luck.get(b) ?? 0));
@@ -90,7 +87,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
     Reward: rewardOf(uid),
     ...more,
   });
-  /** From the first day of one month to the last of another; 0 is the running one. */
+  /** Returns the time from the start of one month to the end of another; 0 is the current one. */
   const months = (from: number, to = from): Span => ({ begin: monthStart(now, from), end: monthStart(now, to + 1) });
   const mission = (
     name: string,

@@ -15,7 +15,7 @@ import { seedTraining } from './seeds/training';
 
 const insurer = 550;
 
-/** Whoever adds a mission puts it last, because those behind it would get other ids. */
+/** Add new missions at the end, or the ids of those after them change. */
 export const missionsOf = featureState((world): Missions => {
   const missions: Missions = {
     groups: [
@@ -52,7 +52,7 @@ export const missionsOf = featureState((world): Missions => {
 
   const league = seedLeague(world, seeder);
 
-  // The first person has answered every other day of the week so far.
+  // The first user has answered the question on every other day of this week.
   for (const [weekday, { tasks }] of daily.levels.entries()) {
     const isPast = weekday < new Date(world.openedAt).getDay();
     if (isPast && weekday % 2 === 0) addFigure(missions, tasks[0]?.id ?? 0, 'u1', { earned: 1 });

@@ -2,25 +2,25 @@ import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
 import { addFigure, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 
-/** The same day of the next week or month. */
+/** Returns the same day of the next week or month. */
 function endOfNext({ end, repeats }: MissionPlan): number {
   const at = new Date(end);
   return repeats === 'weekly' ? at.setDate(at.getDate() + 7) : at.setMonth(at.getMonth() + 1);
 }
 
-// Far from the ids of seeds and journeys.
+// Above the ids of all other missions.
 const firstId = 2_000_000;
 
-/** What is asked of people week after week, or month after month. */
+/** Starts the next week or month of a repeating mission. */
 export function beginNextRound(world: World, plan: MissionPlan): void {
   const missions = missionsOf(world);
   const { all, byId, byParam, figures } = missions;
   let id = Math.max(firstId, ...byId.keys()) + 1;
   const end = endOfNext(plan);
   const passed = Math.min(1, (world.clock.now() - plan.end) / (end - plan.end));
-  // Those whom nobody uses the application as have gone on as before.
+  // Users who aren't signed in go on at their former pace.
   const goOn = (former: TaskPlan, task: TaskPlan) => {
-    // A share of the turnover grows with it; any other rate is as it was.
+    // Shares of a turnover target grow over time, other rates stay the same.
     const share = task.unit.CalcInfoType === 'PER' && !task.shareOf ? 1 : passed;
     for (const [uid, { earned }] of figures.get(former.id) ?? []) {
       const since = world.sessions.isSignedIn(uid) ? 0 : Math.floor(earned * share);
@@ -28,7 +28,7 @@ export function beginNextRound(world: World, plan: MissionPlan): void {
     }
     return task;
   };
-  // Levels and tasks are numbered along with their mission, which therefore takes the highest number.
+  // The mission itself gets the highest id, because only ids of missions are checked when the next one starts.
   const afresh = (level: LevelPlan): LevelPlan => ({
     ...level,
     id: id++,
@@ -40,7 +40,7 @@ export function beginNextRound(world: World, plan: MissionPlan): void {
   byId.set(next.id, next);
   for (const ids of byParam.values()) {
     const at = ids.indexOf(plan.id);
-    // Pages that lead through the months keep those before.
+    // Screens that show several months keep the former ones.
     const isOneOfMany = ids.some((one) => one !== plan.id && byId.get(one)?.name === plan.name);
     if (at >= 0) ids.splice(at, isOneOfMany ? 0 : 1, next.id);
   }

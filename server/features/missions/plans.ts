@@ -15,12 +15,12 @@ export interface TaskPlan {
   calcType: string;
   target: number;
   unit: CalcInfo;
-  /** What somebody sells or does that counts here. */
+  /** The activity that counts. */
   activityUId?: string;
-  /** The turnover that it counts in per cent of. */
+  /** Counts in percent of this turnover. */
   shareOf?: number;
   behaviours?: MissionBehaviour[];
-  /** A task for one day of the running week; 0 is Sunday. */
+  /** The only day of the current week on which the task is open; 0 is Sunday. */
   weekday?: number;
 }
 
@@ -31,7 +31,7 @@ export interface LevelPlan {
   kind: string;
   priority: number;
   tasks: TaskPlan[];
-  /** Left out, null and empty say different things to the application. */
+  /** The app treats a missing value, null and an empty list differently. */
   prizes?: MissionPrize[] | null;
   partitions?: LevelPlan[];
 }
@@ -46,9 +46,9 @@ export interface MissionPlan {
   terms?: string;
   begin: number;
   end: number;
-  /** The status once its time is over. */
+  /** Status after the end. */
   endsAs: string;
-  /** When one round has ended, everybody begins anew. */
+  /** A new round starts when this one ends. */
   repeats?: 'weekly' | 'monthly';
   mechanism: string;
   ranks: 'USR' | 'GRT';
@@ -57,7 +57,7 @@ export interface MissionPlan {
   ordinal?: number;
   levels: LevelPlan[];
   children: MissionPlan[];
-  /** Whose figures count. In a mission between teams these are still the people. */
+  /** Users whose figures count, even if the mission ranks teams. */
   players: string[];
 }
 
@@ -69,15 +69,15 @@ export interface Figure {
 
 export interface Missions {
   groups: (MissionGroup & { kind: 'COM' | 'IND' })[];
-  /** without the sub-missions, which stand under theirs */
+  /** without sub-missions, which are in `children` */
   all: MissionPlan[];
   byId: Map<number, MissionPlan>;
-  /** Parameter keys that screens ask for, with the missions behind them. */
+  /** Mission ids by the key with which screens request them. */
   byParam: Map<string, number[]>;
-  /** by task and person */
+  /** by task and user */
   figures: Map<number, Map<string, Figure>>;
   lastItemTime: number;
-  /** Figures change rarely and rankings are read often. */
+  /** Cached until a figure changes. */
   rankings: Map<string, LeaderboardEntry[]>;
 }
 
@@ -93,7 +93,7 @@ export function tasksOfLevel(level: LevelPlan): TaskPlan[] {
   return [...level.tasks, ...(level.partitions ?? []).flatMap((partition) => partition.tasks)];
 }
 
-/** What somebody has to do for a level: its own tasks, or those of its parts where it has none. */
+/** Returns the tasks that complete a level: its own or, if it has none, those of its partitions. */
 export function countedTasks(level: LevelPlan): TaskPlan[] {
   return level.tasks.length ? level.tasks : tasksOfLevel(level);
 }
@@ -109,7 +109,7 @@ export function addFigure(missions: Missions, taskId: number, uid: string, amoun
   missions.rankings.clear();
 }
 
-/** A month ends on its last day, and not on the first of the next. */
+/** Returns the last second of the mission, so that a month doesn't seem to end on the 1st of the next one. */
 export const lastMoment = ({ end }: MissionPlan): string => timeText(end - 1000);
 
 export function statusOf(plan: MissionPlan, now: number): string {

@@ -11,10 +11,10 @@ import { beginNextRound } from './nextRound';
 import { allLevels, countedTasks, type Figure, type LevelPlan, type MissionPlan, statusOf } from './plans';
 import { figureOf, openMissions, ranking, referenceParty, targetOf } from './ranking';
 
-/** Without ranks a prize is for all who complete the level. */
+/** A prize without ranks is for all users who complete the level. */
 const isForAll = (prize: MissionPrize) => !prize.MinLevel && !prize.MaxLevel;
 
-/** How much of a level somebody has done; what is furthest behind decides. */
+/** Returns how much of a level is completed, from 0 to 1: as much as of the task that is furthest behind. */
 function shareDone(
   world: World,
   plan: MissionPlan,
@@ -29,7 +29,7 @@ function shareDone(
   return shares.length ? Math.min(...shares) : 0;
 }
 
-/** The prizes of a level, with what they bring somebody as things stand. */
+/** Returns the level's prizes, with what the party would win if the mission ended now. */
 export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, party: string): MissionPrize[] {
   const row = ranking(world, plan, level).find((entry) => entry.Party?.PartyUId === party);
   const hasTarget = level.kind !== 'LTS' && level.kind !== 'RAT';
@@ -62,7 +62,7 @@ export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, 
   });
 }
 
-/** "x2" doubles what somebody has collected there, and a rate pays for each piece of it. */
+/** Returns the points of a prize. `MLT` multiplies the points collected in the level, `RAT` pays for each unit. */
 function pointsFor(
   world: World,
   { PrizeMechanism, PrizeValue = 0 }: MissionPrize,
@@ -74,10 +74,10 @@ function pointsFor(
   return PrizeMechanism === 'RAT' ? Math.round(PrizeValue * collected()) : PrizeValue;
 }
 
-/** by level, prize and person */
+/** by level, prize and user */
 const paidOf = featureState(() => new Set<string>());
 
-/** Hands somebody what a level has brought them, each prize once. */
+/** Gives the user the prizes that they have won in a level, each only once. */
 function pay(
   world: World,
   plan: MissionPlan,
@@ -101,20 +101,20 @@ function pay(
       won.push(prize.Reward.Name ?? '');
     }
   }
-  // What was won before the firm opened is no news.
+  // Prizes from before the start of the back end are no news.
   if (!won.length || time <= world.openedAt) return;
   const name = localized('Ödül kazandın', "You've earned a prize");
   sendMessage(world, { kind: 'notification', uid, name, text: `${plan.name}: ${won.join(', ')}` });
 }
 
-/** Not one that has been called off, or that waits for approval. */
+/** Missions that are canceled or await approval pay nothing. */
 const isPaying = (plan: MissionPlan, now: number) => ['CON', 'FIN', 'END'].includes(statusOf(plan, now));
 
-/** What a level brings as soon as it is done; the rest waits for the end of the mission. */
+/** Selects the prizes that are paid as soon as a level is completed. Others are paid when the mission ends. */
 const isPaidAtOnce = (level: LevelPlan) => (prize: MissionPrize) =>
   isForAll(prize) && !['LTS', 'RAT', 'REC'].includes(level.kind);
 
-/** The points that a running mission would still bring somebody if it ended as things stand. */
+/** Returns the points that the user would still get if the mission ended now. */
 export function pointsInSight(world: World, plan: MissionPlan, uid: string): number {
   const due = allLevels(plan).flatMap((level) =>
     prizeRecords(world, plan, level, referenceParty(world, plan, uid))
@@ -124,7 +124,7 @@ export function pointsInSight(world: World, plan: MissionPlan, uid: string): num
   return due.reduce((sum, amount) => sum + amount, 0);
 }
 
-/** Does what counts in somebody's missions, and pays for the levels that are done by it. */
+/** Runs `act` and pays the prizes of the levels that it completes. */
 export function payingFor(world: World, uid: string, act: () => void): void {
   const levels = openMissions(world, uid).flatMap((plan) => allLevels(plan).map((level) => ({ plan, level })));
   const isDone = ({ plan, level }: (typeof levels)[number]) =>
@@ -134,7 +134,7 @@ export function payingFor(world: World, uid: string, act: () => void): void {
   for (const { plan, level } of open.filter(isDone)) pay(world, plan, level, uid, isPaidAtOnce(level));
 }
 
-/** When somebody had sold what a level asks for; never: Infinity. */
+/** Returns when the sales completed the level, or Infinity. */
 function doneAt({ begin, end }: MissionPlan, level: LevelPlan, sales: Sale[]): number {
   const times = countedTasks(level).map((task) => {
     let missing = task.target;
@@ -145,7 +145,7 @@ function doneAt({ begin, end }: MissionPlan, level: LevelPlan, sales: Sale[]): n
   return Math.max(...times);
 }
 
-/** Levels that were done before the firm opened have been paid then. */
+/** Pays levels that were completed before the back end started, dated to that time. */
 export function payFormerLevels(world: World): void {
   const plans = [...missionsOf(world).byId.values()].filter((plan) => isPaying(plan, world.openedAt));
   for (const { uid } of world.people.all) {
@@ -161,7 +161,7 @@ export function payFormerLevels(world: World): void {
 
 const settledOf = featureState(() => new Set<MissionPlan>());
 
-/** Pays what missions that have ended still owe. */
+/** Pays the remaining prizes of missions that have ended, and starts the next round of repeating ones. */
 export function settleMissions(world: World): void {
   const now = world.clock.now();
   const settled = settledOf(world);

@@ -5,7 +5,7 @@ import { addFigure, allTasks, type Figure, type TaskPlan } from './plans';
 import { payingFor } from './prizes';
 import { openMissions } from './ranking';
 
-/** What somebody sold or did counts in every mission that asks for it and ran at that time. */
+/** Counts an activity in all missions of the user that include it and were running at that time. */
 export function countActivity(
   world: World,
   uid: string,
@@ -24,7 +24,7 @@ export function countActivity(
   missions.lastItemTime = world.clock.now();
 }
 
-/** Tasks that are done by doing something once, such as finishing a quiz. */
+/** Completes tasks that take a single step, such as finishing a quiz. */
 export function completeTasks(world: World, uid: string, isDone: (task: TaskPlan) => boolean): void {
   const missions = missionsOf(world);
   const isNew = (task: TaskPlan) => !missions.figures.get(task.id)?.has(uid);
@@ -36,7 +36,7 @@ export function completeTasks(world: World, uid: string, isDone: (task: TaskPlan
 
 const seenOf = featureState(() => ({ entries: 0 }));
 
-/** The level that somebody is at follows from all the points that they have earned. */
+/** Updates the mission for the users' levels, which counts all points that they have earned. */
 export function followPoints(world: World): void {
   const seen = seenOf(world);
   if (seen.entries === world.ledger.length) return;

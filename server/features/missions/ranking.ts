@@ -4,13 +4,13 @@ import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
 import { countedTasks, type Figure, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 
-/** The people behind a party: itself, or the members of a team. */
+/** Returns the members of a team, or just the user. */
 function peopleOf(world: World, partyUId: string): string[] {
   const isTeam = world.people.teams.some((team) => team.uid === partyUId);
   return isTeam ? membersOf(world.people, partyUId).map(({ uid }) => uid) : [partyUId];
 }
 
-/** Per cent make no sum: what a team reaches is what its people reach on average. */
+/** Percentages can't be added up: a team's value is the average of its members. */
 const isRate = ({ unit }: TaskPlan) => unit.CalcInfoType === 'PER';
 
 export function figureOf(world: World, task: TaskPlan, partyUId: string): Figure | null {
@@ -24,7 +24,7 @@ export function figureOf(world: World, task: TaskPlan, partyUId: string): Figure
   return { earned: all(({ earned }) => earned), declared: all(({ declared }) => declared) };
 }
 
-/** A team has to do what its people have to do together, unless the mission is one between teams. */
+/** Returns a party's target. A team's is the sum of its members' targets, unless the mission ranks teams. */
 export function targetOf(world: World, plan: MissionPlan, task: TaskPlan, partyUId: string): number {
   const count = peopleOf(world, partyUId).filter((uid) => plan.players.includes(uid)).length;
   return plan.ranks === 'USR' && !isRate(task) ? task.target * Math.max(1, count) : task.target;
@@ -34,25 +34,25 @@ export function takesPart(world: World, plan: MissionPlan, partyUId: string): bo
   return peopleOf(world, partyUId).some((uid) => plan.players.includes(uid));
 }
 
-/** The missions that somebody takes part in and that run, or ran at the given time. */
+/** Returns the user's missions that are running at the given time. */
 export function openMissions(world: World, uid: string, at = world.clock.now()): MissionPlan[] {
   const isOpen = (plan: MissionPlan) => at >= plan.begin && at < plan.end && plan.players.includes(uid);
   return [...missionsOf(world).byId.values()].filter(isOpen);
 }
 
-/** Whose standing a mission shows to somebody: in a mission between teams, their team's. */
+/** Returns the party whose progress the user sees: their team, if the mission ranks teams. */
 export function referenceParty(world: World, plan: MissionPlan, partyUId: string): string {
   const person = world.people.byUId.get(partyUId);
   return plan.ranks === 'GRT' && person ? person.teamUId : partyUId;
 }
 
-/** Who stands in its rankings. */
+/** Returns the users or teams that the mission ranks. */
 export function partiesOf(world: World, plan: MissionPlan): string[] {
   if (plan.ranks === 'USR') return plan.players;
   return world.people.teams.map((team) => team.uid).filter((uid) => takesPart(world, plan, uid));
 }
 
-/** Everybody who takes part, best first. Those without a figure come last and have no rank. */
+/** Returns all participants, best first. Those without figures come last and have the rank -1. */
 export function ranking(world: World, plan: MissionPlan, level: LevelPlan): LeaderboardEntry[] {
   const key = `${level.id}`;
   const known = missionsOf(world).rankings.get(key);
@@ -65,7 +65,7 @@ export function ranking(world: World, plan: MissionPlan, level: LevelPlan): Lead
 export function rank(world: World, parties: string[], tasks: TaskPlan[]): LeaderboardEntry[] {
   const rows = parties.map((uid) => {
     const figures = tasks.map((task) => figureOf(world, task, uid));
-    // Pieces and per cent make no sum, but shares of their targets do.
+    // Tasks can have different units, so compare how much of each target is reached.
     const share = (count: (figure: Figure) => number) =>
       figures.reduce((sum, figure, i) => sum + (figure ? count(figure) / (tasks[i]?.target || 1) : 0), 0) /
       Math.max(1, tasks.length);
@@ -79,7 +79,7 @@ export function rank(world: World, parties: string[], tasks: TaskPlan[]): Leader
   });
   const places = (value: (row: (typeof rows)[number]) => number) =>
     [...new Set(rows.filter((row) => row.isIn).map(value))].sort((a, b) => b - a);
-  // People with equal figures share a place, and the next place follows directly.
+  // Equal figures share a rank, and the next rank follows without a gap.
   const byTotal = new Map(places((row) => row.total).map((value, i) => [value, i + 1]));
   const byEarned = new Map(places((row) => row.earned).map((value, i) => [value, i + 1]));
   return rows
@@ -99,7 +99,7 @@ export function rank(world: World, parties: string[], tasks: TaskPlan[]): Leader
           EarnedValue: figure?.earned ?? 0,
           ValueInfoType: task.unit.CalcInfoType,
           Abbreviation: task.unit.Abbreviation,
-          // A row writes the sign out.
+          // Rows already show the unit as text.
           Icon: task.unit.Icon === 'percent' ? undefined : task.unit.Icon,
           IsHidden: false,
           IsEarnedHidden: false,

@@ -58,7 +58,7 @@ export function missionRecord(world: World, plan: MissionPlan, partyUId: string,
 function nodeRecords(world: World, plan: MissionPlan, reference: string, expand: string[]): MissionNode[] {
   const nodes = plan.levels.map((level) => nodeRecord(world, plan, level, reference, expand));
   if (plan.mechanism !== 'SEQ') return nodes;
-  // In a mission level by level, the next one opens when this one is done.
+  // In a sequential mission, a level opens when the previous one is completed.
   const running = nodes
     .filter((node) => node.Stat?.Status === 'CON')
     .sort((a, b) => (a.Priority ?? 0) - (b.Priority ?? 0));
@@ -68,7 +68,7 @@ function nodeRecords(world: World, plan: MissionPlan, reference: string, expand:
   return nodes;
 }
 
-/** What comes of a mission if it goes on as it has begun. A rate stays what it is. */
+/** Extrapolates a value to the end of the mission. Rates stay the same. */
 function forecast(world: World, { begin, end }: MissionPlan, value: number, task?: TaskPlan): number {
   if (task?.unit.CalcInfoType === 'PER') return value;
   const passed = Math.min(1, Math.max(0.05, (world.clock.now() - begin) / (end - begin)));
@@ -88,11 +88,11 @@ function nodeRecord(
   const percentages = parts.map((part) => part.Stat?.Percentage ?? 0);
   const average = (values: number[]) => round(sum(values) / Math.max(1, values.length));
   const Percentage = average(percentages);
-  // Pieces and per cent make no sum.
+  // Only add up tasks with the same unit.
   const alike = tasks.filter(({ CalcInfo }) => CalcInfo?.CalcInfoType === tasks[0]?.CalcInfo?.CalcInfoType);
   const isOver = world.clock.now() >= plan.end;
   const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && percentages.every((value) => value >= 100);
-  // In a mission of steps a finished one is closed, and the next one is what somebody works on. Goals keep theirs.
+  // `FIN` closes the completed levels of a sequential mission. Those of personal goals stay `CMP`.
   const done = plan.mechanism === 'SEQ' && plan.kind === 'COM' && level.kind !== 'PRT' ? 'FIN' : 'CMP';
   const weekday = level.tasks[0]?.weekday;
   const Stat: MissionStat = {
@@ -130,7 +130,7 @@ function nodeRecord(
   };
 }
 
-/** What is repeated starts from nothing each time. */
+/** Returns the progress in the current repetition only. */
 function inThisRound(task: MissionTask): MissionTask {
   const target = task.ThresholdValue || 1;
   const { TotalValue = 0, EarnedTotalValue = 0, ...stat } = task.Stat ?? {};
@@ -148,7 +148,7 @@ function dayStatus(now: number, weekday: number): string {
 function taskRecord(world: World, plan: MissionPlan, task: TaskPlan, reference: string, expand: string[]): MissionTask {
   const target = targetOf(world, plan, task, reference);
   const { earned = 0, declared = 0 } = figureOf(world, task, reference) ?? {};
-  // What somebody does beyond a step of a mission counts for the next one.
+  // Levels of a sequential mission show no progress beyond their target.
   const most = plan.mechanism === 'SEQ' ? target : Infinity;
   const total = Math.min(most, earned + declared);
   const Percentage = target ? round((total / target) * 100) : 0;
@@ -176,7 +176,7 @@ function dayTimes(world: World, weekday: number, uid: string, isDone: boolean): 
   const now = world.clock.now();
   const opens = dayStart(now, weekday - new Date(now).getDay());
   const question = formsOf(world).find((form) => form.kind === 'DLYQ' && form.begin === opens);
-  // A wrong answer counts for nothing, but the day has not been let pass.
+  // The app shows a day with a wrong answer as answered, not as missed.
   const isAnswered = isDone || !!(question && runOf(world, question, uid)?.answers.size);
   return {
     TransactionBeginTime: timeText(opens),

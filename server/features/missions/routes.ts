@@ -10,10 +10,10 @@ import { allTasks, countedTasks, findLevel, statusOf, type MissionPlan } from '.
 import { partiesOf, rank, ranking, takesPart } from './ranking';
 import { missionGroups, missionRecord } from './records';
 
-/** Whom a mission is asked about: somebody by id, a team, or the signed-in person. */
+/** Returns the party whose progress is requested: a user or team in the path, or else the signed-in user. */
 const subject = ({ params, person }: Call): string => (params.user === undefined && params.team) || person.uid;
 
-/** Each of these keys has months of its own, which look alike and are known by other ids. */
+/** Each of these keys returns the same monthly missions, but with ids of its own. */
 const monthKeys = [
   'GradingPerformance',
   'GradingPerformanceMission',
@@ -31,7 +31,7 @@ function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
   const { world, query } = call;
   const now = world.clock.now();
   const groupId = query.text('groupId');
-  // "VIEW" is a menu entry of the application and no status.
+  // "VIEW" is a menu entry of the app, not a status.
   const statuses = query.list('status').map((status) => (status === 'VIEW' ? 'CON' : status));
   const found = missionsOf(world).all.filter(
     (plan) =>
@@ -46,7 +46,7 @@ function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
   return { ...result, Data: records.map(withMedia) };
 }
 
-/** What is laid over a card's picture comes from elsewhere, so with its whole address. */
+/** Adds the server's address to pictures that cover a card's own one: the app doesn't complete them. */
 function overlay({ base }: Call, media: MissionMedia): MissionMedia {
   return media.MediaAttribute ? { ...media, MediaUrl: `${base}/mx${media.MediaUrl}` } : media;
 }
@@ -81,12 +81,12 @@ function nodeLeaderboard(call: Call): LeaderboardEntry[] {
   const plan = mission(call);
   const id = query.text('missionNodeId');
   const asked = (id ? findLevel(plan, id) : plan.levels[0]) ?? notFound(localized('Seviye', 'The level'));
-  // Grades are steps of the same race: nothing is sold for one of them alone.
+  // Grades have no sales of their own: rank them by the level that they are part of.
   const whole = plan.levels.find(({ partitions }) => partitions?.includes(asked));
   const level = whole?.tasks.length && !asked.tasks.some(({ activityUId }) => activityUId) ? whole : asked;
   const members = membersOf(world.people, query.text('partyUId')).map((person) => person.uid);
   if (!members.length) return ranking(world, plan, level);
-  // Inside one team its people stand against each other, also when the teams do outside.
+  // Within a team, rank its members, even if the mission ranks teams.
   return rank(
     world,
     plan.players.filter((uid) => members.includes(uid)),
@@ -105,7 +105,7 @@ export const routes: Routes = {
     missionGroups(world, query.text('missionUType'), me.uid, query.list('expand')),
 
   'GET /api/{Users/Current,Users/{user},Teams/{team}}/Missions': ownMissions,
-  // What somebody may look at: their own missions, and for managers those of their teams.
+  // The user's own missions and, for managers, those of their teams.
   'GET /api/Users/Current/Missions/View'(call) {
     const teams = teamsManagedBy(call.world.people, call.me).map((team) => team.uid);
     return missionPage(call, (plan) => [call.me.uid, ...teams].some((party) => takesPart(call.world, plan, party)));
@@ -113,9 +113,9 @@ export const routes: Routes = {
   'GET /api/Users/Current/Achievements': ownMissions,
   'GET /api/{Users/Current,Users/{user},Teams/{team}}/Missions/{id}': detail,
   'GET /api/Teams/{team}/Missions/{id}/Users/{user}': detail,
-  // Not everybody takes part in it, which is no mistake.
+  // Null for users who don't take part.
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/Param/{key}': (call) => byParam(call)[0] ?? null,
-  // A profile shows how far somebody has come.
+  // Profiles of colleagues show their level.
   'GET /api/Users/{colleague}/Missions/Param/SegmentMission': (call) =>
     byParam({ ...call, params: { key: 'SegmentMission' } })[0] ?? null,
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/MultipleParams/{key}': byParam,
@@ -126,7 +126,7 @@ export const routes: Routes = {
   },
   'GET /api/{Users/Current/Missions,Teams/{team}/Missions}/{id}/NodeLeaderboard': nodeLeaderboard,
   'GET /api/Missions/{id}/NodeLeaderboard'(call) {
-    // How the people of one team stand against each other is open to all.
+    // All users may see the ranking within a team.
     if (!call.query.text('partyUId')) onlyManagers(call);
     return nodeLeaderboard(call);
   },

@@ -7,7 +7,7 @@ import { localized } from '../../world/texts';
 
 const groups = [localized('Satış', 'Sales'), localized('Hizmet', 'Service'), localized('Ekip Ruhu', 'Team Spirit')];
 
-/** The month that ended last: who was best in it, and with how many points. */
+/** Returns the users with the most points in the last full month. */
 export const best: Routes = {
   'GET /api/MostValuableParties'({ world, query }) {
     const now = world.clock.now();
@@ -30,7 +30,7 @@ export const best: Routes = {
           Party: { PartyUId: person.uid, Name: nameOf(person), ImageUrl: person.image },
           Value: points,
           ScoreType: scoreTypes.points,
-          // The table belongs to the month that it is made in.
+          // The app expects the month after the one that is ranked.
           BeginTime: timeText(end),
         })),
     }));

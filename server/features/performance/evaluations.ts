@@ -17,30 +17,27 @@ interface EvaluationPlan {
   value(world: World, uid: string, begin: number, end: number): number;
 }
 
-/** With this id the unit doesn't stand before a sum, as a currency does. */
+/** With the id 7, the app doesn't put the unit before a total, as it does with currencies. */
 const points = { Id: 7, ValueInfoType: 'SCR', Abbreviation: localized('puan', 'points'), Icon: 'star' };
 const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 
-/**
- * A rate that nothing in this small firm causes: it stays what it is for a person and a month. Who is new has had no
- * customers yet.
- */
+/** Returns random values that nothing in the data causes. They stay the same for a user and month. */
 const made = (name: string, low: number, high: number) => (world: World, uid: string, begin: number) => {
   const person = world.people.byUId.get(uid);
   if (!person || isNew(person)) return 0;
   return new SeededRandom(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
 };
 
-/** Days in a row. Those of the month before are shown as the record, so this month's are no more. */
+/** Days in a row. The app shows last month's number as the record, so this month's is never higher. */
 const madeCount = (name: string) => (world: World, uid: string, begin: number) => {
   const [low, high] = begin < monthStart(world.openedAt) ? [5, 9] : [1, 5];
   return Math.round(made(name, low, high)(world, uid, begin));
 };
 
-/** The share of somebody's customers who were satisfied in the month that begins then. */
+/** Returns the percentage of a user's customers who were satisfied in the month that starts at `begin`. */
 export const satisfactionOf = made('nps', 70, 99);
 
-/** The points of all sales, or of one kind. */
+/** Points from all sales, or from those of one activity. */
 const pointsFrom = (activityUId: string) => (world: World, uid: string, begin: number, end: number) =>
   soldBy(world, uid, begin, end).reduce((sum, sale) => (isUnder(sale, activityUId) ? sum + pointsOf(sale) : sum), 0);
 
@@ -54,7 +51,7 @@ const kinds = activityCatalog().map(({ ActivityUId, Code = '', Name = '', Icon =
   value: pointsFrom(ActivityUId),
 }));
 
-/** Of a hundred pieces, how many were not sold after all. */
+/** Returns the percentage of units whose sale was canceled. */
 function cancelled(world: World, uid: string, begin: number, end: number): number {
   const all = salesOf(world).filter((sale) => sale.uid === uid && sale.time >= begin && sale.time < end);
   const lost = all.filter(({ status }) => status === 'CNL');
@@ -161,7 +158,7 @@ export function evaluations(world: World, uid: string, ...ids: string[]): Evalua
   return ids.map((id) => evaluation(world, uid, id));
 }
 
-/** A root figure with its parts; the value with the id -1 is a part's share of the whole. */
+/** Returns the main figures with their parts. In a part, the value with the id -1 is its share of the main figure. */
 export function dashboard(world: World, uid: string): EvaluationDashboardItem[] {
   const valueOf = ({ CurrentValueInfos }: Evaluation) => CurrentValueInfos?.[0]?.Value ?? 0;
   return plans.slice(0, 4).map((plan) => {

@@ -13,7 +13,7 @@ import { dashboard, evaluationPlan, evaluations, valueInfo } from './evaluations
 
 type Measure = (uids: string[], span: Span) => ValueInfo[];
 
-/** What a path like "Activities/a1" or "Scores/1" measures. */
+/** Returns the function that measures what the path names, such as "Activities/a1" or "Scores/1". */
 function measure(call: Call): Measure {
   const { world, params } = call;
   const id = params.id ?? '';
@@ -75,7 +75,7 @@ function measure(call: Call): Measure {
   };
 }
 
-/** The members of the managed team that the query names, or of all of them. */
+/** Returns the members of the requested team, or of all teams that the user manages. */
 function managedPeople(call: Call): string[] {
   const { people } = call.world;
   const wanted = call.query.text('managedPartyUId');
@@ -83,7 +83,7 @@ function managedPeople(call: Call): string[] {
   return teams.flatMap((team) => membersOf(people, team.uid).map((person) => person.uid));
 }
 
-/** Four points, the running period last. */
+/** Returns a point for each period, the current one last. */
 function trend(call: Call, uids: string[]): TrendPoint[] {
   const values = measure(call);
   const kindId = call.query.text('periodId');

@@ -19,15 +19,15 @@ export const quizzes: Feature = {
   openRoutes: videos,
   routes: { ...routes, ...statistics, ...sounds },
   switches: {
-    /** Somebody begins a run. */
+    /** Starts a run for the user. */
     'join?user=ayse&form=3001'(world, query) {
       return { refused: join(world, formNamed(world, query), personNamed(world.people, query.text('user'))) };
     },
-    /** Somebody plays a run through, all right. */
+    /** Completes a run for the user, with all answers correct. */
     'play?user=ayse&form=3001'(world, query) {
       return { refused: playThrough(world, formNamed(world, query), personNamed(world.people, query.text('user'))) };
     },
-    /** How somebody's run stands. */
+    /** Returns the state of the user's run. */
     'run?user=ayse&form=3001'(world, query) {
       return formStats(world, formNamed(world, query), personNamed(world.people, query.text('user')).uid)[0];
     },

@@ -25,24 +25,24 @@ export interface FormPlan {
   mechanism?: string;
   questions: QuestionPlan[];
   lifelines: FormLifeline[];
-  /** What a question can be changed for. */
+  /** Questions with which a lifeline replaces others. */
   spare?: QuestionPlan[];
-  /** Right answers in a row are celebrated. */
+  /** The app celebrates correct answers in a row. */
   hasCombo?: boolean;
   prizes: FormPrize[];
   minParty?: number;
   /** What it takes to pass. */
   rule?: Pick<Form, 'FormTheory' | 'TheoryType' | 'TheoryValue'>;
   terms?: string;
-  /** One of a series, which journeys lead through. */
+  /** Belongs to the weekly series, some of which are stations of the journey. */
   isWeekly?: boolean;
-  /** Who had played it when the firm opened. */
+  /** Users who have played it before the start of the back end. */
   playedBy?: 'others' | 'everybody';
-  /** The two of a duel, the one who asked for it first. */
+  /** Both players of a duel, the challenger first. */
   parties?: string[];
-  /** A duel is joined by accepting it. */
+  /** Players join a duel by accepting it. */
   duel?: { isAccepted(): boolean; accept(uid: string): string | null };
-  /** Who has left a duel: the other one has won it, whatever the answers say. */
+  /** The player who left a duel, and so has lost it whatever the answers. */
   lostBy?: string;
 }
 
@@ -64,7 +64,7 @@ const lifelines: FormLifeline[] = [
   { FormLifelineId: 4, LifelineType: 'EXT', Name: localized('Ek süre', 'Extra time'), Score: 5, UseCount: 2 },
 ];
 
-/** Shown by turns, so that neighbours differ. */
+/** Used in turn, so that neighbors in the list look different. */
 const weekly: [QuizPicture, summary: string][] = [
   ['tea', localized('Beş soru, bir çay molası.', 'Five questions, one tea break.')],
   ['books', localized('Geçen haftadan aklında ne kaldı?', 'What do you remember from last week?')],
@@ -171,7 +171,7 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
     add('QUIZ', 81, localized(`Haftalık Test ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
       picture,
       summary,
-      // Whoever runs out of time at a station of a journey would never come past it.
+      // The first twelve are stations of the journey: a user who runs out of time there would be stuck.
       duration: i < 12 ? 3600 : 240,
       // Each of them stays open for forty weeks.
       begin: now - (28 - i) * 7 * day,
@@ -247,7 +247,7 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
     begin: now + 3 * day,
     minParty: 20,
   });
-  // Later than anybody's tests and demonstrations reach.
+  // More days than tests and demos ever skip.
   for (let i = 0; i < 60; i++) {
     add('DLYQ', 0, localized('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
       begin: dayStart(now, i),
@@ -273,17 +273,17 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
   return [...forms, ...formerDuels(people, now)];
 });
 
-/** Where duels are played that nobody has been challenged to. */
+/** The form definition of duels against a random rival. */
 export const duelPool = 901;
 export const firstDuelId = 70_001;
 const duelQuestions = 5;
 
-/** Who has met in the last weeks; those named first have won. */
+/** Returns duels of the past weeks. The first player of each has won. */
 function formerDuels({ all }: People, now: number): FormPlan[] {
   const random = new SeededRandom('duels');
   const players = all.filter((person) => person.hasApp && !person.roles.length && !isNew(person));
   return Array.from({ length: 144 }, (_, i) => {
-    // Some are keener on duels than others.
+    // Some users play more duels than others.
     const keen = players[Math.floor(random.next() ** 1.4 * players.length)];
     const rival = random.pick(players.filter((person) => person !== keen));
     const parties = [keen?.uid ?? '', rival.uid];
@@ -292,7 +292,7 @@ function formerDuels({ all }: People, now: number): FormPlan[] {
   });
 }
 
-/** What two people play who have met in a duel. */
+/** Returns the quiz that both players of a duel answer. */
 export function duelForm(id: number, definitionId: number, parties: string[], now: number): FormPlan {
   const questions = Array.from({ length: duelQuestions }, (_, i) => ({
     ...(bank[(id * duelQuestions + i) % bank.length] as Ask),

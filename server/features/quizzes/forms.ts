@@ -13,7 +13,7 @@ interface GivenAnswer {
   isRight: boolean | null;
 }
 
-/** One person's latest go at a form. */
+/** A user's latest attempt at a form. */
 export interface Run {
   formId: number;
   uid: string;
@@ -24,21 +24,21 @@ export interface Run {
   end?: number;
   answers: Map<number, GivenAnswer>;
   inARow: number;
-  /** Until when each question can be answered. */
+  /** Deadlines by question. */
   dueAt: Map<number, number>;
   lifelines: number[];
-  /** Wrong options that a lifeline has taken away. */
+  /** Wrong options that a lifeline has removed. */
   struck: Set<string>;
-  /** What has been put in a question's place, by its position. */
+  /** Questions that a lifeline has put in place of others, by position. */
   changed: Map<number, QuestionPlan>;
-  /** The points that the run before has brought. */
+  /** Points of the previous run, which this one replaces. */
   paidBefore: number;
 }
 
 export type Runs = Map<string, Run>;
 
 export const pointsForRight = 10;
-/** What somebody may spend on lifelines in one run. */
+/** Points that a user can spend on lifelines in one run. */
 export const lifelineScore = 30;
 
 export const runOf = (world: World, form: FormPlan, uid: string): Run | undefined =>
@@ -51,7 +51,6 @@ export function formStatus(form: FormPlan, now: number): string {
   return now < form.end ? 'CON' : 'CMP';
 }
 
-/** The questions of a run, in their order. */
 export const questionsOf = (form: FormPlan, run: Run): QuestionPlan[] =>
   form.questions.map((question, at) => run.changed.get(at) ?? question);
 
@@ -89,7 +88,7 @@ export function formStats(world: World, form: FormPlan, uid: string): FormPartyS
   });
 }
 
-/** Makes campaigns of its surveys: their names stand on the pictures. */
+/** This tenant shows surveys as campaigns, with their names on the pictures. */
 const campaigner = 390;
 
 export function formRecord(world: World, form: FormPlan, uid: string): Form {
@@ -150,7 +149,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
   };
 }
 
-/** What a run brings; the one before it no longer counts. */
+/** Books the points of a run, which replace those of the previous one. */
 export function bookRun(world: World, form: FormPlan, run: Run): void {
   const amount = pointsIn(run) - run.paidBefore;
   if (amount) book(world, { uid: run.uid, score: 'points', amount, kind: 'Form', text: form.name, time: run.end });
@@ -189,7 +188,7 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
   });
 }
 
-/** The others have played already, so that nobody meets an empty ranking. */
+/** Other users have already played, so that rankings aren't empty. */
 export const runsOf = featureState((world): Runs => {
   const runs: Runs = new Map();
   for (const form of formsOf(world)) {
@@ -199,7 +198,7 @@ export const runsOf = featureState((world): Runs => {
     for (const [i, uid] of players.entries()) {
       const person = world.people.byUId.get(uid);
       if (!person || isNew(person)) continue;
-      // In a duel the first one has won.
+      // The first player has won the duel.
       const right = form.parties ? 5 - i - (form.id % 3) : 4 - (i % 4);
       const seconds = form.parties ? 25 + ((form.id * (i + 7)) % 40) : 40 + i * 7;
       const answers = new Map(

@@ -27,7 +27,7 @@ function risingTune(): Buffer {
   return Buffer.concat([head, Buffer.from(samples.map((sample) => 128 + Math.round(sample * 90)))]);
 }
 
-/** Players of phones ask for parts, and play nothing from a server that only has the whole. */
+/** Answers range requests: iPhones play no media from servers that don't. */
 function play(bytes: Buffer, type: string, { headers }: OpenCall): Reply {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? [];
   const about = { 'Content-Type': type, 'Accept-Ranges': 'bytes' };
@@ -41,7 +41,7 @@ export const sounds: Routes = {
   'GET /api/{Download,Media}/tune.wav': (call) => play(risingTune(), 'audio/wav', call),
 };
 
-/** Videos play in a page of their own, which nobody is signed in to. */
+/** The app plays videos in a web page, which doesn't send the user's token. */
 export const videos: Routes<OpenCall> = {
   'GET /api/Media/ball.mp4': (call) => play(readFileSync(path.join(__dirname, 'media', 'ball.mp4')), 'video/mp4', call),
 };

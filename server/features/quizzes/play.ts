@@ -22,14 +22,14 @@ import type { QuestionPlan } from './questionBank';
 // An answer that was given in time may arrive this much later.
 const graceMs = 3000;
 
-/** A refusal: a code that the application knows, or the firm's own words. */
+/** Has either a code for which the app has a text, or a reason that the app shows. */
 export interface Refused {
   code: string;
   reason?: string;
 }
 const refuse = (code: string, reason?: string): Refused => ({ code, reason });
 
-/** Null when the person is in, or the code of the refusal. Whoever is in already stays in the same run. */
+/** Returns null on success, or else the code of the refusal. Joining a running form again changes nothing. */
 export function join(world: World, form: FormPlan, person: Person): string | null {
   const now = world.clock.now();
   const former = runOf(world, form, person.uid);
@@ -59,7 +59,7 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
 const optionId = (question: QuestionPlan, position: number) => `${question.id}-${position + 1}`;
 export const rightOptions = (question: QuestionPlan) => question.right?.map((at) => optionId(question, at)) ?? [];
 
-/** What is still to be answered. A survey hands out everything, so that answers can be changed. */
+/** Returns the questions that are still open. A survey returns all, since its answers can be changed. */
 export function openQuestions(world: World, form: FormPlan, uid: string, base: string): FormQuestion[] {
   const run = runOf(world, form, uid);
   if (!run || run.status !== 'CON') return [];
@@ -80,7 +80,7 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
       IsMultiple: question.isMultiple ?? false,
       IsLastQuestion: position === all.length - 1,
       Ordinal: position + 1,
-      // Whoever comes back finds what a lifeline has changed.
+      // Lifelines can extend or remove the time limit, also for users who close the quiz and return.
       Duration: due < Infinity ? question.duration : 0,
       StartTime: due < Infinity ? timeText(due - ms) : null,
       Description: question.text,
@@ -94,15 +94,15 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
   });
 }
 
-/** Only pictures are looked for at this server. */
+/** Sounds and videos need a full address. The app only completes those of pictures. */
 const mediaOf = (media: QuestionMedia, base: string): QuestionMedia =>
   media.MediaType === 'IMG' ? media : { ...media, MediaUrl: base + media.MediaUrl };
 
-/** When a run is over, whatever is still open. */
+/** Returns when the time for the run is up. */
 export const endOf = (form: FormPlan, run: Run) =>
   Math.min(form.end, form.duration ? run.start + form.duration * 1000 : Infinity);
 
-/** How a run stands by the form's rule: a target can be reached and a limit be exceeded before the last question. */
+/** Returns the run's status by the form's rule, which can decide the run before the last question. */
 export function standing(form: FormPlan, run: Run, now: number): 'CON' | 'CMP' | 'FLR' {
   const isAnswered = run.answers.size === form.questions.length;
   const { FormTheory, TheoryType, TheoryValue = 0 } = form.rule ?? {};
@@ -124,7 +124,7 @@ interface Given {
   Answer?: string;
 }
 
-/** Only the order counts where somebody ranks, and only the choice everywhere else. */
+/** The order of the options only matters in ranking questions. */
 function isRightChoice(question: QuestionPlan, optionIds: readonly string[]): boolean | null {
   if (!question.right) return null;
   const inOrder = (ids: readonly string[]) => (question.kind === 'RANK' ? ids : [...ids].sort()).join();
@@ -147,13 +147,13 @@ export function answer(world: World, form: FormPlan, uid: string, given: Given):
   run.inARow = isRight ? run.inARow + 1 : 0;
   return {
     ...resultOf(world, form, run, question),
-    // Who may still answer a second time is not told yet.
+    // Keep the solution secret while the user can answer again.
     CorrectOptions: isRight === false && canAnswerAgain(form, run) ? [] : rightOptions(question),
     QuestionStatus: isPass ? 'EXP' : 'CMP',
   };
 }
 
-/** Ends the run where this answer was the last one, or too much. */
+/** Returns the result of an answer. Ends the run if it was the last one, or decides the run. */
 function resultOf(world: World, form: FormPlan, run: Run, question: QuestionPlan): FormAnswerResult {
   const now = world.clock.now();
   const isOver = run.answers.size === form.questions.length;
@@ -169,9 +169,9 @@ function resultOf(world: World, form: FormPlan, run: Run, question: QuestionPlan
   };
 }
 
-/** A run that has ended pays out, and one that was passed counts in the missions that lead to it. */
+/** Ends a run and pays its points. If the user has passed, it also counts in missions that contain the form. */
 export function end(world: World, form: FormPlan, run: Run, status: string): void {
-  // The question of the day has nothing that could be confirmed or repeated.
+  // The question of the day can't be repeated, so it is closed at once.
   run.status = form.kind === 'DLYQ' ? 'FIN' : status;
   run.end = Math.min(world.clock.now(), endOf(form, run) + graceMs);
   bookRun(world, form, run);
@@ -184,7 +184,7 @@ export function end(world: World, form: FormPlan, run: Run, status: string): voi
   );
 }
 
-/** Plays a run to its end without a mistake. */
+/** Completes a run with all answers correct. Returns null, or the code of the refusal. */
 export function playThrough(world: World, form: FormPlan, person: Person): string | null {
   const refusal = join(world, form, person);
   const run = runOf(world, form, person.uid);
@@ -195,7 +195,7 @@ export function playThrough(world: World, form: FormPlan, person: Person): strin
   return null;
 }
 
-/** Whoever says that a run is complete gives up the further ones. A failed one stays failed. */
+/** Closes a run, after which the user can't play again. A failed run stays failed and can be repeated. */
 export function complete(world: World, form: FormPlan, uid: string): void {
   const run = runOf(world, form, uid);
   if (!run) return;
@@ -251,7 +251,7 @@ export function spendLifeline(
   const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };
   const spare = form.spare?.find((one) => ![...run.changed.values()].includes(one));
   if (type === 'CNQ' && !spare) return refuse('9114');
-  // A right answer stands, and the second one is not used up.
+  // A correct answer stands, and the lifeline isn't used up.
   if (type === 'DCA' && before?.isRight !== false) return basis;
 
   run.lifelines.push(Number(lifeline.FormLifelineId));
@@ -275,7 +275,7 @@ export function spendLifeline(
       run.dueAt.set(question.id, Infinity);
       return basis;
     case 'SKQ':
-      // As in the strip above the questions, it counts as a right one.
+      // A skipped question counts as correct, as the app shows it.
       run.answers.set(question.id, { optionIds: [], text: '', isRight: true });
       return { ...basis, ...resultOf(world, form, run, question), CorrectOptions: rightOptions(question) };
     default: {

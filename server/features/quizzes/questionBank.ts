@@ -106,7 +106,7 @@ export const bank: Ask[] = [
   },
 ];
 
-/** One of each kind that can be answered rightly or wrongly. */
+/** One question of each kind that has a correct answer. */
 export const senses: Ask[] = [
   {
     ...choice(

@@ -8,7 +8,7 @@ import { findForm, formLeaderboard, formRecord, formStats, formStatus, runOf } f
 import { formGroups, formsOf, type FormPlan } from './formSeeds';
 import { answer, complete, join, lifelineUsage, openQuestions, type Refused, spendLifeline } from './play';
 
-/** A duel is between the two who play it. */
+/** Returns the requested form. Only its two players can open a duel. */
 function form({ world, params, query, me }: Call): FormPlan {
   const plan = findForm(world, params.form ?? query.text('formId'));
   return plan && (!plan.parties || plan.parties.includes(me.uid)) ? plan : notFound(localized('Form', 'The form'));
@@ -33,9 +33,9 @@ export const routes: Routes = {
       (plan) =>
         plan.kind === query.text('formUType') &&
         (!groups.length || groups.includes(String(plan.groupId))) &&
-        // A live quiz is asked for with the other list here, which its own status never matches.
+        // For live quizzes, the app sends the statuses of runs here, too, which a form never has.
         (plan.kind === 'REAL' || !statuses.length || statuses.includes(formStatus(plan, now))) &&
-        // Nobody can still join what is over.
+        // Leave out forms that have ended and that the user hasn't joined.
         (!standings.length || standings.includes(runOf(world, plan, me.uid)?.status ?? (now < plan.end ? 'NON' : ''))),
     );
     return page(

@@ -4,12 +4,12 @@ import { formLeaderboard, runsOf } from './forms';
 import { formsOf, type FormPlan } from './formSeeds';
 import { end, endOf, standing } from './play';
 
-// So long somebody can be away and still hear from their own answer that the time is over.
+// Ends runs this much later, so that the response to a late answer can still say that the time is over.
 const patienceMs = 60_000;
 
 const settledOf = featureState(() => new Set<FormPlan>());
 
-/** Ends what nobody has come back to, and pays the prizes of the forms that have ended since the last call. */
+/** Ends abandoned runs, and pays the prizes of forms that have ended. */
 export function settleForms(world: World): void {
   const now = world.clock.now();
   const forms = new Map(formsOf(world).map((form) => [form.id, form]));
@@ -26,7 +26,7 @@ export function settleForms(world: World): void {
   }
 }
 
-/** What each right answer is worth has been paid at the end of each run. */
+/** Pays the prizes by rank. Those for each correct answer (`MLQ`) were paid at the end of each run. */
 function payPrizes(world: World, form: FormPlan): void {
   const prizes = form.prizes.filter(({ PrizeMechanism }) => PrizeMechanism !== 'MLQ');
   payWinners(world, formLeaderboard(world, form), prizes, { kind: 'Form', name: form.name, time: form.end });

@@ -5,7 +5,7 @@ import { timeText } from '../../world/clock';
 import { scoreValues } from '../../world/scores';
 import { findForm, pointsIn, runsOf } from './forms';
 
-/** The forms that somebody played in the period that is asked about. */
+/** Returns the forms that the user has played in the requested period. */
 function played({ world, person, query }: Call) {
   const within = isWithin(query);
   const kind = query.text('formUType');

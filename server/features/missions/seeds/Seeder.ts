@@ -2,7 +2,7 @@ import type { missionMaker } from '../maker';
 import type { MissionPlan } from '../plans';
 import type { Play } from './figures';
 
-/** Makes missions and puts them into the firm, with figures for everybody who takes part. */
+/** Creates missions and adds them, with the figures of their players. */
 export interface Seeder extends ReturnType<typeof missionMaker> {
   add(plan: MissionPlan, play?: Play): MissionPlan;
 }

@@ -26,7 +26,7 @@ const ended = [
   },
 ] as const;
 
-/** Missions that wait for approval, and a secret ratio. */
+/** Adds missions that have ended with different statuses, and one that measures a rate. */
 export function seedField(world: World, { add, months, mission, level, task, score }: Seeder) {
   for (const [i, { name, picture, endsAs, summary }] of ended.entries()) {
     add(

@@ -4,16 +4,16 @@ import { countsFor } from '../countsFor';
 import { addFigure, allTasks, type MissionPlan, type Missions, type TaskPlan } from '../plans';
 
 export interface Play {
-  /** Nobody has begun. */
+  /** Nobody has made any progress. */
   isEmpty?: boolean;
   without?: string;
-  /** What is known of each from elsewhere; otherwise everybody has done what is asked. */
+  /** Returns a user's progress in tasks that don't count sales. By default, all users have reached the target. */
   known?(uid: string, task: TaskPlan): number;
 }
 
 const isSold = ({ activityUId = '' }: TaskPlan) => activityUId === anything || Boolean(activityPlan(activityUId));
 
-/** Counts what people have sold while the mission ran. */
+/** Counts the players' sales during the mission. */
 function countSales(
   world: World,
   missions: Missions,

@@ -10,7 +10,7 @@ interface Kind {
   picture: MissionPicture;
   goods: string;
   names: string[];
-  /** For each level; without any, it pays points. */
+  /** One for each level. Without badges, the levels pay points. */
   badges?: readonly RewardUId[];
 }
 
@@ -81,12 +81,12 @@ const kinds: Kind[] = [
     ],
   },
 ];
-/** More than one page of business goals; some prizes are rewards and some are points. */
+/** Adds more goals than fit on one page of the list. Some pay badges, some points. */
 export function seedGoals({ add, months, mission, level, task, score, reward }: Seeder) {
   const goals = (kinds[0]?.names ?? []).flatMap((_, round) => kinds.map((kind) => ({ ...kind, round })));
   for (const [i, { activityUId, picture, goods, names, badges, round }] of goals.entries()) {
     const name = names[round] ?? '';
-    // Those that begin in the same month ask for different numbers.
+    // Goals that start in the same month have different targets.
     const size = round < 6 ? 1 : 2;
     const step = (number: string, target: number, priority: number) => {
       const badge = badges?.[priority - 1];

@@ -17,7 +17,7 @@ const week = [
   localized('Cumartesi', 'Saturday'),
 ];
 
-/** What home, profile and performance pages ask for by name. */
+/** Adds the missions that the home, profile and performance screens request by key. */
 export function seedHome({ openedAt }: World, { add, months, mission, level, task, score }: Seeder) {
   const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) => {
     const counted = { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId } as const;
@@ -41,7 +41,7 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
           : localized('Sattığın her parça sayılır.', 'Each piece that you sell counts.'),
       repeats: 'monthly',
       ordinal,
-      // Where a mission names the cards of its levels, two levels would look like one card shown twice.
+      // Some home screens show the mission's name on the card of each level, so two levels would look like duplicates.
       levels: unit === pieces ? [goal, race] : [goal],
     });
   };
@@ -60,7 +60,7 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
             `${end.toLocaleString('en')} points complete it.`,
           ),
           [task(localized('Puan', 'Points'), end, { unit: points })],
-          // Each level is known by the picture of its badge.
+          // The app shows a level by the picture of its badge.
           { priority: i + 1, prizes: [{ MissionPrizeId: i + 1, PrizeType: 'RWD', Reward: rewardOf(badge) }] },
         );
       }),

@@ -3,10 +3,10 @@ import type { World } from '../../../world/World';
 import { playedBy } from '../../duels/duels';
 import type { Seeder } from './Seeder';
 
-/** What counts here. */
+/** The activity that the league counts. */
 export const duelWon = 'duelWon';
 
-/** In no group of the missions tab: it stands beside the duels. */
+/** Not a group of the missions tab: the league is shown with the duels. */
 const groupId = 0;
 
 export function seedLeague(world: World, { add, months, mission, level, task, score, reward }: Seeder) {

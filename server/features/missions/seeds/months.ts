@@ -7,12 +7,12 @@ import { percent } from '../maker';
 import type { MissionPlan } from '../plans';
 import type { Seeder } from './Seeder';
 
-/** In no group of the missions tab: only the pages about performance ask for it. */
+/** Not a group of the missions tab: only the performance screens show these missions. */
 const groupId = 0;
 
 const rate = { ...percent, Icon: 'percent' };
 
-/** What people are graded by: a mission for this month and for each of the two before. */
+/** Adds the missions by which users are graded: one for this month and for each of the last two. */
 export function seedMonths(world: World, { add, months, mission, level, task, reward }: Seeder) {
   const grades = [localized('Bronz', 'Bronze'), localized('Gümüş', 'Silver'), localized('Altın', 'Gold')];
   return [0, -1, -2].map((back): MissionPlan => {
@@ -25,7 +25,7 @@ export function seedMonths(world: World, { add, months, mission, level, task, re
         unit: rate,
       }),
     ];
-    /** How much somebody does of what is asked, in per cent. */
+    /** Returns how much of the targets a user has reached, in percent. */
     const grade = (uid: string) => {
       const sales = soldBy(world, uid, month.begin, month.end);
       const shares = tasks.map(({ activityUId, target }) => {

@@ -7,7 +7,7 @@ import { anything } from '../../transactions/sales';
 import { groups, lira, missionPicture, points, steps } from '../maker';
 import type { Seeder } from './Seeder';
 
-/** Rankings, sub-missions, partitions beside prizes of their own, and a secret prize ladder. */
+/** Adds current missions of many kinds: with rankings, sub-missions, partitions and repetitions. */
 export function seedSales({ add, months, mission, level, task, score, reward, everybody }: Seeder) {
   const brand = (name: string, goods: string, activityUId: string, prize: number) =>
     level(name, goods, [task(localized(`${name} satışı`, `${name} sold`), 20, { activityUId })], {
@@ -113,7 +113,7 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
       ],
     }),
   );
-  // One runner has not moved yet and stands in the list without a rank.
+  // One player has no figures yet, and is listed without a rank.
   add(
     mission(localized('Haftanın Yıldızı', 'Star of the Week'), groups.sales, [-5, 2], {
       picture: 'star',
@@ -181,7 +181,7 @@ const products = [
   [localized('Ziyaret', 'Visits'), 'shop', 'a6', 4],
 ] as const;
 
-/** A long past that people can scroll through, in mixed order of how things ended. */
+/** Adds enough past missions to scroll through, with different results. */
 export function seedPast({ add, months, mission, level, task, score }: Seeder) {
   for (let i = 0; i < 30; i++) {
     const [product, picture, activityUId, target] = products[i % products.length] ?? products[0];

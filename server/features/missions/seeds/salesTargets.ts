@@ -4,7 +4,7 @@ import { groups, lira, percent } from '../maker';
 import type { MissionPlan } from '../plans';
 import type { Seeder } from './Seeder';
 
-/** Per cent of the target, and what they pay. */
+/** Percentages of the target, with the points that they pay. */
 const steps = [
   [50, 50],
   [80, 100],
@@ -17,7 +17,7 @@ const targets = [
   [localized('Yenileme Hedefi', 'Renewal Target'), 600_000, 'a1', 'habit'],
 ] as const;
 
-/** Targets that pay step by step, as a firm of insurers has them on its home page. */
+/** Adds targets that pay in steps, for the home screen of a tenant that sells insurance. */
 export function seedSalesTargets({ add, months, mission, level, task, score }: Seeder): MissionPlan[] {
   return targets.map(([name, target, activityUId, picture], i) => {
     const partitions = steps.map(([share, prize], step) =>
