@@ -5,11 +5,11 @@ import { join } from '../quizzes/play';
 import { endings } from './Meeting';
 import { Rounds } from './Rounds';
 
-/** Those who come within this time begin together. */
+/** Users who join within this time start together. */
 const gatheringMs = 5000;
 const companions = 3;
 
-/** A quiz that everybody who has joined plays at the same time. */
+/** A quiz that all users who have joined play at the same time. */
 export class LiveQuiz {
   isOver = false;
   private readonly beginsAt = Date.now() + gatheringMs;
@@ -21,7 +21,7 @@ export class LiveQuiz {
     readonly form: FormPlan,
     private readonly send: (uid: string, event: string, ...values: unknown[]) => void,
   ) {
-    // Nobody plays alone.
+    // Add players who aren't signed in, so that nobody plays alone.
     const others = world.people.all.filter(({ uid }) => !world.sessions.isSignedIn(uid)).slice(0, companions);
     this.played = others.filter((person) => join(world, form, person) === null).map(({ uid }) => uid);
     this.rounds = new Rounds(

@@ -7,7 +7,7 @@ import { end, join } from '../quizzes/play';
 import { answered, type Duel, giveTime, rivalOf } from './duels';
 import { Rounds } from './Rounds';
 
-/** How a duel has ended, as the application knows it. */
+/** The `Status` that `duel_done` sends to the app. */
 export const endings = { played: 0, cancelled: 1, notStarted: 2, notJoined: 3, left: 4 };
 
 const beforeGreetingMs = 1000;
@@ -20,10 +20,10 @@ interface Line {
   send(uid: string, event: string, ...values: unknown[]): void;
 }
 
-/** The two of an accepted duel, from when the first of them is there until the end. */
+/** Runs an accepted duel, from the moment that the first player connects until the end. */
 export class Meeting {
   ending: number | null = null;
-  /** Who has not heard of the end yet. */
+  /** Players who don't know yet that the duel is over. */
   readonly missedBy = new Set<string>();
   private greetedAt = 0;
   private readonly ready = new Set<string>();
@@ -50,21 +50,21 @@ export class Meeting {
     return [this.duel.from, this.duel.to];
   }
 
-  /** Somebody has connected, for the first time or again. */
+  /** Sends the current state to a player who has connected or reconnected. */
   welcome(uid: string): void {
     if (this.greetedAt) this.greet(uid);
     if (this.duel.status === 'CON') this.rounds.repeat((event, ...values) => this.line.send(uid, event, ...values));
   }
 
-  /** Nobody can be ready for somebody who isn't there yet. */
+  /** Marks a player as ready. Ignored until both have connected. */
   sayReady(uid: string): void {
     if (this.greetedAt) this.ready.add(uid);
   }
 
-  /** On purpose, which the rival need not wait for. */
+  /** Ends the duel because a player has left, or hasn't come back in time. */
   leave(uid: string): void {
     if (this.duel.status === 'WTG') this.close(endings.cancelled);
-    // Who has answered everything can no longer lose by leaving.
+    // After the last answer, a player can leave without losing.
     else if (runOf(this.world, this.duel.form, uid)?.status === 'CON') this.close(endings.left, uid);
   }
 
@@ -84,7 +84,7 @@ export class Meeting {
     duel.form.lostBy = lostBy;
     duel.form.end = Math.min(duel.form.end, world.clock.now());
     for (const uid of isDecided ? this.players : []) {
-      // Who has never come stands in the result, too.
+      // The result also lists a player who has never connected.
       const run = runOf(world, duel.form, uid);
       if (run?.status === 'CON') end(world, duel.form, run, uid === lostBy ? 'FLR' : 'CMP');
     }
@@ -96,7 +96,7 @@ export class Meeting {
     }
   }
 
-  /** Who has lost by leaving must not hear that the rival did. */
+  /** Tells a player that the duel is over. `left` means that the rival has left, so the one who did gets `played`. */
   tellEnd(uid: string): void {
     this.missedBy.delete(uid);
     this.line.send(uid, 'duel_done', { Status: uid === this.duel.form.lostBy ? endings.played : this.ending });

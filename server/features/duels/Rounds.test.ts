@@ -9,7 +9,7 @@ import { Rounds } from './Rounds';
 test('Questions that somebody has missed before they came are no mistakes', () => {
   const world = worldOf('Demo');
   const [ayse, kemal] = world.people.all as [(typeof world.people.all)[0], (typeof world.people.all)[0]];
-  // Two wrong answers end it.
+  // Two wrong answers end a run.
   const form = formsOf(world).find(({ kind, rule }) => kind === 'REAL' && rule?.FormTheory === 'WLS')!;
   world.clock.moved = form.begin - Date.now();
   const players = [ayse.uid];
@@ -20,7 +20,7 @@ test('Questions that somebody has missed before they came are no mistakes', () =
   };
   const rounds = new Rounds(world, form, () => players, [], answerRightly);
   let now = Date.now();
-  // A question, then its answers.
+  // Each question takes two steps: one to ask it, one to show the answers.
   const goOn = (steps: number) => {
     for (let step = 0; step < steps; step++) rounds.advance((now += 60_000));
   };

@@ -8,17 +8,17 @@ import { answer, openQuestions, rightOptions } from '../quizzes/play';
 type Send = (event: string, ...values: unknown[]) => void;
 
 const resultMs = 2000;
-/** An answer in the last moment is still on its way then. */
+/** An answer that was sent at the last moment may arrive this much later. */
 const graceMs = 1000;
 
-/** The questions of a form, asked to several people at the same time. Whoever drives it calls `advance`. */
+/** Asks several players the questions of a form at the same time. Call `advance` regularly. */
 export class Rounds {
   isOver = false;
   private at = -1;
   private question: FormQuestion | null = null;
   private endsAt = 0;
   private isShown = false;
-  /** When those will answer whom the back end plays. */
+  /** When the back end will answer for players who aren't signed in. */
   private readonly thinking = new Map<string, number>();
 
   constructor(
@@ -29,7 +29,7 @@ export class Rounds {
     private readonly toAll: Send,
   ) {}
 
-  /** Goes on where all have answered or the time is up. */
+  /** Goes on when all players have answered or the time is up. */
   advance(now = Date.now()): void {
     if (this.isOver) return;
     if (!this.question) return this.ask(now);
@@ -41,7 +41,7 @@ export class Rounds {
     if (now >= this.endsAt || this.players().every((uid) => this.hasAnswered(uid))) this.showAnswers(now);
   }
 
-  /** For somebody who has come back. */
+  /** Sends the current question again, for a player who has reconnected. */
   repeat(send: Send, now = Date.now()): void {
     if (!this.question || this.isShown) return;
     send('question', this.question);
@@ -55,7 +55,7 @@ export class Rounds {
     for (const uid of this.players()) {
       this.skipMissed(uid);
       const [question] = openQuestions(this.world, this.form, uid, '');
-      // The time runs from when the question arrives, whatever the clock of a phone says.
+      // Without a start time, the app counts from when the question arrives. The clocks of phones can be wrong.
       if (question && question.QuestionId === wanted) this.question = { ...question, StartTime: null };
     }
     this.isOver = !this.question;
@@ -95,7 +95,7 @@ export class Rounds {
     answer(this.world, this.form, uid, { QuestionId, AnswerType: 'PSS' });
   }
 
-  /** Whoever comes late has missed the questions before: they count neither as right nor as wrong. */
+  /** For a player who has joined late, earlier questions count neither as correct nor as wrong. */
   private skipMissed(uid: string) {
     const answers = runOf(this.world, this.form, uid)?.answers;
     for (const { id } of this.form.questions.slice(0, this.at)) {

@@ -11,15 +11,15 @@ export const definitions = { pool: duelPool, friends: 902 };
 
 export interface Duel {
   form: FormPlan;
-  /** who asked */
+  /** the challenger */
   from: string;
   to: string;
-  /** "PND" asked, "WTG" accepted, "CON" being played, "CMP" over, "CNL" called off */
+  /** "PND" requested, "WTG" accepted, "CON" running, "CMP" over, "CNL" canceled */
   status: string;
   time: number;
-  /** Tells one of them that the other has asked, or has accepted. */
+  /** The notification about the request, or about its acceptance. */
   notice?: Message;
-  /** Nobody uses the application as them, so the back end plays in their place. */
+  /** Players who aren't signed in. The back end plays for them. */
   played: string[];
 }
 
@@ -30,7 +30,7 @@ export const duelsOf = featureState((world): Duel[] =>
   }),
 );
 
-/** The duels that somebody has played to their end, and who has won them. */
+/** Returns the user's finished duels, with their winners. */
 export function playedBy(world: World, uid: string): { duel: Duel; winner?: string }[] {
   return duelsOf(world)
     .filter((duel) => duel.status === 'CMP' && [duel.from, duel.to].includes(uid))
@@ -40,7 +40,7 @@ export function playedBy(world: World, uid: string): { duel: Duel; winner?: stri
 const perDay = 10;
 const asksForMs = 10 * minute;
 const lastsForMs = 10 * minute;
-/** So long somebody who is played thinks about a request. */
+/** The back end accepts requests for players who aren't signed in after this time. */
 const thinksForMs = 3000;
 
 export const isAccepted = ({ status }: Duel) => status === 'WTG' || status === 'CON';
@@ -57,7 +57,7 @@ export function remaining(world: World, uid: string): number {
   );
 }
 
-/** What is asked for or accepted and not over yet. */
+/** Returns the user's requested, accepted and running duels. */
 export function open(world: World, uid: string): Duel[] {
   const now = world.clock.now();
   const isOpen = ({ status, time, form }: Duel) =>
@@ -86,7 +86,7 @@ const nameIn = (world: World, uid: string) => {
 
 const link = 'brellium://duels';
 
-/** Null when it was asked for, or the code of the refusal. */
+/** Sends a duel request. Returns null on success, or else the code of the refusal. */
 export function challenge(world: World, from: string, to: string): string | null {
   if (from === to || !world.people.byUId.has(to)) return '9109';
   if (open(world, from).length) return '9108';
@@ -100,17 +100,17 @@ export function challenge(world: World, from: string, to: string): string | null
   return null;
 }
 
-/** Counted anew from each step: a request may be accepted, and a duel begun, in the last moment. */
+/** Restarts the time limit, since a request can be accepted, or a duel started, just before it runs out. */
 export function giveTime(world: World, { form }: Duel): void {
   form.end = world.clock.now() + lastsForMs;
 }
 
-/** What has been answered or played is no news any more. */
+/** Withdraws the duel's notification, which is out of date now. */
 export function answered({ notice }: Duel): void {
   if (notice) notice.status = 'CNL';
 }
 
-/** Null when both are in, or the code of the refusal. */
+/** Accepts a duel request. Returns null on success, or else the code of the refusal. */
 export function accept(world: World, duel: Duel | undefined, uid: string): string | null {
   if (!duel || duel.status === 'CMP' || !open(world, uid).includes(duel)) {
     return duel?.status === 'CNL' ? '9009' : '9032';
@@ -124,7 +124,7 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   return null;
 }
 
-/** The request is accepted, and the two can play. */
+/** Accepts the request without any checks, and notifies the challenger. */
 export function agree(world: World, duel: Duel): void {
   duel.status = 'WTG';
   answered(duel);
@@ -135,7 +135,7 @@ export function agree(world: World, duel: Duel): void {
   duel.notice = sendMessage(world, { kind: 'notification', uid: duel.from, name: title, text, link });
 }
 
-/** Whoever has asked would otherwise only find the request gone. */
+/** Notifies the challenger, for whom the request would otherwise just disappear. */
 export function tellRefused(world: World, { from, to }: Duel): void {
   const name = nameIn(world, to);
   const text = localized(`${name} düello isteğini kabul etmedi.`, `${name} has declined your duel request.`);
@@ -147,7 +147,7 @@ export function tellRefused(world: World, { from, to }: Duel): void {
   });
 }
 
-/** Forms are joined with codes of their own. */
+/** Accepts a duel like `accept`, but with the codes that are used when a form is joined. */
 function join(world: World, duel: Duel, uid: string): string | null {
   const codes: Partial<Record<string, string>> = { 9032: '9002', 9037: '9105' };
   const refusal = accept(world, duel, uid);
@@ -157,7 +157,7 @@ function join(world: World, duel: Duel, uid: string): string | null {
 export const requestBetween = (world: World, uid: string, other: string) =>
   duelsOf(world).findLast((duel) => isBetween(duel, uid, other));
 
-/** Those who are played answer, too. */
+/** Accepts requests for players who aren't signed in. */
 export function answerRequests(world: World): void {
   const now = world.clock.now();
   for (const duel of duelsOf(world)) {
@@ -167,7 +167,7 @@ export function answerRequests(world: World): void {
   }
 }
 
-/** Who asked whom can only be read from which of the two ids equals the other person's. */
+/** Returns the duel as this player sees it: `PartyUId` is the challenger, `Party` the other player. */
 export function invitation(world: World, duel: Duel, uid: string): DuelInvitation {
   const rival = rivalOf(duel, uid);
   const isSent = duel.from === uid;

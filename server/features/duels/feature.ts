@@ -14,7 +14,7 @@ export const duels: Feature = {
   hubs: { '/api/quizhub': quizHub },
   catchUp: answerRequests,
   switches: {
-    /** Somebody asks somebody for a duel. */
+    /** Sends a duel request from one user to another. */
     'duel?from=kemal&to=ayse'(world, query) {
       const [from, to] = pairNamed(world, query);
       return { refused: challenge(world, from, to), formId: requestBetween(world, from, to)?.form.id };
@@ -24,16 +24,16 @@ export const duels: Feature = {
       const duel = requestBetween(world, ...pairNamed(world, query));
       if (duel?.status === 'PND') agree(world, duel);
     },
-    /** Somebody's live connections are lost, and new ones refused for a while. */
+    /** Closes the user's live connections, and refuses new ones for a while. */
     'cutoff?user=ayse&ms=3000': (world, query) =>
       cutOff(world, personNamed(world.people, query.text('user')), query.number('ms')),
     /**
-     * Nothing gets through to somebody's live connections for a while, and nobody is told, as in a tunnel. With ms=0 those
-     * that are open now stay dead, and new ones get through, as when a phone changes from Wi-Fi to mobile.
+     * Blocks the user's live connections for a while without closing them, as in a tunnel. With ms=0, the open ones stay
+     * dead and new ones work, as when a phone changes from Wi-Fi to mobile data.
      */
     'silence?user=ayse&ms=0': (world, query) =>
       silence(world, personNamed(world.people, query.text('user')), query.number('ms')),
-    /** All that goes over somebody's live connections arrives later, in both directions, until that is 0 again. */
+    /** Delays all messages on the user's live connections, in both directions. ms=0 ends the delay. */
     'slow?user=ayse&ms=1000': (world, query) =>
       slowDown(world, personNamed(world.people, query.text('user')), query.number('ms')),
   },

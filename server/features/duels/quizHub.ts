@@ -10,14 +10,15 @@ import { endings, Meeting } from './Meeting';
 
 interface Table {
   peers: Set<Peer>;
-  /** Who waits for anybody to play against, and since when. */
+  /** Users who wait for a random rival, and since when. */
   pool: Map<string, number>;
   meetings: Meeting[];
   quizzes: LiveQuiz[];
-  /** Until when somebody's devices are kept out, or don't get through. */
+  /** Until when a user's new connections are refused. */
   lockedOut: Map<string, number>;
+  /** Until when nothing gets through on a user's new connections. */
   heldUp: Map<string, number>;
-  /** How slow somebody's lines are. */
+  /** The delay on a user's connections. */
   lateMs: Map<string, number>;
   clock?: NodeJS.Timeout;
 }
@@ -33,9 +34,9 @@ const tableOf = featureState((): Table => ({
 }));
 
 const stepMs = 100;
-/** The connection is opened while the request to enter the pool is still on its way. */
+/** The app enters the pool while it is still connecting. */
 const connectsWithinMs = 15_000;
-/** So long somebody waits for a person before the back end plays against them. */
+/** After this time without a rival, the back end plays against the user. */
 const aloneForMs = 4000;
 const missedEndAfterMs = 1000;
 const nothingComesAfterMs = 10_000;
@@ -50,13 +51,13 @@ export function enterPool(world: World, uid: string): void {
   tableOf(world).pool.set(uid, Date.now());
 }
 
-/** False: they have met somebody already. */
+/** Returns false if the user already has a rival. */
 export function leavePool(world: World, uid: string): boolean {
   tableOf(world).pool.delete(uid);
   return !current(world, uid);
 }
 
-/** Somebody has called off a duel that may have brought its two together already. */
+/** Ends a canceled duel for players who have already connected. */
 export function callOff(world: World, formId: number): void {
   tableOf(world)
     .meetings.find(({ duel, ending }) => duel.form.id === formId && ending === null)
@@ -97,7 +98,7 @@ function meet(world: World, one: string, other: string) {
   begin(world, one, other, 'WTG');
 }
 
-/** Everything that time or somebody's message brings about. */
+/** Finds rivals, and advances all duels and live quizzes. Runs regularly and after messages from players. */
 function advance(world: World): void {
   const now = Date.now();
   const table = tableOf(world);
@@ -116,7 +117,7 @@ function advance(world: World): void {
   }
   for (const meeting of table.meetings) meeting.advance(now);
   for (const quiz of table.quizzes) quiz.advance(now);
-  // What has begun comes to its end also when everybody has gone.
+  // Go on until all duels and quizzes are over, even if nobody is connected any more.
   const isGoingOn = table.meetings.some(({ ending }) => ending === null) || table.quizzes.some(({ isOver }) => !isOver);
   if (table.peers.size || isGoingOn) return;
   clearInterval(table.clock);
@@ -126,14 +127,14 @@ function advance(world: World): void {
 const liveFormOf = (world: World, uid: string) =>
   formsOf(world).find((form) => form.kind === 'REAL' && runOf(world, form, uid)?.status === 'CON');
 
-/** The live quizzes that somebody plays just now. */
+/** Returns the live quizzes that the user is playing. */
 const quizzesOf = (world: World, uid: string) =>
   tableOf(world).quizzes.filter((quiz) => !quiz.isOver && quiz.players().includes(uid));
 
 const missedBy = (world: World, uid: string) =>
   tableOf(world).meetings.findLast((meeting) => meeting.missedBy.has(uid));
 
-/** Who connects and finds nothing going on has missed the end, or waits for something that will never come. */
+/** Tells users who have connected for nothing: they have missed the end of their duel, or it will never start. */
 function tellThatNothingComes({ world, person: { uid } }: Peer) {
   if (tableOf(world).pool.has(uid) || current(world, uid) || quizzesOf(world, uid).length) return;
   const missed = missedBy(world, uid);
@@ -143,7 +144,7 @@ function tellThatNothingComes({ world, person: { uid } }: Peer) {
 
 const fieldsOf = (value: unknown) => (value ?? {}) as Record<string, unknown>;
 
-/** The duel that somebody speaks of, if they are in it. */
+/** Returns the duel with this id, if the user is playing it. */
 function meetingNamed({ world, person }: Peer, formId: unknown): Meeting | undefined {
   if (typeof formId !== 'number') throw new Error('The id of a duel is a number.');
   const meeting = meetingOf(world, person.uid);
@@ -181,7 +182,7 @@ export const quizHub: Hub = {
     UserDuelCancel(peer, formId) {
       const { world, person } = peer;
       const meeting = meetingNamed(peer, formId);
-      // Who puts one device away may play on with another.
+      // The user may still be playing on another device.
       if (peersOf(world, person).some((other) => other !== peer && !other.line.isDead)) return;
       meeting?.leave(person.uid);
     },
@@ -208,13 +209,13 @@ export const quizHub: Hub = {
 
 const peersOf = (world: World, { uid }: Person) => [...tableOf(world).peers].filter(({ person }) => person.uid === uid);
 
-/** Cuts the connection of all of somebody's devices, and keeps them out for a while. */
+/** Closes all of the user's connections, and refuses new ones for a while. */
 export function cutOff(world: World, person: Person, ms: number): void {
   tableOf(world).lockedOut.set(person.uid, Date.now() + ms);
   for (const peer of peersOf(world, person)) peer.drop();
 }
 
-/** Nothing gets through to somebody's devices for a while; without an end, the present connections are dead. */
+/** Blocks the user's connections for a while without closing them. With 0 ms, the open ones stay dead. */
 export function silence(world: World, person: Person, ms: number): void {
   tableOf(world).heldUp.set(person.uid, Date.now() + ms);
   for (const peer of peersOf(world, person)) peer.line.silence(ms || Infinity);

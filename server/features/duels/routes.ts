@@ -35,7 +35,7 @@ const phrases = [
   '👏',
 ];
 
-/** A duel that is being played can only be lost. */
+/** Declines or cancels a duel, unless it has started: then it can only be lost. */
 function decline(world: World, uid: string, duel: Duel | undefined, refusal: string) {
   if (!duel || duel.status === 'CON') return outcome(refusal);
   if (duel.status === 'PND' && duel.to === uid) tellRefused(world, duel);
@@ -80,7 +80,7 @@ export const routes: Routes = {
     enterPool(world, me.uid);
     return done();
   },
-  // Whoever gives up has left the pool already, because the connection went first.
+  // The app closes the connection first, which already removes the user from the pool.
   'DELETE /api/Duel/Pool': ({ world, me }) => outcome(leavePool(world, me.uid) ? null : '9036'),
   'GET /api/Duel/Teammates': (call) =>
     page(
@@ -105,7 +105,7 @@ export const routes: Routes = {
     const met = playedBy(world, me.uid).filter(({ duel }) => rivalOf(duel, me.uid) === person.uid);
     return pair.map((PartyUId) => ({ PartyUId, WinCount: met.filter(({ winner }) => winner === PartyUId).length }));
   },
-  // The season's pairs: those further up have played, the last ones are still to meet.
+  // Returns the finished duels first, then a pair that still has to play.
   'GET /api/Users/Current/League/{id}/Leaderboard'({ world, me }) {
     const pairs = playedBy(world, me.uid).map(({ duel: { form } }) => ({
       Form: { FormId: form.id, Status: 'CMP' },

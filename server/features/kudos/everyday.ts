@@ -41,7 +41,7 @@ const sold = ['a1', 'a3', 'a2', 'a4'] as const;
 
 const lifeOf = featureState(() => ({ chance: new SeededRandom('everyday'), moments: 0 }));
 
-/** What happens while nobody in particular does anything: somebody posts, thanks a colleague, or sells something. */
+/** Lets a random user post something, thank a colleague or sell something, in turn. */
 export function passMoment(world: World, time = world.clock.now()): void {
   const life = lifeOf(world);
   const { chance: random } = life;
@@ -59,7 +59,7 @@ export function passMoment(world: World, time = world.clock.now()): void {
       });
       break;
     case 1: {
-      // Those whom somebody may be signed in as hear of it more often.
+      // Developers sign in as one of the first users, so give kudos to these.
       const given = { title: random.pick(kudosTitles).uid, to: random.pick(all.slice(0, 5)).uid };
       giveKudos(world, { ...given, from: author.uid, text: newNote(kudosOf(world), random, given), time });
       break;
@@ -75,10 +75,10 @@ export function passMoment(world: World, time = world.clock.now()): void {
 }
 
 const momentMs = 90_000;
-/** So many are made up for when nobody has looked on for long. */
+/** After a long time without requests, only this many events are added. */
 const mostMissed = 20;
 
-/** Goes with the machine's time: days that a test skips are quiet ones. */
+/** Adds the events since the last request. They follow the real time, so nothing happens on days that a test skips. */
 export function liveOn(world: World): void {
   if (!process.env.BRELLIUM_EVERYDAY) return;
   const life = lifeOf(world);

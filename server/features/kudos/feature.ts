@@ -6,7 +6,7 @@ export const kudos: Feature = {
   routes,
   catchUp: liveOn,
   switches: {
-    /** Colleagues post and thank each other, as they do by themselves under "npm start". */
+    /** Lets colleagues post, thank each other and sell something. After `npm start`, they do so by themselves. */
     'everyday?times=2'(world, query) {
       for (let i = query.count('times', 2); i > 0; i--) passMoment(world);
     },

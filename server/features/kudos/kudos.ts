@@ -20,7 +20,7 @@ const title = (uid: string, name: Words, text: Words, ...notes: Words[]) => ({
   uid,
   name: localized(...name),
   text: localized(...text),
-  /** What people write to whoever deserves it. */
+  /** Messages that users send with it. */
   notes: notes.map((note) => localized(...note)),
 });
 
@@ -121,7 +121,7 @@ export const kudosTitles = [
   ),
 ];
 
-/** What nobody has written to this person yet, as long as there is something. */
+/** Returns a message that the user hasn't received yet, if there is one left. */
 export function newNote(
   all: readonly Kudos[],
   random: SeededRandom,
@@ -148,7 +148,7 @@ export const kudosOf = featureState(({ people, openedAt: now }): Kudos[] => {
       id,
       from: from === to ? 'u7' : from.uid,
       text: newNote(all, random, given),
-      // Nobody writes them at night.
+      // During working hours.
       time: dayStart(now, -random.between(1, 60)) + (9 + random.next() * 9) * hour,
     });
   }
@@ -157,13 +157,13 @@ export const kudosOf = featureState(({ people, openedAt: now }): Kudos[] => {
 
 const isSameDay = (a: number, b: number) => dayStart(a) === dayStart(b);
 
-/** How many somebody can still send today. */
+/** Returns how many kudos the user can still send today. */
 export function kudosLeft(world: World, from: string): number {
   const today = kudosOf(world).filter((one) => one.from === from && isSameDay(one.time, world.clock.now()));
   return Math.max(0, kudosPerDay - today.length);
 }
 
-/** Null when it was sent, or why not. */
+/** Returns null on success, or else the reason of the refusal. */
 export function sendKudos(world: World, from: string, to: string, title: string, text: string): string | null {
   if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title)) {
     return 'Invalid Kudos';

@@ -30,7 +30,7 @@ function record({ world }: Call, one: Kudos): UserReward {
   };
 }
 
-/** Who received most, people with equal counts on one place. */
+/** Ranks users by the number of kudos that they have received. Equal numbers share a rank. */
 function receivers({ world, query }: Call, within = (_time: number) => true) {
   const title = query.text('rewardUId');
   const counts = new Map<string, number>();
@@ -87,7 +87,7 @@ export const routes: Routes = {
     );
   },
   'GET /api/Rewards/Kudos/Performance'(call) {
-    // The time named lies in the period that is wanted.
+    // The app sends today's date and expects the ranking of the period around it.
     const end = call.query.time('beginTime') ?? call.world.clock.now();
     return receivers(call, (time) => time > end - 30 * day);
   },

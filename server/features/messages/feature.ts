@@ -7,7 +7,7 @@ import { routes } from './routes';
 export const messages: Feature = {
   routes,
   switches: {
-    /** A new message of any kind; without a user, to all. */
+    /** Sends a message of any kind. Without `user`, all users get it. */
     'tell?kind=notification&user=&name=Duyuru&text=&link='(world, query) {
       const wanted = query.text('kind');
       const user = query.text('user');

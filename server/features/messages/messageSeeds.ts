@@ -50,7 +50,7 @@ const news: [subject: MessagePicture, name: string, text: string][] = [
   ],
 ];
 
-/** Smaller news, which are no announcements. */
+/** News that aren't announced as well. */
 const smallNews: [subject: MessagePicture, ...text: Words][] = [
   [
     'survey',
@@ -114,7 +114,7 @@ const smallNews: [subject: MessagePicture, ...text: Words][] = [
   ],
 ];
 
-/** Who they are about stands at the beginning. */
+/** News about colleagues. Each begins with a name. */
 const milestones: [Words, ...Words[]] = [
   ['bugün aramızdaki birinci yılını kutluyor.', 'has been with us for a year today.'],
   ['ürün uzmanı sertifikasını aldı. Tebrikler!', 'is now a certified product expert. Congratulations!'],
@@ -136,7 +136,7 @@ const milestones: [Words, ...Words[]] = [
   ['vapurda unutulan telefonun sahibini buldu.', 'has found the owner of a phone left on the ferry.'],
 ];
 
-/** What is drawn, and the two lines beside it. */
+/** A picture, and the two lines of text beside it. */
 const mottos: [subject: MessagePicture, ...text: Words][] = [
   ['team', 'Birlikte_daha güçlüyüz', 'Stronger_together'],
   ['shop', 'Önce dinle,_sonra öner', 'Listen first,_then suggest'],
@@ -156,7 +156,7 @@ const personalNews = [
   ),
 ];
 
-/** Those with a reference are about the firm's first person. */
+/** Only the first user gets those with a reference. */
 const notifications: { name: Words; text: Words; reference?: string }[] = [
   {
     name: ['Hedefine az kaldı', 'Nearly there'],
@@ -276,7 +276,7 @@ export const messagesOf = featureState(({ people, openedAt }): Message[] => {
     messages.push({ id: messages.length + 1, kind, time: openedAt - daysAgo * day, status: 'PUB', ...more });
   const picture = (name: string) => ({ media: `/pictures/${name}.svg`, mediaType: 'IMG' });
 
-  // By turns the firm and somebody who tells what a colleague has done.
+  // Alternate between general news and news about colleagues.
   const ownNews = [...news, ...smallNews.map(([subject, ...text]) => [subject, '', localized(...text)] as const)];
   for (const [i, [subject, name, text]] of ownNews.entries()) {
     const author = people.all[[2, 1, 7, 12][i % 4] ?? 2];

@@ -12,7 +12,7 @@ export type MessageKind = (typeof messageKinds)[number];
 export interface Message {
   id: number;
   kind: MessageKind;
-  /** Only this person gets it. */
+  /** The only user who gets it; missing: all users. */
   uid?: string;
   name: string;
   text: string;
@@ -56,14 +56,14 @@ export function messageRecord(people: People, message: Message, base: string): C
   };
 }
 
-/** Views take pictures of messages by whole addresses. */
+/** Returns the full address of a message's file, which the app doesn't complete by itself. */
 export function address(media: string | undefined, base: string): string | null {
   if (!media) return null;
   if (media.endsWith('.pdf')) return `${base}/api/Download/${media}`;
   return `${base}/mx${media.startsWith('/') ? media : uploadPath(media)}`;
 }
 
-/** What somebody may read, newest first. */
+/** Returns the messages that the user may read, newest first. */
 export function messagesFor(world: World, person: Person, kind: MessageKind): Message[] {
   const now = world.clock.now();
   const isFor = (one: Message) => one.kind === kind && one.status === 'PUB' && (!one.uid || one.uid === person.uid);

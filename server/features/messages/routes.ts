@@ -10,7 +10,7 @@ import { featureState } from '../../world/World';
 import { messageRecord, messagesFor, sendMessage, type Message, type MessageKind } from './messages';
 import { messagesOf } from './messageSeeds';
 
-/** News for one person alone, or what somebody has published themselves. */
+/** Returns true for news sent to this user only, and for other messages that they have published. */
 const isOwn = ({ kind, uid, authorUId }: Message, { uid: me }: Person) => (kind === 'news' ? uid : authorUId) === me;
 
 function listed({ world, query, person, me }: Call, kind: MessageKind): Message[] {
@@ -29,16 +29,16 @@ const records = (call: Call, messages: Message[]) =>
 const paged = (kind: MessageKind) => (call: Call) => page(records(call, listed(call, kind)), call.query);
 const whole = (kind: MessageKind) => (call: Call) => records(call, listed(call, kind));
 
-/** Messages that have popped up or been read in the list, by person. */
+/** Messages that users have seen in a popup or in the list. */
 const seen = featureState(() => new Set<string>());
 const keyOf = (reader: Person, messageId: Id) => `${reader.uid} ${messageId}`;
 
-/** Handed out once: the application shows them over everything else. */
+/** Returns each new message only once, because the app opens it in a popup. */
 function fresh(call: Call, kind: MessageKind): Commessage[] {
   const { world, me } = call;
   const found = messagesFor(world, me, kind).filter((message) => {
     const key = keyOf(me, message.id);
-    // Nobody has to be told what they have written themselves.
+    // Users aren't told about their own messages.
     const isNew = message.time > world.openedAt && message.authorUId !== me.uid && !seen(world).has(key);
     seen(world).add(key);
     return isNew;
@@ -52,7 +52,7 @@ export const routes: Routes = {
   'GET /api/{Users/Current,Teams/{team}}/NewsFeeds': paged('news'),
   'GET /api/Users/Current/Notifications'(call) {
     const found = paged('notification')(call);
-    // An administrator who acts as somebody has not read it for them.
+    // During an impersonation, the notifications stay new for the user.
     if (!call.claims?.act) {
       for (const { CommessageId } of found.Data) seen(call.world).add(keyOf(call.me, CommessageId));
     }

@@ -6,10 +6,10 @@ import { uploads } from '../../pictures';
 import type { Routes } from '../../router';
 import { localized } from '../../world/texts';
 
-/** Only these are shown as pictures: a page sent in as one could run scripts here. */
+/** Refuse other types: an HTML file or SVG could run scripts on this address. */
 const pictureTypes = ['image/png', 'image/jpeg', 'image/gif', 'image/webp', 'image/heic'];
 
-/** Faces to choose from, for people without a photo. */
+/** Avatars for users without a photo. */
 export const avatars = Array.from({ length: 30 }, (_, i) => ({
   ShortId: `avatar${i + 1}`,
   DownloadUrl: `/pictures/people/avatar${i + 1}.svg`,
@@ -38,7 +38,7 @@ export const files: Routes = {
   'GET /api/Avatars': ({ query }) => page(avatars, query),
 };
 
-/** One page with the document's name on it. */
+/** Returns a PDF file with one page that shows its name. */
 function document(name: string): Uint8Array {
   const text = `BT /F1 28 Tf 72 720 Td (${name.replace(/[^\w .-]/g, '')}) Tj 0 -40 Td /F1 14 Tf (Brellium) Tj ET`;
   const objects = [

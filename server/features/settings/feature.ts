@@ -5,7 +5,7 @@ import { openRoutes } from './policies';
 const askingTenant = 390;
 const consents = ['PrivacyPolicy', 'IYSConfirm', 'PrivacyPolicyPost'];
 
-/** The firm that asks its people for consents has asked them all. */
+/** In the tenant that asks for consents, all users have already agreed. */
 export const settings: Feature = {
   openRoutes,
   open({ tenant, people }) {
@@ -15,12 +15,12 @@ export const settings: Feature = {
     }
   },
   switches: {
-    /** Somebody has not agreed to anything yet. */
+    /** Removes the user's consents, so that the app asks for them. */
     'unasked?user='({ people }, query) {
       const person = personNamed(people, query.text('user'));
       person.fields = person.fields.filter(({ Code }) => !consents.includes(Code));
     },
-    /** What devices have told about somebody. */
+    /** Returns the values that devices have stored for the user. */
     'fields?user=ayse': ({ people }, query) =>
       Object.fromEntries(personNamed(people, query.text('user')).fields.map(({ Code, Value }) => [Code, Value])),
   },

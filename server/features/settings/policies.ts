@@ -25,7 +25,7 @@ const policyOf = (firm: string) =>
 <h2>Your rights</h2><p>You can see your data, and have it corrected or deleted.</p>`,
   );
 
-/** The firm's texts on personal data, which the application draws itself. */
+/** The tenant's policies on personal data. The app loads these pages and renders their text itself. */
 export const openRoutes: Routes<OpenCall> = {
   'GET /mx/{key}/{page}'({ world, params }) {
     const name = /^[a-z0-9]+-(?:policy|password)-(\w+)\.html$/.exec(params.page ?? '')?.[1];
