@@ -1,4 +1,4 @@
-/** What all pictures are put together from. Light falls from the upper left; nothing has an outline. */
+/** Basic shapes of all pictures. Light comes from the upper left, and nothing has an outline. */
 
 export const ink = '#1F2937';
 export const slate = '#64748B';
@@ -10,7 +10,7 @@ export const coral = '#FF7657';
 export const leafGreen = '#2E9E6B';
 export const wood = '#B7794A';
 
-/** Further than any frame reaches. */
+/** Farther than any frame reaches. */
 export const far = 2400;
 
 export const disc = (x: number, y: number, radius: number, fill: string) =>
@@ -37,15 +37,13 @@ interface Turned {
 export const at = (x: number, y: number, content: string, { turn, scale }: Turned = {}) =>
   `<g transform="translate(${x} ${y})${turn ? ` rotate(${turn})` : ''}${scale ? ` scale(${scale})` : ''}">${content}</g>`;
 
-/** Where light falls, and where it doesn't. */
 export const lit = (content: string, strength = 0.28) => faint(strength, content);
 export const shaded = (content: string, strength = 0.14) => faint(strength, content);
 
-/** What a thing that stands at `x` throws on the ground, away from the light. */
+/** Draws the shadow of a thing that stands at `x`. */
 export const shadow = (x: number, halfWidth: number) =>
   faint(0.2, oval(x + halfWidth * 0.14, 2, halfWidth * 1.12, Math.min(12, 5 + halfWidth * 0.07), ink));
 
-/** Repeats something: `count` times, told which one it is. */
 export const times = (count: number, draw: (i: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('');
 

@@ -9,7 +9,7 @@ import { hues } from './tones';
 interface Frame {
   width: number;
   height: number;
-  /** Where the subject stands, and how large it is. */
+  /** Position and size of the subject. */
   x: number;
   y: number;
   scale: number;
@@ -23,7 +23,7 @@ function cut({ hue, place, draw }: Subject, { width, height, x, y, scale }: Fram
 const find = (subjects: Record<string, Subject>, name: string): Subject =>
   (Object.hasOwn(subjects, name) ? subjects[name] : undefined) ?? messageSubjects.target;
 
-/** For cards and the heads of pages, which show only the middle: three times as wide as high. */
+/** Returns a function that draws pictures for cards and headers. These may show only the middle, cropped to 3:1. */
 export const wideFrom = (subjects: Record<string, Subject>, place?: Partial<Frame>) => (name: string) =>
   cut(find(subjects, name), { width: 800, height: 450, x: 400, y: 314, scale: 1, ...place });
 
@@ -33,7 +33,7 @@ export const drawPage = (name: string) =>
 export const drawSquare = (name: string) =>
   cut(find(messageSubjects, name), { width: 600, height: 600, x: 300, y: 450, scale: 1.65 });
 
-/** Fills a phone's screen; words may lie over its upper and lower ends. */
+/** Draws a picture that fills a phone's screen, with room for text at the top and bottom. */
 export function drawUpright(name: string): string {
   const subject = find(messageSubjects, name);
   const stop = (offset: number, opacity: number) =>
@@ -44,7 +44,7 @@ export function drawUpright(name: string): string {
   return cut(subject, { width: 720, height: 1560, x: 360, y: 1000, scale: 2 }, shade);
 }
 
-/** A banner with its words after the subject: "team_Stronger_together". Its upper and lower ends may be cut off. */
+/** Draws a banner from a subject and lines of text: "team_Stronger_together". The app may crop its top and bottom. */
 export function drawMotto(motto: string): string {
   const [name = '', ...words] = motto.split('_');
   const { hue, draw } = find(messageSubjects, name);

@@ -27,7 +27,7 @@ const metals: Record<string, [bright: string, dark: string]> = {
 
 const presents = ['giftCard', 'fuel', 'bonus', 'speaker', 'dinner', 'concert', 'groceries', 'films'];
 
-/** Goods as themselves, badges as a medal, the rest as a present. */
+/** Draws a reward: goods as they look, badges as a medal, others as a present. */
 export function drawReward(name: string): string {
   const [deep, light, warm] = new SeededRandom(`reward ${name}`).pick(palettes);
   const [bright, dark] = (Object.hasOwn(metals, name) && metals[name]) || ['#FFE38A', '#D99A0B'];
@@ -73,10 +73,10 @@ export function drawWord(name: string, width: number, height: number): string {
 }
 
 const sleeves = 'M152 138h96l52 32 26 150-40 8-24-96v96H138v-96l-24 96-40-8 26-150z';
-/** Of trousers and skirts. */
+/** Colors of trousers and skirts. */
 const cloths = ['#334155', '#1E3A5F', '#57534E', '#7C5C3E', '#4A3B52'] as const;
 
-/** What is worn for each contest, in a deep, a light and a warm colour. */
+/** Draws the clothes for each contest. The colors are a palette: deep, light and warm. */
 const styles: Record<string, (colours: readonly string[], random: SeededRandom) => string> = {
   winter([deep, light, warm], random) {
     const rows = [196, 232, 268].map((y) =>
@@ -104,7 +104,7 @@ const styles: Record<string, (colours: readonly string[], random: SeededRandom) 
     `<path d="M168 136l-16 60 48 58M232 136l16 60-48 58" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="5"/><circle cx="200" cy="284" r="6" fill="${warm}"/><path d="M228 214h26" stroke="#fff" stroke-width="7"/>`,
 };
 
-/** On a hanger with trousers or a skirt: "winter-3". */
+/** Draws an outfit on a hanger. The name, such as "winter-3", selects its style and its random colors. */
 export function drawOutfit(name: string): string {
   const random = new SeededRandom(`outfit ${name}`);
   const style = name.split('-')[0] ?? '';

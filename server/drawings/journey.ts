@@ -1,7 +1,7 @@
 import { SeededRandom } from '../world/SeededRandom';
 import { gradient, svg } from './paint';
 
-/** What each chapter leads through: its ground, what grows there, and the sky above. */
+/** The landscape of each chapter. */
 const lands = [
   {
     ground: '#8FCB6B',
@@ -47,15 +47,14 @@ const road = (d: string, width: number) =>
   `<path d="${d}" fill="none" stroke="#fff" stroke-width="7" stroke-dasharray="24 22" stroke-linecap="round"/>`;
 
 /**
- * A piece of the map of a chapter. The road enters in the middle of the lower edge and leaves in the middle of the upper
- * one, also where both ends are cut off, so that pieces laid one on the other join; the marks of where somebody stands
- * come to lie on it.
+ * Draws one station of a chapter's map. The road crosses the lower and the upper edge in the middle, even if the app
+ * crops both, so that stacked pictures join. The app puts its markers on the road.
  */
 export function drawStation(name: string): string {
   const [chapter = 0, station = 0] = name.split('-').map(Number);
   const { ground, shade, things } = landOf(chapter);
   const random = new SeededRandom(`station ${name}`);
-  // Nothing is cut off at an end. The forest's pieces are half as high as wide.
+  // Keep the things away from the cropped edges. In the forest, the app crops the pictures to 2:1.
   const [first, step] = chapter === 1 ? [285, 98] : [190, 155];
   const grown = [0, 1, 2, 3].flatMap((row) =>
     [1, -1].map((side) => {
@@ -73,7 +72,7 @@ export function drawStation(name: string): string {
   );
 }
 
-/** The way into a chapter, for its card. Cut to its middle it ends the map, whose road it takes up. */
+/** Draws a chapter's card. Cropped to its middle, it is also the end of the map, and continues its road. */
 export function drawChapter(name: string): string {
   const { ground, shade, sky, far, things } = landOf(Number(name));
   const thing = (which: number, x: number, y: number, scale: number) =>

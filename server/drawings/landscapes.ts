@@ -1,7 +1,7 @@
 import { SeededRandom } from '../world/SeededRandom';
 import { palettes, svg } from './paint';
 
-/** A tent to be laid over a landscape: lit for whoever is there, closed before, with a flag afterwards. */
+/** Draws a tent to put over a station: lit in the current one, with a flag in completed ones, closed in later ones. */
 export function drawCamp(name: string): string {
   const [cloth, door] = { CON: ['#F97316', '#FFE08A'], FIN: ['#16A34A', '#DCFCE7'] }[name] ?? ['#94A3B8', '#475569'];
   const flag = '<path d="M400 150V84" stroke="#fff" stroke-width="7"/><path d="M403 86l56 18-56 20z" fill="#FACC15"/>';
@@ -13,7 +13,7 @@ export function drawCamp(name: string): string {
   );
 }
 
-/** Pale enough to write on. */
+/** Draws a background that is pale enough for text. */
 export function drawGround(name: string): string {
   const [deep, light, warm] = new SeededRandom(`ground ${name}`).pick(palettes);
   return svg(

@@ -7,9 +7,9 @@ const typeface = parse(new Uint8Array(readFileSync(file)).buffer);
 
 export const widthOf = (text: string, size: number): number => typeface.getAdvanceWidth(text, size);
 
-/** Words as outlines: within a picture, a browser knows only the typefaces of its machine. */
+/** Returns text as outlines: in an SVG picture, browsers only use fonts that are installed on the device. */
 export function lettering(text: string, x: number, y: number, size: number): string {
-  // In the typeface's own units, which are whole: fractions can end as "NaN".
+  // Use the font's own units, which are integers: with fractions, opentype.js can return "NaN".
   const outline = typeface.getPath(text, 0, 0, typeface.unitsPerEm).toPathData(0);
   return `<path transform="translate(${x} ${y}) scale(${size / typeface.unitsPerEm})" d="${outline}"/>`;
 }

@@ -1,4 +1,4 @@
-/** Deep, light and warm. */
+/** A deep, a light and a warm color each. */
 export const palettes = [
   ['#2456C9', '#6FA8FF', '#FFD166'],
   ['#7A3EB1', '#D6A4FF', '#FFB4A2'],

@@ -19,8 +19,8 @@ import {
 import type { Tones } from './tones';
 
 /**
- * Where things stand, at 0, 0; what is above has a negative y. Places reach far beyond what is shown, so that a frame of
- * any form can be cut from them.
+ * Draws the surroundings of a subject that stands on the point 0, 0; y grows downward. They reach far beyond the
+ * visible part, so that frames of any shape can be cut from them.
  */
 export type Place = (tones: Tones) => string;
 
@@ -29,7 +29,7 @@ const below = (y: number, fill: string) => box(-far, y, 2 * far, far, fill);
 const ground = ({ mid }: Tones) => below(-24, mid) + lit(box(-far, -24, 2 * far, 6, paper), 0.3);
 const halo = ({ pale }: Tones) => disc(0, -110, 200, pale) + lit(disc(0, -110, 150, paper), 0.55);
 
-/** Nothing but light, for words to stand on. */
+/** A bright background for text. */
 export const plain: Place = (tones) => above(tones.light) + halo(tones) + ground(tones);
 
 /** A room with something on its wall or floor. */
@@ -53,7 +53,7 @@ export const window =
         box(-72, -6, 144, 10, paper, 4),
     );
 
-/** At the edge, nearer than what the picture is about. */
+/** Stands at the edge, in front of the subject. */
 export const plant =
   (x: number): Place =>
   ({ deep, dark }) => {
@@ -109,7 +109,7 @@ const rack =
     return at(x, y, goods.join('') + box(-96, 0, 192, 9, paper, 4));
   };
 
-/** Shelves with goods in the back, too pale to be looked at. */
+/** Shelves in the background, too pale to distract from the subject. */
 export const store: Place = (tones) => {
   const racks = [-300, 300].flatMap((x) => [-136, -48].map((y) => rack(x, y)(tones)));
   return above(tones.light) + halo(tones) + faint(0.5, racks.join('')) + ground(tones);
@@ -118,7 +118,7 @@ export const store: Place = (tones) => {
 const cloud = (x: number, y: number, scale = 1) =>
   at(x, y, shape('M-52 14a18 18 0 014-35 30 30 0 0157-10 22 22 0 0134 16 15 15 0 015 29z', paper), { scale });
 
-/** Outside, by day, with something in the distance. */
+/** Landscape by day, with an optional view in the distance. */
 export const outdoors =
   (distance: Place = () => ''): Place =>
   (tones) =>

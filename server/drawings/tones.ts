@@ -1,4 +1,4 @@
-/** One colour from pale to dark. A picture is drawn in one of them, besides white, ink, sun and coral. */
+/** Shades of one hue. A picture uses one hue, and the fixed colors of `brush.ts`. */
 export interface Tones {
   pale: string;
   light: string;

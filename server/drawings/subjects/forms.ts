@@ -12,7 +12,7 @@ import type { Subject } from './Subject';
 
 type Draw = Subject['draw'];
 
-/** Every quiz has a question mark, most of them on cards, with what they are about on the right. */
+/** Draws question cards, with the quiz's subject on their right. */
 const asked =
   (thing: Draw, scale = 0.86): Draw =>
   (tones) =>
@@ -44,7 +44,7 @@ export const quizSubjects = {
   live: { hue: 'rose', place: stage, draw: buzzer },
 } satisfies Record<string, Subject>;
 
-/** Every survey is a list to tick, with what it is about on the right. */
+/** Draws a checklist, with the survey's subject on its right. */
 const ticked =
   (thing: (tones: Tones) => string, scale = 0.9): Draw =>
   (tones) =>

@@ -8,7 +8,7 @@ import { quizSubjects, surveySubjects } from './forms';
 import { missionSubjects } from './missions';
 import type { Subject } from './Subject';
 
-/** What news, stories, mottos and welcomes are about. */
+/** Pictures of news, stories, mottos and welcome screens. */
 export const messageSubjects = {
   ...missionSubjects,
   survey: surveySubjects.work,

@@ -26,7 +26,6 @@ import { bag, carton, coins, percentSign, potted, scanner, shelves, shop } from 
 import { hues, type Tones } from '../tones';
 import type { Subject } from './Subject';
 
-/** What is sold. */
 const products = {
   phone: {
     hue: 'violet',
@@ -77,7 +76,7 @@ const products = {
 
 const rail = ({ dark }: Tones) => line('M-200-240H200', dark, 8);
 
-/** Where no phones are sold, these take the place of phone, tablet and accessories. */
+/** Replace phone, tablet and accessories for tenants that don't sell phones: see `productText`. */
 const otherProducts = {
   coat: {
     hue: 'violet',
@@ -112,7 +111,7 @@ const otherProducts = {
   },
 } satisfies Record<string, Subject>;
 
-/** What is done in the shops. */
+/** Activities in shops. */
 const work = {
   shelves: { hue: 'green', place: room(plant(-330), lamp(282)), draw: shelves },
   shop: {
@@ -164,7 +163,7 @@ const work = {
   },
 } satisfies Record<string, Subject>;
 
-/** How people compete, learn and keep going. */
+/** Competitions, training and habits. */
 const ways = {
   target: { hue: 'indigo', place: room(plant(-340), window(285)), draw: (tones) => shadow(0, 100) + target(tones) },
   habit: { hue: 'blue', place: room(lamp(-285), plant(335)), draw: (tones) => shadow(0, 130) + calendar(tones, 9) },

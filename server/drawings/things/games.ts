@@ -34,7 +34,7 @@ export function starPrize({ deep, dark }: Tones): string {
   );
 }
 
-/** Steps for the best three, with what each of them wins. */
+/** A podium with three prizes. */
 export function podium({ mid, deep }: Tones, [first, second, third]: [string, string, string]): string {
   const step = (x: number, height: number, fill: string, prize: string) =>
     at(x, -height, prize) +
@@ -43,7 +43,6 @@ export function podium({ mid, deep }: Tones, [first, second, third]: [string, st
   return step(-108, 46, mid, second) + step(108, 30, mid, third) + step(0, 68, deep, first) + star(0, -34, 17, gold);
 }
 
-/** Hit in the middle. */
 export function target({ deep }: Tones): string {
   const rings = [coral, paper, coral, paper, coral];
   return (
@@ -56,7 +55,6 @@ export function target({ deep }: Tones): string {
   );
 }
 
-/** Whoever presses it first may answer. */
 export const buzzer = ({ pale, light, deep, dark }: Tones) =>
   shape('M-58-116c0-50 22-66 58-66s58 16 58 66z', coral) +
   shaded(shape('M20-180c26 6 38 24 38 64H34c2-26-2-48-14-64z', ink), 0.14) +

@@ -7,7 +7,6 @@ const book = (y: number, width: number, fill: string, shift = 0) =>
   line(`M${shift - width / 2 + 24} ${y + 18}h${width - 34}`, mist, 3) +
   lit(box(shift - width / 2, y + 3, width * 0.5, 5, paper, 2));
 
-/** What is learnt, and a cap for whoever knows it. */
 export const booksAndCap = ({ mid, deep }: Tones) =>
   book(-36, 230, deep) +
   book(-72, 200, coral, 8) +

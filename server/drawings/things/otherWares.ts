@@ -1,9 +1,8 @@
 import { box, coral, disc, ink, line, lit, mist, paper, shaded, shape, slate, star, sun, times } from '../brush';
 import type { Tones } from '../tones';
 
-/** What firms sell that sell no phones. Each stands on its lower edge, in the middle. */
+/** Products of tenants that don't sell phones. The middle of the lower edge is at 0, 0. */
 
-/** What hangs is held by a hook at the top. */
 const hook = line('M0-214v-12a9 9 0 10-9-9', slate, 5) + line('M-52-186L0-214l52 28', slate, 6);
 
 export const coat = ({ light, mid, deep, dark }: Tones) =>
@@ -24,7 +23,7 @@ export const shirt = ({ pale, light, mid, deep }: Tones, stripe = mid) =>
   times(4, (i) => disc(0, -134 + i * 34, 4, deep)) +
   shaded(shape('M58-120V-6H36V-180l44 8 26 52-34 20z', ink), 0.08);
 
-/** Hangs where its loop is, as everything on that line. */
+/** Hangs from its loop. */
 export const scarf = (fill: string, pattern: string) =>
   line('M0-182v14', slate, 4) +
   shape('M-24-168h48v140h-48z', fill) +
@@ -35,7 +34,7 @@ export const scarf = (fill: string, pattern: string) =>
 export const checks = (fill: string) =>
   times(3, (i) => box(-24, -146 + i * 40, 48, 12, fill)) + box(-5, -168, 10, 140, fill);
 
-/** Where cars are charged. */
+/** A charging station for cars. */
 export const station = ({ pale, light, mid, deep, dark }: Tones) =>
   line('M52-150c44 0 44 30 44 62s-6 60-26 60-20-26-18-44', dark, 9) +
   box(-60, -10, 120, 12, slate, 5) +

@@ -26,7 +26,7 @@ export function finish({ pale, deep, dark }: Tones): string {
   );
 }
 
-/** Mountains in the back. */
+/** Mountains in the background. */
 export const peaks = ({ mid }: Tones) => shape('M-420-20L-240-124-90-20zM70-20L236-110 380-20z', mid);
 
 export const summit = ({ deep, dark }: Tones) =>
@@ -61,7 +61,7 @@ export const compass = ({ pale, deep, dark }: Tones) =>
       disc(0, 0, 9, sun),
   );
 
-/** Rocks that wind and rain have left standing. */
+/** Rock columns, formed by wind and rain. */
 export const chimneys = ({ mid, deep }: Tones) =>
   [
     [-318, 60],

@@ -31,7 +31,7 @@ export const pencil = (fill = sun) =>
 
 const tick = (colour: string) => line('M-8 0l6 7 11-13', colour, 6);
 
-/** What somebody thinks: rows to tick, under a row of faces. */
+/** A survey: a row of faces, and rows to tick. */
 export function clipboard({ deep, dark, mid }: Tones): string {
   const row = (y: number, isChosen: boolean) =>
     box(-54, y - 12, 24, 24, isChosen ? mid : '#E2E8F0', 7) +

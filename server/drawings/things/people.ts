@@ -7,7 +7,7 @@ interface Looks {
   shirt: string;
   /** Long hair falls behind the shoulders. */
   isLong?: boolean;
-  /** Where the right hand reaches, seen from the shoulder. */
+  /** Position of the right hand, relative to the shoulder. */
   reach?: [x: number, y: number];
 }
 
@@ -18,7 +18,7 @@ const crew = {
   can: { skin: '#E0A87C', hair: '#2B1B12' },
 } satisfies Record<string, Omit<Looks, 'shirt'>>;
 
-/** Somebody from the waist up, whose lower end hides behind a table or leaves the picture. */
+/** A person from the waist up. Hide the lower edge behind a table or outside the picture. */
 export function colleague(name: keyof typeof crew, shirt: string, reach?: Looks['reach']): string {
   const { skin, hair, isLong }: Omit<Looks, 'shirt'> = crew[name];
   const [x = 0, y = 0] = reach ?? [];
@@ -40,7 +40,7 @@ export function colleague(name: keyof typeof crew, shirt: string, reach?: Looks[
   );
 }
 
-/** A face for how something was. From -1, sad, to 1. */
+/** A face with a mood from -1 (sad) to 1 (happy). */
 export const mood = (value: number, radius: number, fill: string) =>
   at(
     0,
@@ -53,15 +53,14 @@ export const mood = (value: number, radius: number, fill: string) =>
     { scale: radius / 50 },
   );
 
-/** Somebody on the left says what stands in it. */
+/** A speech bubble of somebody on the left. */
 export const bubble = (width: number, height: number, words: string) =>
   box(0, -height, width, height, paper, 22) + shape('M6-66L-26-40 6-26z', paper) + words;
 
-/** Hides where people end. */
+/** A table that hides the lower edge of people. */
 export const table = ({ dark }: Tones) =>
   box(-230, -14, 460, 22, paper, 8) + shaded(box(-214, 8, 428, 9, dark, 4), 0.12);
 
-/** How well something has gone, three times and better each time. */
 export const smiles = ({ mid }: Tones) =>
   at(-118, -52, mood(0.6, 52, mid)) + at(118, -52, mood(0.6, 52, coral)) + at(0, -94, mood(1, 94, sun));
 

@@ -1,7 +1,7 @@
 import { at, box, coral, disc, ink, line, lit, mist, oval, paper, shaded, shape, slate, sun, times } from '../brush';
 import type { Tones } from '../tones';
 
-/** What the shops sell. Each stands on its lower edge, in the middle. */
+/** Products. The middle of the lower edge is at 0, 0. */
 
 const phoneWidth = 108;
 const phoneHeight = 210;
@@ -32,7 +32,7 @@ export function phoneBack(fill: string): string {
   );
 }
 
-/** On its long side. */
+/** Stands on its long side. */
 export function tablet({ pale, light, mid, deep }: Tones): string {
   return (
     box(-140, -186, 280, 186, ink, 18) +
@@ -89,7 +89,7 @@ export function headphones({ light, mid, deep, dark }: Tones): string {
 export const notes = (fill: string) =>
   line('M0 0V-44l30-8V-8', fill, 7) + disc(-8, 0, 10, fill) + disc(22, -8, 10, fill);
 
-/** A case for a phone, with a pattern of its own. It hangs from where its loop is. */
+/** A phone case with a pattern. It hangs from its loop. */
 export function phoneCase(fill: string, pattern: string): string {
   return (
     line('M0-160v-22', slate, 4) +
@@ -125,7 +125,7 @@ export function umbrella(first: string, second: string): string {
   );
 }
 
-/** A plug for the wall, and the cable that leads from it to the right. */
+/** A wall plug with a cable to its right. */
 export function charger({ light, deep }: Tones): string {
   return (
     line('M60-74h40c64 0 64 66 12 66s-50-70 14-70h22', deep, 12) +
@@ -140,7 +140,7 @@ export function charger({ light, deep }: Tones): string {
   );
 }
 
-/** A round block that shows something off. */
+/** A round pedestal. */
 export const pedestal = ({ pale, light }: Tones, halfWidth: number) =>
   shape(`M${-halfWidth}-24v24a${halfWidth} 16 0 00${2 * halfWidth} 0v-24z`, light) +
   shaded(shape(`M${halfWidth * 0.3}-10v25.5a${halfWidth} 16 0 00${halfWidth * 0.7}-15.5v-24z`, ink), 0.1) +

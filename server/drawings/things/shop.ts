@@ -23,7 +23,6 @@ export const potted = (fill = coral) =>
   shape('M-24-40h48l-7 40h-34z', fill) +
   shaded(shape('M6-40h18l-7 40H4z', ink));
 
-/** The front of a shop, with its window and its door. */
 export function shop({ pale, light, mid, deep, dark }: Tones): string {
   const stripe = (i: number) => {
     const x = -150 + i * 50;
@@ -50,7 +49,6 @@ export function shop({ pale, light, mid, deep, dark }: Tones): string {
   );
 }
 
-/** Shelves on which everything stands in line. */
 export function shelves({ light, mid, deep, dark }: Tones): string {
   const board = (y: number) => box(-150, y, 300, 10, wood, 3) + shaded(box(-142, y + 10, 284, 7, ink), 0.1);
   const row = (y: number, things: string[]) => things.map((thing, i) => at(-118 + i * 47, y, thing)).join('');
@@ -78,7 +76,7 @@ export function carton(width: number, height: number): string {
   );
 }
 
-/** Reads the code on a box. */
+/** A bar code scanner. */
 export const scanner = ({ dark, deep }: Tones) =>
   shape('M-8-26h26l10 76H2z', dark) +
   shape('M-46-64h74a18 18 0 0118 18v10a14 14 0 01-14 14h-78a10 10 0 01-10-10v-22a10 10 0 0110-10z', deep) +
