@@ -6,7 +6,7 @@ import { formsOf } from '../quizzes/formSeeds';
 import { answer, join, rightOptions } from '../quizzes/play';
 import { Rounds } from './Rounds';
 
-test('Questions that somebody has missed before they came are no mistakes', () => {
+test("doesn't count questions from before a player joined as mistakes", () => {
   const world = worldOf('Demo');
   const [ayse, kemal] = world.people.all as [(typeof world.people.all)[0], (typeof world.people.all)[0]];
   // Two wrong answers end a run.
