@@ -146,7 +146,7 @@ const fieldsOf = (value: unknown) => (value ?? {}) as Record<string, unknown>;
 
 /** Returns the duel with this id, if the user is playing it. */
 function meetingNamed({ world, person }: Peer, formId: unknown): Meeting | undefined {
-  if (typeof formId !== 'number') throw new Error('The id of a duel is a number.');
+  if (typeof formId !== 'number') throw new Error('The id of a duel must be a number.');
   const meeting = meetingOf(world, person.uid);
   return meeting?.duel.form.id === formId ? meeting : undefined;
 }
@@ -190,7 +190,7 @@ export const quizHub: Hub = {
       const { world, person } = peer;
       const { FormId, QuestionId, OptionIds, AnswerType } = fieldsOf(given);
       const meeting = meetingNamed(peer, FormId);
-      if (!meeting) throw new Error('There is no such duel.');
+      if (!meeting) throw new Error('The user is not playing a duel with this id.');
       answer(world, meeting.duel.form, person.uid, {
         QuestionId: String(QuestionId),
         AnswerType: AnswerType === 'PSS' ? 'PSS' : 'ANS',

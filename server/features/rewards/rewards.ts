@@ -147,7 +147,7 @@ function codesOf({ id, code }: Holding, plan: RewardPlan): { Value: string }[] {
 
 export function holdingRecord(holding: Holding, count = 1): UserReward {
   const plan = rewardPlans.get(holding.rewardUId);
-  if (!plan) throw new Error(`Nothing is known of the reward ${holding.rewardUId}`);
+  if (!plan) throw new Error(`Unknown reward: ${holding.rewardUId}`);
   const { RewardUId, RewardUType, RewardGroupId, Name, Description, ImageUrl, ScoreInfos } = rewardRecord(
     holding.rewardUId,
     plan,

@@ -29,7 +29,7 @@ export const transactions: Feature = {
   switches: {
     /** Adds an approved sale, with its effect on missions, rankings and points. */
     'sell?user=ayse&activity=a1&count=1'(world, query) {
-      const { uid } = activityPlan(query.text('activity')) ?? badRequest('activity', 'something that is sold');
+      const { uid } = activityPlan(query.text('activity')) ?? badRequest('activity', 'the id of an activity');
       const sale = {
         activityUId: uid,
         quantity: query.count('count', 1, 1e6),
@@ -42,7 +42,8 @@ export const transactions: Feature = {
     'decide?user=ayse&approve=true'(world, query) {
       const { uid } = personNamed(world.people, query.text('user'));
       const sale =
-        salesOf(world).findLast((one) => one.uid === uid && one.status === 'DEC') ?? badRequest(uid, 'a declared sale');
+        salesOf(world).findLast((one) => one.uid === uid && one.status === 'DEC') ??
+        badRequest('user', 'a user with a declared sale');
       if (query.flag('approve')) approveSale(world, sale);
       else cancelSale(world, { uid }, String(sale.id));
       return { decided: sale.code };
