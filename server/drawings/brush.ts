@@ -24,8 +24,8 @@ export const box = (x: number, y: number, width: number, height: number, fill: s
 
 export const shape = (d: string, fill: string) => `<path d="${d}" fill="${fill}"/>`;
 
-export const line = (d: string, colour: string, width: number, more = '') =>
-  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${more}/>`;
+export const line = (d: string, color: string, width: number, more = '') =>
+  `<path d="${d}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${more}/>`;
 
 export const faint = (opacity: number, content: string) => `<g opacity="${opacity}">${content}</g>`;
 

@@ -1,5 +1,5 @@
 import { SeededRandom } from '../world/SeededRandom';
-import { lettering, widthOf } from './lettering';
+import { textOutline, textWidth } from './textOutline';
 import { gradient, palettes, svg } from './paint';
 
 const goods: Record<string, string> = {
@@ -62,22 +62,22 @@ export function drawReward(name: string): string {
 export function drawWord(name: string, width: number, height: number): string {
   const [deep, light] = new SeededRandom(`word ${name}`).pick(palettes);
   const word = name.charAt(0).toLocaleUpperCase('tr') + name.slice(1);
-  const size = Math.min(height * 0.42, (width - height * 0.95) / widthOf(word, 1));
+  const size = Math.min(height * 0.42, (width - height * 0.95) / textWidth(word, 1));
   return svg(
     width,
     height,
     `<defs>${gradient('g', deep, light)}</defs><rect width="${width}" height="${height}" rx="${height / 5}" fill="#fff"/>` +
       `<path d="M${height * 0.2} ${height * 0.8}L${height * 0.45} ${height * 0.2}L${height * 0.7} ${height * 0.8}z" fill="url(#g)"/>` +
-      `<g fill="${deep}">${lettering(word, height * 0.85, height / 2 + size * 0.36, size)}</g>`,
+      `<g fill="${deep}">${textOutline(word, height * 0.85, height / 2 + size * 0.36, size)}</g>`,
   );
 }
 
 const sleeves = 'M152 138h96l52 32 26 150-40 8-24-96v96H138v-96l-24 96-40-8 26-150z';
 /** Colors of trousers and skirts. */
-const cloths = ['#334155', '#1E3A5F', '#57534E', '#7C5C3E', '#4A3B52'] as const;
+const trouserColors = ['#334155', '#1E3A5F', '#57534E', '#7C5C3E', '#4A3B52'] as const;
 
 /** Draws the clothes for each contest. The colors are a palette: deep, light and warm. */
-const styles: Record<string, (colours: readonly string[], random: SeededRandom) => string> = {
+const styles: Record<string, (colors: readonly string[], random: SeededRandom) => string> = {
   winter([deep, light, warm], random) {
     const rows = [196, 232, 268].map((y) =>
       random.next() < 0.5
@@ -108,9 +108,9 @@ const styles: Record<string, (colours: readonly string[], random: SeededRandom) 
 export function drawOutfit(name: string): string {
   const random = new SeededRandom(`outfit ${name}`);
   const style = name.split('-')[0] ?? '';
-  const colours = random.pick(palettes);
-  const [, light, warm] = colours;
-  const below = random.pick(cloths);
+  const colors = random.pick(palettes);
+  const [, light, warm] = colors;
+  const below = random.pick(trouserColors);
   const bottom =
     random.next() < 0.5
       ? `<path d="M138 310h124l18 190h-58l-22-130-22 130h-58z" fill="${below}"/>`
@@ -120,6 +120,6 @@ export function drawOutfit(name: string): string {
     400,
     560,
     `<defs>${gradient('g', light, warm)}</defs><rect width="400" height="560" fill="url(#g)" opacity=".45"/>${bottom}` +
-      `<path d="M200 96c0-22 24-18 20-34s-34-10-30 6M200 96L96 156h208z" fill="none" stroke="#4B5563" stroke-width="7" stroke-linejoin="round"/>${draw?.(colours, random) ?? ''}`,
+      `<path d="M200 96c0-22 24-18 20-34s-34-10-30 6M200 96L96 156h208z" fill="none" stroke="#4B5563" stroke-width="7" stroke-linejoin="round"/>${draw?.(colors, random) ?? ''}`,
   );
 }

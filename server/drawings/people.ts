@@ -1,6 +1,6 @@
 import { SeededRandom } from '../world/SeededRandom';
 import { nameOf, type People } from '../world/people';
-import { lettering, widthOf } from './lettering';
+import { textOutline, textWidth } from './textOutline';
 import { escaped, gradient, palettes, svg } from './paint';
 
 export function drawFace(uid: string, people: People): string {
@@ -44,6 +44,6 @@ export function drawTeam(name: string): string {
     200,
     `<defs>${gradient('g', light, deep)}</defs><rect width="200" height="200" fill="url(#g)"/><path d="M100 24l62 22v52c0 40-26 64-62 78-36-14-62-38-62-78V46z" fill="#fff" opacity=".94"/>` +
       `<path d="M100 40l48 17v41c0 31-20 50-48 61z" fill="${warm}" opacity=".5"/>` +
-      `<g fill="${deep}">${lettering(letters, 100 - widthOf(letters, 52) / 2, 118, 52)}</g>`,
+      `<g fill="${deep}">${textOutline(letters, 100 - textWidth(letters, 52) / 2, 118, 52)}</g>`,
   );
 }

@@ -3,7 +3,7 @@ import { board, clock, lamp, outdoors, pennants, plant, room, stage, store, wind
 import { cup, podium, starPrize, target } from '../things/games';
 import { booksAndCap, nameBadge } from '../things/learning';
 import { finish, peaks, rain, snow, summit } from '../things/outdoors';
-import { checks, coat, lightBulb, panel, scarf, shirt, station } from '../things/otherWares';
+import { checks, coat, lightBulb, panel, scarf, shirt, station } from '../things/otherProducts';
 import { calendar, rubberStamp, stampCard } from '../things/papers';
 import { bubble, colleague, table } from '../things/people';
 import {

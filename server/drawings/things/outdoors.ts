@@ -116,5 +116,5 @@ export const snowman = ({ deep }: Tones) =>
   disc(0, -66, 5, ink) +
   disc(0, -42, 5, ink);
 
-export const rain = (colour: string) =>
-  times(9, (i) => line(`M${-300 + i * 75} ${-205 + ((i * 53) % 90)}l-9 26`, colour, 6));
+export const rain = (color: string) =>
+  times(9, (i) => line(`M${-300 + i * 75} ${-205 + ((i * 53) % 90)}l-9 26`, color, 6));

@@ -29,7 +29,7 @@ export const pencil = (fill = sun) =>
   shape('M-11-34h22L0 0z', '#FDE6C8') +
   shape('M-4-13h8L0 0z', ink);
 
-const tick = (colour: string) => line('M-8 0l6 7 11-13', colour, 6);
+const tick = (color: string) => line('M-8 0l6 7 11-13', color, 6);
 
 /** A survey: a row of faces, and rows to tick. */
 export function clipboard({ deep, dark, mid }: Tones): string {

@@ -48,11 +48,11 @@ export function tablet({ pale, light, mid, deep }: Tones): string {
 export const stylus = box(-6, -170, 12, 140, paper, 6) + box(0, -170, 6, 140, mist, 3) + shape('M-6-32H6L0 0z', ink);
 
 export function watch({ light, deep, dark }: Tones, strap = deep): string {
-  const ring = (radius: number, colour: string, share: number) => {
+  const ring = (radius: number, color: string, share: number) => {
     const length = 2 * Math.PI * radius;
     return (
-      `<circle cy="-110" r="${radius}" fill="none" stroke="${colour}" stroke-opacity=".25" stroke-width="10"/>` +
-      `<circle cy="-110" r="${radius}" fill="none" stroke="${colour}" stroke-width="10" stroke-linecap="round" stroke-dasharray="${length * share} ${length}" transform="rotate(-90 0 -110)"/>`
+      `<circle cy="-110" r="${radius}" fill="none" stroke="${color}" stroke-opacity=".25" stroke-width="10"/>` +
+      `<circle cy="-110" r="${radius}" fill="none" stroke="${color}" stroke-width="10" stroke-linecap="round" stroke-dasharray="${length * share} ${length}" transform="rotate(-90 0 -110)"/>`
     );
   };
   return (

@@ -60,8 +60,8 @@ export const routes: Routes = {
   'GET /api/Users/Current/ParamDefinitions/{type}'(call) {
     const { type } = call.params;
     // One tenant has its own background for the mission cards on its home screen.
-    const hasGround = type === 'UIConfiguration' && tenantOfCall(call).id === 520;
-    if (hasGround) return [{ Name: 'MissionCard', Value: '/pictures/grounds/home.svg' }];
+    const hasBackground = type === 'UIConfiguration' && tenantOfCall(call).id === 520;
+    if (hasBackground) return [{ Name: 'MissionCard', Value: '/pictures/grounds/home.svg' }];
     const hasCampaign = type === 'UIConfiguration' && tenantOfCall(call).id === 390;
     if (hasCampaign) return surveyCampaign;
     if (type !== 'LeagueConfiguration') return [];

@@ -2,19 +2,19 @@ import type { World } from '../../world/World';
 import { runsOf } from '../quizzes/forms';
 import type { FormPlan } from '../quizzes/formSeeds';
 import { join } from '../quizzes/play';
-import { endings } from './Meeting';
+import { endings } from './LiveDuel';
 import { Rounds } from './Rounds';
 
 /** Users who join within this time start together. */
-const gatheringMs = 5000;
-const companions = 3;
+const startDelayMs = 5000;
+const simulatedPlayers = 3;
 
 /** A quiz that all users who have joined play at the same time. */
 export class LiveQuiz {
   isOver = false;
-  private readonly beginsAt = Date.now() + gatheringMs;
+  private readonly beginsAt = Date.now() + startDelayMs;
   private readonly rounds: Rounds;
-  private readonly played: string[];
+  private readonly simulated: string[];
 
   constructor(
     private readonly world: World,
@@ -22,13 +22,13 @@ export class LiveQuiz {
     private readonly send: (uid: string, event: string, ...values: unknown[]) => void,
   ) {
     // Add players who aren't signed in, so that nobody plays alone.
-    const others = world.people.all.filter(({ uid }) => !world.sessions.isSignedIn(uid)).slice(0, companions);
-    this.played = others.filter((person) => join(world, form, person) === null).map(({ uid }) => uid);
+    const others = world.people.all.filter(({ uid }) => !world.sessions.isSignedIn(uid)).slice(0, simulatedPlayers);
+    this.simulated = others.filter((person) => join(world, form, person) === null).map(({ uid }) => uid);
     this.rounds = new Rounds(
       world,
       form,
       () => this.players(),
-      this.played,
+      this.simulated,
       (...message) => this.toAll(...message),
     );
   }

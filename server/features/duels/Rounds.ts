@@ -19,13 +19,13 @@ export class Rounds {
   private endsAt = 0;
   private isShown = false;
   /** When the back end will answer for players who aren't signed in. */
-  private readonly thinking = new Map<string, number>();
+  private readonly answerTimes = new Map<string, number>();
 
   constructor(
     private readonly world: World,
     private readonly form: FormPlan,
     private readonly players: () => string[],
-    private readonly played: readonly string[],
+    private readonly simulated: readonly string[],
     private readonly toAll: Send,
   ) {}
 
@@ -37,7 +37,7 @@ export class Rounds {
       if (now >= this.endsAt) this.ask(now);
       return;
     }
-    for (const [uid, answersAt] of this.thinking) if (now >= answersAt) this.answerAs(uid);
+    for (const [uid, answersAt] of this.answerTimes) if (now >= answersAt) this.answerAs(uid);
     if (now >= this.endsAt || this.players().every((uid) => this.hasAnswered(uid))) this.showAnswers(now);
   }
 
@@ -63,8 +63,8 @@ export class Rounds {
     const seconds = Number(this.question.Duration ?? 0);
     this.endsAt = now + seconds * 1000 + graceMs;
     this.isShown = false;
-    this.thinking.clear();
-    for (const uid of this.played) this.thinking.set(uid, now + 1500 + Math.random() * 4500);
+    this.answerTimes.clear();
+    for (const uid of this.simulated) this.answerTimes.set(uid, now + 1500 + Math.random() * 4500);
     this.toAll('question', this.question);
   }
 
@@ -104,7 +104,7 @@ export class Rounds {
   }
 
   private answerAs(uid: string) {
-    this.thinking.delete(uid);
+    this.answerTimes.delete(uid);
     const plan = this.form.questions[this.at];
     const options = this.question?.QuestionOptions ?? [];
     if (!plan || !options.length) return;

@@ -20,13 +20,13 @@ export interface Duel {
   /** The notification about the request, or about its acceptance. */
   notice?: Message;
   /** Players who aren't signed in. The back end plays for them. */
-  played: string[];
+  simulated: string[];
 }
 
 export const duelsOf = featureState((world): Duel[] =>
   formsOf(world).flatMap((form) => {
     const [from, to] = form.parties ?? [];
-    return from && to ? [{ form, from, to, status: 'CMP', time: form.begin, played: [] }] : [];
+    return from && to ? [{ form, from, to, status: 'CMP', time: form.begin, simulated: [] }] : [];
   }),
 );
 
@@ -38,10 +38,10 @@ export function playedBy(world: World, uid: string): { duel: Duel; winner?: stri
 }
 
 const perDay = 10;
-const asksForMs = 10 * minute;
-const lastsForMs = 10 * minute;
+const requestExpiresAfterMs = 10 * minute;
+const maxDurationMs = 10 * minute;
 /** The back end accepts requests for players who aren't signed in after this time. */
-const thinksForMs = 3000;
+const acceptAfterMs = 3000;
 
 export const isAccepted = ({ status }: Duel) => status === 'WTG' || status === 'CON';
 export const rivalOf = ({ from, to }: Duel, uid: string) => (from === uid ? to : from);
@@ -61,7 +61,9 @@ export function remaining(world: World, uid: string): number {
 export function open(world: World, uid: string): Duel[] {
   const now = world.clock.now();
   const isOpen = ({ status, time, form }: Duel) =>
-    status === 'CON' || (status === 'WTG' && now < form.end) || (status === 'PND' && now - time < asksForMs);
+    status === 'CON' ||
+    (status === 'WTG' && now < form.end) ||
+    (status === 'PND' && now - time < requestExpiresAfterMs);
   return duelsOf(world).filter((duel) => [duel.from, duel.to].includes(uid) && isOpen(duel));
 }
 
@@ -71,8 +73,8 @@ export function begin(world: World, from: string, to: string, status: 'PND' | 'W
   const now = world.clock.now();
   const definition = status === 'PND' ? definitions.friends : definitions.pool;
   const form = duelForm(firstDuelId + duelsOf(world).length, definition, [from, to], now);
-  const played = [from, to].filter((uid) => !world.sessions.isSignedIn(uid));
-  const duel: Duel = { form, from, to, status, time: now, played };
+  const simulated = [from, to].filter((uid) => !world.sessions.isSignedIn(uid));
+  const duel: Duel = { form, from, to, status, time: now, simulated };
   form.duel = { isAccepted: () => !['PND', 'CNL'].includes(duel.status), accept: (uid) => join(world, duel, uid) };
   formsOf(world).push(form);
   duelsOf(world).push(duel);
@@ -101,12 +103,12 @@ export function challenge(world: World, from: string, to: string): string | null
 }
 
 /** Restarts the time limit, since a request can be accepted, or a duel started, just before it runs out. */
-export function giveTime(world: World, { form }: Duel): void {
-  form.end = world.clock.now() + lastsForMs;
+export function restartTimeLimit(world: World, { form }: Duel): void {
+  form.end = world.clock.now() + maxDurationMs;
 }
 
 /** Withdraws the duel's notification, which is out of date now. */
-export function answered({ notice }: Duel): void {
+export function withdrawNotice({ notice }: Duel): void {
   if (notice) notice.status = 'CNL';
 }
 
@@ -120,15 +122,15 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   if (current(world, uid)) return '9031';
   if (current(world, duel.from)) return '9107';
   if (!remaining(world, uid)) return '9037';
-  agree(world, duel);
+  acceptRequest(world, duel);
   return null;
 }
 
 /** Accepts the request without any checks, and notifies the challenger. */
-export function agree(world: World, duel: Duel): void {
+export function acceptRequest(world: World, duel: Duel): void {
   duel.status = 'WTG';
-  answered(duel);
-  giveTime(world, duel);
+  withdrawNotice(duel);
+  restartTimeLimit(world, duel);
   const name = nameIn(world, duel.to);
   const text = localized(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
   const title = localized('Rakibin bekliyor', 'Your opponent is waiting');
@@ -136,7 +138,7 @@ export function agree(world: World, duel: Duel): void {
 }
 
 /** Notifies the challenger, for whom the request would otherwise just disappear. */
-export function tellRefused(world: World, { from, to }: Duel): void {
+export function notifyOfRefusal(world: World, { from, to }: Duel): void {
   const name = nameIn(world, to);
   const text = localized(`${name} düello isteğini kabul etmedi.`, `${name} has declined your duel request.`);
   sendMessage(world, {
@@ -161,7 +163,7 @@ export const requestBetween = (world: World, uid: string, other: string) =>
 export function answerRequests(world: World): void {
   const now = world.clock.now();
   for (const duel of duelsOf(world)) {
-    if (duel.status === 'PND' && duel.played.includes(duel.to) && now - duel.time > thinksForMs) {
+    if (duel.status === 'PND' && duel.simulated.includes(duel.to) && now - duel.time > acceptAfterMs) {
       accept(world, duel, duel.to);
     }
   }

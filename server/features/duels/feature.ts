@@ -2,7 +2,7 @@ import type { Feature } from '../../Feature';
 import type { Query } from '../../Query';
 import { personNamed } from '../../world/people';
 import type { World } from '../../world/World';
-import { agree, answerRequests, challenge, requestBetween } from './duels';
+import { acceptRequest, answerRequests, challenge, requestBetween } from './duels';
 import { cutOff, quizHub, silence, slowDown } from './quizHub';
 import { routes } from './routes';
 
@@ -22,7 +22,7 @@ export const duels: Feature = {
     /** Accepts a request even while its sender plays against somebody else, as a tenant's server may. */
     'accept?from=ayse&to=can'(world, query) {
       const duel = requestBetween(world, ...pairNamed(world, query));
-      if (duel?.status === 'PND') agree(world, duel);
+      if (duel?.status === 'PND') acceptRequest(world, duel);
     },
     /** Closes the user's live connections, and refuses new ones for a while. */
     'cutoff?user=ayse&ms=3000': (world, query) =>

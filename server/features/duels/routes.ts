@@ -11,7 +11,7 @@ import { colleagues } from '../people/routes';
 import { formLeaderboard } from '../quizzes/forms';
 import {
   accept,
-  answered,
+  withdrawNotice,
   challenge,
   current,
   definitions,
@@ -22,9 +22,9 @@ import {
   remaining,
   requestBetween,
   rivalOf,
-  tellRefused,
+  notifyOfRefusal,
 } from './duels';
-import { callOff, enterPool, leavePool, sayReady } from './quizHub';
+import { endCanceledDuel, enterPool, leavePool, setReady } from './quizHub';
 
 const phrases = [
   localized('Bol şans!', 'Good luck!'),
@@ -38,10 +38,10 @@ const phrases = [
 /** Declines or cancels a duel, unless it has started: then it can only be lost. */
 function decline(world: World, uid: string, duel: Duel | undefined, refusal: string) {
   if (!duel || duel.status === 'CON') return outcome(refusal);
-  if (duel.status === 'PND' && duel.to === uid) tellRefused(world, duel);
+  if (duel.status === 'PND' && duel.to === uid) notifyOfRefusal(world, duel);
   duel.status = 'CNL';
-  answered(duel);
-  callOff(world, duel.form.id);
+  withdrawNotice(duel);
+  endCanceledDuel(world, duel.form.id);
   return done();
 }
 
@@ -71,7 +71,7 @@ export const routes: Routes = {
       '9010',
     ),
   'GET /api/Users/Current/Duel/Ready'({ world, me }) {
-    sayReady(world, me.uid);
+    setReady(world, me.uid);
     return done();
   },
   'POST /api/Duel/{Pool,Pools/Join}'({ world, me }) {

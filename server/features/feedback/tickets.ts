@@ -52,7 +52,7 @@ export function answerWith(world: World, ticket: TopicPlan, text: string, time =
   addPost(world, { topicId: ticket.id, uid: null, text, time });
 }
 
-const patienceMs = 2 * minute;
+const answerAfterMs = 2 * minute;
 const answer = localized(
   'Mesajını aldık, en kısa sürede ilgileneceğiz.',
   "We've received your message and will look into it soon.",
@@ -64,7 +64,7 @@ export function answerTickets(world: World): void {
   for (const ticket of topics) {
     if (ticket.kind !== 'TKT' || ticket.status !== 'PUB') continue;
     const last = Math.max(...posts.filter((post) => post.topicId === ticket.id).map((post) => post.time));
-    const due = last + patienceMs;
+    const due = last + answerAfterMs;
     if (!Number.isFinite(due) || world.clock.now() < due) continue;
     answerWith(world, ticket, answer, due);
   }

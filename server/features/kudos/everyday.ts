@@ -39,16 +39,16 @@ const posts = (
 
 const sold = ['a1', 'a3', 'a2', 'a4'] as const;
 
-const lifeOf = featureState(() => ({ chance: new SeededRandom('everyday'), moments: 0 }));
+const eventsOf = featureState(() => ({ random: new SeededRandom('everyday'), count: 0 }));
 
 /** Lets a random user post something, thank a colleague or sell something, in turn. */
-export function passMoment(world: World, time = world.clock.now()): void {
-  const life = lifeOf(world);
-  const { chance: random } = life;
-  const round = Math.floor(life.moments / 3);
+export function addEvent(world: World, time = world.clock.now()): void {
+  const events = eventsOf(world);
+  const { random } = events;
+  const round = Math.floor(events.count / 3);
   const { all } = world.people;
   const author = random.pick(all.slice(6));
-  switch (life.moments++ % 3) {
+  switch (events.count++ % 3) {
     case 0:
       sendMessage(world, {
         kind: 'news',
@@ -74,15 +74,15 @@ export function passMoment(world: World, time = world.clock.now()): void {
   }
 }
 
-const momentMs = 90_000;
+const eventIntervalMs = 90_000;
 /** After a long time without requests, only this many events are added. */
-const mostMissed = 20;
+const maxMissedEvents = 20;
 
 /** Adds the events since the last request. They follow the real time, so nothing happens on days that a test skips. */
-export function liveOn(world: World): void {
+export function addMissedEvents(world: World): void {
   if (!process.env.BRELLIUM_EVERYDAY) return;
-  const life = lifeOf(world);
-  const passed = Math.floor((Date.now() - world.openedAt) / momentMs);
-  life.moments = Math.max(life.moments, passed - mostMissed);
-  while (life.moments < passed) passMoment(world, world.clock.now() - (passed - life.moments - 1) * momentMs);
+  const events = eventsOf(world);
+  const passed = Math.floor((Date.now() - world.openedAt) / eventIntervalMs);
+  events.count = Math.max(events.count, passed - maxMissedEvents);
+  while (events.count < passed) addEvent(world, world.clock.now() - (passed - events.count - 1) * eventIntervalMs);
 }

@@ -1,6 +1,6 @@
 import type { Feature } from '../../Feature';
 import { payFormerLevels, settleMissions } from './prizes';
-import { followPoints } from './progress';
+import { updateUserLevels } from './progress';
 import { routes } from './routes';
 
 export const missions: Feature = {
@@ -11,6 +11,6 @@ export const missions: Feature = {
   },
   catchUp(world) {
     settleMissions(world);
-    followPoints(world);
+    updateUserLevels(world);
   },
 };

@@ -35,7 +35,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
   const managers = playing.filter(({ roles }) => roles.length).map(({ uid }) => uid);
 
   /** Players with equal figures are listed in this order. It differs by mission, and managers are never at the top. */
-  const inOwnOrder = (missionId: number): string[] => {
+  const playerOrder = (missionId: number): string[] => {
     const luck = new Map(others.map((uid) => [uid, new SeededRandom(`${missionId} ${uid}`).next()]));
     const mixed = others.toSorted((a, b) => (luck.get(a) ?? 0) - (luck.get(b) ?? 0));
     return [first, ...mixed.slice(0, 12), ...managers, ...mixed.slice(12)];
@@ -116,7 +116,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
       ranks: 'USR',
       levels: [],
       children: [],
-      players: inOwnOrder(id),
+      players: playerOrder(id),
       media: [{ MediaUrl: missionPicture(picture), MediaType: 'IMG', MediaAttribute: null }],
       ...more,
     };

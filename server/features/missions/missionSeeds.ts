@@ -4,7 +4,7 @@ import { salesOf } from '../transactions/sales';
 import { groups, missionMaker } from './maker';
 import { addFigure, type MissionPlan, type Missions } from './plans';
 import { seedField } from './seeds/field';
-import { fill, type Play } from './seeds/figures';
+import { addFigures, type Progress } from './seeds/figures';
 import { seedGoals } from './seeds/goals';
 import { seedHome } from './seeds/home';
 import { seedLeague } from './seeds/league';
@@ -32,11 +32,11 @@ export const missionsOf = featureState((world): Missions => {
     lastItemTime: salesOf(world).at(-1)?.time ?? world.openedAt,
     rankings: new Map(),
   };
-  const add = (plan: MissionPlan, play: Play = {}) => {
+  const add = (plan: MissionPlan, play: Progress = {}) => {
     missions.all.push(plan);
     for (const one of [plan, ...plan.children]) {
       missions.byId.set(one.id, one);
-      fill(world, missions, one, play);
+      addFigures(world, missions, one, play);
     }
     return plan;
   };

@@ -19,7 +19,7 @@ export function beginNextRound(world: World, plan: MissionPlan): void {
   const end = endOfNext(plan);
   const passed = Math.min(1, (world.clock.now() - plan.end) / (end - plan.end));
   // Users who aren't signed in go on at their former pace.
-  const goOn = (former: TaskPlan, task: TaskPlan) => {
+  const carryOver = (former: TaskPlan, task: TaskPlan) => {
     // Shares of a turnover target grow over time, other rates stay the same.
     const share = task.unit.CalcInfoType === 'PER' && !task.shareOf ? 1 : passed;
     for (const [uid, { earned }] of figures.get(former.id) ?? []) {
@@ -29,13 +29,13 @@ export function beginNextRound(world: World, plan: MissionPlan): void {
     return task;
   };
   // The mission itself gets the highest id, because only ids of missions are checked when the next one starts.
-  const afresh = (level: LevelPlan): LevelPlan => ({
+  const copyLevel = (level: LevelPlan): LevelPlan => ({
     ...level,
     id: id++,
-    tasks: level.tasks.map((task) => goOn(task, { ...task, id: id++ })),
-    partitions: level.partitions?.map(afresh),
+    tasks: level.tasks.map((task) => carryOver(task, { ...task, id: id++ })),
+    partitions: level.partitions?.map(copyLevel),
   });
-  const next: MissionPlan = { ...plan, levels: plan.levels.map(afresh), begin: plan.end, end, id };
+  const next: MissionPlan = { ...plan, levels: plan.levels.map(copyLevel), begin: plan.end, end, id };
   all.push(next);
   byId.set(next.id, next);
   for (const ids of byParam.values()) {

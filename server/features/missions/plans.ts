@@ -110,7 +110,7 @@ export function addFigure(missions: Missions, taskId: number, uid: string, amoun
 }
 
 /** Returns the last second of the mission, so that a month doesn't seem to end on the 1st of the next one. */
-export const lastMoment = ({ end }: MissionPlan): string => timeText(end - 1000);
+export const lastSecond = ({ end }: MissionPlan): string => timeText(end - 1000);
 
 export function statusOf(plan: MissionPlan, now: number): string {
   return now < plan.end ? 'CON' : plan.endsAs;

@@ -115,7 +115,7 @@ const isPaidAtOnce = (level: LevelPlan) => (prize: MissionPrize) =>
   isForAll(prize) && !['LTS', 'RAT', 'REC'].includes(level.kind);
 
 /** Returns the points that the user would still get if the mission ended now. */
-export function pointsInSight(world: World, plan: MissionPlan, uid: string): number {
+export function pendingPoints(world: World, plan: MissionPlan, uid: string): number {
   const due = allLevels(plan).flatMap((level) =>
     prizeRecords(world, plan, level, referenceParty(world, plan, uid))
       .filter((prize) => prize.PrizeType === 'SCR' && prize.Stat?.WinState && !isPaidAtOnce(level)(prize))
@@ -125,7 +125,7 @@ export function pointsInSight(world: World, plan: MissionPlan, uid: string): num
 }
 
 /** Runs `act` and pays the prizes of the levels that it completes. */
-export function payingFor(world: World, uid: string, act: () => void): void {
+export function payCompletedLevels(world: World, uid: string, act: () => void): void {
   const levels = openMissions(world, uid).flatMap((plan) => allLevels(plan).map((level) => ({ plan, level })));
   const isDone = ({ plan, level }: (typeof levels)[number]) =>
     shareDone(world, plan, level, referenceParty(world, plan, uid), ({ earned }) => earned) >= 1;

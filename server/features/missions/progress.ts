@@ -2,7 +2,7 @@ import { featureState, type World } from '../../world/World';
 import { countsFor } from './countsFor';
 import { missionsOf } from './missionSeeds';
 import { addFigure, allTasks, type Figure, type TaskPlan } from './plans';
-import { payingFor } from './prizes';
+import { payCompletedLevels } from './prizes';
 import { openMissions } from './ranking';
 
 /** Counts an activity in all missions of the user that include it and were running at that time. */
@@ -15,7 +15,7 @@ export function countActivity(
 ): void {
   const missions = missionsOf(world);
   const { earned = 0, declared = 0 } = amount;
-  payingFor(world, uid, () => {
+  payCompletedLevels(world, uid, () => {
     for (const task of openMissions(world, uid, doneAt).flatMap(allTasks)) {
       const worth = countsFor(task, activityUId);
       if (worth) addFigure(missions, task.id, uid, { earned: earned * worth, declared: declared * worth });
@@ -31,13 +31,15 @@ export function completeTasks(world: World, uid: string, isDone: (task: TaskPlan
   const done = openMissions(world, uid)
     .flatMap(allTasks)
     .filter((task) => isNew(task) && isDone(task));
-  payingFor(world, uid, () => done.forEach((task) => addFigure(missions, task.id, uid, { earned: task.target })));
+  payCompletedLevels(world, uid, () =>
+    done.forEach((task) => addFigure(missions, task.id, uid, { earned: task.target })),
+  );
 }
 
 const seenOf = featureState(() => ({ entries: 0 }));
 
 /** Updates the mission for the users' levels, which counts all points that they have earned. */
-export function followPoints(world: World): void {
+export function updateUserLevels(world: World): void {
   const seen = seenOf(world);
   if (seen.entries === world.ledger.length) return;
   seen.entries = world.ledger.length;

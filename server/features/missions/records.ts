@@ -4,7 +4,7 @@ import type { World } from '../../world/World';
 import { runOf } from '../quizzes/forms';
 import { formsOf } from '../quizzes/formSeeds';
 import { missionsOf } from './missionSeeds';
-import { lastMoment, statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
+import { lastSecond, statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 import { prizeRecords } from './prizes';
 import { figureOf, partiesOf, referenceParty, round, takesPart, targetOf } from './ranking';
 
@@ -40,7 +40,7 @@ export function missionRecord(world: World, plan: MissionPlan, partyUId: string,
     Description: plan.description,
     Specification: plan.terms ?? null,
     BeginTime: timeText(plan.begin),
-    EndTime: lastMoment(plan),
+    EndTime: lastSecond(plan),
     Status: status,
     Media: plan.media,
     Children: plan.children.map((child) => missionRecord(world, child, partyUId, [])),
@@ -89,7 +89,7 @@ function nodeRecord(
   const average = (values: number[]) => round(sum(values) / Math.max(1, values.length));
   const Percentage = average(percentages);
   // Only add up tasks with the same unit.
-  const alike = tasks.filter(({ CalcInfo }) => CalcInfo?.CalcInfoType === tasks[0]?.CalcInfo?.CalcInfoType);
+  const sameUnit = tasks.filter(({ CalcInfo }) => CalcInfo?.CalcInfoType === tasks[0]?.CalcInfo?.CalcInfoType);
   const isOver = world.clock.now() >= plan.end;
   const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && percentages.every((value) => value >= 100);
   // `FIN` closes the completed levels of a sequential mission. Those of personal goals stay `CMP`.
@@ -109,29 +109,29 @@ function nodeRecord(
               : 'FLR',
     Percentage: level.kind === 'REC' ? round(Percentage % 100) : Percentage,
     PredictionPercentage: average(percentages.map((value, i) => forecast(world, plan, value, level.tasks[i]))),
-    TotalValue: sum(alike.map(({ Stat }) => Stat?.TotalValue)),
-    StatEndTime: lastMoment(plan),
+    TotalValue: sum(sameUnit.map(({ Stat }) => Stat?.TotalValue)),
+    StatEndTime: lastSecond(plan),
     ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
     ...(level.kind === 'RAT' ? { NodeRating: Percentage } : {}),
   };
-  const isToCome = weekday !== undefined && Stat.Status === 'WTG';
+  const isFuture = weekday !== undefined && Stat.Status === 'WTG';
   return {
     MissionNodeId: level.id,
     Name: level.name,
     Description: level.description,
     NodeUType: level.kind,
     Priority: level.priority,
-    TotalThresholdMultiplierValue: sum(alike.map(({ ThresholdValue }) => ThresholdValue)),
+    TotalThresholdMultiplierValue: sum(sameUnit.map(({ ThresholdValue }) => ThresholdValue)),
     HasPart: Boolean(partitions?.length),
     Partitions: partitions ?? [],
-    Tasks: level.kind === 'REC' ? tasks.map(inThisRound) : tasks,
-    Stat: isToCome ? null : Stat,
+    Tasks: level.kind === 'REC' ? tasks.map(currentRepetition) : tasks,
+    Stat: isFuture ? null : Stat,
     ...(level.prizes === undefined ? {} : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
   };
 }
 
 /** Returns the progress in the current repetition only. */
-function inThisRound(task: MissionTask): MissionTask {
+function currentRepetition(task: MissionTask): MissionTask {
   const target = task.ThresholdValue || 1;
   const { TotalValue = 0, EarnedTotalValue = 0, ...stat } = task.Stat ?? {};
   const total = TotalValue % target;

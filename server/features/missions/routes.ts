@@ -11,7 +11,7 @@ import { partiesOf, rank, ranking, takesPart } from './ranking';
 import { missionGroups, missionRecord } from './records';
 
 /** Returns the party whose progress is requested: a user or team in the path, or else the signed-in user. */
-const subject = ({ params, person }: Call): string => (params.user === undefined && params.team) || person.uid;
+const requestedParty = ({ params, person }: Call): string => (params.user === undefined && params.team) || person.uid;
 
 /** Each of these keys returns the same monthly missions, but with ids of its own. */
 const monthKeys = [
@@ -41,7 +41,7 @@ function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
       isWanted(plan),
   );
   const result = page(found, query);
-  const records = result.Data.map((plan) => missionRecord(world, plan, subject(call), query.list('expand')));
+  const records = result.Data.map((plan) => missionRecord(world, plan, requestedParty(call), query.list('expand')));
   const withMedia = (record: Mission) => ({ ...record, Media: record.Media?.map((media) => overlay(call, media)) });
   return { ...result, Data: records.map(withMedia) };
 }
@@ -52,18 +52,18 @@ function overlay({ base }: Call, media: MissionMedia): MissionMedia {
 }
 
 function ownMissions(call: Call) {
-  const party = subject(call);
+  const party = requestedParty(call);
   return missionPage(call, (plan) => takesPart(call.world, plan, party));
 }
 
 function detail(call: Call): Mission {
-  const record = missionRecord(call.world, mission(call), subject(call), call.query.list('expand'));
+  const record = missionRecord(call.world, mission(call), requestedParty(call), call.query.list('expand'));
   return { ...record, MissionId: Number(call.params.id) };
 }
 
 function byParam(call: Call): Mission[] {
   const { world, params, query } = call;
-  const party = subject(call);
+  const party = requestedParty(call);
   const { key = '' } = params;
   const { byId, byParam } = missionsOf(world);
   const firstId = Math.max(0, monthKeys.indexOf(key)) * idsPerKey;

@@ -5,7 +5,7 @@ import { monthStart } from '../../world/clock';
 import { isNew } from '../../world/people';
 import { localized } from '../../world/texts';
 import type { World } from '../../world/World';
-import { activityCatalog, anything, isUnder, piecesIn, pointsOf, salesOf, soldBy } from '../transactions/sales';
+import { activityCatalog, anyActivity, isUnder, unitsIn, pointsOf, salesOf, soldBy } from '../transactions/sales';
 
 interface EvaluationPlan {
   uid: string;
@@ -22,20 +22,20 @@ const points = { Id: 7, ValueInfoType: 'SCR', Abbreviation: localized('puan', 'p
 const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 
 /** Returns random values that nothing in the data causes. They stay the same for a user and month. */
-const made = (name: string, low: number, high: number) => (world: World, uid: string, begin: number) => {
+const randomRate = (name: string, low: number, high: number) => (world: World, uid: string, begin: number) => {
   const person = world.people.byUId.get(uid);
   if (!person || isNew(person)) return 0;
   return new SeededRandom(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
 };
 
 /** Days in a row. The app shows last month's number as the record, so this month's is never higher. */
-const madeCount = (name: string) => (world: World, uid: string, begin: number) => {
+const randomCount = (name: string) => (world: World, uid: string, begin: number) => {
   const [low, high] = begin < monthStart(world.openedAt) ? [5, 9] : [1, 5];
-  return Math.round(made(name, low, high)(world, uid, begin));
+  return Math.round(randomRate(name, low, high)(world, uid, begin));
 };
 
 /** Returns the percentage of a user's customers who were satisfied in the month that starts at `begin`. */
-export const satisfactionOf = made('nps', 70, 99);
+export const satisfactionOf = randomRate('nps', 70, 99);
 
 /** Points from all sales, or from those of one activity. */
 const pointsFrom = (activityUId: string) => (world: World, uid: string, begin: number, end: number) =>
@@ -55,7 +55,7 @@ const kinds = activityCatalog().map(({ ActivityUId, Code = '', Name = '', Icon =
 function cancelled(world: World, uid: string, begin: number, end: number): number {
   const all = salesOf(world).filter((sale) => sale.uid === uid && sale.time >= begin && sale.time < end);
   const lost = all.filter(({ status }) => status === 'CNL');
-  return all.length ? Math.round((piecesIn(lost) * 1000) / piecesIn(all)) / 10 : 0;
+  return all.length ? Math.round((unitsIn(lost) * 1000) / unitsIn(all)) / 10 : 0;
 }
 
 const plans: EvaluationPlan[] = [
@@ -66,7 +66,7 @@ const plans: EvaluationPlan[] = [
     icon: 'chart line',
     unit: points,
     parts: kinds.map(({ uid }) => uid),
-    value: pointsFrom(anything),
+    value: pointsFrom(anyActivity),
   },
   {
     uid: 'e2',
@@ -75,7 +75,7 @@ const plans: EvaluationPlan[] = [
     icon: 'shopping bag',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
-    value: (world, uid, begin, end) => piecesIn(soldBy(world, uid, begin, end)),
+    value: (world, uid, begin, end) => unitsIn(soldBy(world, uid, begin, end)),
   },
   {
     uid: 'e3',
@@ -102,7 +102,7 @@ const plans: EvaluationPlan[] = [
     icon: 'bolt',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
-    value: madeCount('sgs'),
+    value: randomCount('sgs'),
   },
   {
     uid: 'e6',
@@ -111,7 +111,7 @@ const plans: EvaluationPlan[] = [
     icon: 'clock',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
-    value: madeCount('uoh'),
+    value: randomCount('uoh'),
   },
   ...kinds,
 ];

@@ -26,7 +26,7 @@ export interface FormPlan {
   questions: QuestionPlan[];
   lifelines: FormLifeline[];
   /** Questions with which a lifeline replaces others. */
-  spare?: QuestionPlan[];
+  replacements?: QuestionPlan[];
   /** The app celebrates correct answers in a row. */
   hasCombo?: boolean;
   prizes: FormPrize[];
@@ -188,7 +188,7 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
     runs: 5,
     hasCombo: true,
     lifelines: otherLifelines,
-    spare: ask(bank.slice(2, 3), 20),
+    replacements: ask(bank.slice(2, 3), 20),
   });
   add('SRVY', 83, localized('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
     picture: 'work',

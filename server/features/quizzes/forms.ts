@@ -23,21 +23,21 @@ export interface Run {
   start: number;
   end?: number;
   answers: Map<number, GivenAnswer>;
-  inARow: number;
+  streak: number;
   /** Deadlines by question. */
   dueAt: Map<number, number>;
   lifelines: number[];
   /** Wrong options that a lifeline has removed. */
-  struck: Set<string>;
+  removedOptions: Set<string>;
   /** Questions that a lifeline has put in place of others, by position. */
-  changed: Map<number, QuestionPlan>;
+  replacedQuestions: Map<number, QuestionPlan>;
   /** Points of the previous run, which this one replaces. */
   paidBefore: number;
 }
 
 export type Runs = Map<string, Run>;
 
-export const pointsForRight = 10;
+export const pointsPerAnswer = 10;
 /** Points that a user can spend on lifelines in one run. */
 export const lifelineScore = 30;
 
@@ -52,11 +52,11 @@ export function formStatus(form: FormPlan, now: number): string {
 }
 
 export const questionsOf = (form: FormPlan, run: Run): QuestionPlan[] =>
-  form.questions.map((question, at) => run.changed.get(at) ?? question);
+  form.questions.map((question, at) => run.replacedQuestions.get(at) ?? question);
 
-export const rightOnes = (run: Run) => [...run.answers.values()].filter((answer) => answer.isRight).length;
+export const correctCount = (run: Run) => [...run.answers.values()].filter((answer) => answer.isRight).length;
 
-export const pointsIn = (run: Run): number => rightOnes(run) * pointsForRight;
+export const pointsIn = (run: Run): number => correctCount(run) * pointsPerAnswer;
 
 function stat(form: FormPlan, run: Run, world: World): FormPartyStat {
   return {
@@ -66,7 +66,7 @@ function stat(form: FormPlan, run: Run, world: World): FormPartyStat {
     Status: run.status,
     Instance: run.number,
     StartTime: timeText(run.start),
-    CorrectAnswer: rightOnes(run),
+    CorrectAnswer: correctCount(run),
     AnswerCount: run.answers.size,
     Duration: Math.round(((run.end ?? world.clock.now()) - run.start) / 1000),
     FormQuestionPartyStats: [...run.answers].map(([QuestionId, answer]) => ({
@@ -89,11 +89,11 @@ export function formStats(world: World, form: FormPlan, uid: string): FormPartyS
 }
 
 /** This tenant shows surveys as campaigns, with their names on the pictures. */
-const campaigner = 390;
+const campaignTenant = 390;
 
 export function formRecord(world: World, form: FormPlan, uid: string): Form {
   const run = runOf(world, form, uid);
-  const surveyPictures = world.tenant.id === campaigner ? 'campaigns' : 'surveys';
+  const surveyPictures = world.tenant.id === campaignTenant ? 'campaigns' : 'surveys';
   return {
     FormId: form.id,
     FormUType: form.kind,
@@ -117,7 +117,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     HasPrize: form.prizes.length > 0,
     HasQuestionPrize: form.kind === 'QUIZ',
     FormQuestionPrizePartyStats: run
-      ? Array.from({ length: rightOnes(run) }, () => ({ PrizeValue: pointsForRight }))
+      ? Array.from({ length: correctCount(run) }, () => ({ PrizeValue: pointsPerAnswer }))
       : [],
     HasPowerUp: Boolean(form.hasCombo),
     FormPowerUps: form.hasCombo ? [{ PowerUpType: 'CMB' }] : [],
@@ -131,7 +131,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
         FormQuestionId: form.id,
         QuestionCount: form.questions.length,
         Duration: form.questions[0]?.duration,
-        FormQuestionPrizes: form.kind === 'QUIZ' ? [{ PrizeType: 'SCR', PrizeValue: pointsForRight }] : [],
+        FormQuestionPrizes: form.kind === 'QUIZ' ? [{ PrizeType: 'SCR', PrizeValue: pointsPerAnswer }] : [],
         QuestionGroup: {
           Name:
             formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ??
@@ -162,9 +162,9 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
   const seconds = (run: Run) => Math.round(((run.end ?? world.clock.now()) - run.start) / 1000);
   const hasLeft = ({ uid }: Run) => Number(uid === form.lostBy);
   const isBefore = (a: Run, b: Run) =>
-    hasLeft(a) - hasLeft(b) || rightOnes(b) - rightOnes(a) || seconds(a) - seconds(b);
+    hasLeft(a) - hasLeft(b) || correctCount(b) - correctCount(a) || seconds(a) - seconds(b);
   return runs.sort(isBefore).map((run, i) => {
-    const right = rightOnes(run);
+    const right = correctCount(run);
     const value = (Id: number, ValueInfoType: string, Value: number, Icon: string) => ({
       Id,
       ValueInfoType,
@@ -217,11 +217,11 @@ export const runsOf = featureState((world): Runs => {
         start,
         end: start + seconds * 1000,
         answers,
-        inARow: 0,
+        streak: 0,
         dueAt: new Map(),
         lifelines: [],
-        struck: new Set(),
-        changed: new Map(),
+        removedOptions: new Set(),
+        replacedQuestions: new Map(),
         paidBefore: 0,
       };
       runs.set(`${form.id} ${person.uid}`, run);

@@ -8,10 +8,10 @@ import { completeTasks } from '../missions/progress';
 import {
   bookRun,
   lifelineScore,
-  pointsForRight,
+  pointsPerAnswer,
   pointsIn,
   questionsOf,
-  rightOnes,
+  correctCount,
   type Run,
   runOf,
   runsOf,
@@ -46,11 +46,11 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
     status: 'CON',
     start: now,
     answers: new Map(),
-    inARow: 0,
+    streak: 0,
     dueAt: new Map(),
     lifelines: [],
-    struck: new Set(),
-    changed: new Map(),
+    removedOptions: new Set(),
+    replacedQuestions: new Map(),
     paidBefore: former ? pointsIn(former) : 0,
   });
   return null;
@@ -67,8 +67,8 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
   const isSurvey = form.kind === 'SRVY';
   const all = questionsOf(form, run);
   const open = isSurvey ? all : all.filter((question) => !run.answers.has(question.id));
-  const inHand = form.mechanism === 'SQAO' ? open.slice(0, 1) : open;
-  return inHand.map((question) => {
+  const visible = form.mechanism === 'SQAO' ? open.slice(0, 1) : open;
+  return visible.map((question) => {
     const ms = question.duration * 1000;
     const due = run.dueAt.get(question.id) ?? (ms ? now + ms : Infinity);
     run.dueAt.set(question.id, due);
@@ -88,7 +88,7 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
       OptionCount: question.optionCount ?? question.options.length,
       QuestionOptions: question.options
         .map((Description, at) => ({ QuestionOptionId: optionId(question, at), QuestionId: question.id, Description }))
-        .filter(({ QuestionOptionId }) => !run.struck.has(QuestionOptionId)),
+        .filter(({ QuestionOptionId }) => !run.removedOptions.has(QuestionOptionId)),
       QuestionMedias: question.media ? [mediaOf(question.media, base)] : [],
     };
   });
@@ -103,13 +103,13 @@ export const endOf = (form: FormPlan, run: Run) =>
   Math.min(form.end, form.duration ? run.start + form.duration * 1000 : Infinity);
 
 /** Returns the run's status by the form's rule, which can decide the run before the last question. */
-export function standing(form: FormPlan, run: Run, now: number): 'CON' | 'CMP' | 'FLR' {
+export function statusByRule(form: FormPlan, run: Run, now: number): 'CON' | 'CMP' | 'FLR' {
   const isAnswered = run.answers.size === form.questions.length;
   const { FormTheory, TheoryType, TheoryValue = 0 } = form.rule ?? {};
   if (!TheoryValue) return isAnswered ? 'CMP' : 'CON';
-  const right = rightOnes(run);
+  const right = correctCount(run);
   if (TheoryType === 'SCR' || (TheoryType === 'CNT' && FormTheory === 'WWS')) {
-    const value = TheoryType === 'SCR' ? right * pointsForRight : right;
+    const value = TheoryType === 'SCR' ? right * pointsPerAnswer : right;
     return value >= TheoryValue ? 'CMP' : isAnswered ? 'FLR' : 'CON';
   }
   const wrong = [...run.answers.values()].filter((answer) => answer.isRight === false).length;
@@ -144,7 +144,7 @@ export function answer(world: World, form: FormPlan, uid: string, given: Given):
   const optionIds = isPass ? [] : (given.OptionIds ?? []).map(String);
   const isRight = isPass && question.right ? false : isRightChoice(question, optionIds);
   run.answers.set(question.id, { optionIds, text: isPass ? '' : (given.Answer ?? ''), isRight });
-  run.inARow = isRight ? run.inARow + 1 : 0;
+  run.streak = isRight ? run.streak + 1 : 0;
   return {
     ...resultOf(world, form, run, question),
     // Keep the solution secret while the user can answer again.
@@ -157,14 +157,14 @@ export function answer(world: World, form: FormPlan, uid: string, given: Given):
 function resultOf(world: World, form: FormPlan, run: Run, question: QuestionPlan): FormAnswerResult {
   const now = world.clock.now();
   const isOver = run.answers.size === form.questions.length;
-  const status = !isOver && now >= endOf(form, run) ? 'FLR' : standing(form, run, now);
+  const status = !isOver && now >= endOf(form, run) ? 'FLR' : statusByRule(form, run, now);
   if (isOver || status === 'FLR') end(world, form, run, status);
   const isRight = run.answers.get(question.id)?.isRight ?? null;
   return {
     QuestionId: question.id,
     IsCorrect: isRight,
-    Prizes: isRight ? [{ PrizeValue: pointsForRight }] : [],
-    SequenceAnswerCount: run.inARow,
+    Prizes: isRight ? [{ PrizeValue: pointsPerAnswer }] : [],
+    SequenceAnswerCount: run.streak,
     FormPartyStatStatus: isOver ? run.status : status,
   };
 }
@@ -179,7 +179,7 @@ export function end(world: World, form: FormPlan, run: Run, status: string): voi
   const today = new Date(run.end).getDay();
   completeTasks(world, run.uid, (task) =>
     form.kind === 'DLYQ'
-      ? task.weekday === today && rightOnes(run) > 0
+      ? task.weekday === today && correctCount(run) > 0
       : Boolean(task.behaviours?.some((one) => one.FormId === form.id)),
   );
 }
@@ -199,7 +199,7 @@ export function playThrough(world: World, form: FormPlan, person: Person): strin
 export function complete(world: World, form: FormPlan, uid: string): void {
   const run = runOf(world, form, uid);
   if (!run) return;
-  if (run.status === 'CON') end(world, form, run, standing(form, run, world.clock.now()) === 'CMP' ? 'CMP' : 'FLR');
+  if (run.status === 'CON') end(world, form, run, statusByRule(form, run, world.clock.now()) === 'CMP' ? 'CMP' : 'FLR');
   if (run.status === 'CMP') run.status = 'FIN';
 }
 
@@ -249,7 +249,7 @@ export function spendLifeline(
   }
 
   const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };
-  const spare = form.spare?.find((one) => ![...run.changed.values()].includes(one));
+  const spare = form.replacements?.find((one) => ![...run.replacedQuestions.values()].includes(one));
   if (type === 'CNQ' && !spare) return refuse('9114');
   // A correct answer stands, and the lifeline isn't used up.
   if (type === 'DCA' && before?.isRight !== false) return basis;
@@ -260,7 +260,7 @@ export function spendLifeline(
     case 'FFC': {
       const wrong = question.options.flatMap((_, at) => (question.right?.includes(at) ? [] : [optionId(question, at)]));
       const Options = wrong.slice(0, Math.floor(question.options.length / 2));
-      Options.forEach((id) => run.struck.add(id));
+      Options.forEach((id) => run.removedOptions.add(id));
       return { ...basis, Options };
     }
     case 'EXT': {
@@ -269,7 +269,7 @@ export function spendLifeline(
       return basis;
     }
     case 'CNQ':
-      if (spare) run.changed.set(questionsOf(form, run).indexOf(question), spare);
+      if (spare) run.replacedQuestions.set(questionsOf(form, run).indexOf(question), spare);
       return basis;
     case 'FRZ':
       run.dueAt.set(question.id, Infinity);
@@ -281,7 +281,7 @@ export function spendLifeline(
     default: {
       const isRight = isRightChoice(question, use.optionIds);
       run.answers.set(question.id, { optionIds: [...use.optionIds], text: '', isRight });
-      run.inARow = isRight ? 1 : 0;
+      run.streak = isRight ? 1 : 0;
       return { ...basis, ...resultOf(world, form, run, question), CorrectOptions: rightOptions(question) };
     }
   }

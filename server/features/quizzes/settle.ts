@@ -2,10 +2,10 @@ import { featureState, type World } from '../../world/World';
 import { payWinners } from '../rewards/rewards';
 import { formLeaderboard, runsOf } from './forms';
 import { formsOf, type FormPlan } from './formSeeds';
-import { end, endOf, standing } from './play';
+import { end, endOf, statusByRule } from './play';
 
 // Ends runs this much later, so that the response to a late answer can still say that the time is over.
-const patienceMs = 60_000;
+const lateAnswerMs = 60_000;
 
 const settledOf = featureState(() => new Set<FormPlan>());
 
@@ -15,12 +15,12 @@ export function settleForms(world: World): void {
   const forms = new Map(formsOf(world).map((form) => [form.id, form]));
   for (const run of runsOf(world).values()) {
     const form = forms.get(run.formId);
-    if (!form || run.status !== 'CON' || now <= endOf(form, run) + patienceMs) continue;
-    end(world, form, run, standing(form, run, now) === 'CMP' ? 'CMP' : 'FLR');
+    if (!form || run.status !== 'CON' || now <= endOf(form, run) + lateAnswerMs) continue;
+    end(world, form, run, statusByRule(form, run, now) === 'CMP' ? 'CMP' : 'FLR');
   }
   const settled = settledOf(world);
   for (const form of forms.values()) {
-    if (now < form.end + patienceMs || settled.has(form)) continue;
+    if (now < form.end + lateAnswerMs || settled.has(form)) continue;
     settled.add(form);
     payPrizes(world, form);
   }

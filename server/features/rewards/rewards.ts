@@ -173,7 +173,7 @@ export function holdingRecord(holding: Holding, count = 1): UserReward {
 }
 
 /** Returns one row for each reward and status, with their number. */
-export function gathered(holdings: Holding[]): UserReward[] {
+export function groupRewards(holdings: Holding[]): UserReward[] {
   const rows = new Map<string, { first: Holding; count: number }>();
   for (const holding of holdings) {
     const key = `${holding.rewardUId} ${holding.status}`;

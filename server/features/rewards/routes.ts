@@ -12,7 +12,7 @@ import { localized } from '../../world/texts';
 import {
   buy,
   catalogue,
-  gathered,
+  groupRewards,
   type Holding,
   holdingRecord,
   holdingsOf,
@@ -32,7 +32,7 @@ const refusals: Record<string, string> = {
 const result = (code: string | null) => (code === null ? done() : refused(code, refusals[code]));
 
 /** Returns the user's rewards, filtered by the query. */
-function held(call: Call, ...only: string[]): Holding[] {
+function ownedRewards(call: Call, ...only: string[]): Holding[] {
   const { query, world, person } = call;
   const types = only.length ? only : query.list('rewardUType');
   const statuses = [...query.list('statuses'), ...query.list('status')];
@@ -50,17 +50,18 @@ function held(call: Call, ...only: string[]): Holding[] {
 }
 
 /** Hides the codes of vouchers from other users, who could redeem them. */
-function shownTo({ me, person, query }: Call, rewards: UserReward[]) {
+function withoutCodes({ me, person, query }: Call, rewards: UserReward[]) {
   const { Data, ...more } = page(rewards, query);
   return { ...more, Data: me === person ? Data : Data.map((reward) => ({ ...reward, PurchaseSummaries: [] })) };
 }
 
-const oneByOne = (call: Call, holdings: Holding[]) =>
-  shownTo(
+const listRewards = (call: Call, holdings: Holding[]) =>
+  withoutCodes(
     call,
     holdings.map((holding) => holdingRecord(holding)),
   );
-const inGroups = (types: string[]) => (call: Call) => shownTo(call, gathered(held(call, ...types)));
+const listGroupedRewards = (types: string[]) => (call: Call) =>
+  withoutCodes(call, groupRewards(ownedRewards(call, ...types)));
 
 /** Goods and vouchers. Some markets only sell vouchers. */
 const goodsTypes = ['GDS', 'XPH'];
@@ -73,7 +74,7 @@ const use = { UserRewardId: id, StatusExplanation: text, Status: text };
 const changeUse = (usual: string) =>
   withBody(use, (call) => {
     const { UserRewardId, StatusExplanation = null, Status = usual } = call.body;
-    const holding = held(call).find((one) => String(one.id) === UserRewardId);
+    const holding = ownedRewards(call).find((one) => String(one.id) === UserRewardId);
     if (!holding || !['ERN', 'DST', 'WTG'].includes(Status)) return result('4000');
     if (Status !== 'ERN' && holding.status === 'ERN' && isExpired(call.world, holding)) return result('4005');
     holding.status = Status;
@@ -113,38 +114,41 @@ export const routes: Routes = {
   'PATCH /api/Rewards/UsageRequest': changeUse('DST'),
   'PATCH /api/Rewards/ChangeUsage': changeUse('ERN'),
 
-  'GET /api/Users/Current/Rewards': (call) => page(gathered(held(call)), call.query),
-  'GET /api/Teammates/{colleague}/Badges': inGroups(['BDG']),
+  'GET /api/Users/Current/Rewards': (call) => page(groupRewards(ownedRewards(call)), call.query),
+  'GET /api/Teammates/{colleague}/Badges': listGroupedRewards(['BDG']),
   'GET /api/Users/Current/UserReward/{id}': (call) =>
     page(
-      held(call)
+      ownedRewards(call)
         .filter((one) => one.rewardUId === call.params.id)
         .map((holding) => holdingRecord(holding)),
       call.query,
     ),
-  'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Last': (call) => oneByOne(call, held(call, 'BDG')),
-  'GET /api/Parties/{colleague}/Badges': inGroups(['BDG']),
+  'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Last': (call) =>
+    listRewards(call, ownedRewards(call, 'BDG')),
+  'GET /api/Parties/{colleague}/Badges': listGroupedRewards(['BDG']),
   'GET /api/Users/{Current,{colleague}}/Goods/Last': (call) =>
-    oneByOne(
+    listRewards(
       call,
-      held(call, ...goodsTypes).filter(({ isPresent }) => !isPresent),
+      ownedRewards(call, ...goodsTypes).filter(({ isPresent }) => !isPresent),
     ),
-  [`GET /api/${own}/Goods`]: inGroups(goodsTypes),
-  [`GET /api/${own}/Commission`]: inGroups(['CMN']),
+  [`GET /api/${own}/Goods`]: listGroupedRewards(goodsTypes),
+  [`GET /api/${own}/Commission`]: listGroupedRewards(['CMN']),
   // Shown beside names in rankings, where colleagues only see badges.
   'GET /api/Users/{Current,{colleague}}/PartyReward/Inventory'(call) {
-    const symbols = gathered(held(call)).filter((reward) => call.person === call.me || reward.RewardUType === 'BDG');
+    const symbols = groupRewards(ownedRewards(call)).filter(
+      (reward) => call.person === call.me || reward.RewardUType === 'BDG',
+    );
     return page(
       symbols.map((reward) => ({ ...reward, ChildrenInfo: { Count: reward.RewardCount } })),
       call.query,
     );
   },
   'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Periodical'(call) {
-    const badges = held(call, 'BDG');
+    const badges = ownedRewards(call, 'BDG');
     return lastPeriods(call.world.clock.now(), call.query.text('periodId'), 6).flatMap(({ begin, end }) => {
       const own = badges.filter((holding) => holding.time >= begin && holding.time < end);
       return own.length
-        ? [{ BeginTime: timeText(begin), EndTime: timeText(end - 1000), PartyRewards: gathered(own) }]
+        ? [{ BeginTime: timeText(begin), EndTime: timeText(end - 1000), PartyRewards: groupRewards(own) }]
         : [];
     });
   },

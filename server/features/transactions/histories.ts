@@ -7,8 +7,8 @@ import { entryRecord, type Entry } from '../../world/ledger';
 import { nameOf } from '../../world/people';
 import { scoreTypes, scoreValues } from '../../world/scores';
 import { missionsOf } from '../missions/missionSeeds';
-import { lastMoment, statusOf, type MissionPlan } from '../missions/plans';
-import { pointsInSight } from '../missions/prizes';
+import { lastSecond, statusOf, type MissionPlan } from '../missions/plans';
+import { pendingPoints } from '../missions/prizes';
 import { takesPart } from '../missions/ranking';
 import { holdingRecord, holdingsOf } from '../rewards/rewards';
 
@@ -121,7 +121,7 @@ export const histories: Routes = {
           MissionId: plan.id,
           Name: plan.name,
           BeginTime: timeText(plan.begin),
-          EndTime: lastMoment(plan),
+          EndTime: lastSecond(plan),
         },
         TotalScore: total(paid),
       })),
@@ -179,12 +179,12 @@ export const histories: Routes = {
           plan.kind === MissionUType && within(now) && statusOf(plan, now) === 'CON' && takesPart(world, plan, uid),
       );
       const earned = total(missionPoints(call).flatMap(({ plan, paid }) => (plan.kind === MissionUType ? paid : [])));
-      const inSight = running.reduce((sum, plan) => sum + pointsInSight(world, plan, uid), 0);
+      const pending = running.reduce((sum, plan) => sum + pendingPoints(world, plan, uid), 0);
       return {
         MissionUType,
         ContinueMissionCount: running.length,
         CompletedMissionCount: ended.length,
-        TotalScore: earned.map((info) => ({ ...info, Value: (info.Value ?? 0) + inSight })),
+        TotalScore: earned.map((info) => ({ ...info, Value: (info.Value ?? 0) + pending })),
       };
     });
   },

@@ -56,13 +56,13 @@ export interface Sale {
 
 /** Activities that are listed more often are sold more often. */
 const assortment = ['a1', 'a1', 'a1', 'a1', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a5', 'a6'];
-const ofFirst = ['a1', 'a1', 'a2', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a4', 'a5', 'a6'];
+const assortmentOfFirstUser = ['a1', 'a1', 'a2', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a4', 'a5', 'a6'];
 
 /** Units that the best sellers have sold this month, by user. */
 const best: Record<string, number> = { u9: 94, u17: 88, u30: 85, u41: 81, u1: 77 };
 
 /** The activity id that means all activities. */
-export const anything = '1';
+export const anyActivity = '1';
 
 /** The months that users can look at; 0 is the current one. */
 const monthsBack = [0, 1, 2, 3, 4, 5];
@@ -88,7 +88,7 @@ export const salesOf = featureState((world): Sale[] => {
           id: 0,
           code: '',
           uid: person.uid,
-          activityUId: random.pick(person.uid === 'u1' ? ofFirst : assortment),
+          activityUId: random.pick(person.uid === 'u1' ? assortmentOfFirstUser : assortment),
           quantity: Math.min(missing, random.between(1, 6)),
           // No sale of a past month still awaits approval.
           status: luck === 1 ? 'CNL' : luck < 5 && !back ? 'DEC' : 'CMP',
@@ -148,8 +148,8 @@ export function activityCatalog(): Activity[] {
 /** Returns the tree of activities from which users choose on the performance screens. */
 export function activityGroups(specialty: string) {
   const all = {
-    ...activityRecord(plan(anything, null, localized('Tümü', 'All'), 'list')),
-    Code: anything,
+    ...activityRecord(plan(anyActivity, null, localized('Tümü', 'All'), 'list')),
+    Code: anyActivity,
     Ordinal: 0,
   };
   const parents = plans.filter((plan) => !plan.parentUId);
@@ -173,7 +173,7 @@ export function activityGroups(specialty: string) {
 
 /** Returns true if the sale belongs to the activity or to one of its children. */
 export function isUnder(sale: Pick<Sale, 'activityUId'>, activityUId: string): boolean {
-  if (!activityUId || activityUId === anything) return true;
+  if (!activityUId || activityUId === anyActivity) return true;
   return sale.activityUId === activityUId || activityPlan(sale.activityUId)?.parentUId === activityUId;
 }
 
@@ -184,7 +184,7 @@ export function soldBy(world: World, uid: string, begin: number, end: number): S
   );
 }
 
-export const piecesIn = (sales: Sale[]) => sales.reduce((sum, { quantity }) => sum + quantity, 0);
+export const unitsIn = (sales: Sale[]) => sales.reduce((sum, { quantity }) => sum + quantity, 0);
 
 export function saleRecord(sale: Sale): ActivityTransaction {
   const plan = activityPlan(sale.activityUId) as ActivityPlan;

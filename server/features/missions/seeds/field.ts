@@ -59,6 +59,6 @@ export function seedField(world: World, { add, months, mission, level, task, sco
         }),
       ],
     }),
-    { known: (uid) => satisfactionOf(world, uid, monthStart(world.openedAt)) },
+    { progressOf: (uid) => satisfactionOf(world, uid, monthStart(world.openedAt)) },
   );
 }

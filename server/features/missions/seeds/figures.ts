@@ -1,17 +1,17 @@
 import type { World } from '../../../world/World';
-import { activityPlan, anything, salesOf } from '../../transactions/sales';
+import { activityPlan, anyActivity, salesOf } from '../../transactions/sales';
 import { countsFor } from '../countsFor';
 import { addFigure, allTasks, type MissionPlan, type Missions, type TaskPlan } from '../plans';
 
-export interface Play {
+export interface Progress {
   /** Nobody has made any progress. */
   isEmpty?: boolean;
   without?: string;
   /** Returns a user's progress in tasks that don't count sales. By default, all users have reached the target. */
-  known?(uid: string, task: TaskPlan): number;
+  progressOf?(uid: string, task: TaskPlan): number;
 }
 
-const isSold = ({ activityUId = '' }: TaskPlan) => activityUId === anything || Boolean(activityPlan(activityUId));
+const isSold = ({ activityUId = '' }: TaskPlan) => activityUId === anyActivity || Boolean(activityPlan(activityUId));
 
 /** Counts the players' sales during the mission. */
 function countSales(
@@ -30,14 +30,19 @@ function countSales(
 }
 
 /** Gives the players their figures. */
-export function fill(world: World, missions: Missions, plan: MissionPlan, { isEmpty, without, known }: Play): void {
+export function addFigures(
+  world: World,
+  missions: Missions,
+  plan: MissionPlan,
+  { isEmpty, without, progressOf }: Progress,
+): void {
   if (isEmpty) return;
   const players = plan.players.filter((uid) => uid !== without);
   for (const task of allTasks(plan)) {
     if (isSold(task)) countSales(world, missions, plan, players, task);
     else {
       for (const uid of players) {
-        const earned = known?.(uid, task) ?? task.target;
+        const earned = progressOf?.(uid, task) ?? task.target;
         if (earned) addFigure(missions, task.id, uid, { earned });
       }
     }

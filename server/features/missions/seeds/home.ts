@@ -3,7 +3,7 @@ import { dayStart } from '../../../world/clock';
 import { localized } from '../../../world/texts';
 import type { World } from '../../../world/World';
 import { levels, levelStep, rewardOf } from '../../rewards/rewardSeeds';
-import { anything } from '../../transactions/sales';
+import { anyActivity } from '../../transactions/sales';
 import { groups, lira, pieces, points } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -45,8 +45,8 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
       levels: unit === pieces ? [goal, race] : [goal],
     });
   };
-  const turnover = add(monthly(localized('Aylık Ciro', 'Monthly Turnover'), 2, 800_000, lira, anything));
-  const units = add(monthly(localized('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anything));
+  const turnover = add(monthly(localized('Aylık Ciro', 'Monthly Turnover'), 2, 800_000, lira, anyActivity));
+  const units = add(monthly(localized('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anyActivity));
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {
       picture: 'levels',

@@ -24,6 +24,6 @@ export function seedLeague(world: World, { add, months, mission, level, task, sc
         ),
       ],
     }),
-    { known: (uid) => playedBy(world, uid).filter(({ winner }) => winner === uid).length },
+    { progressOf: (uid) => playedBy(world, uid).filter(({ winner }) => winner === uid).length },
   );
 }

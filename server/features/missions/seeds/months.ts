@@ -2,7 +2,7 @@ import { localized } from '../../../world/texts';
 import { productText } from '../../../world/productText';
 import type { World } from '../../../world/World';
 import { satisfactionOf } from '../../performance/evaluations';
-import { isUnder, piecesIn, soldBy } from '../../transactions/sales';
+import { isUnder, unitsIn, soldBy } from '../../transactions/sales';
 import { percent } from '../maker';
 import type { MissionPlan } from '../plans';
 import type { Seeder } from './Seeder';
@@ -30,7 +30,7 @@ export function seedMonths(world: World, { add, months, mission, level, task, re
       const sales = soldBy(world, uid, month.begin, month.end);
       const shares = tasks.map(({ activityUId, target }) => {
         const ofKind = sales.filter((sale) => isUnder(sale, activityUId ?? ''));
-        return (activityUId ? piecesIn(ofKind) : satisfactionOf(world, uid, month.begin)) / target;
+        return (activityUId ? unitsIn(ofKind) : satisfactionOf(world, uid, month.begin)) / target;
       });
       return Math.round((shares.reduce((sum, share) => sum + share) * 100) / shares.length);
     };
@@ -53,7 +53,7 @@ export function seedMonths(world: World, { add, months, mission, level, task, re
           }),
         ],
       }),
-      { known: (uid, { unit }) => (unit === rate ? satisfactionOf(world, uid, month.begin) : grade(uid)) },
+      { progressOf: (uid, { unit }) => (unit === rate ? satisfactionOf(world, uid, month.begin) : grade(uid)) },
     );
   });
 }

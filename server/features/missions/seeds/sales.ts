@@ -3,7 +3,7 @@ import { SeededRandom } from '../../../world/SeededRandom';
 import { localized } from '../../../world/texts';
 import { productText } from '../../../world/productText';
 import { rewardPicture } from '../../rewards/rewardSeeds';
-import { anything } from '../../transactions/sales';
+import { anyActivity } from '../../transactions/sales';
 import { groups, lira, missionPicture, points, steps } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -86,7 +86,7 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
         level(
           localized('Kampanya', 'Campaign'),
           localized('Toplam ciro hedefi', 'Total turnover target'),
-          [task(localized('Ciro', 'Turnover'), 900_000, { calcType: 'SUM', unit: lira, activityUId: anything })],
+          [task(localized('Ciro', 'Turnover'), 900_000, { calcType: 'SUM', unit: lira, activityUId: anyActivity })],
           { prizes: [score(300, null, null)] },
         ),
       ],
@@ -127,7 +127,7 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
             task(localized('Kazanılan puan', 'Points earned'), 150, {
               kind: 'LTS',
               unit: points,
-              activityUId: anything,
+              activityUId: anyActivity,
             }),
           ],
           { kind: 'LTS', prizes: [score(2, 1, 3, { PrizeMechanism: 'MLT' })] },
@@ -154,7 +154,7 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
       ],
       players: ['u1', ...Array.from({ length: 9_999 }, (_, i) => `x${i + 1}`)],
     }),
-    { known: (uid) => new SeededRandom(`steps ${uid}`).between(90_000, 280_000) },
+    { progressOf: (uid) => new SeededRandom(`steps ${uid}`).between(90_000, 280_000) },
   );
 }
 

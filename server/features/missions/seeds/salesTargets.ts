@@ -1,5 +1,5 @@
 import { localized } from '../../../world/texts';
-import { anything } from '../../transactions/sales';
+import { anyActivity } from '../../transactions/sales';
 import { groups, lira, percent } from '../maker';
 import type { MissionPlan } from '../plans';
 import type { Seeder } from './Seeder';
@@ -13,7 +13,7 @@ const steps = [
 ] as const;
 
 const targets = [
-  [localized('Aylık Prim Hedefi', 'Monthly Bonus Target'), 900_000, anything, 'insurance'],
+  [localized('Aylık Prim Hedefi', 'Monthly Bonus Target'), 900_000, anyActivity, 'insurance'],
   [localized('Yenileme Hedefi', 'Renewal Target'), 600_000, 'a1', 'habit'],
 ] as const;
 

@@ -53,7 +53,7 @@ export function seedTraining({ add, months, mission, level, task, score, reward 
       ],
       players: ['u1', 'u7', 'u8', 'u9', 'u10'],
     }),
-    { known: () => 1 },
+    { progressOf: () => 1 },
   );
   add(
     mission(localized('Ürün Uzmanı', 'Product Expert'), groups.training, months(-1, 1), {

@@ -4,7 +4,7 @@ import { countActivity } from '../missions/progress';
 import { duelWon } from '../missions/seeds/league';
 import { formLeaderboard, runOf } from '../quizzes/forms';
 import { end, join } from '../quizzes/play';
-import { answered, type Duel, giveTime, rivalOf } from './duels';
+import { withdrawNotice, type Duel, restartTimeLimit, rivalOf } from './duels';
 import { Rounds } from './Rounds';
 
 /** The `Status` that `duel_done` sends to the app. */
@@ -15,33 +15,33 @@ const rivalComesWithinMs = 60_000;
 const bothReadyWithinMs = 25_000;
 const comesBackWithinMs = 20_000;
 
-interface Line {
+interface Connections {
   isConnected(uid: string): boolean;
   send(uid: string, event: string, ...values: unknown[]): void;
 }
 
 /** Runs an accepted duel, from the moment that the first player connects until the end. */
-export class Meeting {
+export class LiveDuel {
   ending: number | null = null;
   /** Players who don't know yet that the duel is over. */
   readonly missedBy = new Set<string>();
   private greetedAt = 0;
   private readonly ready = new Set<string>();
   private readonly goneAt = new Map<string, number>();
-  private toldSecond = 0;
+  private sentSecond = 0;
   private readonly rounds: Rounds;
 
   constructor(
     private readonly world: World,
     readonly duel: Duel,
-    private readonly line: Line,
+    private readonly connections: Connections,
     private readonly openedAt: number,
   ) {
     this.rounds = new Rounds(
       world,
       duel.form,
       () => this.players,
-      duel.played,
+      duel.simulated,
       (event, ...values) => this.toAll(event, ...values),
     );
   }
@@ -53,11 +53,13 @@ export class Meeting {
   /** Sends the current state to a player who has connected or reconnected. */
   welcome(uid: string): void {
     if (this.greetedAt) this.greet(uid);
-    if (this.duel.status === 'CON') this.rounds.repeat((event, ...values) => this.line.send(uid, event, ...values));
+    if (this.duel.status === 'CON') {
+      this.rounds.repeat((event, ...values) => this.connections.send(uid, event, ...values));
+    }
   }
 
   /** Marks a player as ready. Ignored until both have connected. */
-  sayReady(uid: string): void {
+  setReady(uid: string): void {
     if (this.greetedAt) this.ready.add(uid);
   }
 
@@ -80,7 +82,7 @@ export class Meeting {
     this.ending = ending;
     const isDecided = ending !== endings.cancelled && ending !== endings.notStarted;
     duel.status = isDecided ? 'CMP' : 'CNL';
-    answered(duel);
+    withdrawNotice(duel);
     duel.form.lostBy = lostBy;
     duel.form.end = Math.min(duel.form.end, world.clock.now());
     for (const uid of isDecided ? this.players : []) {
@@ -91,15 +93,15 @@ export class Meeting {
     const winners = isDecided ? formLeaderboard(world, duel.form).filter(({ Rank }) => Rank === 1) : [];
     if (winners.length === 1) countActivity(world, winners[0]?.Party?.PartyUId ?? '', duelWon, { earned: 1 });
     for (const uid of this.players) {
-      if (this.line.isConnected(uid)) this.tellEnd(uid);
+      if (this.connections.isConnected(uid)) this.sendEnd(uid);
       else this.missedBy.add(uid);
     }
   }
 
   /** Tells a player that the duel is over. `left` means that the rival has left, so the one who did gets `played`. */
-  tellEnd(uid: string): void {
+  sendEnd(uid: string): void {
     this.missedBy.delete(uid);
-    this.line.send(uid, 'duel_done', { Status: uid === this.duel.form.lostBy ? endings.played : this.ending });
+    this.connections.send(uid, 'duel_done', { Status: uid === this.duel.form.lostBy ? endings.played : this.ending });
   }
 
   private waitForRival(now: number) {
@@ -120,7 +122,7 @@ export class Meeting {
   }
 
   private waitForBoth(now: number) {
-    if (this.players.every((uid) => this.ready.has(uid) || this.duel.played.includes(uid))) {
+    if (this.players.every((uid) => this.ready.has(uid) || this.duel.simulated.includes(uid))) {
       this.joinBoth();
       this.duel.status = 'CON';
       this.toAll('duel_start');
@@ -144,13 +146,13 @@ export class Meeting {
 
   private countDown(leftMs: number) {
     const second = Math.ceil(leftMs / 1000);
-    if (second !== this.toldSecond) this.toAll('timeout_userconnection', second);
-    this.toldSecond = second;
+    if (second !== this.sentSecond) this.toAll('timeout_userconnection', second);
+    this.sentSecond = second;
   }
 
   private joinBoth() {
-    giveTime(this.world, this.duel);
-    answered(this.duel);
+    restartTimeLimit(this.world, this.duel);
+    withdrawNotice(this.duel);
     for (const uid of this.players) {
       const person = this.world.people.byUId.get(uid);
       if (person) join(this.world, this.duel.form, person);
@@ -159,14 +161,14 @@ export class Meeting {
 
   private greet(uid: string) {
     const parties = [uid, rivalOf(this.duel, uid)].map((one) => partyOf(this.world, one));
-    this.line.send(uid, 'duel_ready', this.duel.form.id, parties);
+    this.connections.send(uid, 'duel_ready', this.duel.form.id, parties);
   }
 
   private isThere(uid: string) {
-    return this.duel.played.includes(uid) || this.line.isConnected(uid);
+    return this.duel.simulated.includes(uid) || this.connections.isConnected(uid);
   }
 
   private toAll(event: string, ...values: unknown[]) {
-    for (const uid of this.players) this.line.send(uid, event, ...values);
+    for (const uid of this.players) this.connections.send(uid, event, ...values);
   }
 }

@@ -3,13 +3,13 @@ import { createRequire } from 'node:module';
 import { parse } from 'opentype.js';
 
 const file = createRequire(import.meta.url).resolve('@expo-google-fonts/poppins/700Bold/Poppins_700Bold.ttf');
-const typeface = parse(new Uint8Array(readFileSync(file)).buffer);
+const font = parse(new Uint8Array(readFileSync(file)).buffer);
 
-export const widthOf = (text: string, size: number): number => typeface.getAdvanceWidth(text, size);
+export const textWidth = (text: string, size: number): number => font.getAdvanceWidth(text, size);
 
 /** Returns text as outlines: in an SVG picture, browsers only use fonts that are installed on the device. */
-export function lettering(text: string, x: number, y: number, size: number): string {
+export function textOutline(text: string, x: number, y: number, size: number): string {
   // Use the font's own units, which are integers: with fractions, opentype.js can return "NaN".
-  const outline = typeface.getPath(text, 0, 0, typeface.unitsPerEm).toPathData(0);
-  return `<path transform="translate(${x} ${y}) scale(${size / typeface.unitsPerEm})" d="${outline}"/>`;
+  const outline = font.getPath(text, 0, 0, font.unitsPerEm).toPathData(0);
+  return `<path transform="translate(${x} ${y}) scale(${size / font.unitsPerEm})" d="${outline}"/>`;
 }
