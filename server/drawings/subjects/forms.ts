@@ -13,7 +13,7 @@ import type { Subject } from './Subject';
 type Draw = Subject['draw'];
 
 /** Draws question cards, with the quiz's subject on their right. */
-const asked =
+const withQuestionCards =
   (thing: Draw, scale = 0.86): Draw =>
   (tones) =>
     shadow(-78, 78) +
@@ -22,15 +22,15 @@ const asked =
     at(100, 0, thing(tones), { scale });
 
 export const quizSubjects = {
-  phone: { hue: 'violet', place: room(lamp(285)), draw: asked((tones) => phone(tones)) },
-  sound: { hue: 'rose', place: room(clock(285)), draw: asked(headphones) },
-  tea: { hue: 'orange', place: room(window(290)), draw: asked(teaGlass, 1) },
-  books: { hue: 'green', place: room(lamp(290)), draw: asked(booksAndCap, 0.64) },
-  idea: { hue: 'indigo', place: room(plant(-340)), draw: asked(bulb) },
-  watch: { hue: 'teal', place: room(window(290)), draw: asked((tones) => watch(tones)) },
-  parcel: { hue: 'amber', place: room(clock(285), plant(-340)), draw: asked(() => carton(140, 116), 1) },
-  certificate: { hue: 'green', place: room(plant(-340)), draw: asked(certificate, 0.74) },
-  winter: { hue: 'blue', place: outdoors(), draw: (tones) => snow + asked(snowman)(tones) },
+  phone: { hue: 'violet', place: room(lamp(285)), draw: withQuestionCards((tones) => phone(tones)) },
+  sound: { hue: 'rose', place: room(clock(285)), draw: withQuestionCards(headphones) },
+  tea: { hue: 'orange', place: room(window(290)), draw: withQuestionCards(teaGlass, 1) },
+  books: { hue: 'green', place: room(lamp(290)), draw: withQuestionCards(booksAndCap, 0.64) },
+  idea: { hue: 'indigo', place: room(plant(-340)), draw: withQuestionCards(bulb) },
+  watch: { hue: 'teal', place: room(window(290)), draw: withQuestionCards((tones) => watch(tones)) },
+  parcel: { hue: 'amber', place: room(clock(285), plant(-340)), draw: withQuestionCards(() => carton(140, 116), 1) },
+  certificate: { hue: 'green', place: room(plant(-340)), draw: withQuestionCards(certificate, 0.74) },
+  winter: { hue: 'blue', place: outdoors(), draw: (tones) => snow + withQuestionCards(snowman)(tones) },
   tour: {
     hue: 'amber',
     place: outdoors(chimneys),
@@ -45,7 +45,7 @@ export const quizSubjects = {
 } satisfies Record<string, Subject>;
 
 /** Draws a checklist, with the survey's subject on its right. */
-const ticked =
+const withChecklist =
   (thing: (tones: Tones) => string, scale = 0.9): Draw =>
   (tones) =>
     shadow(-70, 84) + shadow(104, 70) + at(-70, 0, clipboard(tones)) + at(106, 4, thing(tones), { scale });
@@ -56,9 +56,13 @@ export const surveySubjects = {
     place: room(window(-300), plant(304)),
     draw: (tones) => shadow(0, 90) + clipboard(tones) + at(120, 0, pencil(), { turn: 12 }),
   },
-  meal: { hue: 'orange', place: room(lamp(-290)), draw: ticked(bowl) },
-  move: { hue: 'green', place: room(window(-300)), draw: ticked(() => at(0, -96, potted()) + carton(130, 100), 0.95) },
-  idea: { hue: 'violet', place: room(plant(-420)), draw: ticked(bulb, 0.8) },
+  meal: { hue: 'orange', place: room(lamp(-290)), draw: withChecklist(bowl) },
+  move: {
+    hue: 'green',
+    place: room(window(-300)),
+    draw: withChecklist(() => at(0, -96, potted()) + carton(130, 100), 0.95),
+  },
+  idea: { hue: 'violet', place: room(plant(-420)), draw: withChecklist(bulb, 0.8) },
 } satisfies Record<string, Subject>;
 
 export type QuizPicture = keyof typeof quizSubjects;

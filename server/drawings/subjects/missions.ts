@@ -164,7 +164,7 @@ const work = {
 } satisfies Record<string, Subject>;
 
 /** Competitions, training and habits. */
-const ways = {
+const general = {
   target: { hue: 'indigo', place: room(plant(-340), window(285)), draw: (tones) => shadow(0, 100) + target(tones) },
   habit: { hue: 'blue', place: room(lamp(-285), plant(335)), draw: (tones) => shadow(0, 130) + calendar(tones, 9) },
   series: {
@@ -209,6 +209,6 @@ const ways = {
   },
 } satisfies Record<string, Subject>;
 
-export const missionSubjects = { ...products, ...otherProducts, ...work, ...ways };
+export const missionSubjects = { ...products, ...otherProducts, ...work, ...general };
 
 export type MissionPicture = keyof typeof missionSubjects;

@@ -10,10 +10,10 @@ import { Rounds } from './Rounds';
 /** The `Status` that `duel_done` sends to the app. */
 export const endings = { played: 0, cancelled: 1, notStarted: 2, notJoined: 3, left: 4 };
 
-const beforeGreetingMs = 1000;
-const rivalComesWithinMs = 60_000;
-const bothReadyWithinMs = 25_000;
-const comesBackWithinMs = 20_000;
+const greetingDelayMs = 1000;
+const connectTimeoutMs = 60_000;
+const readyTimeoutMs = 25_000;
+const reconnectTimeoutMs = 20_000;
 
 interface Connections {
   isConnected(uid: string): boolean;
@@ -27,7 +27,7 @@ export class LiveDuel {
   readonly missedBy = new Set<string>();
   private greetedAt = 0;
   private readonly ready = new Set<string>();
-  private readonly goneAt = new Map<string, number>();
+  private readonly disconnectedAt = new Map<string, number>();
   private sentSecond = 0;
   private readonly rounds: Rounds;
 
@@ -105,14 +105,14 @@ export class LiveDuel {
   }
 
   private waitForRival(now: number) {
-    const missing = this.players.filter((uid) => !this.isThere(uid));
+    const missing = this.players.filter((uid) => !this.isPresent(uid));
     if (!missing.length) {
-      if (now - this.openedAt < beforeGreetingMs) return;
+      if (now - this.openedAt < greetingDelayMs) return;
       this.greetedAt = now;
       for (const uid of this.players) this.greet(uid);
       return;
     }
-    const left = this.openedAt + rivalComesWithinMs - now;
+    const left = this.openedAt + connectTimeoutMs - now;
     if (left > 0) this.countDown(left);
     else if (missing.length > 1) this.close(endings.notStarted);
     else {
@@ -127,19 +127,19 @@ export class LiveDuel {
       this.duel.status = 'CON';
       this.toAll('duel_start');
       this.rounds.advance(now);
-    } else if (now - this.greetedAt > bothReadyWithinMs) this.close(endings.notStarted);
+    } else if (now - this.greetedAt > readyTimeoutMs) this.close(endings.notStarted);
   }
 
   private play(now: number) {
     this.rounds.advance(now);
     if (this.rounds.isOver) return this.close(endings.played);
     for (const uid of this.players) {
-      if (this.isThere(uid)) this.goneAt.delete(uid);
-      else if (!this.goneAt.has(uid)) this.goneAt.set(uid, now);
+      if (this.isPresent(uid)) this.disconnectedAt.delete(uid);
+      else if (!this.disconnectedAt.has(uid)) this.disconnectedAt.set(uid, now);
     }
-    const [first] = [...this.goneAt].sort((a, b) => a[1] - b[1]);
+    const [first] = [...this.disconnectedAt].sort((a, b) => a[1] - b[1]);
     if (!first) return;
-    const left = first[1] + comesBackWithinMs - now;
+    const left = first[1] + reconnectTimeoutMs - now;
     if (left > 0) this.countDown(left);
     else this.leave(first[0]);
   }
@@ -164,7 +164,7 @@ export class LiveDuel {
     this.connections.send(uid, 'duel_ready', this.duel.form.id, parties);
   }
 
-  private isThere(uid: string) {
+  private isPresent(uid: string) {
     return this.duel.simulated.includes(uid) || this.connections.isConnected(uid);
   }
 

@@ -13,12 +13,12 @@ test("doesn't count questions from before a player joined as mistakes", () => {
   const form = formsOf(world).find(({ kind, rule }) => kind === 'REAL' && rule?.FormTheory === 'WLS')!;
   world.clock.moved = form.begin - Date.now();
   const players = [ayse.uid];
-  const answerRightly = (event: string, asked: unknown) => {
+  const answerCorrectly = (event: string, asked: unknown) => {
     const question = form.questions.find(({ id }) => id === (asked as FormQuestion).QuestionId);
     if (event !== 'question' || !question) return;
     answer(world, form, ayse.uid, { QuestionId: question.id, OptionIds: rightOptions(question) });
   };
-  const rounds = new Rounds(world, form, () => players, [], answerRightly);
+  const rounds = new Rounds(world, form, () => players, [], answerCorrectly);
   let now = Date.now();
   // Each question takes two steps: one to ask it, one to show the answers.
   const goOn = (steps: number) => {

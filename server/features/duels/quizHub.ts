@@ -35,7 +35,7 @@ const stateOf = featureState((): HubState => ({
 
 const stepMs = 100;
 /** The app enters the pool while it is still connecting. */
-const connectsWithinMs = 15_000;
+const connectTimeoutMs = 15_000;
 /** After this time without a rival, the back end plays against the user. */
 const waitsForRivalMs = 4000;
 const missedEndAfterMs = 1000;
@@ -75,7 +75,7 @@ const liveDuelOf = (world: World, uid: string) =>
 function pairUp(world: World, now: number) {
   const { pool } = stateOf(world);
   for (const [uid, since] of pool) {
-    const isGone = !isConnected(world, uid) && now - since > connectsWithinMs;
+    const isGone = !isConnected(world, uid) && now - since > connectTimeoutMs;
     // An invitation may have been accepted on another device meanwhile.
     if (isGone || current(world, uid)) pool.delete(uid);
   }

@@ -26,15 +26,15 @@ function listed({ world, query, person, me }: Call, kind: MessageKind): Message[
 
 const records = (call: Call, messages: Message[]) =>
   messages.map((message) => messageRecord(call.world.people, message, call.base));
-const paged = (kind: MessageKind) => (call: Call) => page(records(call, listed(call, kind)), call.query);
-const whole = (kind: MessageKind) => (call: Call) => records(call, listed(call, kind));
+const messagePage = (kind: MessageKind) => (call: Call) => page(records(call, listed(call, kind)), call.query);
+const allMessages = (kind: MessageKind) => (call: Call) => records(call, listed(call, kind));
 
 /** Messages that users have seen in a popup or in the list. */
 const seen = featureState(() => new Set<string>());
 const keyOf = (reader: Person, messageId: Id) => `${reader.uid} ${messageId}`;
 
 /** Returns each new message only once, because the app opens it in a popup. */
-function fresh(call: Call, kind: MessageKind): Commessage[] {
+function newMessages(call: Call, kind: MessageKind): Commessage[] {
   const { world, me } = call;
   const found = messagesFor(world, me, kind).filter((message) => {
     const key = keyOf(me, message.id);
@@ -49,28 +49,28 @@ function fresh(call: Call, kind: MessageKind): Commessage[] {
 const story = { CommessageId: id, Name: text, ShortId: text, Status: text };
 
 export const routes: Routes = {
-  'GET /api/{Users/Current,Teams/{team}}/NewsFeeds': paged('news'),
+  'GET /api/{Users/Current,Teams/{team}}/NewsFeeds': messagePage('news'),
   'GET /api/Users/Current/Notifications'(call) {
-    const found = paged('notification')(call);
+    const found = messagePage('notification')(call);
     // During an impersonation, the notifications stay new for the user.
     if (!call.claims?.act) {
       for (const { CommessageId } of found.Data) seen(call.world).add(keyOf(call.me, CommessageId));
     }
     return found;
   },
-  'GET /api/Users/Current/NewNotifications': (call) => fresh(call, 'notification'),
-  'GET /api/Users/Current/Tips': paged('tip'),
+  'GET /api/Users/Current/NewNotifications': (call) => newMessages(call, 'notification'),
+  'GET /api/Users/Current/Tips': messagePage('tip'),
   'GET /api/Users/Current/{Advices,Opportunity}': ({ query }) => page([], query),
-  'GET /api/{Users/Current,Users/{user}}/Mottos': paged('motto'),
-  'GET /api/{Users/Current,Users/{user}}/Announcements': paged('announcement'),
-  'GET /api/Teams/{member}/Mottos': whole('motto'),
-  'GET /api/Teams/{member}/Announcements': whole('announcement'),
-  'GET /api/Users/Current/NewAnnouncements': (call) => fresh(call, 'announcement'),
+  'GET /api/{Users/Current,Users/{user}}/Mottos': messagePage('motto'),
+  'GET /api/{Users/Current,Users/{user}}/Announcements': messagePage('announcement'),
+  'GET /api/Teams/{member}/Mottos': allMessages('motto'),
+  'GET /api/Teams/{member}/Announcements': allMessages('announcement'),
+  'GET /api/Users/Current/NewAnnouncements': (call) => newMessages(call, 'announcement'),
   'GET /api/Users/Current/Announcements/{id}'(call) {
     const found = listed(call, 'announcement').find((one) => String(one.id) === call.params.id);
     return records(call, [found ?? notFound(localized('Duyuru', 'The announcement'))])[0];
   },
-  'GET /api/Users/Current/Faqs': whole('faq'),
+  'GET /api/Users/Current/Faqs': allMessages('faq'),
   'GET /api/Users/Current/Commessages'(call) {
     const tags = call.query.list('hashtags');
     const documents = listed(call, 'document').filter(

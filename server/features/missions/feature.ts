@@ -1,12 +1,12 @@
 import type { Feature } from '../../Feature';
-import { payFormerLevels, settleMissions } from './prizes';
+import { payPastLevels, settleMissions } from './prizes';
 import { updateUserLevels } from './progress';
 import { routes } from './routes';
 
 export const missions: Feature = {
   routes,
   open(world) {
-    payFormerLevels(world);
+    payPastLevels(world);
     settleMissions(world);
   },
   catchUp(world) {

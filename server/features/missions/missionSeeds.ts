@@ -13,7 +13,7 @@ import { seedPast, seedSales } from './seeds/sales';
 import { seedSalesTargets } from './seeds/salesTargets';
 import { seedTraining } from './seeds/training';
 
-const insurer = 550;
+const insuranceTenant = 550;
 
 /** Add new missions at the end, or the ids of those after them change. */
 export const missionsOf = featureState((world): Missions => {
@@ -58,7 +58,7 @@ export const missionsOf = featureState((world): Missions => {
     if (isPast && weekday % 2 === 0) addFigure(missions, tasks[0]?.id ?? 0, 'u1', { earned: 1 });
   }
   const params = {
-    HomeMission: world.tenant.id === insurer ? seedSalesTargets(seeder) : [units],
+    HomeMission: world.tenant.id === insuranceTenant ? seedSalesTargets(seeder) : [units],
     HomeMissions: [turnover, everyDay],
     SegmentMission: [segment],
     GradingPerformance: months,

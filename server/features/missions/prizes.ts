@@ -146,7 +146,7 @@ function doneAt({ begin, end }: MissionPlan, level: LevelPlan, sales: Sale[]): n
 }
 
 /** Pays levels that were completed before the back end started, dated to that time. */
-export function payFormerLevels(world: World): void {
+export function payPastLevels(world: World): void {
   const plans = [...missionsOf(world).byId.values()].filter((plan) => isPaying(plan, world.openedAt));
   for (const { uid } of world.people.all) {
     const sales = soldBy(world, uid, 0, world.openedAt).filter(({ status }) => status === 'CMP');

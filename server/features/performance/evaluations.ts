@@ -52,7 +52,7 @@ const kinds = activityCatalog().map(({ ActivityUId, Code = '', Name = '', Icon =
 }));
 
 /** Returns the percentage of units whose sale was canceled. */
-function cancelled(world: World, uid: string, begin: number, end: number): number {
+function canceledRate(world: World, uid: string, begin: number, end: number): number {
   const all = salesOf(world).filter((sale) => sale.uid === uid && sale.time >= begin && sale.time < end);
   const lost = all.filter(({ status }) => status === 'CNL');
   return all.length ? Math.round((unitsIn(lost) * 1000) / unitsIn(all)) / 10 : 0;
@@ -93,7 +93,7 @@ const plans: EvaluationPlan[] = [
     icon: 'ban',
     unit: percent,
     parts: [],
-    value: cancelled,
+    value: canceledRate,
   },
   {
     uid: 'e5',

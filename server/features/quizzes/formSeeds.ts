@@ -137,7 +137,7 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
     });
   };
 
-  const forRight = (value: number) => prize(value, null, null, 'MLQ');
+  const perCorrectAnswer = (value: number) => prize(value, null, null, 'MLQ');
   const inTurn = { mechanism: 'SQAO' };
   const live = { ...inTurn, picture: 'live' } as const;
 
@@ -163,7 +163,7 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
     runs: 2,
     end: now + 2 * day + 5.5 * hour,
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
-    prizes: [forRight(10), prize(50, null, null)],
+    prizes: [perCorrectAnswer(10), prize(50, null, null)],
     playedBy: 'others',
   });
   for (let i = 0; i < 28; i++) {
@@ -270,7 +270,7 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
     summary: localized('Bir sonraki sürümde ne görmek istersin?', 'What would you like to see in the next version?'),
     prizes: [],
   });
-  return [...forms, ...formerDuels(people, now)];
+  return [...forms, ...pastDuels(people, now)];
 });
 
 /** The form definition of duels against a random rival. */
@@ -279,7 +279,7 @@ export const firstDuelId = 70_001;
 const duelQuestions = 5;
 
 /** Returns duels of the past weeks. The first player of each has won. */
-function formerDuels({ all }: People, now: number): FormPlan[] {
+function pastDuels({ all }: People, now: number): FormPlan[] {
   const random = new SeededRandom('duels');
   const players = all.filter((person) => person.hasApp && !person.roles.length && !isNew(person));
   return Array.from({ length: 144 }, (_, i) => {

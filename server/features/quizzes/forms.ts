@@ -207,8 +207,8 @@ export const runsOf = featureState((world): Runs => {
           { optionIds: [], text: '', isRight: question.right ? (at + i) % 5 < right : null },
         ]),
       );
-      const isTogether = form.parties || form.kind === 'REAL';
-      const start = isTogether ? form.begin : Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
+      const isLive = form.parties || form.kind === 'REAL';
+      const start = isLive ? form.begin : Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
       const run: Run = {
         formId: form.id,
         uid: person.uid,

@@ -224,7 +224,10 @@ function canAnswerAgain(form: FormPlan, run: Run): boolean {
   return run.status === 'CON' && isLeft && TotalUsedLifelineScore + (lifeline?.Score ?? 0) <= lifelineScore;
 }
 
-const tooPoor = localized('Bu joker için yeterli puanın yok.', 'You do not have enough points for this lifeline.');
+const notEnoughPoints = localized(
+  'Bu joker için yeterli puanın yok.',
+  'You do not have enough points for this lifeline.',
+);
 
 export function spendLifeline(
   world: World,
@@ -245,7 +248,7 @@ export function spendLifeline(
   if (!isLeft || (type === 'DCA' ? !before : before)) return refuse('9114');
   const Score = lifeline.Score ?? 0;
   if (TotalUsedLifelineScore + Score > lifelineScore || remaining(world, uid).points < Score) {
-    return refuse('', tooPoor);
+    return refuse('', notEnoughPoints);
   }
 
   const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };

@@ -107,7 +107,7 @@ const isSold = ({ openedAt, clock }: World, { soldFor = Infinity }: RewardPlan) 
   clock.now() <= openedAt + soldFor * day;
 
 /** Returns the rewards on sale, with their remaining stock. */
-export function catalogue(world: World, types: string[], groupIds: string[]): RewardDefinition[] {
+export function rewardsOnSale(world: World, types: string[], groupIds: string[]): RewardDefinition[] {
   return [...rewardPlans]
     .filter(
       ([, plan]) =>

@@ -11,7 +11,7 @@ import { balances } from '../../world/scores';
 import { localized } from '../../world/texts';
 import {
   buy,
-  catalogue,
+  rewardsOnSale,
   groupRewards,
   type Holding,
   holdingRecord,
@@ -102,7 +102,7 @@ export const routes: Routes = {
     const { query, world } = call;
     const low = query.number('minCost');
     const high = query.number('maxCost') || Infinity;
-    const goods = catalogue(world, goodsTypes, [...query.list('groupIds'), ...query.list('groupId')]).filter(
+    const goods = rewardsOnSale(world, goodsTypes, [...query.list('groupIds'), ...query.list('groupId')]).filter(
       (reward) => {
         const price = reward.RewardCosts?.[0]?.Score ?? 0;
         return matchesSearch(reward.Name, query.text('query')) && price >= low && price <= high;

@@ -2,14 +2,14 @@ import type { Feature } from '../../Feature';
 import { personNamed } from '../../world/people';
 import { openRoutes } from './policies';
 
-const askingTenant = 390;
+const consentTenant = 390;
 const consents = ['PrivacyPolicy', 'IYSConfirm', 'PrivacyPolicyPost'];
 
 /** In the tenant that asks for consents, all users have already agreed. */
 export const settings: Feature = {
   openRoutes,
   open({ tenant, people }) {
-    if (tenant.id !== askingTenant) return;
+    if (tenant.id !== consentTenant) return;
     for (const { fields } of people.all) {
       for (const Code of consents) fields.push({ Code, Value: '1' });
     }

@@ -59,7 +59,7 @@ const assortment = ['a1', 'a1', 'a1', 'a1', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 
 const assortmentOfFirstUser = ['a1', 'a1', 'a2', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a4', 'a5', 'a6'];
 
 /** Units that the best sellers have sold this month, by user. */
-const best: Record<string, number> = { u9: 94, u17: 88, u30: 85, u41: 81, u1: 77 };
+const topSellers: Record<string, number> = { u9: 94, u17: 88, u30: 85, u41: 81, u1: 77 };
 
 /** The activity id that means all activities. */
 export const anyActivity = '1';
@@ -77,7 +77,7 @@ export const salesOf = featureState((world): Sale[] => {
   for (const person of world.people.all) {
     if (isNew(person)) continue;
     // Managers sell less.
-    const pace = best[person.uid] ?? (person.roles.length ? random.between(6, 18) : random.between(20, 74));
+    const pace = topSellers[person.uid] ?? (person.roles.length ? random.between(6, 18) : random.between(20, 74));
     for (const back of monthsBack) {
       const begin = monthStart(world.openedAt, -back);
       const end = back ? monthStart(world.openedAt, 1 - back) : world.openedAt;
