@@ -31,7 +31,7 @@ const activitiesOfUserByKey = getList<{ UserUId: string; referenceKey?: string }
 );
 
 export const api = {
-  /** The key is "ActivityPerformance", or "ActivityTeamPerformance" for a chosen team. */
+  /** The payload is "ActivityPerformance", or "ActivityTeamPerformance" for a team. */
   getActivitiesByParam: getList<string, ActivityGroup>('/api/Users/Current/Activities/Param/{}'),
   getUserActivitiesByParam: asQuery((payload: { UserUId: string; referenceKey?: string }) =>
     (payload.referenceKey ? activitiesOfUserByKey : activitiesOfUser)(payload),
@@ -63,7 +63,7 @@ export const api = {
     'sales',
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getActivityGroupsWithTypes: get<void, unknown>('/api/Activities/Groups'),
   getTopActivityPreview: get<{ topActivityCount?: number } | void, unknown>(
     '/api/MyMechanic/ActivityPreview',
@@ -93,7 +93,7 @@ const domain = defineDomain(
     loadCurrentUserActivityDetails: api.getCurrentUserActivityDetails,
     loadUserActivityDetails: api.getUserActivityDetails,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadCurrentRecognitions: api.getCurrentRecognitions,
     loadRecognitionActivities: api.getRecognitionActivities,
     loadTopUserRecognition: actionOnly(),
@@ -105,7 +105,7 @@ const domain = defineDomain(
   {
     setIncludeDeclared: value<boolean>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveActivitySpecialty: value<string | null>(),
     setActiveActivityParentUId: value<string | null>(),
     setActiveActivityUId: value<string | null>(),
@@ -121,7 +121,7 @@ const domain = defineDomain(
   {
     constants: { setActiveOrderTyeLeaderboard: 'SetActiveOrderTypeLeaderboard' },
     types: {
-      // The prefix has a dotted capital I.
+      // Unlike in the other types, the capital I has a dot.
       LoadCurrentUserActivityCatalog: 'MYMECHAN\u0130C/LOADCURRENTUSERACTIVITYCATALOG',
       LoadActivityGroupsByParam: 'MYMECHANIC/ACTIVITYGROUPSBYPARAM',
       LoadUserActivityGroupsByParam: 'MYMECHANIC/USERACTIVITYGROUPSBYPARAM',
@@ -134,7 +134,7 @@ export const { actions, epics } = domain;
 
 export const consts = {
   ...domain.consts,
-  // Types that nothing sends.
+  // Types without an action.
   LoadActivityGroupsWithTypes: 'MYMECHANIC/LOADACTIVITYGROUPSWITHTYPES',
   LoadTopActivityPreview: 'MYMECHANIC/LOADTOPACTIVITYPREVIEW',
   SetActiveActivityTypeId: 'MYMECHANIC/SETACTIVEACTIVITYTYPEID',
@@ -157,10 +157,10 @@ export const slices = {
     a.loadCurrentUserActivityDetails,
     a.loadUserActivityDetails,
   ),
-  /** Whether figures count what is declared but not approved yet. */
+  /** Whether totals include declared activities that are not approved yet. */
   includeDeclared: slice<boolean | null>(true, a.setIncludeDeclared),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   recognitionActivities: slice<unknown>(null, a.loadRecognitionActivities),
   userRecognitions: slice<unknown>(null, a.loadCurrentRecognitions),
   topUserRecognition: slice<unknown>(null, a.loadTopUserRecognition),
@@ -168,13 +168,13 @@ export const slices = {
   activitiesTransactionGroupDashboard: slice<unknown>(null, a.LoadActivitiesActivityTransactionDashboard),
   transactionGroupDashboard: slice<unknown>(null, a.LoadActivityTransactionDashboard),
   activityTransactionResult: slice<unknown>(null, a.setActivityTransactionResult),
-  /** Code of an activity group, "SCORE" or "EVALUATION": the kind of figure that the performance screens show. */
+  /** What the performance screens show: "SCORE", "EVALUATION" or the code of an activity group. */
   activeActivitySpecialty: slice<string | null>('', a.setActiveActivitySpecialty),
   activeActivityParentUId: slice<string | number | null>(0, a.setActiveActivityParentUId),
   activeActivityUId: slice<string | null>(null, a.setActiveActivityUId, a.setActivityUId),
   activeActivity: slice<Activity | null>(null, a.setActiveActivity),
   activityIsBasis: slice<boolean | null>(false, a.setActivityIsBasis),
-  /** The parent's: `declaredActUId` is the activity itself. */
+  /** The parent activity. `declaredActUId` is the activity itself. */
   declaredActivityUId: slice<string | null>(null, a.setDeclaredParentActivityUId),
   declaredActUId: slice<string | null>(null, a.setDeclaredActivityUId),
   activeOrderTypeLeaderboard: slice<string | null>('asc', a.setActiveOrderTyeLeaderboard),

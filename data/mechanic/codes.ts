@@ -1,6 +1,6 @@
 /**
- * Codes that the server puts into missions, their levels, tasks and prizes. The same letters mean different
- * things in different fields, so a code is only compared with the field that its table is named for.
+ * Codes in missions, their levels, tasks and prizes. The same letters mean different things in different fields, so
+ * compare a field only with the codes that are named after it.
  */
 export const mechanicCodes = {
   RewardUType: { Badge: 'BDG', Goods: 'GDS', Commission: 'CMN' },

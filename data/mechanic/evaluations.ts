@@ -72,7 +72,7 @@ export const api = {
     'sales',
   ),
   getUserEvaluations: getList<string, PerformanceEvaluation>('/api/Users/{}/Evaluations/Performance'),
-  /** The payload is a ready query text and is sent as it is. */
+  /** The payload is a query string and is sent unchanged. */
   getCurrentUserEvaluationDashboard: providesTags(
     asQuery((query: string | void) =>
       ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
@@ -121,7 +121,7 @@ export const api = {
     'periodValue!=periodCode managedPartyUId includeManager',
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getCurrentUserEvaluationsParamName: getList<string, Evaluation>('/api/Users/Current/Evaluations/{}'),
   getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
   getCurrentUserActivityPartiesTrend: getList<ActivityTrendQuery, TrendPoint>(
@@ -152,8 +152,8 @@ export const { consts, actions, epics } = defineDomain(
     loadCurrentUserActivityTypeLeaderboard: api.getCurrentUserActivityTypeLeaderboard,
     loadUserActivityTypeLeaderboard: api.getUserActivityTypeLeaderboard,
 
-    // Offered, but used by no page yet.
-    // The names are crossed: this asks by the name it is given, `loadCurrentUserParamEvaluations` for the chart.
+    // No screen uses these yet.
+    /** Loads evaluations by their name. `loadCurrentUserParamEvaluations` loads those of the chart. */
     loadCurrentUserEvaluationsParam: api.getCurrentUserEvaluationsParamName,
     loadCurrentUserEvaluationCancellationRate: api.getCurrentUserEvaluationCancellationRate,
     loadCurrentUserActivityPartiesTrend: api.getCurrentUserActivityPartiesTrend,
@@ -190,13 +190,13 @@ export const slices = {
   evaluationHistory: slice<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
   paramEvaluations: slice<Evaluations>(null, a.loadCurrentUserParamEvaluations),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   userEvaluationsParam: slice<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
   evaluationCancallationRate: slice<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
   activeEvaluationTypeId: slice<Id | null>(null, a.setActiveParamEvaluationTypeId),
   activeEvaluationUId: slice<string | null>(null, a.setActiveParamEvaluationUId),
   userActivityTeamTrend: slice<Trend>(null, a.loadManagerActivityTeamTrend),
-  // Activities, evaluations and scores share one chart and one ranking: these hold what arrived last.
+  // Activities, evaluations and scores share one chart and one ranking, so each response replaces the last one.
   userActivityTypeTrend: slice<Trend>(
     [],
     a.loadCurrentUserActivityPartiesTrend,

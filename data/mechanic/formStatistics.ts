@@ -26,7 +26,7 @@ type QuestionKind = Teammate & { questionUType: string };
 const getDuelRequests = providesTags(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels');
 const getCustomers = getPage<Search | void, Customer>('/api/Customers', searchQuery);
 
-/** Duels, what a person has achieved in them and in quizzes, the league, and the journey with its chapters. */
+/** Duels, the statistics of duels and quizzes, the league, and the stories and chapters of journeys. */
 export const api = {
   getDuelFormDefinitions: getList<{ Status: string; Expand?: string }, FormDefinition>(
     '/api/FormDefinitions/Duels',
@@ -81,7 +81,7 @@ export const api = {
     getList<{ id: Id; usePreview?: boolean }, League>('/api/Users/Current/League/{id}/Leaderboard', 'usePreview'),
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getDuelInvitations: providesTags(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
   createDuelForm: post<object, Result>('/api/Duel/Invitations', wholePayload),
   joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', wholePayload),
@@ -135,7 +135,7 @@ const domain = defineDomain(
     loadDuelRequests: api.getDuelRequests,
     loadCurrentUserDailyQuizStatSummaries: api.getCurrentUserDailyQuizStatSummaries,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadDuelInvitations: api.getDuelInvitations,
     createDuelForm: api.createDuelForm,
     joinDuelPool: api.joinDuelPool,
@@ -152,7 +152,7 @@ const domain = defineDomain(
   {
     setActiveStoryId: value<Id | null>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveChapterId: value<Id | null>(),
   },
   {
@@ -167,7 +167,7 @@ export const { consts, actions, epics } = domain;
 
 const a = actions;
 
-// What a teammate has achieved lands where the user's own figures do: the last answer is the one shown.
+// A teammate's statistics replace the user's own.
 export const slices = {
   formDefinitions: slice<FormDefinition[] | null>(null, a.loadFormDefinitionDuels),
   remainingDuelCount: slice<RemainingDuelInfo | null>(null, a.loadRemainingDuels),
@@ -198,7 +198,7 @@ export const slices = {
     a.loadTeammateUserDailyQuizStatSummaries,
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   duelInvitations: slice<DuelInvitation[] | null>(null, a.loadDuelInvitations),
   userFormStatSum: slice<FormStatSummary[] | null>(
     null,

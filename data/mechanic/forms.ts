@@ -19,7 +19,7 @@ interface FormsQuery {
   status?: string | null;
   formPartyStatus?: string;
   pageNumber?: number;
-  /** As lists write it that go on. */
+  /** Added by `fetchNextPage`. */
   PageNumber?: number;
   pageSize?: number;
   userUId?: string;
@@ -40,7 +40,7 @@ interface Times {
 interface OfUser {
   UserUId: string;
 }
-/** Before the first page there is an empty list in its place. */
+/** The initial value is an empty array, so every field may be missing. */
 type PrizeScores = Partial<PagedResult<FormPrizeScore>>;
 const timesQuery = 'beginTime! endTime!';
 
@@ -49,7 +49,7 @@ const getForms = getPage<FormsQuery | undefined, Form>(
   '? formUType! formGroupId formGroupIds status formPartyStatus pageNumber pageSize userUId orderBy',
 );
 
-/** The server takes a list of groups only when there are several; one group has a parameter of its own. */
+/** The server expects a single group in `formGroupId`, and only several groups in `formGroupIds`. */
 function withGroups(query: FormsQuery): FormsQuery {
   const { formGroupIds = [], formGroupId } = query;
   return {
@@ -60,7 +60,7 @@ function withGroups(query: FormsQuery): FormsQuery {
   };
 }
 
-/** The end of a run pays, and takes the form from the list of those still to be played. */
+/** The end of a run changes the balance and the list of open forms. */
 const endsRun = ({ Data }: Result<FormAnswerResult>) => Data?.FormPartyStatStatus !== IFormPartyStatStatus.Continue;
 
 export const api = {
@@ -88,7 +88,7 @@ export const api = {
   ),
   getDailyForms: getList<void, Form>('/api/Users/Current/Forms/DailyQuiz'),
   getFormLifelines: get<Id, FormLifelineUsage>('/api/Users/Current/Forms/{}/Lifelines'),
-  // They cost points, and may end the run, too.
+  // Lifelines cost points and may end the run.
   useFormLifelines: invalidatesTags(
     post<LifelineUseRequest, Result<FormAnswerResult>>(
       '/api/Users/Current/Forms/{FormId}/Lifelines',
@@ -111,7 +111,7 @@ export const api = {
     `${timesQuery} formUType`,
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType!={}'),
   getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
   getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>('/api/Forms/{FormId}/SurveyStatistics', surveyQuery),
@@ -123,7 +123,7 @@ export const api = {
 
 type RunState = { currentInfo?: { formDetail?: Form | null } } | null;
 
-/** The answers of a duel go over the real-time connection, all others to the server. */
+/** Answers in a duel go over the real-time connection instead. */
 const overTheHub = (answer: FormAnswer, state: unknown) =>
   (state as RunState)?.currentInfo?.formDetail?.FormUType === IFormUType.Duello
     ? myFormAction.sendUserAnswer.trigger(answer)
@@ -150,7 +150,7 @@ const domain = defineDomain(
     loadCurrentUserFormsPrizeScores: api.getCurrentUserFormsPrizeScores,
     loadUserFormsPrizeScores: api.getUserFormsPrizeScores,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadFormGroups: api.getFormGroups,
     loadSurveyStatistics: api.getSurveyStatistics,
     loadCurrentUserSurveyStatistics: api.getCurrentUserSurveyStatistics,
@@ -172,14 +172,13 @@ const domain = defineDomain(
     setActiveFormPartyStats: value<FormPartyStat[] | null>(),
     setQuestionUsers: value<QuestionUserAnswer[]>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveFormId: value<Id | null>(),
     setUsableLifelines: value<Record<string, number> | null>(),
     setShowDailyForms: value<boolean>(),
     setRejoinForm: value<boolean>(),
     setActiveQuestionId: value<Id | null>(),
     setActiveQuestionOptionIds: value<Id[]>(),
-    /** A record joins the other parties' answers, null empties them. */
     setUserAnswer: value<QuestionUserAnswer | null>(),
   },
   {
@@ -236,7 +235,7 @@ export const slices = {
     a.loadUserFormsPrizeScores,
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   surveyStatistics: slice<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
   surveyStatisticsCurrentUser: slice<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
   formsPageInfo: slice<PagedResult<Form> | null>(null, a.loadCurrentUserForms),

@@ -13,13 +13,13 @@ import {
 type State = { Key: unknown; Value: { Data?: { Name: string }[] } | null }[] | null;
 type Merge = (state: State, record: ActionRecord) => State;
 
-/** What is stored after some answers: the names of the rows by key, null where no page has arrived. */
+/** Returns the names of the stored rows by key, or null for a group without a page. */
 function after(merge: unknown, answers: unknown[], start: State = []) {
   const end = answers.reduce<State>((state, payload) => (merge as Merge)(state, { type: '', payload }), start);
   return end && end.map(({ Key, Value }) => [Key, Value && (Value.Data ?? []).map((row) => row.Name).join('')]);
 }
 
-/** A page of a group: every letter is the name of a row. */
+/** A page of a group. Each letter of `names` becomes a row. */
 const page = (group: number, status: string, PageNumber: number, names: string, HasNext = true) => ({
   PageNumber,
   HasNext,

@@ -3,11 +3,11 @@ import type { Paged } from '../core/slices';
 import type { Form, FormGroup, GroupedPageEntry, Id, Mission, MissionGroup, PagedResult } from '../records';
 import type { RewardGroup, UserReward } from '../records';
 
-// What arrives here comes from several requests: a list of groups starts the slice, pages fill it.
+// A response is either a list of groups, which resets the value, or a page of the records in one group.
 type GroupsOrPage<G, T> = G[] | PagedResult<T> | null;
 type Pages<T, K = string> = GroupedPageEntry<T, K>[] | null;
 
-/** A further page behind what is stored; a page that is already there, or comes too late, changes nothing. */
+/** Appends a later page, or starts again with page 1. Ignores pages that are already stored. */
 function withFurtherPage<T>(stored: PagedResult<T> | null, page: PagedResult<T>): PagedResult<T> | null {
   if (stored?.Data && Number(stored.PageNumber) < Number(page.PageNumber)) {
     return { ...page, Data: [...stored.Data, ...page.Data] };
@@ -17,7 +17,7 @@ function withFurtherPage<T>(stored: PagedResult<T> | null, page: PagedResult<T>)
 
 const withoutPages = (groupIds: Id[]) => groupIds.map((id) => ({ Key: `${id}_`, Value: null }));
 
-/** Puts a page under "group_status". A group that has no status yet takes that of its first page. */
+/** Stores a page under "<group id>_<status>". The status is empty until the group has a page. */
 function filePage<T>(entries: GroupedPageEntry<T>[], page: PagedResult<T>, groupId?: Id, status = '') {
   const key = `${groupId}_${status}`;
   let isPlaced = false;
@@ -48,12 +48,12 @@ export function handle_successForms(
   if (!payload) return state.map((entry) => ({ ...entry, Value: null }));
   const first = payload.Data?.[0];
   if (first) return filePage(state, payload, first.FormGroupId, first.Status);
-  // Nothing on a further page only means that the list has ended.
+  // An empty later page only means that the list has ended.
   if (Number(payload.PageNumber) > 1) return state;
   return state.map((entry) => (entry.Value?.Data ? { ...entry, Value: { ...entry.Value, Data: [] } } : entry));
 }
 
-/** Goods have no status: one entry for each group, under the group's own id. */
+/** Rewards are stored by group only, not by status. */
 export function handle_successRewards(
   state: Pages<UserReward, Id>,
   { payload }: ActionRecord<GroupsOrPage<RewardGroup, UserReward>>,
@@ -71,7 +71,7 @@ export function handle_successRewards(
   });
 }
 
-/** Unlike the usual merge, a page without rows is kept for what else it says. */
+/** Unlike `handle_successPaged`, keeps the other fields of a page without rows. */
 function mergePages<P extends Paged<unknown>>(state: P | null, page: P | null | undefined, isFurther: boolean) {
   return state?.Data && page && isFurther ? { ...page, Data: [...state.Data, ...(page.Data ?? [])] } : (page ?? null);
 }
@@ -87,7 +87,7 @@ export function handle_successActivityTransactions<P extends Paged<unknown>>(
   return mergePages(state, payload, Number(payload?.PageNumber) > 1);
 }
 
-/** Badge groups are named for a season or an event; among goods they need the word. */
+/** Badge groups are named after a season or an event. Among goods, "Rozetleri" (badges) makes clear what they are. */
 export function handle_successMarketGroups(
   _state: RewardGroup[] | null,
   { payload, meta }: ActionRecord<RewardGroup[]>,

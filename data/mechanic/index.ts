@@ -9,8 +9,8 @@ import * as rewards from './rewards';
 import * as transactions from './transactions';
 
 /**
- * The gamification domain: missions, forms and duels, rewards, transactions, activities, evaluations, kudos.
- * Every family has a file of its own with `api`, `consts`, `actions`, `epics` and `slices`.
+ * Missions, forms, duels, rewards, transactions, activities, evaluations and kudos. Each file exports its `api`,
+ * `consts`, `actions`, `epics` and `slices`.
  */
 export const myMechanicConst = {
   ...mechanicCodes,

@@ -36,16 +36,16 @@ const lastKudos = providesTags(
   'kudos',
 );
 
-/** The same praise as the one sent, by the same person, since then. */
+/** Finds the kudos that the user has sent. */
 const isSent = (kudos: Kudos, sentAt: number) => (one: UserReward) =>
   isSameId(one.ReferenceParty?.PartyUId, tokenClaims()?.sub) &&
   isSameId(one.Party?.PartyUId, kudos.TargetUserUId) &&
   one.CurrentStatusExplanation === kudos.Explanation &&
-  // The server names whole seconds.
+  // The server's times have no milliseconds.
   Date.parse(one.WinTime ?? '') > sentAt - 2000;
 
 export const api = {
-  /** The titles that can be sent. */
+  /** The kudos titles that the user can send. */
   getCurrentUserKudos: getPage<{ PageNumber?: number; PageSize?: number } | void, RewardDefinition>(
     '/api/Users/Current/Kudos',
     `${pages} expand:EarnedRewardCount`,
@@ -63,7 +63,7 @@ export const api = {
     ),
     'kudos',
   ),
-  /** The colleagues who can receive a title. */
+  /** The colleagues who can receive a kudos title. */
   getKudosUsers: asQuery((payload: (KudosQuery & { Expand?: string }) | void) =>
     kudosUsers(payload || { RewardUId: '' }),
   ),
@@ -91,7 +91,7 @@ export const { consts, actions, epics } = defineDomain(
     loadUserLastKudos: api.getKudosAllUsersLast,
     loadCurrentUserLastKudos: api.getKudosUsersLast,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadRecognitionRankingList: actionOnly<unknown, unknown[]>(),
   },
   {},
@@ -109,7 +109,7 @@ export const slices = {
   kudosLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
   kudosConditions: slice<KudosCondition[] | null>(null, a.loadKudosConditions),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   saveKudosResult: slice<Result | null>(null, a.saveKudosShare),
   recognitionRankingList: slice<unknown[] | null>(null, a.loadRecognitionRankingList),
 };

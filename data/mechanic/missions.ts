@@ -21,7 +21,7 @@ interface MissionsQuery {
 const missionsQuery = 'groupId status=statuses pageNumber=PageNumber expand forceStatusByEndTime';
 
 interface ParamQuery {
-  /** The name under which the server keeps missions for one place of the application. */
+  /** The name of a place in the app, such as "DailyQuiz". The server knows which missions belong there. */
   referenceKey: string;
   expand?: string;
 }
@@ -31,7 +31,7 @@ interface OneMission {
   Expand?: string;
 }
 interface PartyMission extends OneMission {
-  /** `id` is the party's here. */
+  /** Here, `id` is the id of the party. */
   missionId: Id;
 }
 
@@ -93,12 +93,12 @@ export const api = {
     get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
     'sales',
   ),
-  /** `userUId` is a team's. */
+  /** `userUId` is the id of a team. */
   getCurrentManagerUserMissions: getPage<
     Omit<MissionsQuery, 'forceStatusByEndTime'> & { userUId: string; templateType?: string },
     Mission
   >('/api/Teams/{userUId}/Missions', 'groupId type=templateType status=statuses pageNumber=PageNumber expand'),
-  // The names are crossed: the "team" detail is that of a person, the "user" detail that of a whole team.
+  // Despite the names, the first one loads the mission of a user, the second one that of a team.
   getManagerMissionDetail: get<PartyMission, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
   getManagerUserMissionDetail: get<PartyMission, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
   getCurrentUserMissionLeaderboard: getList<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry>(
@@ -127,7 +127,7 @@ export const api = {
     'missionNodeId!=nodeId missionTaskId!=taskId',
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
   getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
   getTeamMissionParam: getOrNull<{ teamUId: string; referenceKey: string }, Mission>(
@@ -169,14 +169,13 @@ export const api = {
   ),
 };
 
-// The codes are those of the server's own periods.
 const businessGoalPeriods: BusinessGoalPeriod[] = [
   { Code: settings.dayPeriodId, Name: 'Günlük' },
   { Code: settings.weekPeriodId, Name: 'Haftalık' },
   { Code: settings.monthPeriodId, Name: 'Aylık' },
 ];
 
-/** The organization's active user becomes the party whose progress the mission holds. */
+/** Makes the party whose progress the mission contains the active user. */
 const withActiveUser = {
   thenDispatch: (mission: Mission | null) =>
     mission?.Stat ? [myOrganizationAction.setActiveUserUId.trigger(mission.Stat.PartyUId ?? null)] : [],
@@ -206,7 +205,7 @@ const domain = defineDomain(
     loadCurrentUserMissionOrganizationNodeLeaderboard: api.getCurrentUserMissionOrganizationNodeLeaderboard,
     loadMissionNodeLeaderboard: api.getMissionNodeLeaderboard,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadMissionGroups: api.getMissionGroups,
     loadMissionBehaviours: api.getMissionBehaviours,
     loadCurrentUserAchievements: api.getCurrentUserAchievements,
@@ -233,7 +232,7 @@ const domain = defineDomain(
     setActivePerformanceMissionId: value<Id | null>(),
     setMissionParam: value<Mission | null>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveHomeMissionId: value<Id | null>(),
     setActiveMission: value<Mission | null>(),
     setIsTeamLeaderboard: value<boolean>(),
@@ -308,7 +307,7 @@ export const slices = {
     a.loadCurrentManagerTeamMissionDetailWithUser,
     a.loadCurrentManagerSubUserMissionDetail,
   ),
-  /** Whichever leaderboard of a mission, a level or a team arrived last. */
+  /** The latest leaderboard, be it of a mission, a level or a team. */
   missionLeaderboards: slice<Leaderboard>(
     [],
     a.loadCurrentUserMissionLeaderboard,
@@ -324,7 +323,7 @@ export const slices = {
   ),
   missionNodeLeaderboard: slice<Leaderboard>([], a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
   missionBehaviours: slice<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
   isTeamLeaderboard: slice(false, a.setIsTeamLeaderboard),

@@ -43,7 +43,7 @@ interface StoreQuery extends Paging {
   minCost?: number;
   maxCost?: number;
 }
-/** A held reward that is to be used, or whose use is taken back. */
+/** Asks for the use of a reward that the user has, or takes that back. */
 interface UsageRequest {
   UserRewardId: Id;
   StatusExplanation?: string | null;
@@ -65,7 +65,7 @@ const latest = '? pageNumber!=PageNumber pageSize=PageSize';
 const groupInPeriod = 'groupId!=GroupId periodId!=PeriodCode';
 const groupOfGoods = 'groupId!=GroupId status=Status';
 
-/** These calls name a page in any case. */
+/** Requests page 1 if the payload has no page number. */
 const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
   wrapCall(call, (payload: P) => call(payload && { ...payload, PageNumber: payload.PageNumber || 1 }));
 
@@ -75,7 +75,7 @@ const store = getPage<StoreQuery | void, RewardDefinition>(
   { headers: { Version: '1.0' } },
 );
 
-/** A team's requests, or those of one member. */
+/** Loads the usage requests of a team, or of one member. */
 function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, UserReward[]> {
   const ofMember = getList<RequestsOfTeam, UserReward>(
     `/api/Users/{userUId}/${kind}/UsageRequest`,
@@ -141,7 +141,7 @@ export const api = {
     patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', wholePayload),
     'goods',
   ),
-  /** The key is "SegmentInfo" for the level shown beside a name. */
+  /** The payload is a key, such as "SegmentInfo" for the level that is shown beside a name. */
   getCurrentUserRewardLevelParam: getOrNull<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
   getTeammatesRewardLevelParam: get<{ userUId: string; referenceKey: string }, RewardLevel>(
     '/api/Teammates/{userUId}/Rewards/Level/Param/{referenceKey}',
@@ -165,7 +165,7 @@ export const api = {
       `${latest} status=Status`,
     ),
   ),
-  /** Several groups travel under another key than a single one. */
+  /** The server expects a single group in `groupId`, and only several groups in `groupIds`. */
   getGoodsStore: asQuery((payload: StoreQuery | void) => {
     if (!payload) return store();
     const { groupIds, groupId, ...filters } = payload;
@@ -173,7 +173,7 @@ export const api = {
     return store(isList ? { ...filters, groupIds } : { ...filters, groupId: groupIds?.[0] ?? groupId });
   }),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
   getPartyBadges: getPage<RewardsQuery & Teammate, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
   getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
@@ -205,7 +205,7 @@ export const api = {
   ),
 };
 
-/** The first group of a list that has arrived becomes the active one. */
+/** Makes the first group of the response the active one. */
 const choosingFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
   thenDispatch: (groups: RewardGroup[]): ActionRecord[] => {
     if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
@@ -239,7 +239,7 @@ const domain = defineDomain(
     loadUserGoodsLast: api.getUserLastGoods,
     loadGoodsStore: api.getGoodsStore,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadCommissionGroups: withOptions(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
     loadUserInventory: api.getUserInventory,
     loadCurrentUserInventory: api.getUserInventory,
@@ -268,7 +268,7 @@ const domain = defineDomain(
     setActiveRewardUType: value<string | null>(),
     setActiveUserGoodsStatus: value<string | null>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveGoodsGroupIds: value<Id[]>(),
     setActiveCommissionGroupId: value<Id | null>(),
     setActiveUserCommissionStatus: value<string | null>(),
@@ -339,7 +339,7 @@ export const slices = {
   ),
   storeGoods: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   commissionGroups: slice<Groups>(null, a.loadCommissionGroups),
   activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
   activeGoodsGroupIds: slice<Id[] | null>([], a.setActiveGoodsGroupIds),
@@ -354,7 +354,7 @@ export const slices = {
   ),
   teammateRewardLevel: slice<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
   activeCommissionStatus: slice<string | null>(null, a.setActiveUserCommissionStatus),
-  /** The page that arrived last; it tells whether more follow. */
+  /** The latest page, for its `HasNext`. */
   lastUserGoodsPage: slice<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
   favoriteRewards: slice<PagedResult<RewardDefinition> | null>(
     null,

@@ -24,12 +24,12 @@ interface LastTransactionsQuery extends Partial<PeriodPage> {
   Status?: string;
 }
 interface AggregateQuery extends Period {
-  /** The kind of reward or mission; the field has its name from the activities it is shown beside. */
+  /** Despite its name, the type of reward or mission. */
   ActivityUId?: string | null;
 }
 interface HistoryQuery extends PeriodPage {
   Type?: string | null;
-  /** The point filter as the screen holds it: also "group", "ACT" or "MXN". */
+  /** True: only those with points. False: only those without. */
   HasScore?: boolean | string | null;
 }
 interface HistoryOfType extends HistoryQuery {
@@ -73,7 +73,7 @@ const membersLeaderboard = teamLeaderboard('/api/Users/Teams/Activities');
 const paramScores = getList<string, ScoreInfo>('/api/Users/Current/Scores/Param/{}');
 
 export const api = {
-  // A POST without a body: the server wants it so.
+  // These two are queries, although the server expects a POST request.
   getCurrentUserLastActivities: providesTags(
     asQuery(
       post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
@@ -161,7 +161,7 @@ export const api = {
     '/api/Users/{UserUId}/ScoreTransactions',
     periodPage,
   ),
-  /** `Type` "BRELLIUM" for orders in this application, "TALQORA" for those in its sister. */
+  /** `Type` is "BRELLIUM" for orders in this app, and "TALQORA" for those in the sister app. */
   getCurrentUserOrderTransactions: providesTags(
     orCurrentUser(
       getPage<OrdersQuery & { Type: string }, OrderTransaction>(
@@ -191,7 +191,7 @@ export const api = {
   getTeamLeaderboard: asQuery((payload: TeamLeaderboardQuery) =>
     (payload.justTeamLeader ? leadersLeaderboard : membersLeaderboard)(payload),
   ),
-  /** Without a key the server offers every score type. */
+  /** Without a key, the server returns all score types. */
   getCurrentUserParamScores: providesTags(
     asQuery((key: string | void) => paramScores(key || '')),
     'balance',
@@ -211,7 +211,7 @@ export const api = {
   getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', wholePayload),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
 };
 
@@ -254,14 +254,14 @@ export const { consts, actions, epics } = defineDomain(
     LoadCurrentUserFundrixCard: api.getCurrentUserFundrixCard,
     saveFundrixUserCard: api.saveFundrixUsercard,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadRewardsAggregated: api.getRewardsAggregated,
     loadUserRewardsAggregated: api.getUserRewardsAggregated,
     loadUserFundrixTransactions: actionOnly<OrdersQuery, PagedResult<OrderTransaction>>(),
     LoadCompaniesRemainingBalance: api.getCompaniesRemainingBalance,
   },
   {
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveTrendIndex: value<number>(),
     setPageNumber: value<number | null>(),
     setPageSize: value<number | null>(),
@@ -321,7 +321,7 @@ export const slices = {
   ),
   aggregatedGoods: slice<RewardAggregate[] | null>(null, a.loadGoodsAggregated, a.loadUserGoodsAggregated),
   aggregatedMissions: slice<MissionAggregate[] | null>(null, a.loadAggregatedMissions, a.loadUserAggregatedMissions),
-  // Only the lists of rewards, scores and activities grow page by page; the others hold the page that came last.
+  // Only rewards, scores and activities append further pages. The other lists hold the latest page.
   userRewardTransactions: slice<Page<RewardTransaction>>(
     null,
     on(
@@ -362,12 +362,12 @@ export const slices = {
     a.loadRemainingUserBalanceInfos,
   ),
   earnedUserBalanceInfos: slice<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
-  /** The chosen point of the trend that is shown; -1 for none. */
+  /** The index of the selected point in the trend, or -1. */
   activeTrendIndex: slice<number | null>(0, a.setActiveTrendIndex),
   paramScores: slice<Balances>(null, a.loadCurrentUserParamScores),
   currentUserFundrixCard: slice<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   pageNumber: slice<number | null>(null, a.setPageNumber),
   pageSize: slice<number | null>(null, a.setPageSize),
   companiesRemainingBalance: slice<Balances>(
