@@ -13,13 +13,13 @@ export interface PagedResult<T> {
   TotalRecordCount?: number;
 }
 
-/** Pages of one group's records, kept under "<group id>_<status>", or under the bare id of a group of goods. */
+/** The loaded records of a group. `Key` is "<group id>_<status>", or only the id for a group of goods. */
 export interface GroupedPageEntry<T, K = string> {
   Key: K;
   Value: PagedResult<T> | null;
 }
 
-/** Body of an answer other than 200. Identity-server failures carry `error` instead. */
+/** The response body of a refusal. The identity server sends `error` instead of a code. */
 export interface ApiError {
   ErrorCode?: string | number | null;
   ErrorMessages?: string[];
@@ -27,7 +27,7 @@ export interface ApiError {
   error_description?: string;
 }
 
-/** Body of a 200 answer that may still be a refusal. */
+/** A response body with status 200. With `IsError` it is a refusal nevertheless. */
 export interface Result<T = unknown> {
   IsError?: boolean;
   ErrorCode?: string | number | null;
@@ -84,7 +84,7 @@ export interface Avatar {
   DownloadUrl?: string;
 }
 
-/** A measured value as rows, cards and price lines show it. */
+/** A value with its unit, as shown in rows, on cards and in prices. */
 export interface ValueInfo {
   Id?: Id;
   Name?: string;

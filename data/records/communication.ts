@@ -2,7 +2,7 @@ import type { DateTimeText, Id, ScoreType } from './common';
 import type { Party, User } from './organization';
 import type { RewardDefinition } from './rewards';
 
-/** Every message to people: news, notification, tip, motto, announcement, question, document. */
+/** Any message to users: news, notification, tip, motto, announcement, question or document. */
 export interface Commessage {
   CommessageId: Id;
   Name?: string;
@@ -18,7 +18,7 @@ export interface Commessage {
   ReporterUserUId?: string;
   ReporterType?: string;
   ReferenceKey?: string | null;
-  /** Not to be mixed up with `Hashtag` of a tag entry. */
+  /** `HashtagEntry` spells it `Hashtag`. */
   HashTag?: string;
   Status?: string;
   ShortId?: string;
@@ -40,11 +40,11 @@ export interface PostMedia {
   MediaType?: string;
   MediaUrl?: string;
   ShortId?: string;
-  /** The picture's path on the device that sent it. */
+  /** The picture's path on the device that has uploaded it. */
   Uri?: string;
 }
 
-/** A prize for a band of ranks; without limits it is open on that side. */
+/** A prize for the ranks from `MinLevel` to `MaxLevel`. Both limits are optional. */
 export interface TopicPrize {
   TopicPrizeId: Id;
   MinLevel?: number | null;
@@ -72,7 +72,7 @@ export interface Topic {
   Category?: Category;
   TopicMedias?: PostMedia[];
   TopicPrizes?: TopicPrize[];
-  /** "ALL": votes count while posts still come in. */
+  /** "ALL": users can vote while others still post. */
   RateTimeType?: string;
   CanVote?: boolean;
   CanShare?: boolean;

@@ -15,12 +15,12 @@ export interface Evaluation {
   EvaluationType?: { EvaluationTypeId: Id };
 }
 
-/** An evaluation with those that make it up. */
+/** An evaluation and its parts. */
 export interface EvaluationDashboardItem {
   id?: Id;
   RootEvaluation: Evaluation;
   ChildrenEvaluation?: Evaluation[] | null;
 }
 
-/** Some firms get the performance of a person in the one form, some in the other. */
+/** Which of the two the server sends depends on the tenant. */
 export type PerformanceEvaluation = (Evaluation & { RootEvaluation?: null }) | EvaluationDashboardItem;

@@ -54,7 +54,7 @@ export interface FormLifelineUsage {
 export interface LifelineUseRequest {
   FormId: Id;
   FormOptionIds?: Id[];
-  /** The server's spelling, with a capital L in the middle. */
+  /** The server expects this spelling, with a capital L in the middle. */
   FormLifeLineId: Id;
   QuestionId: Id;
 }
@@ -73,7 +73,7 @@ export interface FormQuestionPartyStat {
   FormOptionPartyStats?: FormOptionPartyStat[];
 }
 
-/** How one party stands in a run of a form. */
+/** The progress of a party in a run of a form. */
 export interface FormPartyStat {
   FormId?: Id;
   PartyUId?: string;
@@ -88,7 +88,7 @@ export interface FormPartyStat {
   FormQuestionPartyStats?: FormQuestionPartyStat[];
 }
 
-/** Which questions a run draws. */
+/** Chooses the questions of a run. */
 export interface FormQuestionRule {
   FormQuestionId?: Id;
   QuestionGroup?: { Name?: string };
@@ -228,7 +228,7 @@ export interface SurveyStatistic {
   Question?: FormQuestion;
 }
 
-/** A duel that somebody asked for. */
+/** A request for a duel. */
 export interface DuelInvitation {
   FormId: Id;
   FormUType?: string;
@@ -262,7 +262,7 @@ export interface FormStatSummary {
 }
 
 export interface CorrectionRatio {
-  /** The share of right answers in percent. */
+  /** The percentage of correct answers. */
   CurrentUser?: number;
 }
 
@@ -298,9 +298,9 @@ export interface Chapter {
   StoryId?: Id;
   Name?: string;
   Description?: string;
-  /** "WTG": not played through yet. */
+  /** "WTG": not completed yet. */
   Status?: string;
-  /** "IMG", or a colour for the card. */
+  /** "IMG", or a color for the card. */
   MediaType?: string;
   MediaUrl?: string;
   CompletedTask?: number;

@@ -27,7 +27,7 @@ export interface MostValuablePartyGroup {
 
 /** One period of an activity, score or evaluation trend. */
 export interface TrendPoint {
-  /** The period its leaderboard is asked for. */
+  /** Names the period when its leaderboard is loaded. */
   PeriodValue?: Id;
   BeginTime?: DateTimeText;
   EndTime?: DateTimeText;

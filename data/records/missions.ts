@@ -8,24 +8,24 @@ export interface MissionMedia {
   MediaAttribute?: string | null;
 }
 
-/** How the reference party stands; which fields are filled depends on what it belongs to. */
+/** The progress of a party. Missions, levels, tasks and prizes each use other fields. */
 export interface MissionStat {
   PartyUId?: string;
   Status?: string;
   Percentage?: number;
   EarnedPercentage?: number;
-  /** What a task adds to its level's percentage. */
+  /** How much a task counts for the percentage of its level. */
   PercentageWeight?: number;
   TotalValue?: number;
   EarnedTotalValue?: number;
-  /** In multiplied units, as sales targets count. */
+  /** Each product counts with its `TaskMultiplier`, as in sales targets. */
   TotalMultiplierValue?: number;
-  /** Where the month is likely to end. */
+  /** What the server expects for the end of the month. */
   PredictionPercentage?: number;
   PredictionValue?: number;
   PredictionMultiplierValue?: number;
   RepeatCount?: number;
-  /** When a day's task opens. */
+  /** When the task of a day opens. */
   TransactionBeginTime?: DateTimeText;
   /** Time of the last item that counted. */
   LastItemTime?: DateTimeText;
@@ -46,7 +46,7 @@ export interface CalcInfo {
 
 /** Links a task to a form. */
 export interface MissionBehaviour {
-  /** Contains "FRQ" or "FRM" when it leads to a form. */
+  /** Contains "FRQ" or "FRM" if the task is a form. */
   ItemType?: string;
   ReferenceKey?: Id;
   FormId?: Id | null;
@@ -59,10 +59,10 @@ export interface MissionTask {
   TaskUType?: string;
   CalcType?: string;
   ThresholdValue?: number;
-  /** The target in multiplied units, and what one product counts for. */
+  /** The target if each product counts with its `TaskMultiplier`. */
   ThresholdMultiplierValue?: number;
   TaskMultiplier?: number;
-  /** The level counts as passed only from this value on. */
+  /** The level isn't passed before the task has reached this value. */
   ConditionThreshold?: number;
   CalcInfo?: CalcInfo | null;
   MissionBehaviours?: MissionBehaviour[];
@@ -85,18 +85,18 @@ export interface MissionPrize {
   Stat?: MissionStat | null;
 }
 
-/** A level of a mission, and also a partition of a level. */
+/** A level of a mission, or a partition of a level. */
 export interface MissionNode {
   MissionNodeId: Id;
   Name?: string;
   Description?: string;
   NodeUType?: string;
   Priority?: number;
-  /** The target in multiplied units. */
+  /** The target if each product counts with its `TaskMultiplier`. */
   TotalThresholdMultiplierValue?: number;
   HasPart?: boolean;
   Partitions?: MissionNode[] | null;
-  /** Absent: the level has prizes of its own. Null or empty: it has none. */
+  /** Without prizes of its own, a level may still have some in its partitions. */
   Prizes?: MissionPrize[] | null;
   Tasks?: MissionTask[] | null;
   Stat?: MissionStat | null;
@@ -126,7 +126,7 @@ export interface Mission {
   Stat?: MissionStat | null;
   LastItemTime?: DateTimeText | null;
   Ordinal?: number;
-  /** Only where the request expanded "Nodes". */
+  /** Only if the query expands "Nodes". */
   Nodes?: MissionNode[] | null;
 }
 

@@ -10,7 +10,7 @@ export interface Party {
   ImageUrl?: string | null;
   Group?: Party | null;
   Taxonomies?: Party[] | null;
-  /** Of somebody who posts in a contest: when they joined it. */
+  /** For participants of a contest: when they joined it. */
   BeginTime?: DateTimeText;
 }
 
@@ -31,7 +31,7 @@ export interface User extends Party {
 export interface UserRole {
   /** "MNG" manager, "AAD" administrator. */
   RoleCode: string;
-  /** A role counts only when this equals the signed-in application's own code. */
+  /** The role only counts if this is the code of the signed-in app. */
   SoftwareCode?: string;
 }
 
@@ -52,7 +52,7 @@ export interface AuthInfo {
   User?: User & { IsImpersonating?: boolean; App?: App };
 }
 
-/** The identity server's answer to a grant. */
+/** The identity server's response to a grant. */
 export interface TokenResponse {
   access_token?: string;
   token_type?: string;
@@ -65,7 +65,7 @@ export interface TokenResponse {
 }
 
 export interface AccessTokenClaims {
-  /** Whom the token is for. */
+  /** The id of the user. */
   sub?: string;
   app_id?: number | string;
   tnt_id?: number | string;

@@ -7,15 +7,15 @@ export interface RewardCost {
   ScoreType?: ScoreType | null;
 }
 
-/** A reward of the catalogue. */
+/** A reward in the catalog. */
 export interface RewardDefinition {
   RewardUId: string;
-  /** "BDG" badge, "GDS" goods, "CMN" commission, "XPH" spend-points goods. */
+  /** "BDG" badge, "GDS" goods, "CMN" commission, "XPH" voucher. */
   RewardUType?: string;
   RewardGroupId?: Id;
   Name?: string;
   Description?: string;
-  /** Absolute, or a path that begins with "/" and belongs to the portal. */
+  /** An absolute URL, or a path on the portal that begins with "/". */
   ImageUrl?: string;
   RewardCosts?: RewardCost[];
   RemainingStock?: number | null;
@@ -26,11 +26,11 @@ export interface RewardDefinition {
   ScoreInfos?: ScoreInfo[];
   RewardCount?: number;
   ChildrenInfo?: { EarnedRewardCount?: number };
-  /** Of a kudos title: how many the user has received. */
+  /** For a kudos title: how many the user has received. */
   WinCount?: number;
 }
 
-/** A reward that somebody holds. */
+/** A reward that a user has. */
 export interface UserReward {
   UserRewardId: Id;
   RewardUId: string;
@@ -42,16 +42,16 @@ export interface UserReward {
   ScoreInfos?: ScoreInfo[];
   WinTime?: DateTimeText;
   RewardCount?: number;
-  /** In the inventory that stands beside a name in rankings. */
+  /** For the rewards that rankings show beside a name. */
   ChildrenInfo?: { Count?: number };
-  /** "ERN" held, "DST" used, "WTG" use requested. */
+  /** "ERN" available, "DST" used, "WTG" use requested. */
   CurrentStatus?: string;
   CurrentStatusExplanation?: string | null;
   IsManual?: boolean;
   PurchaseSummaries?: { Value?: string }[];
-  /** In the year 9999: no end. */
+  /** The year 9999 means no end. */
   PrizeUseEndTime?: DateTimeText | null;
-  /** Of a kudos: who sent it, and who received it. */
+  /** For kudos, `ReferenceParty` has sent it, and `Party` has received it. */
   ReferenceParty?: Party | null;
   Party?: Party | null;
 }
@@ -82,7 +82,7 @@ export interface KudosCondition {
   SendableMaxCount?: number | null;
 }
 
-/** One of those who received a kudos title most often. */
+/** A row in the ranking of those who have received a kudos title most often. */
 export interface KudosPerformance {
   Rank?: number;
   Party?: Party | null;

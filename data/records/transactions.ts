@@ -7,7 +7,7 @@ export interface ActivityOfferScore {
   ScoreType?: ScoreType | null;
 }
 
-/** What can be sold or done, and declared. */
+/** Something that users can declare as sold or done. */
 export interface Activity {
   ActivityUId: string;
   Code?: string;
@@ -21,7 +21,7 @@ export interface Activity {
   ParentActivityOrdinal?: number;
   SpecialtyCode?: string;
   UnitId?: Id | null;
-  /** Neither of the two can be opened further. */
+  /** With one of these two flags, an activity can't be opened for details. */
   IsBasis?: boolean;
   IsSystem?: boolean;
   ActivityOfferScores?: ActivityOfferScore[];
@@ -49,7 +49,7 @@ export interface ActivityTransaction {
   Code?: string;
   ActivityUId?: string;
   ActivityDetail?: Activity;
-  /** "DEC" declared, "CMP" approved, "CNL" cancelled. */
+  /** "DEC" declared, "CMP" approved, "CNL" canceled. */
   CurrentStatus?: string;
   Quantity?: number | null;
   DeclareQuantity?: number | null;
@@ -64,7 +64,7 @@ export interface ActivityTransaction {
   Explanation?: string | null;
 }
 
-/** What somebody declares to have sold or done. With the code of an earlier declaration it changes that one. */
+/** Declares a sale or another activity. With the `Code` of an earlier declaration, it changes that one. */
 export interface ActivityDeclaration {
   Code?: string;
   ActivityCode: string;
@@ -77,11 +77,11 @@ export interface ActivityDeclaration {
   Quantity?: number | string;
   Explanation?: string;
   TransactionFieldValues?: { Code: string; Value: string }[];
-  /** Code of the manager who gets it for approval. */
+  /** The code of the manager who has to approve it. */
   Manager?: string;
 }
 
-/** A declaration that is passed on to a manager. */
+/** A declaration that is forwarded to a manager. */
 export interface ActivityPartyTransaction extends ActivityDeclaration {
   Status: string;
   PartyUType: string;
@@ -101,7 +101,7 @@ export interface ScoreTransaction {
   WinTime?: DateTimeText;
 }
 
-/** The server's spelling of "manual". */
+/** The server spells "manual" this way. */
 export interface ManuelTransaction {
   TransactionId: Id;
   Summary?: string;
@@ -145,7 +145,7 @@ export interface FundrixCard {
   CardNumber?: string;
   BarcodeNumber?: string;
   ExpireNumber?: string;
-  /** Only sent. */
+  /** Only in requests. */
   PersonFullName?: string;
   Status?: string;
 }
@@ -179,7 +179,7 @@ export interface OrderTransactionAggregate {
 }
 
 export interface ManuelTransactionAggregate extends OrderTransactionAggregate {
-  /** "BRELLIUM": given in this application. */
+  /** "BRELLIUM": given in this app. */
   ChannelCode?: string;
   ActionType?: string;
 }
