@@ -1,4 +1,4 @@
-/** The whole data layer, for whoever goes through all of it. Pages name the domain that they use. */
+/** The whole data layer, for tests that check all of it. Screens import only the domains that they use. */
 export * from './admin';
 export * from './auth';
 export * from './calendar';

@@ -4,7 +4,7 @@ import * as data from './index';
 
 const domains = Object.entries(data).flatMap(([name, offered]) => (name.endsWith('Action') ? [offered as object] : []));
 
-// A refusal is the answer that was asked for, and goals come from the application itself.
+// Of the version info, the refusal matters, and the business goals don't come from the server.
 const others = ['loadVersionInfo', 'loadCurrentUserBusinessGoals'];
 
 it('every request that loads something can be asked for again after a failure, and gives way to a later one', () => {

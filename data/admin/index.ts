@@ -4,7 +4,7 @@ import { defineDomain } from '../core/domain';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { PagedResult, User } from '../records';
 
-// The administrators' common domain has no members yet; the surface offers it like every other.
+// Still empty, but exported like every domain.
 export const adminCommonConst = {};
 export const adminCommonAction = {};
 export const adminCommonApi = {};
@@ -37,7 +37,7 @@ export const adminOrganizationEpic = domain.epics;
 
 type Users = PagedResult<User> | null;
 
-/** Like every paged list, but an answer without rows is kept as it came. */
+/** Like `handle_successPaged`, but keeps a response without rows. */
 function pagedParties(state: Users, record: ActionRecord<PagedResult<User>>): Users {
   return record.payload?.Data ? handle_successPaged(state, record) : (record.payload ?? null);
 }

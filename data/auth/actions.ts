@@ -12,7 +12,7 @@ const domain = defineDomain(
     changeUserPassword: api.changeUserPassword,
     refreshToken: api.refreshToken,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loginCredential: api.loginCredential,
     impersonateHotel: api.impersonateHotel,
     loginVantrelUser: api.loginVantrelUser,
@@ -28,7 +28,7 @@ const domain = defineDomain(
     setActiveIndex: value<number>(),
     setPhoneNumber: value<string | null>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setFieldsValue: value<UserFieldValue[] | null>(),
     setAcrValueAppId: value<string | null>(),
     setAcrValueUserUId: value<string | null>(),

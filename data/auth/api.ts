@@ -16,7 +16,7 @@ interface Client {
   grant_type: string;
 }
 
-/** A grant for a person; its fields go out in the order in which the caller wrote them. */
+/** A grant for a user. The fields are sent in the order of the object. */
 export type UserGrant = Client & { scope: string } & Fields;
 export type RefreshGrant = Client & { scope: string; refresh_token: string; acr_values?: string | null };
 
@@ -54,12 +54,15 @@ const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) 
     ...headers,
   });
 
-/** The client itself asks, by its secret or, where it has none, by its id alone. Strict servers take no second word on it. */
+/**
+ * The body authenticates the client. Strict servers refuse a second way of authentication, so the request has no
+ * `Authorization` header, and an empty secret isn't sent.
+ */
 function requestToken(fields: readonly Field[]) {
   const askedAt = Date.now();
   const sent = fields.filter(([name, value]) => name !== 'client_secret' || value);
   return postForm<TokenResponse>('/connect/token', sent, { Authorization: '' }).pipe(
-    // Where a browser may not read when an answer was given, the token still says when it was issued.
+    // Browsers may hide the response's `Date` header, but the token says when it was issued.
     tap((answer) => syncServerTime(Number(decodeJwt<{ iat?: number }>(answer?.access_token)?.iat) * 1000, askedAt)),
   );
 }
@@ -68,7 +71,7 @@ const given = (...[name, value]: Field): Field[] => (value ? [[name, value]] : [
 const loginCredential = ({ client_secret, client_id, grant_type }: Client) =>
   requestToken(Object.entries({ client_secret, client_id, grant_type }));
 
-/** A token of the application's own, with which it asks as long as nobody has signed in. */
+/** Gets the token for requests before the sign-in. */
 export const loginAsGuest = (): Observable<TokenResponse> =>
   defer(async () => ({
     client_secret: await deviceInfo.clientSecret(),
@@ -82,7 +85,10 @@ interface Guest {
 
 const asGuest = ({ AccessToken }: Guest) => ({ Authorization: `Bearer ${AccessToken}` });
 
-/** A code is asked for in the application's name. A page that has stayed open for long needs a new token for that. */
+/**
+ * Requests a sign-in code with the guest's token. If the screen was open for so long that the token has expired, gets a
+ * new one.
+ */
 const askForCode =
   <P extends Guest>(ask: (payload: P) => Observable<Result<string>>) =>
   (payload: P) =>
@@ -106,7 +112,7 @@ export const myAuthApi = {
   sendEmail: askForCode(({ EmailAddress, AccessToken }: Guest & { EmailAddress: string }) =>
     ajax.post(identityUrl('/api/email/login'), { EmailAddress }, asGuest({ AccessToken })),
   ),
-  // At the firm's own server, which wants to know the application too.
+  // Unlike the two above, this goes to the tenant's API server.
   sendOtpExternal: askForCode(
     postRaw<Guest & { PhoneNumber: string; Tckn: string }, Result<string>>(
       '/api/Login/SendOtp',
@@ -116,7 +122,7 @@ export const myAuthApi = {
   ),
   changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', wholePayload),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   loginCredential,
   loginVantrelUser: (grant: VantrelGrant) => {
     const { client_secret, client_id, grant_type, scope, username, password } = grant;

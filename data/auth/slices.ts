@@ -3,7 +3,7 @@ import type { ActionRecord } from '../core/actions';
 import { on, slice } from '../core/slices';
 import { myAuthAction as a } from './actions';
 
-// Stores live as long as the application, and a password only until it has opened the door.
+// Stores outlive their screens, so the password is removed after a successful sign-in.
 const forgotten = on(
   (password: string | null, { payload }: ActionRecord<TokenResponse | null>) =>
     payload?.access_token ? null : password,
@@ -21,7 +21,7 @@ export const myAuthReducer = {
   appId: slice<string | null>('', a.setAcrValueAppId),
   userUId: slice<string | null>('', a.setAcrValueUserUId),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   newPassword: slice<string | null>(null, a.setNewPassword, forgotten),
   fieldsValue: slice<UserFieldValue[] | null>(null, a.setFieldsValue),
 };

@@ -8,7 +8,7 @@ interface EventsQuery {
   CalendarId?: Id;
   BeginTime?: DateTimeText;
   EndTime?: DateTimeText;
-  /** Given to the events that come without one; the server doesn't hear of it. */
+  /** Not sent. Events without a `ReporterType` get this one. */
   ReporterType?: string;
 }
 
@@ -48,7 +48,7 @@ export const myCalendarConst = domain.consts;
 export const myCalendarAction = domain.actions;
 export const myCalendarEpic = domain.epics;
 
-/** Gathers the events of all loads. One that comes again keeps its place and takes its new content. */
+/** Adds the events of each response. An event that is loaded again is replaced in its place. */
 function mergeEvents(
   state: CalendarEvent[] | null,
   { payload }: ActionRecord<CalendarEvent[] | null>,
@@ -62,7 +62,7 @@ const { loadCurrentUserCalendar, loadCurrentUserCalendarEvents, loadEventDetail,
 export const myCalendarReducer = {
   events: slice<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   calendars: slice<unknown>(null, loadCurrentUserCalendar),
   activeCalendar: slice<unknown>(null, setActiveCalendar),
   mergedEvents: slice<CalendarEvent[] | null>(null, onKeyed(mergeEvents, loadCurrentUserCalendarEvents)),

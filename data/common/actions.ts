@@ -2,7 +2,7 @@ import type { Id } from '../records';
 import { defineDomain, actionOnly, value } from '../core/domain';
 import { myCommonApi as api } from './api';
 
-/** How well the tenant's host answers, as the shell's probe found. */
+/** How fast the tenant's server responds. */
 export interface PingResult {
   address: string;
   port: number;
@@ -33,8 +33,7 @@ const domain = defineDomain(
     loadFieldDefinitions: api.getFieldDefinitions,
     setLoggerLog: api.loggerLog,
 
-    // Offered, but used by no page yet.
-    // Both lists of applications are one family: a store fetches the one whose pipeline it runs.
+    // No screen uses these yet.
     loadUserApps: api.getUserApps,
     loadCurrentMenuItems: actionOnly(),
     loadParamDefinitions: api.getParamDefinitions,
@@ -52,7 +51,7 @@ const domain = defineDomain(
     setActiveBadgePeriodCode: value<Id | null>(),
     setActiveTour: value<boolean>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setShortId: value<string | null>(),
     setClearFormData: value<boolean>(),
     setSearchQuery: value<string>(),

@@ -16,9 +16,9 @@ import { get, getRaw, getList, getPage, emptyBody, post, wholePayload } from '..
 import { dedupe } from '../core/dedupe';
 
 export interface Upload {
-  /** One part named "image". */
+  /** Has one part, named "image". */
   file: FormData;
-  /** What the picture is for: "user", "announcement", "feedback". */
+  /** Where the picture is used: "user", "announcement", "feedback". */
   referenceType: string;
 }
 
@@ -66,7 +66,7 @@ export const myCommonApi = {
   ),
   getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code!={}'),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getUserApps: getList<void, App>('/api/Apps'),
   getBlobAvatars: getPage<PageQuery | void, Avatar>('/api/Avatars', 'pageNumber=PageNumber pageSize=PageSize'),
   getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),

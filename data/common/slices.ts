@@ -17,7 +17,7 @@ import { handle_successPaged, on, slice } from '../core/slices';
 import type { PingResult } from './actions';
 import { myCommonAction as a } from './actions';
 
-/** One part of the answer about who is signed in where. */
+/** One part of the response to `loadAuthInfo`. */
 const authInfo = <K extends keyof AuthInfo>(part: K) =>
   slice<NonNullable<AuthInfo[K]> | null>(
     null,
@@ -43,7 +43,7 @@ export const myCommonReducer = {
   orderBy: slice<string | null>(null, a.setOrderBy),
   fieldDefinitions: slice<FieldDefinition[] | null>(null, a.loadFieldDefinitions),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   shortId: slice<string | null>(null, a.setShortId),
   searchQuery: slice<string>('', a.setSearchQuery),
   isClearForm: slice<boolean>(false, a.setClearFormData),

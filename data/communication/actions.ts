@@ -6,12 +6,12 @@ import type { Category, Commessage, Id, PagedResult, Post, Result, Topic } from 
 import type { SearchQuery } from './api';
 import { myCommunicationApi as api } from './api';
 
-/** The answer to a vote doesn't say which post it was for. */
+/** The response to a vote doesn't contain the post's id. */
 const namingPost = {
   transformResponse: (answer: Result<string>, PostUId: string) => answer && { ...answer, Data: PostUId },
 };
 
-/** Nor does the answer to a story always say what has become of it. */
+/** The response to a story may lack its new status. */
 const namingStatus = {
   transformResponse: (answer: Result<Commessage> | null, { Status }: Partial<Commessage>) => ({
     ...answer,
@@ -49,7 +49,7 @@ const domain = defineDomain(
     saveTopic: api.saveTopic,
     loadTopicsChallengeLeaderboard: api.getTopicsChallengeLeaderboard,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadUserTeamLastNewsFeeds: api.getUserTeamLastNewsFeeds,
     loadCurrentUserNewTips: api.getCurrentUserTips,
     loadCurrentUserOpportunity: api.getCurrentUserOpportunity,
@@ -92,11 +92,11 @@ const domain = defineDomain(
     setActiveCategory: value<Category | null>(),
     setActiveIndex: value<number>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveAnnouncementId: value<Id>(),
     setActiveCommessage: value<Commessage | null>(),
     setCategoryName: value<string | null>(),
-    /** Whether a contest post has been saved; the posting form closes on it. */
+    /** Whether a contest post has been saved. */
     setAccordionStatus: value<boolean>(),
     setActiveTopic: value<Topic | null>(),
     setActivePost: value<Partial<Post> | null>(),
@@ -136,7 +136,7 @@ const domain = defineDomain(
     },
     pipelines: {
       loadCurrentUserNofitications: 'loadCurrentUserNotifications',
-      // The two loads of tips and of trend topics have pipelines named crosswise.
+      // For tips and trend topics, the epic of one action is named like the other action.
       loadCurrentUserNewTips: 'loadCurrentUserTips',
       loadCurrentUserTips: 'loadCurrentUserLastTips',
       loadCurrentUserNewTrendTopics: 'loadCurrentUserTrendTopics',
@@ -153,7 +153,7 @@ export const myCommunicationConst = {
 };
 export const myCommunicationAction = domain.actions;
 
-/** Choosing a kind of news loads its feed. */
+/** Loads the feed of the selected type. */
 const setActiveNewsFeedType: Epic = onSet(myCommunicationAction.setActiveNewsFeedType, ({ Owner }, { meta }) =>
   myCommunicationAction.loadCurrentUserLastNewsFeeds.trigger({ owner: Owner }, meta.name ? meta : undefined),
 );

@@ -12,12 +12,12 @@ export interface SearchQuery {
   PageSize?: number;
 }
 export interface NewsFeedQuery extends SearchQuery {
-  /** true: what is addressed to the user personally; false: the general feed */
+  /** True: messages to this user. False: the general feed. */
   owner: boolean;
 }
 export interface NotificationQuery extends SearchQuery {
   ReferenceKey?: string;
-  /** The callers' spelling. */
+  /** Misspelled here, but not in the request. */
   ReferanceType?: string;
 }
 export interface AnnouncementQuery extends SearchQuery {
@@ -28,7 +28,7 @@ export interface MemberMessageQuery extends SearchQuery {
   teamUId?: string;
 }
 export interface CommessageQuery extends SearchQuery {
-  /** Kinds of message, such as "DOC" */
+  /** Types of messages, such as "DOC" */
   commessageUTypes?: string;
   reporterPartyUId?: string;
   expand?: string;
@@ -88,7 +88,7 @@ const postsOfTopic = `${pages} orderBy=OrderBy expand=Expand`;
 const postList = `categoryId=CategoryId ${pages} topicUType=TopicUType expand=Expand`;
 const categoryFilter =
   'visibilityCode=VisibilityCode categoryStatus=CategoryStatus parentCategoryId=ParentCategoryId topicUType=TopicUType';
-// Two keys begin with a capital here, and only here.
+// Here the server expects `CategoryId` and `Statuses` with a capital letter.
 const topicSearch = `${pages} query=Query topicUType=TopicUType CategoryId Statuses subStatuses expand=Expand`;
 
 const announcements = providesTags(
@@ -109,14 +109,14 @@ export const myCommunicationApi = {
   getCurrentUserNewNotifications: getList<void, Commessage>('/api/Users/Current/NewNotifications'),
   getCurrentUserLastTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
   getCurrentUserLastMottos: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Mottos', search),
-  /** Of a team, or of one of its members. */
+  /** The payload is the id of a team or of one of its members. */
   getCurrentManagerUserMottos: getList<string, Commessage>('/api/Teams/{}/Mottos'),
   getCurrentUserLastAnnouncements: announcements,
   getCurrentManagerUserAnnouncements: providesTags(
     getList<string, Commessage>('/api/Teams/{}/Announcements'),
     'stories',
   ),
-  /** Some servers put the list into a record. */
+  /** Some servers wrap the list in an object. */
   getCurrentUserNewAnnouncements: asQuery((nothing: void) =>
     newAnnouncements(nothing).pipe(
       map((answer) => (answer && !Array.isArray(answer) ? (answer.response ?? []) : answer)),
@@ -132,7 +132,7 @@ export const myCommunicationApi = {
     '/api/Commessages/Hashtags',
     'status commessageUType=commessageUTypes',
   ),
-  /** A new story, or a changed copy of a received one. */
+  /** Creates a story, or changes the one with this `CommessageId`. */
   saveUserAnnouncementRequest: invalidatesTags(
     withDuplicateCheck(
       post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', wholePayload),
@@ -140,7 +140,7 @@ export const myCommunicationApi = {
         CommessageId
           ? of(null)
           : announcements({ owner: true }).pipe(
-              // The server names whole seconds.
+              // The server's times have no milliseconds.
               map(({ Data }) =>
                 Data.find((one) => one.Name === Name && Date.parse(one.BeginTime ?? '') > sentAt - 2000),
               ),
@@ -156,7 +156,7 @@ export const myCommunicationApi = {
     ),
     'outfits',
   ),
-  /** The people who favoured a post; the key is its `PostUId`. */
+  /** The users who have voted for a post. `ReferenceKey` is its `PostUId`. */
   getUserPostsFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
     '/api/Users/Current/Posts/FavouriteByReferenceKey',
     `${pages} expand=Expand referenceKey=ReferenceKey`,
@@ -191,7 +191,7 @@ export const myCommunicationApi = {
     'votes',
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>(
     '/api/Teams/{teamUId}/NewsFeeds',
     feed,

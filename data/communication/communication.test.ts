@@ -20,7 +20,7 @@ it('choosing a kind of news loads its feed, and a screen can empty it again', as
   await vi.waitFor(() => expect(store.getState().currentInfo.newsFeeds).toEqual(news.Data));
   expect(store.getState().currentInfo.newsFeedUserPageInfo).toMatchObject(news);
 
-  // The home screens reset the feed with a record where rows are expected.
+  // An object instead of a list clears the feed.
   const emptied = { PageNumber: 1, Data: {} } as never;
   store.dispatch(loadCurrentUserLastNewsFeeds.successWithName('currentInfo', emptied));
   expect(store.getState().currentInfo.newsFeeds).toEqual([]);

@@ -18,10 +18,10 @@ type Page = PagedResult<Commessage> | null;
 type Posts = PagedResult<Post> | null;
 type Topics = PagedResult<Topic> | null;
 
-/** Only the page that arrived last, whatever its number. */
+/** Keeps only the latest page, whatever its number. */
 const newestPage = (_state: Posts, { payload }: ActionRecord<PagedResult<Post>>) => (payload?.Data ? payload : null);
 
-/** Where a list keeps its rows alone, the slice named `…PageInfo` holds the last page and so tells whether more follow. */
+/** Some values hold only the rows of a list. The latest page, with `HasNext`, is then in `…PageInfo`. */
 export const myCommunicationReducer = {
   notifications: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserNofitications)),
   notificationPageInfo: slice<Page>(null, a.loadCurrentUserNofitications),
@@ -63,7 +63,7 @@ export const myCommunicationReducer = {
   activeIndex: slice<number | null>(0, a.setActiveIndex),
   challengeLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTopicsChallengeLeaderboard),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   newnotifications: slice<List>(null, a.loadCurrentUserNewNotifications),
   activeNewsFeedType: slice<{ Owner: boolean } | null>(null, a.setActiveNewsFeedType),
   announcementPageInfo: slice<Page>(null, a.loadCurrentUserAnnouncements),

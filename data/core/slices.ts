@@ -96,7 +96,7 @@ export interface Paged<T> {
   PageNumber?: number | string;
 }
 
-// Screens clear a list by storing an empty object.
+// An object instead of a list clears the value.
 const rows = <T>(page: Paged<T> | null | undefined): T[] => (Array.isArray(page?.Data) ? page.Data : []);
 const isFirstPage = (page: Paged<unknown>) => Number(page.PageNumber) === 1;
 

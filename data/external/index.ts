@@ -4,7 +4,7 @@ import { invalidatesTags } from '../core/tags';
 import type { Result } from '../records';
 
 export const externalApi = {
-  /** Turns points into money of the sister product's wallet. */
+  /** Converts points into money in the sister app's wallet. */
   saveTalqoraInstruction: invalidatesTags(
     post<{ Point: number }, Result>('/api/Talqora/Instructions', wholePayload),
     'balance',

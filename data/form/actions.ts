@@ -13,22 +13,22 @@ const domain = defineDomain(
     loadDuelRequests: api.getDuelRequests,
     loadDuelConversationTemplates: api.getDuelConversationTemplates,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     sendReadyDuel: api.sendReadyDuel,
   },
-  // Orders to the duel connection and to the quiz in play.
+  // For the duel connection and the running quiz.
   {
-    /** With the form that is played, or without one, to look for a rival. */
+    /** The payload is the duel to play. Without it, the user waits for a rival. */
     startConnection: value<Partial<Form> | void>(),
     removeConnection: value<Id | void>(),
     formCompleteSuccess: value<FormAnswerResult | null | void>(),
     sendUserAnswer: value<FormAnswer>(),
     setReadyDuel: value<Id | null>(),
     setLeaveDuel: value<Id | null>(),
-    /** Seconds that the rival has left to come back. */
+    /** Seconds until the disconnected rival must be back. */
     setRivalTimer: value<number | null>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     formCompleteFail: value<void>(),
   },
 );

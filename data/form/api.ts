@@ -4,7 +4,7 @@ import { wrapCall, del, getList, getRaw, patch, post, wholePayload } from '../co
 import { invalidatesTags, providesTags } from '../core/tags';
 
 export interface DuelRequest {
-  /** Left out while no duel is on offer; the server then refuses. */
+  /** Missing if the tenant has no duels at the moment. The server then refuses the request. */
   FormDefinitionId?: Id;
   PartyUId: string;
   TargetPartyUId: string;
@@ -45,6 +45,6 @@ export const myFormApi = {
     'formDefinitionId!={}',
   ),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
 };

@@ -46,7 +46,7 @@ export const IFormStatus = {
   Reject: 'REJ',
 } as const;
 
-/** How one participant stands in a run of a form. */
+/** The status of a party in a run of a form. */
 export const IFormPartyStatStatus = {
   Waiting: 'WTG',
   Continue: 'CON',
@@ -56,7 +56,7 @@ export const IFormPartyStatStatus = {
   Failure: 'FLR',
 } as const;
 
-/** How one question stands for a participant. */
+/** The status of a question for a party. */
 export const IFormQuestionStatStatus = {
   Waiting: 'WTG',
   Continue: 'CON',
@@ -68,7 +68,7 @@ export const IFormQuestionStatStatus = {
   Confirmation: 'CFM',
 } as const;
 
-/** The server sends these as text or as numbers: compare the digits. */
+/** The server sends these as texts or as numbers, so compare them as texts. */
 export const IFormErrorCode = {
   FORM_STATUS_NOT_AVAILABLE: '9010',
   REMAINING_DUEL_COUNT_NOT_ENOUGH_FOR_RIVAL: '9106',
@@ -82,7 +82,7 @@ export const IFormErrorCode = {
   QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER: '9114',
 } as const;
 
-/** `Status` of the hub's duel-end message. 0 is a normal end. */
+/** `Status` of the hub's message at the end of a duel. 0 is a normal end. */
 export const IDuelErrorCode = {
   UKNOWN_ERROR: 0,
   DUEL_CANCEL: 1,
@@ -91,7 +91,7 @@ export const IDuelErrorCode = {
   USER_LEFT: 4,
 } as const;
 
-/** The wallet's codes; the server sends them as text. */
+/** Error codes of the sister app's wallet. The server sends them as texts. */
 export const ITalqoraErrorCode = {
   BALANCE_NOT_ENOUGH: 2001,
   OVERFLOW_OPERATION_AMOUNT: 2009,

@@ -5,7 +5,7 @@ import { withOptions } from '../core/calls';
 import { myCommonAction } from '../common/actions';
 import { myOrganizationApi as api } from './api';
 
-/** The new picture also shows in what the sign-in answered. */
+/** Both responses contain the picture. */
 const showNewPicture = (): ActionRecord[] => [
   domain.actions.loadCurrentUser.trigger({ Expand: 'OrganizationUnit' }),
   myCommonAction.loadAuthInfo.trigger(null),
@@ -27,7 +27,7 @@ const domain = defineDomain(
     changeUserFields: api.changeUserFields,
     signoutUser: api.signoutUser,
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     loadPartiesExistence: api.getPartiesExistence,
     loadSearchTeamMembers: actionOnly<unknown, Party[]>(),
     loadCurrentUserTeamMates: api.getCurrentUserTeamMates,
@@ -57,7 +57,7 @@ const domain = defineDomain(
     setActiveUser: value<User | null>(),
     setActiveUserUId: value<string | null>(),
 
-    // Offered, but used by no page yet.
+    // No screen uses these yet.
     setActiveParty: value<Party | null>(),
     setActiveManagerMode: value<boolean>(),
     setCurrentUserTeams: value<Party[] | null>(),

@@ -23,7 +23,7 @@ const changeImage = invalidatesTags(patch<string, unknown>('/api/Users/Current/I
 
 export const myOrganizationApi = {
   getCurrentUser: dedupe(providesTags(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand'), 'profile')),
-  /** With what somebody has agreed to. */
+  /** With the field values, such as the policies that the user has agreed to. */
   getCurrentUserFields: providesTags(get<void, User>('/api/Users/Current', 'expand:FieldValues'), 'profile'),
   getUser: get<Expanded & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
   getTeammateUser: get<Expanded & { UserUId: string; PartyUType?: string }, User>(
@@ -32,7 +32,7 @@ export const myOrganizationApi = {
   ),
   getCurrentUserRoles: getList<void, UserRole>('/api/Users/Current/Roles'),
   getParty: get<string, Party>('/api/Parties/{}'),
-  /** Who leads a user, or whom a team stands for. */
+  /** The manager of a user or of a team. */
   getOrganizationManager: (payload: ManagerQuery): Observable<User> =>
     manager(payload.PartyUType === 'USR' ? payload : { ...payload, Expand: undefined }),
   getCurrentUserTeams: getList<void, Party>('/api/Teams'),
@@ -44,7 +44,7 @@ export const myOrganizationApi = {
     '/api/Users/Current/Teammates',
     'relationPartyUType=partyUType expand=Expand PageNumber PageSize Query',
   ),
-  /** The id of an uploaded picture, or null to go without one. */
+  /** The payload is the id of an uploaded picture, or null to remove the picture. */
   changeCurrentUserImage: wrapCall(changeImage, (imageId: string | null) => changeImage(imageId ?? 'null')),
   changeUserFields: invalidatesTags(
     post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', wholePayload),
@@ -52,7 +52,7 @@ export const myOrganizationApi = {
   ),
   signoutUser: patch<void, unknown>('/api/Signout/User'),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
   changePartyInfo: patch<unknown, unknown>('/api/Parties', wholePayload),
   getCurrentUserTeamMates: get<(Expanded & { partyUType?: string }) | void, unknown>(

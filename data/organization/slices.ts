@@ -4,8 +4,8 @@ import { handle_successPaged, on, onKeyed, slice } from '../core/slices';
 import { myOrganizationAction as a } from './actions';
 
 /**
- * The same person may be loaded with different details at once. What an answer was not asked for is missing or null
- * there and is kept, so that group, title and fields don't vanish with whichever answer comes last.
+ * Several queries load the same user with different `Expand` values. Keeps the details that a response lacks, so that
+ * group, title and fields don't disappear.
  */
 function keepDetails(state: User | null, { payload }: ActionRecord<User | null>): User | null {
   if (!payload || !state || payload.PartyUId !== state.PartyUId) return payload ?? null;
@@ -36,7 +36,7 @@ export const myOrganizationReducer = {
   friends: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadFriends)),
   followers: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadUserFollowers)),
 
-  // Offered, but used by no page yet.
+  // No screen uses these yet.
   passwordModalStatus: slice<boolean>(false, a.setAcountPasswordModal),
   userRoles: slice<UserRole[] | null>(null, a.loadCurrentUserRoles),
   activeManagerMode: slice<boolean>(false, a.setActiveManagerMode),
