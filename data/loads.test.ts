@@ -7,7 +7,7 @@ const domains = Object.entries(data).flatMap(([name, offered]) => (name.endsWith
 // Of the version info, the refusal matters, and the business goals don't come from the server.
 const others = ['loadVersionInfo', 'loadCurrentUserBusinessGoals'];
 
-it('every request that loads something can be asked for again after a failure, and gives way to a later one', () => {
+it('marks every request that loads data as a query', () => {
   const actions = domains.flatMap((domain) => Object.entries(domain));
   const loads = actions.filter(([name]) => name.startsWith('load') && !others.includes(name));
   const wrong = loads.filter(

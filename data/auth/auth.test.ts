@@ -10,7 +10,7 @@ const clientFirst = 'client_secret=s&client_id=app&grant_type=g&scope=a%20b';
 describe('sign-in requests', () => {
   it.each([
     [
-      'a grant in the caller’s order',
+      'a grant in the given order',
       () => myAuthApi.loginUser({ ...client, username: 'ö&1' }),
       'client_id=app&client_secret=s&grant_type=g&scope=a%20b&username=%C3%B6%261',
     ],
@@ -20,22 +20,22 @@ describe('sign-in requests', () => {
       `${clientFirst}&refresh_token=r`,
     ],
     [
-      'a refresh into another application',
+      'a refresh for another app',
       () => myAuthApi.refreshToken({ ...client, refresh_token: 'r', acr_values: 'is_imp_app:1 imp_app_id:7' }),
       `${clientFirst}&refresh_token=r&acr_values=is_imp_app%3A1%20imp_app_id%3A7`,
     ],
     [
-      'a wish of a client that has no secret',
+      'the id of a client without a secret',
       () => myAuthApi.loginCredential({ ...client, client_secret: '' }),
       'client_id=app&grant_type=g',
     ],
     [
-      'a sign-in by user name with a second factor',
+      'a sign-in with user name and second factor',
       () => myAuthApi.loginVantrelUser({ ...client, username: 'u', password: 'p', verification_token: '1' }),
       `${clientFirst}&userNameOrEmailAddress=u&password=p&twoFactorVerificationCode=1`,
     ],
     [
-      'a registration with fields in their place',
+      'a registration with its fields in order',
       () =>
         myAuthApi.registerUser({
           Name: 'n',
@@ -47,13 +47,13 @@ describe('sign-in requests', () => {
         }),
       'Name=n&Fields%5BA%5D=1&Fields%5BB%5D=2&Gsm=5',
     ],
-  ])('write %s', (_name, call, expected) => {
+  ])('sends %s', (_name, call, expected) => {
     const sent = mockFetch();
     call();
     expect(sent[0]?.body).toBe(expected);
   });
 
-  it('ask for a token in nobody’s name, whoever is signed in', () => {
+  it("requests a token without the user's own", () => {
     const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     myAuthApi.refreshToken({ ...client, refresh_token: 'r' });
@@ -61,7 +61,7 @@ describe('sign-in requests', () => {
     expect(sent[0]?.headers.has('Authorization')).toBe(false);
   });
 
-  it('ask for a code in the guest’s name', () => {
+  it("requests a code with the guest's token", () => {
     const sent = mockFetch();
     myAuthApi.sendOtp({ PhoneNumber: '5321', AccessToken: 'guest' });
     expect(sent[0]).toMatchObject({
@@ -72,7 +72,7 @@ describe('sign-in requests', () => {
   });
 });
 
-it('a password is forgotten once it has opened the door, not before', () => {
+it('clears the passwords after a successful sign-in only', () => {
   const { password, newPassword } = myAuthReducer;
   const store = createScreenStore({ currentInfo: { password, newPassword } });
   store.dispatch(myAuthAction.setPassword.triggerWithName('currentInfo', 'old'));

@@ -5,7 +5,7 @@ import { myCalendarAction, myCalendarReducer } from '.';
 
 const { loadCurrentUserCalendarEvents } = myCalendarAction;
 
-it('events without a reporter get the one that was asked for', async () => {
+it('gives events without a reporter type the requested one', async () => {
   const sent = mockFetch(200, '[{"EventId":1},{"EventId":2,"ReporterType":"B"}]');
   const { events } = myCalendarReducer;
   const store = createScreenStore({ currentInfo: { events } });
@@ -21,7 +21,7 @@ it('events without a reporter get the one that was asked for', async () => {
   expect(sent[0]?.url).toMatch(/Events\?beginTime=2024-01-01$/);
 });
 
-it('the events of all loads are gathered, each once', () => {
+it('merges the events of several responses without duplicates', () => {
   const { mergedEvents } = myCalendarReducer;
   const load = (state: ReturnType<typeof mergedEvents> | undefined, ...ids: number[]) =>
     mergedEvents(state, loadCurrentUserCalendarEvents.success(ids.map((EventId) => ({ EventId }))));

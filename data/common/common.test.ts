@@ -3,7 +3,7 @@ import { createScreenStore } from '../core/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
 import { myCommonAction, myCommonReducer } from '.';
 
-it('somebody gets the list of their own applications', async () => {
+it("loads the user's own apps", async () => {
   const sent = mockFetch(200, '[{"AppId":7}]');
   const { userApps } = myCommonReducer;
   const store = createScreenStore({ currentInfo: { userApps } });
@@ -12,7 +12,7 @@ it('somebody gets the list of their own applications', async () => {
   expect(sent.map(({ url }) => url)).toEqual([expect.stringMatching(/\/api\/Users\/Current\/Apps$/)]);
 });
 
-it('one answer says who is signed in where, and a missing part is forgotten', () => {
+it('stores app, tenant and user of `loadAuthInfo`, and clears a missing one', () => {
   const { app, tenant, userInfo } = myCommonReducer;
   const store = createScreenStore({ currentInfo: { app, tenant, userInfo } });
   const { loadAuthInfo } = myCommonAction;

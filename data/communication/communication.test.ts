@@ -7,7 +7,7 @@ import { myCommunicationAction, myCommunicationApi, myCommunicationEpic, myCommu
 
 const { setActiveNewsFeedType, loadCurrentUserLastNewsFeeds, loadTopicPosts } = myCommunicationAction;
 
-it('choosing a kind of news loads its feed, and a screen can empty it again', async () => {
+it('loads the feed of the selected type', async () => {
   const news = { PageNumber: 1, HasNext: true, Data: [{ CommessageId: 1 }] };
   const sent = mockFetch(200, JSON.stringify(news));
   const { newsFeeds, newsFeedUserPageInfo, activeNewsFeedType } = myCommunicationReducer;
@@ -28,14 +28,14 @@ it('choosing a kind of news loads its feed, and a screen can empty it again', as
 
 it.each([
   ['a list', [{ CommessageId: 1 }], [{ CommessageId: 1 }]],
-  ['a record with one', { response: [{ CommessageId: 1 }] }, [{ CommessageId: 1 }]],
-  ['a record without one', { response: null }, []],
-])('new announcements come as %s', async (_how, answer, announcements) => {
+  ['an object with a list', { response: [{ CommessageId: 1 }] }, [{ CommessageId: 1 }]],
+  ['an object without a list', { response: null }, []],
+])('reads new announcements from %s', async (_how, answer, announcements) => {
   mockFetch(200, JSON.stringify(answer));
   expect(await firstValueFrom(myCommunicationApi.getCurrentUserNewAnnouncements())).toEqual(announcements);
 });
 
-it('posts of a topic are kept both as a growing list and as the page that came last', () => {
+it('stores all loaded posts of a topic, and separately the latest page', () => {
   const page = (PageNumber: number, ...ids: string[]): PagedResult<Post> => ({
     PageNumber,
     Data: ids.map((PostUId) => ({ PostUId })),

@@ -20,7 +20,7 @@ class Colleague extends NativeLoader<{ route: { params: { id: string } } }> {
   }
 }
 
-it('a page that starts empty begins anew for other parameters, and what it has sent is still answered', () => {
+it('gets a new store for other parameters, while the old one still handles its responses', () => {
   const page = new Colleague({ route: { params: { id: 'a' } } });
   Object.assign(page, { forceUpdate: vi.fn(), setState: vi.fn() });
   page.componentDidMount();

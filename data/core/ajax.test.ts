@@ -15,7 +15,7 @@ describe('the REST client', () => {
     ['https://elsewhere.example/picture.png', null],
     [`${new URL(api).origin}.elsewhere.example/api`, null],
     [`${new URL(api).origin}@elsewhere.example/api`, null],
-  ])('shows the token to hosts of the tenant only: %s', (path, expected) => {
+  ])("sends the token only to the tenant's hosts: %s", (path, expected) => {
     const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     ajax.get(path);
@@ -23,11 +23,11 @@ describe('the REST client', () => {
   });
 
   it.each(['//elsewhere.example/a', '/\\elsewhere.example/a', '/\t/elsewhere.example/a'])(
-    'takes no other host for a path of its own: %s',
+    'recognizes a path that leads to another host: %s',
     (address) => expect(ajax.isOwnAddress(address)).toBe(false),
   );
 
-  it('asks in nobody’s name after the session has ended', () => {
+  it('sends no token after the session has ended', () => {
     const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     ajax.setAuthorizationHeader(null);
@@ -35,7 +35,7 @@ describe('the REST client', () => {
     expect(sent[0]?.headers.has('Authorization')).toBe(false);
   });
 
-  it('lays the headers of a call over the usual ones for that call alone', () => {
+  it('overrides the default headers for a single request', () => {
     const sent = mockFetch();
     ajax.setAuthorizationHeader('Bearer mine');
     ajax.get('/api/Apps', { Authorization: 'Bearer guest' });
@@ -44,29 +44,26 @@ describe('the REST client', () => {
   });
 
   it.each([
-    ['somebody’s request', '/api/Apps', {}, ['Bearer old', 'Bearer new']],
-    ['a guest’s request', '/api/Apps', { Authorization: 'Bearer guest' }, ['Bearer guest']],
-    ['a wish for a token', `${identityServer}/connect/token`, {}, ['Bearer old']],
-  ])(
-    'sends %s once more with a new token, if that helps, and never a third time',
-    async (_what, path, headers, tokens) => {
-      const sent = mockFetch(401, '{"ErrorCode":"401"}');
-      const client = new PexaAjax();
-      client.setAuthorizationHeader('Bearer old');
-      client.renewAuthorization = async () => 'Bearer new';
-      await expect(lastValueFrom(client.get(path, headers))).rejects.toMatchObject({ message: { ErrorCode: '401' } });
-      expect(sent.map((request) => request.headers.get('Authorization'))).toEqual(tokens);
-    },
-  );
+    ['a request of the user', '/api/Apps', {}, ['Bearer old', 'Bearer new']],
+    ['a request of a guest', '/api/Apps', { Authorization: 'Bearer guest' }, ['Bearer guest']],
+    ['a request for a token', `${identityServer}/connect/token`, {}, ['Bearer old']],
+  ])('renews the token after a 401 once at most, and only for the user: %s', async (_what, path, headers, tokens) => {
+    const sent = mockFetch(401, '{"ErrorCode":"401"}');
+    const client = new PexaAjax();
+    client.setAuthorizationHeader('Bearer old');
+    client.renewAuthorization = async () => 'Bearer new';
+    await expect(lastValueFrom(client.get(path, headers))).rejects.toMatchObject({ message: { ErrorCode: '401' } });
+    expect(sent.map((request) => request.headers.get('Authorization'))).toEqual(tokens);
+  });
 
   it.each([
-    ['an answer', 200, '{"Id":1}', { Id: 1 }],
-    ['an answer behind a byte order mark', 200, '\uFEFF{"Id":1}', { Id: 1 }],
+    ['a response', 200, '{"Id":1}', { Id: 1 }],
+    ['a response with a byte order mark', 200, '\uFEFF{"Id":1}', { Id: 1 }],
     ['a refusal', 400, '{"ErrorCode":"9010"}', { failure: { ErrorCode: '9010' } }],
-    ['a success of another kind', 201, '{"Id":1}', { failure: { Id: 1 } }],
-    ['an empty answer', 204, '', { failure: expect.any(String) }],
-    ['a broken answer', 200, '<html>', { failure: expect.any(String) }],
-  ])('ends with %s', async (_name, status, text, expected) => {
+    ['another success status', 201, '{"Id":1}', { failure: { Id: 1 } }],
+    ['an empty response', 204, '', { failure: expect.any(String) }],
+    ['an unreadable response', 200, '<html>', { failure: expect.any(String) }],
+  ])('handles %s', async (_name, status, text, expected) => {
     mockFetch(status, text);
     const outcome = await lastValueFrom(ajax.get('/api/Apps')).catch((error) => ({ failure: error.message }));
     expect(outcome).toEqual(expected);
@@ -79,7 +76,7 @@ describe('the REST client', () => {
     expect(sent).toEqual([]);
   });
 
-  it('waits a minute for an answer, and ten for a picture to arrive', () => {
+  it('times out after one minute, or after ten for uploads', () => {
     vi.useFakeTimers();
     const signals: (AbortSignal | null | undefined)[] = [];
     vi.stubGlobal('fetch', (_url: string, { signal }: RequestInit) => {
@@ -96,7 +93,7 @@ describe('the REST client', () => {
     vi.useRealTimers();
   });
 
-  it('leaves forms as they are and the boundary between their parts to the platform', () => {
+  it('sends forms unchanged, and leaves the multipart boundary to the platform', () => {
     const sent = mockFetch();
     const parts = new FormData();
     ajax.post('/api/Upload', parts, { 'Content-Type': 'multipart/form-data' });

@@ -1,32 +1,26 @@
 import { describe, expect, it } from 'vitest';
 import { addressOf } from './calls';
 
-describe('the address of a call', () => {
+describe('the address of a request', () => {
   it.each([
-    ['leaves out what is empty', '/a', 'one=One two=Two', { One: 0, Two: 'x' }, '/a?two=x'],
-    ['keeps the order of the row', '/a', 'b a', { a: 1, b: 2 }, '/a?b=2&a=1'],
-    ['sends false where it says something', '/a', 'one~=One two~=Two', { One: false, Two: null }, '/a?one=false'],
-    ['always sends what the server insists on', '/a', 'kind:COY code!={}', '', '/a?kind=COY&code='],
+    ['omits empty fields', '/a', 'one=One two=Two', { One: 0, Two: 'x' }, '/a?two=x'],
+    ['keeps the given order', '/a', 'b a', { a: 1, b: 2 }, '/a?b=2&a=1'],
+    ['sends false if the field is marked with ~', '/a', 'one~=One two~=Two', { One: false, Two: null }, '/a?one=false'],
+    ['always sends fixed values and fields marked with !', '/a', 'kind:COY code!={}', '', '/a?kind=COY&code='],
     ['needs no payload', '/a', 'one=One', null, '/a'],
-    ['may ask for nothing in particular', '/a', '? one!=One kind:COY', null, '/a'],
-    ['or for something', '/a', '? one!=One kind:COY', {}, '/a?one=&kind=COY'],
-    [
-      'keeps a search text in one value',
-      '/a',
-      'query=Query',
-      { Query: 'ali & veli=?' },
-      '/a?query=ali%20%26%20veli%3D%3F',
-    ],
-    ['keeps commas between codes', '/a', 'expand=Expand', { Expand: 'GRP,TIT' }, '/a?expand=GRP,TIT'],
-    ['keeps an id in one segment', '/a/{Id}/b', '', { Id: '../x?y#z' }, '/a/..%2Fx%3Fy%23z/b'],
-    ['takes a bare value', '/a/{}/b', '', 7, '/a/7/b'],
+    ['has no optional query string without a payload', '/a', '? one!=One kind:COY', null, '/a'],
+    ['has an optional query string with a payload', '/a', '? one!=One kind:COY', {}, '/a?one=&kind=COY'],
+    ['encodes a search text', '/a', 'query=Query', { Query: 'ali & veli=?' }, '/a?query=ali%20%26%20veli%3D%3F'],
+    ['keeps commas readable', '/a', 'expand=Expand', { Expand: 'GRP,TIT' }, '/a?expand=GRP,TIT'],
+    ['encodes an id as one path segment', '/a/{Id}/b', '', { Id: '../x?y#z' }, '/a/..%2Fx%3Fy%23z/b'],
+    ['accepts a plain value as payload', '/a/{}/b', '', 7, '/a/7/b'],
   ])('%s', (_rule, path, query, payload, expected) => expect(addressOf(path, query)(payload)).toBe(expected));
 
-  it.each([null, {}, { Id: null }])('is refused without its id: %j', (payload) =>
+  it.each([null, {}, { Id: null }])('throws without an id: %j', (payload) =>
     expect(() => addressOf('/a/{Id}')(payload)).toThrow(),
   );
 
-  it.each(['.', '..'])('is refused for the id "%s", which would name another resource', (id) =>
+  it.each(['.', '..'])('throws for the id "%s", which would lead to another resource', (id) =>
     expect(() => addressOf('/a/{Id}')({ Id: id })).toThrow(),
   );
 });

@@ -90,7 +90,7 @@ function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
 }
 
 describe('a screen store', () => {
-  it('keeps a request in its own slice, with its status from request to fulfil', () => {
+  it('stores a response and the state of its request only in its own slice', () => {
     const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     expect(info().actionStatuses['TEST/LOAD']).toMatchObject({ isFetching: true, hasError: false });
@@ -99,7 +99,7 @@ describe('a screen store', () => {
     expect(store.getState().teammateInfo).toMatchObject({ loaded: '', notes: [] });
   });
 
-  it('goes on after a refused request and after one that cannot be built', () => {
+  it('keeps working after a refused request and after one that throws', () => {
     const { store, actions, answer: response, info } = makeStore();
     const errors: unknown[] = [];
     const stop = store.subscribe(() => errors.push(Object.values(info().actionStatuses)[0]?.error));
@@ -115,7 +115,7 @@ describe('a screen store', () => {
     expect(info().loaded).toBe('C');
   });
 
-  it('drops the answer to what is no longer asked for', () => {
+  it('ignores late responses to earlier requests with `meta.for`', () => {
     const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.load.trigger('old', { name: 'currentInfo', for: 'old' }));
     store.dispatch(actions.load.trigger('new', { name: 'currentInfo', for: 'new' }));
@@ -124,7 +124,7 @@ describe('a screen store', () => {
     expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: noRequests });
   });
 
-  it('lets a request that reads answer for what was asked last, a further page included, and drops no other answer', () => {
+  it('ignores late responses to queries, but not to mutations', () => {
     const domain = makeDomain();
     const { read, write } = domain.actions;
     const store = createScreenStore({
@@ -146,7 +146,7 @@ describe('a screen store', () => {
     expect(info().saved).toEqual(['a']);
   });
 
-  it('keeps what asks again for a load that failed, until something else fills the same value', () => {
+  it('remembers a failed query until another one loads the same value', () => {
     const domain = makeDomain();
     const { read, other, write } = domain.actions;
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other, write) } });
@@ -172,7 +172,7 @@ describe('a screen store', () => {
     expect(failedTriggers(info(), types)).toEqual([]);
   });
 
-  it('asks, checks the slice, and says when the answer is there', async () => {
+  it('resolves `sendRequest` when the response is stored', async () => {
     const { store, actions, answer: response, info } = makeStore();
     const ends: string[] = [];
     const asked = store.sendRequest(actions.load, 'a').then(() => ends.push(`a ${info().loaded}`));
@@ -193,23 +193,20 @@ describe('a screen store', () => {
 
   it.each<[string, Query, Query, boolean]>([
     ['another person', { id: 'me' }, { id: 'her' }, false],
-    ['a filter that is taken away', { id: 'me', Query: 'a' }, { id: 'her' }, false],
-    ['a further page', { id: 'me' }, { id: 'me', PageNumber: 2 }, true],
+    ['another person without the search text', { id: 'me', Query: 'a' }, { id: 'her' }, false],
+    ['the next page', { id: 'me' }, { id: 'me', PageNumber: 2 }, true],
     ['another search text', { id: 'me', Query: 'a' }, { id: 'me', Query: 'ab' }, true],
     ['another order', { id: 'me', OrderBy: 'name' }, { id: 'me', OrderBy: 'date' }, true],
-  ])(
-    'content goes as soon as something else is asked for, and stays while a list is only narrowed: %s',
-    (_what, before, after, stays) => {
-      const { actions, answer: response } = makeDomain();
-      const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
-      void store.sendRequest(actions.read, before);
-      response(`${before.id}1`, ['before']);
-      void store.sendRequest(actions.read, after);
-      expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
-    },
-  );
+  ])('clears old data only if the new payload is about something else: %s', (_what, before, after, stays) => {
+    const { actions, answer: response } = makeDomain();
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    void store.sendRequest(actions.read, before);
+    response(`${before.id}1`, ['before']);
+    void store.sendRequest(actions.read, after);
+    expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
+  });
 
-  it('an older answer never takes the place of a newer one to the same question, but is taken until that is there', () => {
+  it('never replaces a newer response to the same payload with an older one', () => {
     const { actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const loaded = () => store.getState().currentInfo.loaded;
@@ -225,7 +222,7 @@ describe('a screen store', () => {
     expect(store.getState().currentInfo).toMatchObject({ loaded: ['fifth'], actionStatuses: noRequests });
   });
 
-  it('what something sent may have changed is on its way again, and is not to be had when that fails', async () => {
+  it('clears and refetches data that a mutation invalidates', async () => {
     const { answer: response, actions, waiting, refuse } = makeDomain();
     const steps: unknown[] = [];
     const read = {
@@ -275,7 +272,7 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(before + 2);
   });
 
-  it('a row keeps what was sent for it while an older answer comes in, and the list is asked for again', async () => {
+  it('keeps a row that a mutation has updated when an older response arrives', async () => {
     const { answer: response, actions, waiting } = makeDomain();
     const mark = (rows: string[] | null, { payload }: ActionRecord<string[]>) =>
       rows && rows.map((row) => (payload?.includes(row) ? `${row}!` : row));
@@ -297,7 +294,7 @@ describe('a screen store', () => {
     expect(store.getState().currentInfo).toMatchObject({ rows: ['c', 'b!'], actionStatuses: noRequests });
   });
 
-  it('steps hear of an answer that something sent had made worthless, also when their page was behind others', async () => {
+  it('runs epics after the refetch if the first response was already stale', async () => {
     const { answer: response, actions } = makeDomain();
     const steps: unknown[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.balance) } }, [
@@ -316,7 +313,7 @@ describe('a screen store', () => {
     expect(steps).toEqual([['20']]);
   });
 
-  it('tells two months of one person apart, and two requests that fill one value', () => {
+  it('stores only the response to the latest query that fills a value', () => {
     const { answer: response, actions } = makeDomain();
     const { read, other } = actions;
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
@@ -331,7 +328,7 @@ describe('a screen store', () => {
     expect(loaded()).toEqual(['March']);
   });
 
-  it('what was a press goes out again only where it is named', () => {
+  it('retries a failed request from a press only if it is named', () => {
     const { actions, waiting, refuse } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     void store.sendRequest(actions.read, { id: 'list' });
@@ -344,7 +341,7 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(4);
   });
 
-  it('one retry loads what has failed in all slices of the page', () => {
+  it('retries the failed queries of all slices', () => {
     const { actions, waiting, refuse } = makeDomain();
     const loaded = slice<string[] | null>(null, actions.read);
     const store = createScreenStore({ currentInfo: { loaded }, rewardInfo: { loaded } });
@@ -356,7 +353,7 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(4);
   });
 
-  it('what is there stays without a word while the page asks again, and steps hear how that has ended', () => {
+  it('keeps old data and shows no error when a refetch fails', () => {
     const { answer: response, actions, refuse } = makeDomain();
     const steps: unknown[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
@@ -377,7 +374,7 @@ describe('a screen store', () => {
     expect(steps).toEqual([['old'], 'failed', ['new']]);
   });
 
-  it('the same asked again meanwhile is one request, and more follows from it than from what the store renews', async () => {
+  it('joins identical running queries, and runs no epics after automatic refetches', async () => {
     const { answer: response, actions, waiting } = makeDomain();
     const steps: string[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
@@ -432,7 +429,7 @@ describe('a screen store', () => {
       return { server, store, info, ask, next, sell, rows: () => info().rows?.Data };
     }
 
-    it('goes on with the words that brought it, to its last page', () => {
+    it('loads further pages with the same search text, up to the last one', () => {
       const { server, next, rows } = openList();
       for (const _page of [2, 3, 4, 5]) next();
       expect(rows()).toEqual([1, 2, 3, 4, 5, 6, 7]);
@@ -442,22 +439,19 @@ describe('a screen store', () => {
     it.each([
       [true, [0, 1, 3, 4], [0, 1, 3, 4, 5, 6]],
       [false, [0, 1], [0, 1, 3, 4]],
-    ])(
-      'comes again as far as somebody has followed it (%s), and goes on from there',
-      async (isFurtherDown, all, more) => {
-        const { server, info, next, sell, rows } = openList();
-        setScrolledDown(info().rows!, true);
-        next();
-        setScrolledDown(info().rows!, isFurtherDown);
-        server.rows = [0, 1, 3, 4, 5, 6, 7];
-        await sell();
-        expect(rows()).toEqual(all);
-        next();
-        expect(rows()).toEqual(more);
-      },
-    );
+    ])('refetches as many pages as the user needs (scrolled down: %s)', async (isFurtherDown, all, more) => {
+      const { server, info, next, sell, rows } = openList();
+      setScrolledDown(info().rows!, true);
+      next();
+      setScrolledDown(info().rows!, isFurtherDown);
+      server.rows = [0, 1, 3, 4, 5, 6, 7];
+      await sell();
+      expect(rows()).toEqual(all);
+      next();
+      expect(rows()).toEqual(more);
+    });
 
-    it('that has been followed keeps its rows until the new ones come, or can no longer be had', async () => {
+    it('keeps the rows of several pages until the refetch has settled', async () => {
       const { server, store, info, next, sell, rows } = openList();
       next();
       server.failsAt = 2;
@@ -472,7 +466,7 @@ describe('a screen store', () => {
       expect(rows()).toEqual([1, 2]);
     });
 
-    it('stays the same while it comes anew, and is another one for whoever has left it', async () => {
+    it('is the same list after a refetch, but not after other queries', async () => {
       const { info, ask, sell } = openList();
       const first = info().rows!;
       await sell();
@@ -481,7 +475,7 @@ describe('a screen store', () => {
       expect(isSameList(first, info().rows!)).toBe(false);
     });
 
-    it('whose next page fails keeps what is there', () => {
+    it('keeps its rows when the next page fails', () => {
       const { server, info, next, rows } = openList();
       server.failsAt = 2;
       next();
@@ -491,9 +485,9 @@ describe('a screen store', () => {
   });
 
   it.each([
-    ['there for long', staleTimeMs + 1],
-    ['asked for by a clock that was ahead', -1],
-  ])('what has been %s is asked for again, also when the last attempt failed', async (_what, later) => {
+    ['stale data', staleTimeMs + 1],
+    ['the clock was set back', -1],
+  ])('refetches on focus, also after a failed refetch: %s', async (_what, later) => {
     const { answer: response, actions, waiting, refuse } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const now = vi.spyOn(Date, 'now').mockReturnValue(0);
@@ -513,7 +507,7 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(3);
   });
 
-  it('whoever comes back finds what could not be had asked for again, and newer answers to all that a value gathers', async () => {
+  it('refetches failed queries and all parts of a keyed value on focus', async () => {
     const { answer: response, actions, waiting, refuse } = makeDomain();
     const gather = (known: string[], { payload }: ActionRecord<string[]>) => [...known, ...(payload ?? [])];
     const store = createScreenStore({
@@ -541,7 +535,7 @@ describe('a screen store', () => {
     expect(info().loaded).toEqual(['found']);
   });
 
-  it('whoever comes back after sending something does not join what they had asked before', async () => {
+  it('sends a query again if the running one is older than a mutation', async () => {
     const { answer: response, actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     void store.sendRequest(actions.read, { id: 'me' });
@@ -557,7 +551,7 @@ describe('a screen store', () => {
     expect(store.getState().currentInfo.loaded).toEqual(['after']);
   });
 
-  it('the same sent again joins what has no answer yet, and only that', async () => {
+  it('joins an identical mutation only if it is the latest running one', async () => {
     const { answer: response, actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.write) } });
     const send = (id: string) => store.sendRequest(actions.write, { id });
@@ -574,7 +568,7 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(6);
   });
 
-  it('takes back a value and asks for it as if for the first time', () => {
+  it('resets a value and loads it like the first time', () => {
     const { answer: response, actions, waiting } = makeDomain();
     const steps: unknown[] = [];
     const slices = {
@@ -595,7 +589,7 @@ describe('a screen store', () => {
     expect(steps).toEqual([['odd'], ['good']]);
   });
 
-  it('keeps what follows from a record in its slice, unless it names another one', () => {
+  it('dispatches what an epic emits to the same slice, unless it names another one', () => {
     const domain = makeDomain();
     const { choose, note } = domain.actions;
     const slices = { chosen: slice<string | null>(null, choose), noted: slice<string>('', note) };
@@ -616,12 +610,12 @@ describe('a screen store', () => {
     expect(byHand.getState().currentInfo.noted).toBe('by hand');
   });
 
-  it('runs no request twice', () => {
+  it('refuses request epics, which would send requests twice', () => {
     const { epics } = makeDomain();
     expect(() => createScreenStore({}, [epics.load as never])).toThrow('twice');
   });
 
-  it('empties a slice without any pipeline taking that for an answer', () => {
+  it('runs no epics when a slice is cleared', () => {
     const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     response('a', 'A');
@@ -632,7 +626,7 @@ describe('a screen store', () => {
     expect(info().notes).toEqual(['answer A', 'answer null']);
   });
 
-  it('fills nothing that has been emptied with an answer that was still on its way', () => {
+  it('ignores late responses after a slice was cleared', () => {
     const { actions, answer: response } = makeDomain();
     const store = createScreenStore({ currentInfo: { rows: slice<string[] | null>(null, actions.read) } });
     const ask = () => store.dispatch(actions.read.triggerWithName('currentInfo', { id: 'a' }));
@@ -645,7 +639,7 @@ describe('a screen store', () => {
     expect(store.getState().currentInfo.rows).toEqual(['new']);
   });
 
-  it('gives every pipeline each record before the records that follow from it', () => {
+  it('passes an action to all epics before the actions that follow from it', () => {
     const domain = makeDomain();
     const { choose, note } = domain.actions;
     const seen: string[] = [];
@@ -664,7 +658,7 @@ describe('a screen store', () => {
     expect(seen).toEqual(['first/first', 'second/second']);
   });
 
-  it('survives a step that throws', () => {
+  it('keeps an epic running when its handler throws', () => {
     const silent = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const domain = makeDomain();
     const { choose } = domain.actions;
@@ -680,7 +674,7 @@ describe('a screen store', () => {
     silent.mockRestore();
   });
 
-  it('hears the answer to what was sent before its page closed, and then nothing more', () => {
+  it('handles the response to a running mutation after its screen is closed', () => {
     const { store, actions, answer: response } = makeStore();
     const second = store.createInstance();
     const notes = () => second.getState().currentInfo.notes;
@@ -693,7 +687,7 @@ describe('a screen store', () => {
     expect(notes()).toEqual(['answer YES']);
   });
 
-  it('is empty after the end of a session and takes no answer of that session any more', () => {
+  it('is reset when the session ends, and ignores late responses', () => {
     const { store, actions, answer: response, info } = makeStore();
     store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));

@@ -2,7 +2,7 @@ import { of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { dedupe } from './dedupe';
 
-it('one request answers all who ask for the same at once, and nobody gets an old answer or the failure of another', () => {
+it('shares a response among identical queries that are sent at once', () => {
   vi.useFakeTimers();
   const send = vi.fn((id: number) => (id === 9 ? throwError(() => new Error('no')) : of(id)));
   const call = dedupe(send);

@@ -13,14 +13,14 @@ const reason = { ErrorCode: '4001', ErrorMessages: ['No'] };
 const body = JSON.stringify(reason);
 
 it.each([
-  ['an answer', 200, '{"IsError":false,"Data":1}', 'done'],
-  ['a refusal that comes as a success', 200, JSON.stringify({ IsError: true, ...reason }), reason],
+  ['a response', 200, '{"IsError":false,"Data":1}', 'done'],
+  ['a refusal with status 200', 200, JSON.stringify({ IsError: true, ...reason }), reason],
   ['a refusal', 400, body, reason],
   ['a refusal without a reason', 413, '<html>', {}],
-  ["the server's own failure", 500, body, 'unknown'],
-  ['an answer that cannot be read', 200, '', 'unknown'],
-  ['no answer', 0, '', 'unknown'],
-])('what is sent and gets %s has one end: %i %s', async (_what, status, text, end) => {
+  ['a server error', 500, body, 'unknown'],
+  ['an unreadable response', 200, '', 'unknown'],
+  ['no response', 0, '', 'unknown'],
+])('reports one outcome of a mutation after %s: %i %s', async (_what, status, text, end) => {
   if (status) mockFetch(status, text);
   else vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
 
@@ -42,7 +42,7 @@ it.each([
   );
 });
 
-it('whoever hears no end of what they have sent from the page hears the usual words', async () => {
+it('emits failures that no epic of the screen handles', async () => {
   mockFetch(400, body);
   const heard: unknown[] = [];
   const stop = unhandledMutationFailure.listen(({ refusal }) => void heard.push(refusal));
@@ -55,6 +55,6 @@ it('whoever hears no end of what they have sent from the page hears the usual wo
   expect(heard).toEqual([reason, 'page', null]);
 });
 
-it('no step takes what may have got through for a failure', () => {
+it('refuses `onFailure` for mutations', () => {
   expect(() => onFailure(save, () => null)).toThrow('onUnknownOutcome');
 });

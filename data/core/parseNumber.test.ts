@@ -18,9 +18,9 @@ it.each([
   ['3 kg', null],
   ['.', null],
   ['', null],
-])('"%s" is read as %s', (typed, number) => expect(parseNumber(typed)).toBe(number));
+])('reads "%s" as %s', (typed, number) => expect(parseNumber(typed)).toBe(number));
 
-it('what a field begins with is read as the same number', () => {
+it('reads the initial text of a field as the same number', () => {
   const numbers = [1, 1500, 1.125, 12.5, 0.125];
   expect(numbers.map((number) => parseNumber(toInputText(number)))).toEqual(numbers);
   // `parseNumber` refuses it in any form, so no zero is added.

@@ -4,16 +4,16 @@ import { get, getOrNull, getList, getPage } from './calls';
 import { mockFetch } from './mockFetch';
 
 it.each([
-  ['a record without a text', '{"Id":1,"Description":null,"Stat":{"End":null}}', { Id: 1, Stat: {} }],
-  ['a list with empty rows', '[{"Id":1,"Media":[null]},null]', [{ Id: 1, Media: [] }]],
+  ['a record', '{"Id":1,"Description":null,"Stat":{"End":null}}', { Id: 1, Stat: {} }],
+  ['a list', '[{"Id":1,"Media":[null]},null]', [{ Id: 1, Media: [] }]],
   ['a chart with gaps', '{"Values":[1,null,3]}', { Values: [1, null, 3] }],
-  ['nothing', 'null', null],
-])('%s is read as what it holds', async (_what, text, expected) => {
+  ['an empty response', 'null', null],
+])('handles nulls in %s', async (_what, text, expected) => {
   mockFetch(200, text);
   expect(await lastValueFrom(get('/api/Things')(null))).toEqual(expected);
 });
 
-it('a refusal that comes as a success is a failure', async () => {
+it('throws for a refusal with status 200', async () => {
   const refusal = { IsError: true, ErrorCode: '9001', ErrorMessages: ['No'] };
   mockFetch(200, JSON.stringify(refusal));
   await expect(lastValueFrom(get('/api/Things')(null))).rejects.toMatchObject({ message: refusal });
@@ -24,22 +24,22 @@ it.each([
   ['a page', getPage, '{}'],
   ['a page', getPage, '{"Data":"none"}'],
   ['a page', getPage, '"none"'],
-])('where %s belongs, anything else is a failure', async (_what, row, text) => {
+])("throws if the response isn't %s", async (_what, row, text) => {
   mockFetch(200, text);
   await expect(lastValueFrom<unknown>(row('/api/Things')(null))).rejects.toThrow();
 });
 
-it.each(['{"PageNumber":1,"Data":null}', '{"PageNumber":1}'])('%s is a page without rows', async (text) => {
+it.each(['{"PageNumber":1,"Data":null}', '{"PageNumber":1}'])('reads %s as a page without rows', async (text) => {
   mockFetch(200, text);
   expect(await lastValueFrom(getPage('/api/Things')(null))).toEqual({ PageNumber: 1, Data: [] });
 });
 
-it('the first page once more is no further one', async () => {
+it('throws if page 1 comes again instead of page 2', async () => {
   mockFetch(200, '{"PageNumber":1,"Data":[],"HasNext":true}');
   await expect(lastValueFrom(getPage('/api/Things')({ PageNumber: 2 }))).rejects.toThrow();
 });
 
-it('servers have three ways of saying that somebody has none', async () => {
+it('returns null if a record is missing (null, 204 or 404)', async () => {
   const ask = (status: number, text: string) => {
     mockFetch(status, text);
     return lastValueFrom(getOrNull('/api/Thing')(null));

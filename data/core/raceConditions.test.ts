@@ -234,7 +234,7 @@ afterAll(() => {
 });
 
 it(
-  'whatever has happened, a page ends up with what is true',
+  'ends up with the same data as a newly opened screen, whatever happens',
   async () => {
     const faults = new Map<string, string>();
     for (let seed = firstSeed; seed < firstSeed + runs && faults.size < 5; seed++) {

@@ -49,7 +49,7 @@ async function joinAndBegin(store: ReturnType<typeof aStore>) {
   return joined.isSuccess ? sendSilently(actions.begin, 'begin') : joined;
 }
 
-it('what somebody has begun on a page goes on to its end, though they have left it between two requests', async () => {
+it('sends the next request of a press although its screen is closed', async () => {
   const store = aStore();
   const end = joinAndBegin(store);
   store.screen?.close();
@@ -60,7 +60,7 @@ it('what somebody has begun on a page goes on to its end, though they have left 
   expect(await end).toEqual({ isSuccess: true, data: 'yes' });
 });
 
-it.each(['closed', 'open'])('nothing goes on in the name of the next person, whose page is %s', async (page) => {
+it.each(['closed', 'open'])('sends nothing more after the user has changed (old screen %s)', async (page) => {
   const store = aStore();
   const end = joinAndBegin(store);
   response('join');
@@ -74,14 +74,14 @@ it.each(['closed', 'open'])('nothing goes on in the name of the next person, who
 it.each([
   ['its screen is closed', (store: ReturnType<typeof aStore>) => store.dispose()],
   ['its user signs out', () => resetScreenStores()],
-])('a running request is cancelled when %s, which is no failure', async (_when, happens) => {
+])('cancels a running query when %s', async (_when, happens) => {
   const store = aStore();
   const end = store.sendSilently(actions.load, 'load');
   happens(store);
   expect(await end).toEqual(cancelled);
 });
 
-it('a store sends again after the next sign-in, before its page opens', () => {
+it('sends requests again after the next sign-in, before its screen opens', () => {
   const store = aStore();
   store.screen?.close();
   resetScreenStores();
@@ -89,7 +89,7 @@ it('a store sends again after the next sign-in, before its page opens', () => {
   expect(whatWasSent()).toEqual(['anew']);
 });
 
-it('the same sent twice is one request with one end for both, and the usual words only where nobody says others', async () => {
+it('emits one unhandled failure for identical requests, and none if a caller handles it', async () => {
   const words: unknown[] = [];
   const stop = unhandledMutationFailure.listen((news) => void words.push(news.refusal));
   const store = aStore();
@@ -110,7 +110,7 @@ it('the same sent twice is one request with one end for both, and the usual word
   stop();
 });
 
-it('what is asked for again after a failure leads to the steps, and not to whoever has waited for it', async () => {
+it('runs epics after a retry', async () => {
   const heard: unknown[] = [];
   const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } }, [
     onSuccess(actions.load, (loaded) => void heard.push(loaded)),
@@ -123,6 +123,6 @@ it('what is asked for again after a failure leads to the steps, and not to whoev
   expect(heard).toEqual([false, 'loaded']);
 });
 
-it('what goes another way has no end of its own: it may have got through', async () => {
+it('reports an unknown outcome if `replaceWith` replaces the request', async () => {
   expect(await aStore().sendSilently(actions.other, 'other')).toEqual({ isSuccess: false, refusal: null });
 });

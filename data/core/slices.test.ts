@@ -7,14 +7,14 @@ type Page = Paged<string> | null;
 const page = (PageNumber: number | string, ...Data: string[]): Page => ({ PageNumber, Data });
 const record = (payload: unknown) => ({ type: '', payload }) as never;
 
-describe('pages', () => {
+describe('a paged list', () => {
   it.each([
-    ['a first page replaces', page(2, 'a'), page(1, 'b'), page(1, 'b')],
-    ['its number may be a text', page(2, 'a'), page('1', 'b'), page('1', 'b')],
-    ['a further page is appended', page(1, 'a'), page(2, 'b'), page(2, 'a', 'b')],
-    ['a further page that comes first is kept as it is', null, page(2, 'b'), page(2, 'b')],
-    ['an answer without rows empties', page(1, 'a'), { PageNumber: 2 }, null],
-    ['no answer empties', page(1, 'a'), null, null],
+    ['is replaced by page 1', page(2, 'a'), page(1, 'b'), page(1, 'b')],
+    ['accepts a page number as text', page(2, 'a'), page('1', 'b'), page('1', 'b')],
+    ['grows by a later page', page(1, 'a'), page(2, 'b'), page(2, 'a', 'b')],
+    ['accepts a later page as the first one', null, page(2, 'b'), page(2, 'b')],
+    ['is cleared by a response without rows', page(1, 'a'), { PageNumber: 2 }, null],
+    ['is cleared by an empty response', page(1, 'a'), null, null],
   ])('%s', (_rule, state, payload, expected) => {
     const before = structuredClone([state, payload]);
     expect(handle_successPaged(state, record(payload))).toEqual(expected);
@@ -22,14 +22,14 @@ describe('pages', () => {
     expect([state, payload]).toEqual(before);
   });
 
-  it('also join in a slice that holds only their rows', () => {
+  it('also grows if the value holds only the rows', () => {
     expect(handle_successPagedList(null, record(page(2, 'a')))).toEqual(['a']);
     expect(handle_successPagedList(['a'], record(page(2, 'b')))).toEqual(['a', 'b']);
     expect(handle_successPagedList(['a'], record(page(1, 'b')))).toEqual(['b']);
     expect(handle_successPagedList(['a'], record(null))).toBeNull();
   });
 
-  it('of an administrator’s users keep an answer without rows', () => {
+  it("keeps a response without rows for an administrator's users", () => {
     const { loadAppUsers } = adminOrganizationAction;
     const load = (state: unknown, payload: unknown) =>
       adminOrganizationReducer.appUsers(state as never, loadAppUsers.success(payload as never));

@@ -34,10 +34,10 @@ function tryToSend(...lost: ('answer' | 'request' | 'search' | 'refused search')
 }
 
 it.each([
-  ['it had got through', ['answer', 'search'] as const, ['no line', 'found'], 1],
-  ['it had not', ['request', 'search'] as const, ['no line', 'sent'], 1],
-  ['nobody can tell as yet', ['answer', 'search', 'refused search'] as const, ['no line', 'no line', 'found'], 1],
-])('what may be there is looked for before it is sent again: %s', async (_case, lost, ends, count) => {
+  ['the response was lost', ['answer', 'search'] as const, ['no line', 'found'], 1],
+  ['the request was lost', ['request', 'search'] as const, ['no line', 'sent'], 1],
+  ['the search fails twice', ['answer', 'search', 'refused search'] as const, ['no line', 'no line', 'found'], 1],
+])('searches for an existing record before sending again: %s', async (_case, lost, ends, count) => {
   const { kept, press } = tryToSend(...lost);
   for (const end of ends) expect(await press('thanks')).toBe(end);
   expect(kept).toHaveLength(count);
@@ -45,14 +45,14 @@ it.each([
   expect(await press('thanks')).toBe('sent');
 });
 
-it('something else is sent without a look', async () => {
+it('sends another payload without a search', async () => {
   const { kept, press } = tryToSend('answer', 'search');
   await press('thanks');
   expect(await press('bravo')).toBe('sent');
   expect(kept).toEqual(['thanks', 'bravo']);
 });
 
-it('sends the same once while it is running, and answers everybody who has sent it', () => {
+it('shares the response of an identical running request', () => {
   const sent: string[] = [];
   const response = new Subject<string>();
   const send = withDuplicateCheck<Message, string>(

@@ -7,23 +7,23 @@ import { myMechanicAction, myMechanicApi, myMechanicEpic } from '.';
 it.each([
   ['no filter', undefined, ''],
   [
-    'a group and codes',
+    'a group and statuses',
     { formUType: 'QUIZ', formGroupId: 12, status: 'NON,CON' },
     '?formUType=QUIZ&formGroupId=12&status=NON,CON',
   ],
   ['several groups', { formUType: 'QUIZ', formGroupIds: [5, 7], pageNumber: 0 }, '?formUType=QUIZ&formGroupIds=5,7'],
   [
-    'one group of a list',
+    'a list of one group',
     { formUType: 'QUIZ', formGroupIds: [5], pageNumber: 2 },
     '?formUType=QUIZ&formGroupId=5&pageNumber=2',
   ],
   [
-    'a group beside a list of one',
+    'a group and a list of one',
     { formUType: 'QUIZ', formGroupId: 12, formGroupIds: [5] },
     '?formUType=QUIZ&formGroupId=12',
   ],
   ['an empty list', { formUType: 'QUIZ', formGroupIds: [] }, '?formUType=QUIZ'],
-])('forms are asked for by %s', (_filter, query, expected) => {
+])('requests forms with %s', (_filter, query, expected) => {
   const sent = mockFetch();
   myMechanicApi.getCurrentUserForms(query);
   expect(sent[0]?.url.split('/Forms')[1]).toBe(expected);
@@ -33,7 +33,7 @@ it.each([
   ['DUEL', 'MYFORM/SENDUSERANSWER', 0],
   ['QUIZ', 'MYMECHANIC/ANSWERQUESTION/REQUEST', 1],
   [undefined, 'MYMECHANIC/ANSWERQUESTION/REQUEST', 1],
-])('an answer in a form of type %s leaves as %s', (FormUType, type, requests) => {
+])('sends an answer in a form of type %s as %s', (FormUType, type, requests) => {
   const sent = mockFetch();
   const record$ = new Subject<ActionRecord>();
   const records: ActionRecord[] = [];

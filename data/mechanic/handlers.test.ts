@@ -38,10 +38,10 @@ const first = page(7, 'CON', 1, 'ab');
 describe.each([
   ['missions', handle_successMissions],
   ['forms', handle_successForms],
-])('pages of %s are filed under group and status', (_kind, merge) => {
+])('pages of %s', (_kind, merge) => {
   it.each([
     [
-      'the groups alone',
+      'groups without pages',
       [groups],
       [
         ['7_', null],
@@ -49,7 +49,7 @@ describe.each([
       ],
     ],
     [
-      'a first page',
+      'the first page',
       [groups, first],
       [
         ['7_CON', 'ab'],
@@ -57,7 +57,7 @@ describe.each([
       ],
     ],
     [
-      'a further page',
+      'a later page',
       [groups, first, page(7, 'CON', 2, 'c')],
       [
         ['7_CON', 'abc'],
@@ -65,9 +65,9 @@ describe.each([
       ],
     ],
     ['the same page again', [first, page(7, 'CON', 2, 'c'), page(7, 'CON', 2, 'c')], [['7_CON', 'abc']]],
-    ['a first page again', [first, page(7, 'CON', 2, 'c'), page(7, 'CON', 1, 'x')], [['7_CON', 'x']]],
+    ['the first page again', [first, page(7, 'CON', 2, 'c'), page(7, 'CON', 1, 'x')], [['7_CON', 'x']]],
     [
-      'another status',
+      'a page with another status',
       [first, page(7, 'APV', 1, 'x')],
       [
         ['7_CON', 'ab'],
@@ -75,7 +75,7 @@ describe.each([
       ],
     ],
     [
-      'an unknown group',
+      'a page of an unknown group',
       [groups, page(5, 'CON', 1, 'x')],
       [
         ['7_', null],
@@ -83,7 +83,7 @@ describe.each([
         ['5_CON', 'x'],
       ],
     ],
-    ['nothing on a further page', [first, empty(2)], [['7_CON', 'ab']]],
+    ['an empty later page', [first, empty(2)], [['7_CON', 'ab']]],
     [
       'the groups again',
       [first, groups],
@@ -92,17 +92,17 @@ describe.each([
         ['9_', null],
       ],
     ],
-  ])('%s', (_rule, answers, expected) => {
+  ])('handles %s', (_rule, answers, expected) => {
     expect(after(merge, answers)).toEqual(expected);
   });
 
-  it('only once the slice is a list', () => {
+  it('ignores pages before the groups are loaded', () => {
     expect(after(merge, [first], null)).toBeNull();
     expect(after(merge, [groups], null)).toHaveLength(2);
   });
 });
 
-it('an empty first page and an emptied slice leave missions alone, but empty the forms', () => {
+it('clears the forms, but not the missions, after an empty first page', () => {
   expect(after(handle_successMissions, [first, empty(1)])).toEqual([['7_CON', 'ab']]);
   expect(after(handle_successMissions, [first, null])).toEqual([['7_CON', 'ab']]);
   expect(after(handle_successForms, [groups, first, empty(1)])).toEqual([
@@ -114,7 +114,7 @@ it('an empty first page and an emptied slice leave missions alone, but empty the
 
 it.each([
   [
-    'a further page',
+    'a later page',
     [groups, page(7, '', 1, 'a'), page(7, '', 2, 'b')],
     [
       [7, 'ab'],
@@ -122,7 +122,7 @@ it.each([
     ],
   ],
   [
-    'a page behind the last',
+    'a page after the last one',
     [groups, page(7, '', 1, 'a', false), page(7, '', 2, 'b')],
     [
       [7, 'a'],
@@ -130,7 +130,7 @@ it.each([
     ],
   ],
   [
-    'a first page again',
+    'the first page again',
     [groups, page(7, '', 1, 'a'), page(7, '', 1, 'x')],
     [
       [7, 'a'],
@@ -138,19 +138,19 @@ it.each([
     ],
   ],
   [
-    'an unknown group',
+    'a page of an unknown group',
     [groups, page(5, '', 1, 'x')],
     [
       [7, null],
       [9, null],
     ],
   ],
-  ['no answer', [groups, null], null],
-])('goods of a group: %s', (_rule, answers, expected) => {
+  ['an empty response', [groups, null], null],
+])('merges pages of rewards: %s', (_rule, answers, expected) => {
   expect(after(handle_successRewards, answers)).toEqual(expected);
 });
 
-it('a page without a number goes on for kudos and starts anew for transactions', () => {
+it('appends a page without a number to kudos, but replaces transactions', () => {
   const stored: Paged<string> = { PageNumber: 1, Data: ['a'] };
   const record = (payload: Paged<string>) => ({ type: '', payload });
   expect(handle_successKudos(stored, record({ Data: ['b'] }))).toEqual({ Data: ['a', 'b'] });
@@ -159,7 +159,7 @@ it('a page without a number goes on for kudos and starts anew for transactions',
   expect(handle_successKudos(null, record({ PageNumber: 2 }))).toEqual({ PageNumber: 2 });
 });
 
-it('badge groups are marked among the groups of goods', () => {
+it('marks badge groups among the groups of goods', () => {
   const answer = [
     { RewardGroupId: 1, RewardUType: 'BDG', Name: 'Yaz' },
     { RewardGroupId: 2, RewardUType: 'GDS', Name: 'Kupa' },

@@ -14,9 +14,9 @@ const slices = {
 };
 
 it.each([
-  ['names the party whose progress it shows', '{"MissionId":5,"Stat":{"PartyUId":"u9"}}', 'u9'],
-  ['without progress names nobody', '{"MissionId":5}', ''],
-])('a mission that a manager opens %s', async (_rule, answer, user) => {
+  ['it has', '{"MissionId":5,"Stat":{"PartyUId":"u9"}}', 'u9'],
+  ['it has none', '{"MissionId":5}', ''],
+])('sets the active user only if the loaded mission has progress (%s)', async (_rule, answer, user) => {
   const sent = mockFetch(200, answer);
   const store = createScreenStore(slices);
   const payload = { id: 'u9', missionId: 5, Expand: 'Nodes' };
@@ -28,14 +28,14 @@ it.each([
   expect(sent.map(({ url }) => url.replace(/.*\/api/, ''))).toEqual(['/Users/u9/Missions/5?expand=Nodes']);
 });
 
-it('a ranking that a server leaves out has nobody in it', async () => {
+it('stores an empty ranking if the server sends null', async () => {
   mockFetch(200, 'null');
   const store = createScreenStore({ currentInfo: { ranking: myMechanicReducer.missionNodeLeaderboard } });
   await store.sendRequest(myMechanicAction.loadCurrentUserMissionNodeLeaderboard, { missionId: 5, nodeId: 7 });
   expect(store.getState().currentInfo.ranking).toEqual([]);
 });
 
-it('business goals know their periods without asking', () => {
+it('loads the periods of business goals without a request', () => {
   const sent = mockFetch();
   const goals = { currentInfo: { periods: myMechanicReducer.userBusinessGoals } };
   const store = createScreenStore(goals);

@@ -3,15 +3,15 @@ import { describe, expect, it } from 'vitest';
 import { mockFetch } from '../core/mockFetch';
 import { myMechanicAction, myMechanicApi, myMechanicEpic } from '.';
 
-describe('when the groups of the market arrive', () => {
+describe('loading the groups of the market', () => {
   const { loadStoreGroups: load, setActiveGoodsGroupId } = myMechanicAction;
   const meta = { name: 'currentInfo' };
   const groups = [{ RewardGroupId: 7 }, { RewardGroupId: 3 }];
 
   it.each([
-    ['the first becomes the active one', groups, [load.success(groups, meta), setActiveGoodsGroupId.trigger(7, meta)]],
-    ['none leaves the choice as it was', [], [load.success([], meta)]],
-    ['no list at all is a failure', null, [expect.objectContaining(load.failure(expect.any(String), meta))]],
+    ['activates the first group', groups, [load.success(groups, meta), setActiveGoodsGroupId.trigger(7, meta)]],
+    ['keeps the active group if there are none', [], [load.success([], meta)]],
+    ['fails without a list', null, [expect.objectContaining(load.failure(expect.any(String), meta))]],
   ])('%s', async (_rule, answer, expected) => {
     mockFetch(200, JSON.stringify(answer));
     const run$ = myMechanicEpic.loadStoreGroups(of(load.trigger(null, meta)), { value: null });
@@ -21,7 +21,7 @@ describe('when the groups of the market arrive', () => {
   });
 });
 
-describe('requests for rewards, balances and figures', () => {
+describe('calls for rewards, balances and statistics', () => {
   const period = { BeginTime: '2024-01-01T00:00:00', EndTime: '2024-02-01T00:00:00' };
   const inPeriod = 'beginTime=2024-01-01T00:00:00&endTime=2024-02-01T00:00:00';
   const figure = { activityUId: '501', periodCode: 12, topActivityCount: 3 };
@@ -33,7 +33,7 @@ describe('requests for rewards, balances and figures', () => {
       'Rewards/Store?groupIds=7,9&pageNumber=1',
     ],
     [
-      'one of a list of groups',
+      'a list of one group',
       () => myMechanicApi.getGoodsStore({ groupIds: [7], groupId: 5 }),
       'Rewards/Store?groupId=7',
     ],
@@ -44,43 +44,43 @@ describe('requests for rewards, balances and figures', () => {
       'Users/Current/Badges/Last?pageNumber=1&pageSize=6',
     ],
     [
-      'my own inventory',
+      "the user's own inventory",
       () => myMechanicApi.getUserInventory({ RewardUType: 'SYM' }),
       'Users/Current/PartyReward/Inventory?rewardUType=SYM',
     ],
     [
-      'somebody’s orders',
+      "another user's orders",
       () => myMechanicApi.getCurrentUserOrderTransactions({ ...period, Type: 'BRELLIUM', UserUId: 'u' }),
       `Users/u/OrderTransactions/BRELLIUM?${inPeriod}`,
     ],
-    ['a team’s requests', () => myMechanicApi.getGoodsUsageRequest({ teamId: 't' }), 'Teams/t/Goods/UsageRequest'],
+    ["a team's requests", () => myMechanicApi.getGoodsUsageRequest({ teamId: 't' }), 'Teams/t/Goods/UsageRequest'],
     [
-      'a team member’s requests',
+      "a team member's requests",
       () => myMechanicApi.getGoodsUsageRequest({ teamId: 't', userUId: 'u' }),
       'Users/u/Goods/UsageRequest?managedPartyUId=t',
     ],
     ['every score type', () => myMechanicApi.getCurrentUserParamScores(), 'Users/Current/Scores/Param/'],
     [
-      'my rank by an evaluation',
+      "the user's rank in an evaluation",
       () => myMechanicApi.getCurrentUserEvaluationLeaderboard({ evaluationUId: '9', periodCode: 12 }),
       'Users/Current/Evaluations/9/Leaderboard?periodValue=12',
     ],
     [
-      'a figure of my teams',
+      "a trend of the user's teams",
       () => myMechanicApi.getManagerActivityTeamTrend(figure),
       'Users/Teams/Activities/501/Trend?topActivityCount=3&periodId=12',
     ],
     [
-      'a figure of the team leaders',
+      'a trend of the team leaders',
       () => myMechanicApi.getManagerActivityTeamTrend({ ...figure, justTeamLeader: true, teamUId: '77' }),
       'Teams/Activities/501/Trend?topActivityCount=3&periodId=12&managedPartyUId=77',
     ],
     [
-      'a ready query',
+      'a dashboard with a query string',
       () => myMechanicApi.getCurrentUserEvaluationDashboard('a=1&b=2'),
       'Users/Current/Evaluations/Dashboards?a=1&b=2',
     ],
-  ])('ask for %s', (_name, call, expected) => {
+  ])('requests %s', (_name, call, expected) => {
     const sent = mockFetch();
     call();
     expect(sent[0]?.url.split('/api/')[1]).toBe(expected);

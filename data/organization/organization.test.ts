@@ -8,23 +8,23 @@ describe('organization requests', () => {
     ['all friends', () => myOrganizationApi.getFriends(), /\/api\/Friends$/],
     ['a page of friends', () => myOrganizationApi.getFriends({}), /\?pageNumber=1$/],
     [
-      'a user’s manager',
+      "a user's manager",
       () => myOrganizationApi.getOrganizationManager({ PartyUType: 'USR', UserUId: 'u', Expand: 'TIT' }),
       /\/Manager\/USR\/u\?expand=TIT$/,
     ],
     [
-      'a team’s manager',
+      "a team's manager",
       () => myOrganizationApi.getOrganizationManager({ PartyUType: 'GRP', UserUId: 'u', Expand: 'TIT' }),
       /\/Manager\/GRP\/u$/,
     ],
     [
-      'a further page of a search',
+      'a later page of a search',
       () => myOrganizationApi.getTeamMates({ PageNumber: 3, Query: 'ab' }),
       /\?PageNumber=3&Query=ab$/,
     ],
-    ['no picture', () => myOrganizationApi.changeCurrentUserImage(null), /\/Image\/null$/],
-    ['a picture whose upload answered nothing', () => myOrganizationApi.changeCurrentUserImage(''), /\/Image\/$/],
-  ])('name %s', (_name, call, expected) => {
+    ['the removal of the picture', () => myOrganizationApi.changeCurrentUserImage(null), /\/Image\/null$/],
+    ['a picture without an id', () => myOrganizationApi.changeCurrentUserImage(''), /\/Image\/$/],
+  ])('requests %s', (_name, call, expected) => {
     const sent = mockFetch();
     call();
     expect(sent[0]?.url).toMatch(expected);
@@ -34,7 +34,7 @@ describe('organization requests', () => {
 it.each([
   [200, ['SUCCESS', 'MYORGANIZATION/LOADCURRENTUSER/TRIGGER', 'MYCOMMON/LOADAUTHINFO/TRIGGER', 'FULFILL']],
   [500, ['FAILURE', 'FULFILL']],
-])('a new picture is shown wherever the user is (status %i)', async (status, expected) => {
+])('refetches the user only after a successful change of the picture (status %i)', async (status, expected) => {
   mockFetch(status);
   const trigger = myOrganizationAction.changeCurrentUserImage.triggerWithName('currentInfo', 'p77');
   const records = await lastValueFrom(
@@ -45,7 +45,7 @@ it.each([
   expect(records.every(({ meta }) => meta?.name === 'currentInfo')).toBe(true);
 });
 
-it('details of the user stay when a later answer of the same user lacks them', () => {
+it('keeps details of the user that a later response lacks', () => {
   const { user } = myOrganizationReducer;
   const { loadCurrentUser } = myOrganizationAction;
   const known = { PartyUId: 'u', ImageUrl: 'a', Group: { PartyUId: 'g' }, FieldValues: [{ Code: 'A', Value: '1' }] };
