@@ -8,11 +8,11 @@ import { slice } from './slices';
 
 const response = new Subject<string>();
 const { actions } = defineDomain('TEST', { send: (_text: string) => response }, { note: value<string>() });
-const heard: string[] = [];
+const responses: string[] = [];
 const slices = { currentInfo: { noted: slice<string>('', actions.note) } };
 
 class Colleague extends NativeLoader<{ route: { params: { id: string } } }> {
-  override store = createScreenStore(slices, [onDone(actions.send, (text) => void heard.push(String(text)))]);
+  override store = createScreenStore(slices, [onDone(actions.send, (text) => void responses.push(String(text)))]);
   protected override readonly startsEmpty = true;
   readonly opened: string[] = [];
   override onOpen() {
@@ -21,19 +21,19 @@ class Colleague extends NativeLoader<{ route: { params: { id: string } } }> {
 }
 
 it('gets a new store for other parameters, while the old one still handles its responses', () => {
-  const page = new Colleague({ route: { params: { id: 'a' } } });
-  Object.assign(page, { forceUpdate: vi.fn(), setState: vi.fn() });
-  page.componentDidMount();
-  page.store.set(actions.note, 'about a');
-  void page.store.sendRequest(actions.send, 'to a');
+  const screen = new Colleague({ route: { params: { id: 'a' } } });
+  Object.assign(screen, { forceUpdate: vi.fn(), setState: vi.fn() });
+  screen.componentDidMount();
+  screen.store.set(actions.note, 'about a');
+  void screen.store.sendRequest(actions.send, 'to a');
 
-  const before = page.props;
-  Object.assign(page, { props: { route: { params: { id: 'b' } } } });
-  page.componentDidUpdate(before);
+  const before = screen.props;
+  Object.assign(screen, { props: { route: { params: { id: 'b' } } } });
+  screen.componentDidUpdate(before);
 
-  expect(page.opened).toEqual(['a', 'b']);
-  expect(page.store.getState().currentInfo.noted).toBe('');
-  page.componentWillUnmount();
+  expect(screen.opened).toEqual(['a', 'b']);
+  expect(screen.store.getState().currentInfo.noted).toBe('');
+  screen.componentWillUnmount();
   response.next('thanks');
-  expect(heard).toEqual(['thanks']);
+  expect(responses).toEqual(['thanks']);
 });

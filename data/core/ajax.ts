@@ -34,7 +34,7 @@ function bodyOf(text: string): ApiError | string {
 }
 
 /** Uploading a photo can take minutes on a slow connection. */
-const pictureMs = 10 * 60_000;
+const uploadTimeoutMs = 10 * 60_000;
 
 const noCache = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: 0 };
 
@@ -63,8 +63,8 @@ export class PexaAjax {
       url: this.config?.ApiUrl ?? '',
       headers: { Accept: 'application/json', 'Content-Type': 'application/json', ...noCache },
     };
-    const own = [this.defaultRequest.url, this.config?.IdmUrl, block.DefaultUrl];
-    this.ownHosts = new Set(own.map(originOf).filter((host) => host !== null));
+    const ownUrls = [this.defaultRequest.url, this.config?.IdmUrl, block.DefaultUrl];
+    this.ownHosts = new Set(ownUrls.map(originOf).filter((host) => host !== null));
   }
 
   getBaseUrl(): string {
@@ -151,17 +151,17 @@ export class PexaAjax {
     if (isForm) delete headers['Content-Type'];
     const isReady = isForm || contentType.includes('urlencoded');
 
-    const send = async (given: Headers) => {
+    const send = async (requestHeaders: Headers) => {
       const sentAt = Date.now();
       const response = await fetch(url, {
         method,
         credentials: 'omit',
-        headers: Object.entries(given).map(([name, value]): [string, string] => [name, String(value)]),
-        signal: timeoutSignal(isForm ? pictureMs : undefined),
+        headers: Object.entries(requestHeaders).map(([name, value]): [string, string] => [name, String(value)]),
+        signal: timeoutSignal(isForm ? uploadTimeoutMs : undefined),
         body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
       });
       // A cached response has an old date.
-      const isFresh = given['Cache-Control'] === noCache['Cache-Control'];
+      const isFresh = requestHeaders['Cache-Control'] === noCache['Cache-Control'];
       if (isFresh && this.isOwnAddress(url)) syncServerTime(Date.parse(response.headers.get('Date') ?? ''), sentAt);
       return response;
     };

@@ -65,10 +65,10 @@ export function encodeValue(value: unknown): string {
 
 function segment(value: unknown): string {
   // Without the id, the path often names a list, and its response would be taken for the record.
-  if (value === undefined || value === null) throw new Error('an id is missing');
+  if (value === undefined || value === null) throw new Error('An id in the path is missing');
   const text = String(value);
   // Browsers resolve these in a path, and the request would reach another resource.
-  if (text === '.' || text === '..') throw new Error('not an id');
+  if (text === '.' || text === '..') throw new Error(`"${text}" is not an id`);
   return encodeValue(text);
 }
 
@@ -117,11 +117,11 @@ const isNotFound = (failure: unknown) =>
 /** For a record that may not exist. Some servers then send null, others the status 204 or 404. */
 export function getOrNull<P, A>(path: string, query?: string): Call<P, A | null> {
   const call = get<P, A | null>(path, query);
-  const readNone = (failure: unknown) => {
+  const nullIfNotFound = (failure: unknown) => {
     if (isNotFound(failure)) return of(null);
     throw failure;
   };
-  return wrapCall(call, (payload: P) => call(payload).pipe(catchError(readNone)));
+  return wrapCall(call, (payload: P) => call(payload).pipe(catchError(nullIfNotFound)));
 }
 
 export function getList<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, Item[]> {

@@ -31,45 +31,45 @@ interface Query {
 
 /** A domain whose responses the test sends when it wants. */
 function makeDomain() {
-  const answers = new Map<string, Subject<Answer>>();
+  const responses = new Map<string, Subject<Answer>>();
   const load = (id: string) => {
     const response = new Subject<Answer>();
-    answers.set(id, response);
+    responses.set(id, response);
     return response;
   };
   const fail = (_id: string) => throwError(() => new RequestError({ ErrorCode: '9010', ErrorMessages: ['x'] }));
   const crash = (payload: { Id: string }) => of(payload.Id.toUpperCase());
   const rows = new Map<string, Subject<string[]>>();
   const waiting: Subject<string[]>[] = [];
-  const ask = ({ id, PageNumber = 1 }: Query) => {
+  const send = ({ id, PageNumber = 1 }: Query) => {
     const response = new Subject<string[]>();
     rows.set(`${id}${PageNumber}`, response);
     waiting.push(response);
     return response;
   };
-  const reading = (): Call<Query, string[]> => Object.assign((query: Query) => ask(query), { isQuery: true as const });
+  const reading = (): Call<Query, string[]> => Object.assign((query: Query) => send(query), { isQuery: true as const });
   const requests = {
     load,
     fail,
     crash,
     read: reading(),
     other: reading(),
-    write: ask,
+    write: send,
     balance: providesTags(reading(), 'balance'),
     buy: invalidatesTagsWhen(
       (bought: string[]) => bought.length > 0,
-      (query: Query) => ask(query),
+      (query: Query) => send(query),
       'balance',
     ),
   };
   const domain = defineDomain('TEST', requests, { choose: value<string | null>(), note: value<string>() });
-  const response = (id: string, given: Answer | string[]) => {
-    const asked = (answers.get(id) ?? rows.get(id)) as Subject<typeof given> | undefined;
-    asked?.next(given);
-    asked?.complete();
+  const respond = (id: string, given: Answer | string[]) => {
+    const pending = (responses.get(id) ?? rows.get(id)) as Subject<typeof given> | undefined;
+    pending?.next(given);
+    pending?.complete();
   };
   const refuse = (id: string) => rows.get(id)?.error(new RequestError(null));
-  return { ...domain, answer: response, refuse, waiting };
+  return { ...domain, respond, refuse, waiting };
 }
 
 function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
@@ -82,7 +82,7 @@ function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
     notes: slice<string[]>([], notes),
   };
   const store = createScreenStore({ currentInfo: slices, teammateInfo: slices }, [
-    onSuccess(load, (answered, { meta }) => note.trigger(`answer ${answered}`, meta)),
+    onSuccess(load, (response, { meta }) => note.trigger(`response ${response}`, meta)),
     ...more,
   ]);
   const types: string[] = [];
@@ -91,16 +91,16 @@ function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
 
 describe('a screen store', () => {
   it('stores a response and the state of its request only in its own slice', () => {
-    const { store, actions, answer: response, info } = makeStore();
+    const { store, actions, respond, info } = makeStore();
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     expect(info().actionStatuses['TEST/LOAD']).toMatchObject({ isFetching: true, hasError: false });
-    response('a', 'A');
-    expect(info()).toMatchObject({ loaded: 'A', actionStatuses: {}, notes: ['answer A'] });
+    respond('a', 'A');
+    expect(info()).toMatchObject({ loaded: 'A', actionStatuses: {}, notes: ['response A'] });
     expect(store.getState().teammateInfo).toMatchObject({ loaded: '', notes: [] });
   });
 
   it('keeps working after a refused request and after one that throws', () => {
-    const { store, actions, answer: response, info } = makeStore();
+    const { store, actions, respond, info } = makeStore();
     const errors: unknown[] = [];
     const stop = store.subscribe(() => errors.push(Object.values(info().actionStatuses)[0]?.error));
     store.dispatch(actions.fail.triggerWithName('currentInfo', 'a'));
@@ -111,17 +111,17 @@ describe('a screen store', () => {
     store.dispatch(actions.crash.triggerWithName('currentInfo', { Id: 'b' }));
     store.dispatch(actions.load.triggerWithName('currentInfo', 'c'));
     expect(info().loaded).toBe('B');
-    response('c', 'C');
+    respond('c', 'C');
     expect(info().loaded).toBe('C');
   });
 
   it('ignores late responses to earlier requests with `meta.for`', () => {
-    const { store, actions, answer: response, info } = makeStore();
+    const { store, actions, respond, info } = makeStore();
     store.dispatch(actions.load.trigger('old', { name: 'currentInfo', for: 'old' }));
     store.dispatch(actions.load.trigger('new', { name: 'currentInfo', for: 'new' }));
-    response('new', 'NEW');
-    response('old', 'OLD');
-    expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: noRequests });
+    respond('new', 'NEW');
+    respond('old', 'OLD');
+    expect(info()).toMatchObject({ loaded: 'NEW', notes: ['response NEW'], actionStatuses: noRequests });
   });
 
   it('ignores late responses to queries, but not to mutations', () => {
@@ -131,18 +131,19 @@ describe('a screen store', () => {
       currentInfo: { loaded: slice<string[] | null>(null, read), saved: slice<string[] | null>(null, write) },
     });
     const info = () => store.getState().currentInfo;
-    const ask = (id: string, PageNumber = 1) => store.dispatch(read.triggerWithName('currentInfo', { id, PageNumber }));
-    ask('old');
-    ask('new');
-    ask('new', 2);
-    domain.answer('new1', ['n1']);
-    domain.answer('old1', ['o']);
+    const send = (id: string, PageNumber = 1) =>
+      store.dispatch(read.triggerWithName('currentInfo', { id, PageNumber }));
+    send('old');
+    send('new');
+    send('new', 2);
+    domain.respond('new1', ['n1']);
+    domain.respond('old1', ['o']);
     expect(info().loaded).toEqual(['n1']);
-    domain.answer('new2', ['n2']);
+    domain.respond('new2', ['n2']);
     expect(info()).toMatchObject({ loaded: ['n2'], actionStatuses: noRequests });
     for (const id of ['a', 'b']) store.dispatch(write.triggerWithName('currentInfo', { id, PageNumber: 1 }));
-    domain.answer('b1', ['b']);
-    domain.answer('a1', ['a']);
+    domain.respond('b1', ['b']);
+    domain.respond('a1', ['a']);
     expect(info().saved).toEqual(['a']);
   });
 
@@ -153,7 +154,7 @@ describe('a screen store', () => {
     const info = () => store.getState().currentInfo;
     const types = [read.rootType, other.rootType, write.rootType];
     store.dispatch(read.triggerWithName('currentInfo', { id: 'a' }));
-    domain.answer('a1', ['a']);
+    domain.respond('a1', ['a']);
     store.dispatch(read.triggerWithName('currentInfo', { id: 'a' }));
     domain.refuse('a1');
     // Old data stays if its own refetch has failed, but not if the query was a different one.
@@ -173,14 +174,14 @@ describe('a screen store', () => {
   });
 
   it('resolves `sendRequest` when the response is stored', async () => {
-    const { store, actions, answer: response, info } = makeStore();
-    const ends: string[] = [];
-    const asked = store.sendRequest(actions.load, 'a').then(() => ends.push(`a ${info().loaded}`));
+    const { store, actions, respond, info } = makeStore();
+    const settled: string[] = [];
+    const pending = store.sendRequest(actions.load, 'a').then(() => settled.push(`a ${info().loaded}`));
     await Promise.resolve();
-    expect(ends).toEqual([]);
-    response('a', 'A');
-    await asked;
-    expect(ends).toEqual(['a A']);
+    expect(settled).toEqual([]);
+    respond('a', 'A');
+    await pending;
+    expect(settled).toEqual(['a A']);
     store.in('teammateInfo').set(actions.choose, 'me');
     expect(store.getState().teammateInfo.chosen).toBe('me');
     // @ts-expect-error -- a slice that the store has not
@@ -198,10 +199,10 @@ describe('a screen store', () => {
     ['another search text', { id: 'me', Query: 'a' }, { id: 'me', Query: 'ab' }, true],
     ['another order', { id: 'me', OrderBy: 'name' }, { id: 'me', OrderBy: 'date' }, true],
   ])('clears old data only if the new payload is about something else: %s', (_what, before, after, stays) => {
-    const { actions, answer: response } = makeDomain();
+    const { actions, respond } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     void store.sendRequest(actions.read, before);
-    response(`${before.id}1`, ['before']);
+    respond(`${before.id}1`, ['before']);
     void store.sendRequest(actions.read, after);
     expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
   });
@@ -223,19 +224,19 @@ describe('a screen store', () => {
   });
 
   it('clears and refetches data that a mutation invalidates', async () => {
-    const { answer: response, actions, waiting, refuse } = makeDomain();
-    const steps: unknown[] = [];
+    const { respond, actions, waiting, refuse } = makeDomain();
+    const epicRuns: unknown[] = [];
     const read = {
       loaded: slice<string[] | null>(null, actions.balance),
       sent: slice<string[] | null>(null, actions.buy),
     };
     const store = createScreenStore({ currentInfo: read }, [
-      onSuccess(actions.balance, (found) => void steps.push(found)),
+      onSuccess(actions.balance, (found) => void epicRuns.push(found)),
     ]);
-    const behind = createScreenStore({ currentInfo: read });
-    behind.setFocused(false);
+    const unfocused = createScreenStore({ currentInfo: read });
+    unfocused.setFocused(false);
     const info = () => store.getState().currentInfo;
-    for (const each of [store, behind]) {
+    for (const each of [store, unfocused]) {
       void each.sendRequest(actions.balance, { id: 'me' });
       waiting.at(-1)!.next(['100']);
       waiting.at(-1)!.complete();
@@ -245,35 +246,35 @@ describe('a screen store', () => {
     refuse('a car1');
     await Promise.resolve();
     expect(info()).toMatchObject({ loaded: null, actionStatuses: { 'TEST/BALANCE': { isFetching: true } } });
-    const asked = waiting.length;
+    const count = waiting.length;
     waiting.at(-1)!.next(['20']);
     // Automatic refetches run no epics.
     expect(info().loaded).toEqual(['20']);
-    expect(steps).toEqual([['100']]);
+    expect(epicRuns).toEqual([['100']]);
     // A store whose screen isn't focused refetches on its next focus.
-    expect(behind.getState().currentInfo.loaded).toBeNull();
-    behind.setFocused(true);
+    expect(unfocused.getState().currentInfo.loaded).toBeNull();
+    unfocused.setFocused(true);
     await Promise.resolve();
-    expect(waiting).toHaveLength(asked + 1);
+    expect(waiting).toHaveLength(count + 1);
     refuse('me1');
-    expect(failedTriggers(behind.getState().currentInfo)).toHaveLength(1);
+    expect(failedTriggers(unfocused.getState().currentInfo)).toHaveLength(1);
     // An empty response invalidates nothing.
     void store.sendRequest(actions.buy, { id: 'air' });
-    response('air1', []);
+    respond('air1', []);
     expect(info().loaded).toEqual(['20']);
     // Failed queries are only retried on focus.
     void store.sendRequest(actions.buy, { id: 'a bike' });
-    response('a bike1', ['bike']);
+    respond('a bike1', ['bike']);
     const before = waiting.length;
     await Promise.resolve();
     expect(waiting).toHaveLength(before + 1);
-    behind.setFocused(true);
+    unfocused.setFocused(true);
     await Promise.resolve();
     expect(waiting).toHaveLength(before + 2);
   });
 
   it('keeps a row that a mutation has updated when an older response arrives', async () => {
-    const { answer: response, actions, waiting } = makeDomain();
+    const { respond, actions, waiting } = makeDomain();
     const mark = (rows: string[] | null, { payload }: ActionRecord<string[]>) =>
       rows && rows.map((row) => (payload?.includes(row) ? `${row}!` : row));
     const store = createScreenStore({
@@ -281,50 +282,50 @@ describe('a screen store', () => {
     });
     const rows = () => store.getState().currentInfo.rows;
     void store.sendRequest(actions.read, { id: 'list' });
-    response('list1', ['a', 'b']);
+    respond('list1', ['a', 'b']);
     void store.sendRequest(actions.read, { id: 'list' });
     const [, older] = waiting;
     void store.sendRequest(actions.write, { id: 'vote' });
-    response('vote1', ['b']);
+    respond('vote1', ['b']);
     older!.next(['a', 'b']);
     older!.complete();
     expect(rows()).toEqual(['a', 'b!']);
     await Promise.resolve();
-    response('list1', ['c', 'b!']);
+    respond('list1', ['c', 'b!']);
     expect(store.getState().currentInfo).toMatchObject({ rows: ['c', 'b!'], actionStatuses: noRequests });
   });
 
   it('runs epics after the refetch if the first response was already stale', async () => {
-    const { answer: response, actions } = makeDomain();
-    const steps: unknown[] = [];
+    const { respond, actions } = makeDomain();
+    const epicRuns: unknown[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.balance) } }, [
-      onSuccess(actions.balance, (found) => void steps.push(found)),
+      onSuccess(actions.balance, (found) => void epicRuns.push(found)),
     ]);
     void store.sendRequest(actions.balance, { id: 'her' });
     store.setFocused(false);
     void store.sendRequest(actions.buy, { id: 'a car' });
-    response('a car1', ['car']);
-    response('her1', ['100']);
+    respond('a car1', ['car']);
+    respond('her1', ['100']);
     expect(store.getState().currentInfo.loaded).toBeNull();
     store.setFocused(true);
     await Promise.resolve();
-    response('her1', ['20']);
+    respond('her1', ['20']);
     expect(store.getState().currentInfo.loaded).toEqual(['20']);
-    expect(steps).toEqual([['20']]);
+    expect(epicRuns).toEqual([['20']]);
   });
 
   it('stores only the response to the latest query that fills a value', () => {
-    const { answer: response, actions } = makeDomain();
+    const { respond, actions } = makeDomain();
     const { read, other } = actions;
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
     const loaded = () => store.getState().currentInfo.loaded;
     void store.sendRequest(read, { id: 'january' });
-    response('january1', ['January']);
+    respond('january1', ['January']);
     void store.sendRequest(read, { id: 'february' });
     expect(loaded()).toBeNull();
     void store.sendRequest(other, { id: 'march' });
-    response('march1', ['March']);
-    response('february1', ['February']);
+    respond('march1', ['March']);
+    respond('february1', ['February']);
     expect(loaded()).toEqual(['March']);
   });
 
@@ -354,58 +355,58 @@ describe('a screen store', () => {
   });
 
   it('keeps old data and shows no error when a refetch fails', () => {
-    const { answer: response, actions, refuse } = makeDomain();
-    const steps: unknown[] = [];
+    const { respond, actions, refuse } = makeDomain();
+    const epicRuns: unknown[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
-      onSuccess(actions.read, (found) => void steps.push(found)),
-      onFailure(actions.read, () => void steps.push('failed')),
+      onSuccess(actions.read, (found) => void epicRuns.push(found)),
+      onFailure(actions.read, () => void epicRuns.push('failed')),
     ]);
-    const ask = () => void store.sendRequest(actions.read, { id: 'me' });
+    const send = () => void store.sendRequest(actions.read, { id: 'me' });
     const silent = { loaded: ['old'], actionStatuses: noRequests, failedRequests: noRequests };
-    ask();
-    response('me1', ['old']);
-    ask();
+    send();
+    respond('me1', ['old']);
+    send();
     expect(store.getState().currentInfo).toMatchObject(silent);
     refuse('me1');
     expect(store.getState().currentInfo).toMatchObject(silent);
-    ask();
-    response('me1', ['new']);
+    send();
+    respond('me1', ['new']);
     expect(store.getState().currentInfo).toMatchObject({ ...silent, loaded: ['new'] });
-    expect(steps).toEqual([['old'], 'failed', ['new']]);
+    expect(epicRuns).toEqual([['old'], 'failed', ['new']]);
   });
 
   it('joins identical running queries, and runs no epics after automatic refetches', async () => {
-    const { answer: response, actions, waiting } = makeDomain();
-    const steps: string[] = [];
+    const { respond, actions, waiting } = makeDomain();
+    const epicRuns: string[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
       onSet(actions.choose, () => [1, 2].map(() => actions.read.trigger({ id: 'me' }))),
-      onSuccess(actions.read, (found) => void steps.push(String(found))),
+      onSuccess(actions.read, (found) => void epicRuns.push(String(found))),
     ]);
     store.set(actions.choose, 'me');
-    const asked = store.sendRequest(actions.read, { id: 'me' });
+    const pending = store.sendRequest(actions.read, { id: 'me' });
     expect(waiting).toHaveLength(1);
-    response('me1', ['first']);
-    await asked;
+    respond('me1', ['first']);
+    await pending;
     const now = vi.spyOn(Date, 'now');
-    for (const isAskedByPage of [false, true]) {
+    for (const isSentByScreen of [false, true]) {
       now.mockReturnValue(Date.now() + staleTimeMs + 1);
       store.setFocused(true);
       await Promise.resolve();
-      if (isAskedByPage) void store.sendRequest(actions.read, { id: 'me' });
-      response('me1', [isAskedByPage ? 'asked' : 'renewed']);
-      expect(store.getState().currentInfo.loaded).toEqual([isAskedByPage ? 'asked' : 'renewed']);
+      if (isSentByScreen) void store.sendRequest(actions.read, { id: 'me' });
+      respond('me1', [isSentByScreen ? 'sent' : 'refetched']);
+      expect(store.getState().currentInfo.loaded).toEqual([isSentByScreen ? 'sent' : 'refetched']);
     }
     now.mockRestore();
     expect(waiting).toHaveLength(3);
-    expect(steps).toEqual(['first', 'asked']);
+    expect(epicRuns).toEqual(['first', 'sent']);
   });
 
   describe('a list', () => {
     /** Loads a list with two rows a page. The test can change the server's rows and let a page fail. */
     function openList() {
-      const server = { rows: [1, 2, 3, 4, 5, 6, 7], failsAt: 0, asked: [] as Query[] };
+      const server = { rows: [1, 2, 3, 4, 5, 6, 7], failsAt: 0, queries: [] as Query[] };
       const load = (query: Query): Observable<PagedResult<number>> => {
-        server.asked.push(query);
+        server.queries.push(query);
         const { PageNumber = 1 } = query;
         if (server.failsAt === PageNumber) return throwError(() => new RequestError(null));
         const Data = server.rows.slice(2 * PageNumber - 2, 2 * PageNumber);
@@ -420,20 +421,20 @@ describe('a screen store', () => {
       const store = createScreenStore({ currentInfo: { rows } });
       const info = () => store.getState().currentInfo;
       const next = () => void store.fetchNextPage(info().rows!);
-      const ask = (id: string) => void store.sendRequest(actions.load, { id, Query: 'x' });
-      ask('a');
+      const send = (id: string) => void store.sendRequest(actions.load, { id, Query: 'x' });
+      send('a');
       const sell = async () => {
         await store.sendRequest(actions.sell);
         await Promise.resolve();
       };
-      return { server, store, info, ask, next, sell, rows: () => info().rows?.Data };
+      return { server, store, info, send, next, sell, rows: () => info().rows?.Data };
     }
 
     it('loads further pages with the same search text, up to the last one', () => {
       const { server, next, rows } = openList();
       for (const _page of [2, 3, 4, 5]) next();
       expect(rows()).toEqual([1, 2, 3, 4, 5, 6, 7]);
-      expect(server.asked.at(-1)).toEqual({ id: 'a', Query: 'x', PageNumber: 4 });
+      expect(server.queries.at(-1)).toEqual({ id: 'a', Query: 'x', PageNumber: 4 });
     });
 
     it.each([
@@ -467,11 +468,11 @@ describe('a screen store', () => {
     });
 
     it('is the same list after a refetch, but not after other queries', async () => {
-      const { info, ask, sell } = openList();
+      const { info, send, sell } = openList();
       const first = info().rows!;
       await sell();
       expect(isSameList(first, info().rows!)).toBe(true);
-      for (const id of ['b', 'a']) ask(id);
+      for (const id of ['b', 'a']) send(id);
       expect(isSameList(first, info().rows!)).toBe(false);
     });
 
@@ -488,11 +489,11 @@ describe('a screen store', () => {
     ['stale data', staleTimeMs + 1],
     ['the clock was set back', -1],
   ])('refetches on focus, also after a failed refetch: %s', async (_what, later) => {
-    const { answer: response, actions, waiting, refuse } = makeDomain();
+    const { respond, actions, waiting, refuse } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const now = vi.spyOn(Date, 'now').mockReturnValue(0);
     void store.sendRequest(actions.read, { id: 'me' });
-    response('me1', ['old']);
+    respond('me1', ['old']);
     now.mockReturnValue(later);
     store.setFocused(true);
     await Promise.resolve();
@@ -508,40 +509,40 @@ describe('a screen store', () => {
   });
 
   it('refetches failed queries and all parts of a keyed value on focus', async () => {
-    const { answer: response, actions, waiting, refuse } = makeDomain();
-    const gather = (known: string[], { payload }: ActionRecord<string[]>) => [...known, ...(payload ?? [])];
+    const { respond, actions, waiting, refuse } = makeDomain();
+    const addAll = (known: string[], { payload }: ActionRecord<string[]>) => [...known, ...(payload ?? [])];
     const store = createScreenStore({
       currentInfo: {
         loaded: slice<string[] | null>(null, actions.read),
-        gathered: slice<string[]>([], onKeyed(gather, actions.balance)),
+        keyed: slice<string[]>([], onKeyed(addAll, actions.balance)),
       },
     });
     const info = () => store.getState().currentInfo;
     for (const id of ['first', 'second']) {
       void store.sendRequest(actions.balance, { id });
-      response(`${id}1`, [id]);
+      respond(`${id}1`, [id]);
     }
     void store.sendRequest(actions.read, { id: 'list' });
     refuse('list1');
     store.setFocused(false);
     void store.sendRequest(actions.buy, { id: 'a boat' });
-    response('a boat1', ['boat']);
-    expect(info().gathered).toEqual(['first', 'second']);
+    respond('a boat1', ['boat']);
+    expect(info().keyed).toEqual(['first', 'second']);
     const before = waiting.length;
     store.setFocused(true);
     await Promise.resolve();
     expect(waiting).toHaveLength(before + 3);
-    response('list1', ['found']);
+    respond('list1', ['found']);
     expect(info().loaded).toEqual(['found']);
   });
 
   it('sends a query again if the running one is older than a mutation', async () => {
-    const { answer: response, actions, waiting } = makeDomain();
+    const { respond, actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     void store.sendRequest(actions.read, { id: 'me' });
     const other = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.buy) } });
     void other.sendRequest(actions.buy, { id: 'a car' });
-    response('a car1', ['car']);
+    respond('a car1', ['car']);
     await Promise.resolve();
     // The automatic refetch has joined the first request.
     expect(waiting).toHaveLength(2);
@@ -552,12 +553,12 @@ describe('a screen store', () => {
   });
 
   it('joins an identical mutation only if it is the latest running one', async () => {
-    const { answer: response, actions, waiting } = makeDomain();
+    const { respond, actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.write) } });
     const send = (id: string) => store.sendRequest(actions.write, { id });
     const presses = [send('on'), send('on')];
     expect(waiting).toHaveLength(1);
-    response('on1', ['on']);
+    respond('on1', ['on']);
     await Promise.all(presses);
     for (const wish of ['on', 'off', 'on']) void send(wish);
     expect(waiting).toHaveLength(4);
@@ -569,24 +570,24 @@ describe('a screen store', () => {
   });
 
   it('resets a value and loads it like the first time', () => {
-    const { answer: response, actions, waiting } = makeDomain();
-    const steps: unknown[] = [];
+    const { respond, actions, waiting } = makeDomain();
+    const epicRuns: unknown[] = [];
     const slices = {
       loaded: slice<string[] | null>(null, actions.read),
       others: slice<string[] | null>(null, actions.other),
     };
     const store = createScreenStore({ currentInfo: slices }, [
-      onSuccess(actions.read, (found) => void steps.push(found)),
+      onSuccess(actions.read, (found) => void epicRuns.push(found)),
     ]);
     void store.sendRequest(actions.other, { id: 'b' });
-    response('b1', ['b']);
+    respond('b1', ['b']);
     void store.sendRequest(actions.read, { id: 'a', PageNumber: 1 });
-    response('a1', ['odd']);
+    respond('a1', ['odd']);
     store.resetQueries('currentInfo', ['loaded']);
     expect(store.getState().currentInfo).toMatchObject({ loaded: null, others: ['b'] });
     expect(waiting).toHaveLength(3);
-    response('a1', ['good']);
-    expect(steps).toEqual([['odd'], ['good']]);
+    respond('a1', ['good']);
+    expect(epicRuns).toEqual([['odd'], ['good']]);
   });
 
   it('dispatches what an epic emits to the same slice, unless it names another one', () => {
@@ -612,30 +613,30 @@ describe('a screen store', () => {
 
   it('refuses request epics, which would send requests twice', () => {
     const { epics } = makeDomain();
-    expect(() => createScreenStore({}, [epics.load as never])).toThrow('twice');
+    expect(() => createScreenStore({}, [epics.load as never])).toThrow('request epics');
   });
 
   it('runs no epics when a slice is cleared', () => {
-    const { store, actions, answer: response, info } = makeStore();
+    const { store, actions, respond, info } = makeStore();
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
-    response('a', 'A');
+    respond('a', 'A');
     for (const record of clearingRecords([actions.load], 'currentInfo')) store.dispatch(record);
-    expect(info()).toMatchObject({ loaded: null, notes: ['answer A'], actionStatuses: noRequests });
+    expect(info()).toMatchObject({ loaded: null, notes: ['response A'], actionStatuses: noRequests });
     store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));
-    response('b', null);
-    expect(info().notes).toEqual(['answer A', 'answer null']);
+    respond('b', null);
+    expect(info().notes).toEqual(['response A', 'response null']);
   });
 
   it('ignores late responses after a slice was cleared', () => {
-    const { actions, answer: response } = makeDomain();
+    const { actions, respond } = makeDomain();
     const store = createScreenStore({ currentInfo: { rows: slice<string[] | null>(null, actions.read) } });
-    const ask = () => store.dispatch(actions.read.triggerWithName('currentInfo', { id: 'a' }));
-    ask();
+    const send = () => store.dispatch(actions.read.triggerWithName('currentInfo', { id: 'a' }));
+    send();
     for (const record of clearingRecords([actions.read], 'currentInfo')) store.dispatch(record);
-    response('a1', ['late']);
+    respond('a1', ['late']);
     expect(store.getState().currentInfo.rows).toBeNull();
-    ask();
-    response('a1', ['new']);
+    send();
+    respond('a1', ['new']);
     expect(store.getState().currentInfo.rows).toEqual(['new']);
   });
 
@@ -675,28 +676,28 @@ describe('a screen store', () => {
   });
 
   it('handles the response to a running mutation after its screen is closed', () => {
-    const { store, actions, answer: response } = makeStore();
+    const { store, actions, respond } = makeStore();
     const second = store.createInstance();
     const notes = () => second.getState().currentInfo.notes;
     second.dispatch(actions.load.triggerWithName('currentInfo', 'bought'));
     second.dispose();
-    response('bought', 'YES');
-    expect(notes()).toEqual(['answer YES']);
+    respond('bought', 'YES');
+    expect(notes()).toEqual(['response YES']);
     second.dispatch(actions.load.triggerWithName('currentInfo', 'late'));
-    response('late', 'NO');
-    expect(notes()).toEqual(['answer YES']);
+    respond('late', 'NO');
+    expect(notes()).toEqual(['response YES']);
   });
 
   it('is reset when the session ends, and ignores late responses', () => {
-    const { store, actions, answer: response, info } = makeStore();
+    const { store, actions, respond, info } = makeStore();
     store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     resetScreenStores();
     expect(info()).toMatchObject({ loaded: '', chosen: null, notes: [], actionStatuses: noRequests });
-    response('a', 'A');
+    respond('a', 'A');
     expect(info().loaded).toBe('');
     store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));
-    response('b', 'B');
+    respond('b', 'B');
     expect(info().loaded).toBe('B');
   });
 });

@@ -121,7 +121,7 @@ export function resetScreenStores(): void {
 }
 
 const restartOnError = catchError((error: unknown, source: Observable<ActionRecord>) => {
-  console.error('A pipeline failed and goes on:', error);
+  console.error('An epic failed and was restarted:', error);
   return source;
 });
 
@@ -137,7 +137,7 @@ export function createScreenStore<const L extends Record<string, object>>(
 ): ScreenStore<StateOf<L>> {
   // TypeScript misses a request epic in a mixed array.
   if (epics.some((epic) => 'handles' in epic)) {
-    throw new Error('Stores run requests by themselves; one would run twice.');
+    throw new Error("Don't pass request epics to a store. It runs requests by itself.");
   }
   const named = new Map(
     Object.entries(slices as unknown as Slices).map(([name, reducers]) => [
@@ -393,8 +393,8 @@ export function createScreenStore<const L extends Record<string, object>>(
     // Requests that the screen sends in the same tick go first. Identical refetches then join them.
     queueMicrotask(() => {
       if (!isFocused || isDisposed) return;
-      for (const { trigger, isHeard } of queryCache.refetches(age, hasGainedFocus)) {
-        enqueue({ record: trigger, isRefetch: !isHeard, reusesPending: true });
+      for (const { trigger, runsEpics } of queryCache.refetches(age, hasGainedFocus)) {
+        enqueue({ record: trigger, isRefetch: !runsEpics, reusesPending: true });
       }
       clearIdleStatuses();
     });

@@ -150,7 +150,7 @@ function runHandler<P, S>(handler: (payload: P, api: EpicApi<S>) => EpicResult, 
     }).pipe(
       map((next) => inSlice(next, record.meta?.name)),
       catchError((error: unknown) => {
-        console.error(`A step after ${record.type} failed:`, error);
+        console.error(`An epic failed after ${record.type}:`, error);
         return EMPTY;
       }),
     ),
@@ -162,7 +162,7 @@ function createEpic<P, S>(types: string[], handler: (payload: P, api: EpicApi<S>
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the response type is inferred
-type AnswerOf<T> = T extends ComplexAction<any, infer A> ? A : never;
+type ResponseOf<T> = T extends ComplexAction<any, infer A> ? A : never;
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
 type AnyRequest = ComplexAction<any, any>;
 type OneOrMore<T> = T | readonly T[];
@@ -171,7 +171,7 @@ const listOf = <T>(value: OneOrMore<T>): readonly T[] => (Array.isArray(value) ?
 /** Runs the handler when one of these queries has succeeded. */
 export function onSuccess<T extends AnyRequest, S = unknown>(
   actions: OneOrMore<T>,
-  handler: (response: AnswerOf<T> | null, api: EpicApi<S>) => EpicResult,
+  handler: (response: ResponseOf<T> | null, api: EpicApi<S>) => EpicResult,
 ): Epic<S> {
   return createEpic(
     listOf(actions).map((action) => action.SuccessType),
@@ -186,7 +186,7 @@ export function onFailure<S = unknown>(
 ): Epic<S> {
   const types = listOf(actions).map(({ TriggerType, FailureType }) => {
     if (requestHandlers.get(TriggerType)?.isMutation) {
-      throw new Error(`${FailureType} has two meanings: onRefused and onUnknownOutcome.`);
+      throw new Error(`${FailureType} belongs to a mutation: use onRefused and onUnknownOutcome.`);
     }
     return FailureType;
   });

@@ -19,7 +19,7 @@ export interface ListProgress {
 }
 
 /** A symbol is copied with the page, so the next page can still be loaded for a list that a reducer has merged. */
-const listProgress = Symbol('followed');
+const listProgress = Symbol('listProgress');
 
 export const listProgressOf = (page: AnyPage): ListProgress | undefined =>
   (page as { [listProgress]?: ListProgress })[listProgress];
@@ -46,10 +46,10 @@ export function setScrolledDown(page: AnyPage, isScrolledDown: boolean): void {
 
 function joinPages(pages: readonly ActionRecord[][]): ActionRecord[] {
   const [[first, ...following] = []] = pages;
-  const answers = pages.map(([response]) => response?.payload as AnyPage | null);
-  const last = answers.at(-1);
+  const responses = pages.map(([response]) => response?.payload as AnyPage | null);
+  const last = responses.at(-1);
   if (!first || !isPage(last)) return pages[0] ?? [];
-  const Data = answers.flatMap((page) => page?.Data ?? []);
+  const Data = responses.flatMap((page) => page?.Data ?? []);
   const payload = { ...last, HasNext: last.HasNext && !!last.Data?.length, PageNumber: 1, Data };
   return [{ ...first, payload, pageCount: pages.length }, ...following];
 }

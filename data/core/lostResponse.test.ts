@@ -20,39 +20,39 @@ it.each([
   ['a server error', 500, body, 'unknown'],
   ['an unreadable response', 200, '', 'unknown'],
   ['no response', 0, '', 'unknown'],
-])('reports one outcome of a mutation after %s: %i %s', async (_what, status, text, end) => {
+])('reports one outcome of a mutation after %s: %i %s', async (_what, status, text, outcome) => {
   if (status) mockFetch(status, text);
   else vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
 
-  const without = await lastValueFrom(send(null)).then(
+  const withoutStore = await lastValueFrom(send(null)).then(
     () => 'done',
     (error: unknown) => refusalOf(error) ?? 'unknown',
   );
-  const ends: unknown[] = [];
+  const outcomes: unknown[] = [];
   const store = createScreenStore({ currentInfo: {} }, [
-    onDone(save, () => void ends.push('done')),
-    onRefused(save, (refusal) => void ends.push(refusal)),
-    onUnknownOutcome(save, () => void ends.push('unknown')),
+    onDone(save, () => void outcomes.push('done')),
+    onRefused(save, (refusal) => void outcomes.push(refusal)),
+    onUnknownOutcome(save, () => void outcomes.push('unknown')),
   ]);
   store.dispatch(save.triggerWithName('currentInfo', null));
   await vi.waitFor(() => expect(store.getState().currentInfo.actionStatuses).toEqual({}));
 
-  expect([without, ...ends]).toEqual(
-    [end, end].map((one) => (typeof one === 'string' ? one : expect.objectContaining(one))),
+  expect([withoutStore, ...outcomes]).toEqual(
+    [outcome, outcome].map((one) => (typeof one === 'string' ? one : expect.objectContaining(one))),
   );
 });
 
 it('emits failures that no epic of the screen handles', async () => {
   mockFetch(400, body);
-  const heard: unknown[] = [];
-  const stop = unhandledMutationFailure.listen(({ refusal }) => void heard.push(refusal));
-  const refused = onRefused(save, () => void heard.push('page'));
+  const events: unknown[] = [];
+  const stop = unhandledMutationFailure.listen(({ refusal }) => void events.push(refusal));
+  const refused = onRefused(save, () => void events.push('epic'));
   const send = (...steps: ScreenEpic[]) => createScreenStore({ currentInfo: {} }, steps).sendRequest(save, null);
   for (const step of [onUnknownOutcome(save, () => null), refused]) await send(step);
   mockFetch(500);
   await send(refused);
   stop();
-  expect(heard).toEqual([reason, 'page', null]);
+  expect(events).toEqual([reason, 'epic', null]);
 });
 
 it('refuses `onFailure` for mutations', () => {

@@ -60,14 +60,15 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
     const [rootType = '', stage] = stageOf(type) ?? [];
     if (stage === 'FAILURE' && trigger) return { ...failed, [rootType]: trigger };
     if (failed === nothingFailed) return failed;
-    const isAsked = stage === 'TRIGGER' || (stage === 'SUCCESS' && !!requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery);
-    const filled = isAsked ? valuesOf(`${rootType}/SUCCESS`) : setBy(type, state);
-    const left = Object.entries(failed).filter(
+    const isSentOrLoaded =
+      stage === 'TRIGGER' || (stage === 'SUCCESS' && !!requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery);
+    const filled = isSentOrLoaded ? valuesOf(`${rootType}/SUCCESS`) : setBy(type, state);
+    const remaining = Object.entries(failed).filter(
       ([other]) =>
-        !(isAsked && other === rootType) && !valuesOf(`${other}/SUCCESS`).some((key) => filled.includes(key)),
+        !(isSentOrLoaded && other === rootType) && !valuesOf(`${other}/SUCCESS`).some((key) => filled.includes(key)),
     );
-    if (left.length === Object.keys(failed).length) return failed;
-    return left.length ? Object.fromEntries(left) : nothingFailed;
+    if (remaining.length === Object.keys(failed).length) return failed;
+    return remaining.length ? Object.fromEntries(remaining) : nothingFailed;
   };
 
   const reduce: NamedSlice['reduce'] = (state, record) => {
@@ -77,15 +78,15 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
       return { ...Object.fromEntries(initial), ...requests };
     }
     let next = state;
-    const put = (key: string, value: unknown) => {
+    const update = (key: string, value: unknown) => {
       if (value === next[key]) return;
       if (next === state) next = { ...state };
       next[key] = value;
     };
-    put('actionStatuses', actionStatusesReducer(state.actionStatuses as ActionStatuses, record));
-    for (const key of always) put(key, reducers[key]?.(state[key], record));
-    for (const key of valuesOf(record.type)) put(key, reducers[key]?.(state[key], record));
-    put('failedRequests', keepFailures(state.failedRequests as FailedRequests, record, next));
+    update('actionStatuses', actionStatusesReducer(state.actionStatuses as ActionStatuses, record));
+    for (const key of always) update(key, reducers[key]?.(state[key], record));
+    for (const key of valuesOf(record.type)) update(key, reducers[key]?.(state[key], record));
+    update('failedRequests', keepFailures(state.failedRequests as FailedRequests, record, next));
     return next;
   };
   const requestsFor = (values: Iterable<string>) => {

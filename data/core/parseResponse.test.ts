@@ -40,10 +40,10 @@ it('throws if page 1 comes again instead of page 2', async () => {
 });
 
 it('returns null if a record is missing (null, 204 or 404)', async () => {
-  const ask = (status: number, text: string) => {
+  const load = (status: number, text: string) => {
     mockFetch(status, text);
     return lastValueFrom(getOrNull('/api/Thing')(null));
   };
-  expect([await ask(200, 'null'), await ask(204, ''), await ask(404, '{}')]).toEqual([null, null, null]);
-  await expect(ask(500, '{}')).rejects.toThrow();
+  expect([await load(200, 'null'), await load(204, ''), await load(404, '{}')]).toEqual([null, null, null]);
+  await expect(load(500, '{}')).rejects.toThrow();
 });

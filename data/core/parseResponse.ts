@@ -29,18 +29,23 @@ export function parseResponse<A>(body: A): A {
 
 /** Screens iterate over lists without checking them, so anything else is an error. */
 export function parseList<Item>(response: Item[]): Item[] {
-  if (response && !Array.isArray(response)) throw new Error('The answer is no list.');
+  if (response && !Array.isArray(response)) throw new Error('The response is not a list');
   return response;
 }
 
 /** Like `parseList`, for a page of a list. Servers may omit `Data` if there are no rows. */
-export function parsePage<Page extends { Data: unknown[]; PageNumber?: number }>(response: Page, asked: number): Page {
+export function parsePage<Page extends { Data: unknown[]; PageNumber?: number }>(
+  response: Page,
+  pageNumber: number,
+): Page {
   if (!response) return response;
   if (!isRecord(response) || !('PageNumber' in response || 'Data' in response)) {
-    throw new Error('The answer is no page.');
+    throw new Error('The response is not a page of a list');
   }
   // Otherwise the list would load the next page forever.
-  if (asked > 1 && response.PageNumber === 1) throw new Error(`Page 1 has come for page ${asked}: is its number sent?`);
+  if (pageNumber > 1 && response.PageNumber === 1) {
+    throw new Error(`The server sent page 1 instead of ${pageNumber}. Is the page number sent?`);
+  }
   return { ...response, Data: parseList(response.Data) ?? [] };
 }
 

@@ -25,7 +25,7 @@ export interface CachedQuery {
   /** A sequence number that queries and invalidations share: the higher one came later. */
   order: number;
   sentAt: number;
-  status: 'answered' | 'failed' | null;
+  status: 'succeeded' | 'failed' | null;
   /** A mutation has changed its values while it was running, so the response may be outdated. */
   isInvalidated?: boolean;
 }
@@ -95,10 +95,10 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     createQuery(trigger: ActionRecord, runsEpics: boolean): CachedQuery | null {
       const { name, for: metaFor } = trigger.meta ?? {};
       const [rootType = ''] = stageOf(trigger.type) ?? [];
-      const reads = !!requestHandlerOf(trigger.type)?.isQuery;
-      if (metaFor === undefined && !reads) return null;
+      const isQuery = !!requestHandlerOf(trigger.type)?.isQuery;
+      if (metaFor === undefined && !isQuery) return null;
       const slice = sliceOf(name);
-      const filled = (reads && slice?.valuesOf(successOf(rootType))) || [];
+      const filled = (isQuery && slice?.valuesOf(successOf(rootType))) || [];
       const isKeyed = !!slice?.isKeyed(successOf(rootType));
       const queryKey = queryKeyOf(trigger.payload);
       return {
@@ -174,7 +174,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
         isScrolledDown,
       };
       for (const value of query.values) cachedData.set(value, data);
-      source.status = 'answered';
+      source.status = 'succeeded';
       return data;
     },
 
@@ -223,17 +223,17 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     /**
      * Returns the queries to refetch: those that were invalidated or failed, or whose data is older than `maxAgeMs`.
      */
-    refetches(maxAgeMs: number, hasGainedFocus: boolean): { trigger: ActionRecord; isHeard: boolean }[] {
+    refetches(maxAgeMs: number, hasGainedFocus: boolean): { trigger: ActionRecord; runsEpics: boolean }[] {
       const due = [...latestQueries.values()].filter((last) => {
         const cached = dataOf(last)?.query;
         if (last.isInvalidated) return true;
         if (cached) return isStale(cached) || ageOf(cached.sentAt) > maxAgeMs;
         // A successful query without data was overwritten by hand: leave that alone. Retry failed ones only on focus.
-        return last.status !== 'answered' && (hasGainedFocus || !last.status) && last.values.length > 0;
+        return last.status !== 'succeeded' && (hasGainedFocus || !last.status) && last.values.length > 0;
       });
       return due.map(({ trigger, runsEpics, status }) => ({
         trigger: { ...trigger, payload: withPage(trigger.payload, 1) },
-        isHeard: runsEpics && status !== 'answered',
+        runsEpics: runsEpics && status !== 'succeeded',
       }));
     },
 

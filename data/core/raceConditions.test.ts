@@ -31,12 +31,12 @@ type Row = `${string}|${string}|${string}|${number}`;
 /** A server that responds when the test says so. */
 function openServer() {
   let sales = 0;
-  const line: { answer(): void; fail(isRefused: boolean): void; giveUp(): void }[] = [];
+  const pending: { respond(): void; fail(isRefused: boolean): void; timeOut(): void }[] = [];
   const wait = <A>(make: () => A) => {
     const reply = new Subject<A>();
-    const leave = () => void line.splice(line.indexOf(one), 1);
+    const leave = () => void pending.splice(pending.indexOf(one), 1);
     const one = {
-      answer() {
+      respond() {
         leave();
         reply.next(make());
         reply.complete();
@@ -48,13 +48,13 @@ function openServer() {
         reply.error(isRefused ? new RequestError({ ErrorCode: '1' }, 400) : new Error('lost'));
       },
       // After a timeout the server still applies it, only later.
-      giveUp() {
+      timeOut() {
         leave();
         setTimeout(make, 10_000);
         reply.error(new Error('late'));
       },
     };
-    line.push(one);
+    pending.push(one);
     return reply;
   };
   // The response shows the state at the time of the request, the oldest that is possible.
@@ -84,20 +84,20 @@ function openServer() {
     group: reading((id: string) => ({ id, sales })),
     sell: invalidatesTags(sell, 'sales'),
   };
-  return { line, sales: () => sales, ...defineDomain('DISORDER', requests, {}).actions };
+  return { pending, sales: () => sales, ...defineDomain('DISORDER', requests, {}).actions };
 }
 
 type Step = readonly [does: string, which: number];
 
 /** Runs the steps and returns what is wrong afterwards, or null. */
 async function faultAfter(steps: readonly Step[]): Promise<string | null> {
-  const { line, sales, own, member, group, sell } = openServer();
-  const gather = (known: Record<string, number>, { payload }: ActionRecord<{ id: string; sales: number }>) =>
+  const { pending, sales, own, member, group, sell } = openServer();
+  const merge = (known: Record<string, number>, { payload }: ActionRecord<{ id: string; sales: number }>) =>
     payload ? { ...known, [payload.id]: payload.sales } : {};
   const store = createScreenStore({
     currentInfo: {
       rows: slice<PagedResult<Row> | null>(null, on(handle_successPaged, own, member)),
-      groups: slice<Record<string, number>>({}, onKeyed(gather, group)),
+      groups: slice<Record<string, number>>({}, onKeyed(merge, group)),
     },
   });
   const info = () => store.getState().currentInfo;
@@ -105,36 +105,37 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
   const later = async () => {
     for (let turn = 0; turn < 6; turn++) await Promise.resolve();
   };
-  let asked = null as { kind: string; query: Query } | null;
+  let latest = null as { kind: string; query: Query } | null;
   const groups = new Set<string>();
-  let isInFront = true;
-  const ask = (kind: 'own' | 'member', query: Query) => {
-    asked = { kind, query };
+  let isFocused = true;
+  const load = (kind: 'own' | 'member', query: Query) => {
+    latest = { kind, query };
     void store.sendRequest(kind === 'own' ? own : member, query);
   };
   const one = <T>(list: readonly T[], which: number) => list[which % list.length];
   const does: Record<string, (which: number) => unknown> = {
-    ask: (which) => ask(which % 3 ? 'own' : 'member', { id: one(['a', 'b'], which >> 2)! }),
-    search: (which) => asked && ask(asked.kind as 'own', { id: asked.query.id, Query: one(['x', 'xy', ''], which) }),
+    load: (which) => load(which % 3 ? 'own' : 'member', { id: one(['a', 'b'], which >> 2)! }),
+    search: (which) =>
+      latest && load(latest.kind as 'own', { id: latest.query.id, Query: one(['x', 'xy', ''], which) }),
     group(which) {
       const id = one(['g', 'h'], which)!;
       groups.add(id);
       void store.sendRequest(group, id);
     },
-    further: () => info().rows && void store.fetchNextPage(info().rows!),
+    nextPage: () => info().rows && void store.fetchNextPage(info().rows!),
     sell: () => void store.sendSilently(sell, null),
-    answer: (which) => one(line, which)?.answer(),
-    fail: (which) => one(line, which)?.fail(true),
-    lose: (which) => one(line, which)?.fail(false),
-    giveUp: (which) => one(line, which)?.giveUp(),
-    leave: () => store.setFocused((isInFront = false)),
-    comeBack: () => store.setFocused((isInFront = true)),
+    respond: (which) => one(pending, which)?.respond(),
+    fail: (which) => one(pending, which)?.fail(true),
+    loseResponse: (which) => one(pending, which)?.fail(false),
+    timeOut: (which) => one(pending, which)?.timeOut(),
+    blur: () => store.setFocused((isFocused = false)),
+    focus: () => store.setFocused((isFocused = true)),
     wait: () => now.mockReturnValue(Date.now() + staleTimeMs + 1),
     retry: () => store.retry('currentInfo'),
   };
   const settle = async () => {
-    for (let i = 0; line.length && i < 100; i++) {
-      line[0]!.answer();
+    for (let i = 0; pending.length && i < 100; i++) {
+      pending[0]!.respond();
       await later();
     }
   };
@@ -143,28 +144,32 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     for (const [name, which] of steps) {
       does[name]!(which);
       await later();
-      const stranger = info().rows?.Data.find((row) => !asked || !row.startsWith(`${asked.kind}|${asked.query.id}|`));
-      if (stranger) return `${stranger} stands where ${asked?.kind} ${asked?.query.id} was asked for`;
-      if (isInFront && !line.length && Object.keys(info().actionStatuses).length) {
-        return 'loads, though nothing is on its way';
+      const wrongRow = info().rows?.Data.find(
+        (row) => !latest || !row.startsWith(`${latest.kind}|${latest.query.id}|`),
+      );
+      if (wrongRow) return `shows ${wrongRow} for ${latest?.kind} ${latest?.query.id}`;
+      if (isFocused && !pending.length && Object.keys(info().actionStatuses).length) {
+        return 'shows a loading state without a pending request';
       }
     }
     await settle();
     vi.runAllTimers();
     await later();
     await settle();
-    const rowAt = (i: number): Row => `${asked?.kind}|${asked?.query.id}|${asked?.query.Query ?? ''}|${sales() - i}`;
+    const rowAt = (i: number): Row => `${latest?.kind}|${latest?.query.id}|${latest?.query.Query ?? ''}|${sales() - i}`;
     const isTrue = () => !!info().rows?.Data.length && info().rows!.Data.every((row, i) => row === rowAt(i));
     const fault = () => {
       const { rows, groups: known, actionStatuses, failedRequests } = info();
       const left = Object.keys({ ...actionStatuses, ...failedRequests });
-      if (left.length) return `${left.join()} has no end`;
-      for (const id of groups) if (known[id] !== sales()) return `group ${id} is of sale ${known[id]}, not ${sales()}`;
-      return asked && !isTrue() ? `has ${rows?.Data.join(' ') ?? 'nothing'} for ${rowAt(0)}` : null;
+      if (left.length) return `${left.join()} never settles`;
+      for (const id of groups) {
+        if (known[id] !== sales()) return `shows group ${id} at sale ${known[id]} instead of ${sales()}`;
+      }
+      return latest && !isTrue() ? `shows ${rows?.Data.join(' ') ?? 'nothing'} instead of ${rowAt(0)}` : null;
     };
     // Late responses alone must never leave old data, even before the next focus.
-    const wasWatched = steps.every(([name]) => !['fail', 'lose', 'giveUp', 'leave'].includes(name));
-    if (wasWatched && fault()) return `${fault()}, while somebody looks`;
+    const hadOnlyLateResponses = steps.every(([name]) => !['fail', 'loseResponse', 'timeOut', 'blur'].includes(name));
+    if (hadOnlyLateResponses && fault()) return `${fault()} before the next focus`;
 
     store.setFocused(false);
     store.setFocused(true);
@@ -173,13 +178,13 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     // Failed later pages are only loaded again by the retry button.
     store.retry('currentInfo');
     await settle();
-    if (fault() || !asked) return fault();
+    if (fault() || !latest) return fault();
     const { rows } = info();
     if (!rows?.HasNext) return null;
     const count = rows.Data.length;
     void store.fetchNextPage(rows);
     await settle();
-    return isTrue() && info().rows!.Data.length === count + pageSize ? null : 'gets no further page';
+    return isTrue() && info().rows!.Data.length === count + pageSize ? null : 'loads no further page';
   } finally {
     now.mockRestore();
     vi.clearAllTimers();
@@ -188,17 +193,17 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
 }
 
 const weights = {
-  ask: 3,
+  load: 3,
   search: 2,
   group: 2,
-  further: 3,
+  nextPage: 3,
   sell: 2,
-  answer: 10,
+  respond: 10,
   fail: 3,
-  lose: 1,
-  giveUp: 1,
-  leave: 1,
-  comeBack: 2,
+  loseResponse: 1,
+  timeOut: 1,
+  blur: 1,
+  focus: 2,
 };
 const names = Object.entries({ ...weights, wait: 1, retry: 1 }).flatMap(([name, count]) =>
   Array<string>(count).fill(name),
@@ -212,14 +217,14 @@ function stepsOf(seed: number): Step[] {
   };
   const steps = Array.from({ length: 3 + next(12) }, () => [names[next(names.length)]!, next(12)] as const);
   // Most faults of lists need a second page.
-  return next(2) ? steps : [['ask', 1], ['answer', 0], ['further', 0], ['answer', 0], ...steps];
+  return next(2) ? steps : [['load', 1], ['respond', 0], ['nextPage', 0], ['respond', 0], ...steps];
 }
 
 /** Removes the steps that the fault doesn't need. */
-async function fewest(steps: Step[]): Promise<Step[]> {
+async function minimize(steps: Step[]): Promise<Step[]> {
   for (let i = 0; i < steps.length; i++) {
     const fewer = steps.toSpliced(i, 1);
-    if (await faultAfter(fewer)) return fewest(fewer);
+    if (await faultAfter(fewer)) return minimize(fewer);
   }
   return steps;
 }
@@ -240,10 +245,10 @@ it(
     for (let seed = firstSeed; seed < firstSeed + runs && faults.size < 5; seed++) {
       const steps = stepsOf(seed);
       if (!(await faultAfter(steps))) continue;
-      const least = await fewest(steps);
+      const minimal = await minimize(steps);
       faults.set(
-        least.map(([name, which]) => `${name} ${which}`).join(', '),
-        `${await faultAfter(least)} (SEED=${seed})`,
+        minimal.map(([name, which]) => `${name} ${which}`).join(', '),
+        `${await faultAfter(minimal)} (SEED=${seed})`,
       );
     }
     expect(Object.fromEntries(faults)).toEqual({});

@@ -9,7 +9,7 @@ import { onSuccess } from './epics';
 import { slice } from './slices';
 
 /** The sent requests with the subjects of their responses. */
-const sent: [what: string, answer: Subject<string>][] = [];
+const sent: [payload: string, response: Subject<string>][] = [];
 const call = (payload: string): Observable<string> => {
   const response = new Subject<string>();
   sent.push([payload, response]);
@@ -30,11 +30,11 @@ beforeEach(() => {
   resetScreenStores();
   sent.length = 0;
 });
-const whatWasSent = () => sent.map(([what]) => what);
-const answerTo = (what: string) => sent.find(([one]) => one === what)![1];
-const response = (what: string) => {
-  answerTo(what).next('yes');
-  answerTo(what).complete();
+const sentPayloads = () => sent.map(([what]) => what);
+const responseTo = (what: string) => sent.find(([one]) => one === what)![1];
+const respond = (what: string) => {
+  responseTo(what).next('yes');
+  responseTo(what).complete();
 };
 const aStore = () => {
   const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } });
@@ -54,21 +54,21 @@ it('sends the next request of a press although its screen is closed', async () =
   const end = joinAndBegin(store);
   store.screen?.close();
   store.dispose();
-  response('join');
-  await expect.poll(whatWasSent).toEqual(['join', 'begin']);
-  response('begin');
+  respond('join');
+  await expect.poll(sentPayloads).toEqual(['join', 'begin']);
+  respond('begin');
   expect(await end).toEqual({ isSuccess: true, data: 'yes' });
 });
 
 it.each(['closed', 'open'])('sends nothing more after the user has changed (old screen %s)', async (page) => {
   const store = aStore();
   const end = joinAndBegin(store);
-  response('join');
+  respond('join');
   if (page === 'closed') store.screen?.close();
   resetScreenStores();
   store.screen = focusedScreen();
   expect(await end).toEqual(cancelled);
-  expect(whatWasSent()).toEqual(['join']);
+  expect(sentPayloads()).toEqual(['join']);
 });
 
 it.each([
@@ -85,42 +85,42 @@ it('sends requests again after the next sign-in, before its screen opens', () =>
   const store = aStore();
   store.screen?.close();
   resetScreenStores();
-  void store.sendRequest(actions.join, 'anew');
-  expect(whatWasSent()).toEqual(['anew']);
+  void store.sendRequest(actions.join, 'join');
+  expect(sentPayloads()).toEqual(['join']);
 });
 
 it('emits one unhandled failure for identical requests, and none if a caller handles it', async () => {
-  const words: unknown[] = [];
-  const stop = unhandledMutationFailure.listen((news) => void words.push(news.refusal));
+  const unhandled: unknown[] = [];
+  const stop = unhandledMutationFailure.listen((news) => void unhandled.push(news.refusal));
   const store = aStore();
-  const ends = () => [store.sendRequest(actions.join, 'join'), store.sendRequest(actions.join, 'join')];
+  const sendTwice = () => [store.sendRequest(actions.join, 'join'), store.sendRequest(actions.join, 'join')];
   const fail = () => sent.at(-1)![1].error(new RequestError(refusal, 400));
 
-  const asked = ends();
+  const results = sendTwice();
   fail();
   const failed = { isSuccess: false, refusal };
-  expect(await Promise.all(asked)).toEqual([failed, failed]);
-  expect(words).toEqual([refusal]);
+  expect(await Promise.all(results)).toEqual([failed, failed]);
+  expect(unhandled).toEqual([refusal]);
 
-  const attempted = [...ends(), store.sendSilently(actions.join, 'join')];
+  const silentResults = [...sendTwice(), store.sendSilently(actions.join, 'join')];
   fail();
-  expect(await Promise.all(attempted)).toEqual([failed, failed, failed]);
-  expect(whatWasSent()).toEqual(['join', 'join']);
-  expect(words).toEqual([refusal]);
+  expect(await Promise.all(silentResults)).toEqual([failed, failed, failed]);
+  expect(sentPayloads()).toEqual(['join', 'join']);
+  expect(unhandled).toEqual([refusal]);
   stop();
 });
 
 it('runs epics after a retry', async () => {
-  const heard: unknown[] = [];
+  const events: unknown[] = [];
   const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } }, [
-    onSuccess(actions.load, (loaded) => void heard.push(loaded)),
+    onSuccess(actions.load, (loaded) => void events.push(loaded)),
   ]);
-  const waiting = store.sendSilently(actions.load, 'load').then(({ isSuccess }) => void heard.push(isSuccess));
-  answerTo('load').error(new Error());
+  const waiting = store.sendSilently(actions.load, 'load').then(({ isSuccess }) => void events.push(isSuccess));
+  responseTo('load').error(new Error());
   await waiting;
   store.retry('currentInfo');
   sent.at(-1)![1].next('loaded');
-  expect(heard).toEqual([false, 'loaded']);
+  expect(events).toEqual([false, 'loaded']);
 });
 
 it('reports an unknown outcome if `replaceWith` replaces the request', async () => {

@@ -11,21 +11,21 @@ export class RxSignature {
   }
 
   credential(): Observable<string> {
-    return this.toObservable(this.ask((rsa) => rsa.credential()));
+    return this.toObservable(this.callModule((rsa) => rsa.credential()));
   }
   sign(text: string): Observable<string> {
     return this.toObservable(this.signPromise(text));
   }
   signPromise(text: string): Promise<string> {
-    return this.ask((rsa) => rsa.sign(text, 'SHA256withRSA'));
+    return this.callModule((rsa) => rsa.sign(text, 'SHA256withRSA'));
   }
   toObservable<A>(pending: Promise<A>): Observable<A> {
     return from(pending);
   }
 
-  private async ask(question: (rsa: RsaModule) => Promise<string>): Promise<string> {
-    if (!this.rsa) throw new Error('This device cannot sign');
-    return question(this.rsa);
+  private async callModule(call: (rsa: RsaModule) => Promise<string>): Promise<string> {
+    if (!this.rsa) throw new Error('This device has no RSA module');
+    return call(this.rsa);
   }
 }
 

@@ -53,8 +53,8 @@ export function withDuplicateCheck<P, A>(
 
   return wrapCall(call, (payload: P) => {
     const key = keyOf(payload);
-    const same = running.get(key);
-    if (same) return same;
+    const duplicate = running.get(key);
+    if (duplicate) return duplicate;
     const forget = () => void running.delete(key);
     const response = defer(() => checkForDuplicate(payload, key, () => send(payload, key))).pipe(
       tap({ complete: forget, error: forget, unsubscribe: forget }),
