@@ -59,14 +59,14 @@ const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) 
  * `Authorization` header, and an empty secret isn't sent.
  */
 function requestToken(fields: readonly Field[]) {
-  const askedAt = Date.now();
+  const sentAt = Date.now();
   const sent = fields.filter(([name, value]) => name !== 'client_secret' || value);
   return postForm<TokenResponse>('/connect/token', sent, { Authorization: '' }).pipe(
     // Browsers may hide the response's `Date` header, but the token says when it was issued.
-    tap((answer) => syncServerTime(Number(decodeJwt<{ iat?: number }>(answer?.access_token)?.iat) * 1000, askedAt)),
+    tap((response) => syncServerTime(Number(decodeJwt<{ iat?: number }>(response?.access_token)?.iat) * 1000, sentAt)),
   );
 }
-const given = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
+const optionalField = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
 
 const loginCredential = ({ client_secret, client_id, grant_type }: Client) =>
   requestToken(Object.entries({ client_secret, client_id, grant_type }));
@@ -83,19 +83,19 @@ interface Guest {
   AccessToken: string | null;
 }
 
-const asGuest = ({ AccessToken }: Guest) => ({ Authorization: `Bearer ${AccessToken}` });
+const guestHeaders = ({ AccessToken }: Guest) => ({ Authorization: `Bearer ${AccessToken}` });
 
 /**
  * Requests a sign-in code with the guest's token. If the screen was open for so long that the token has expired, gets a
  * new one.
  */
-const askForCode =
-  <P extends Guest>(ask: (payload: P) => Observable<Result<string>>) =>
+const withGuestToken =
+  <P extends Guest>(send: (payload: P) => Observable<Result<string>>) =>
   (payload: P) =>
-    ask(payload).pipe(
-      catchError((failure: unknown) => {
-        if (!(failure instanceof RequestError) || failure.status !== 401) throw failure;
-        return loginAsGuest().pipe(switchMap(({ access_token }) => ask({ ...payload, AccessToken: access_token })));
+    send(payload).pipe(
+      catchError((error: unknown) => {
+        if (!(error instanceof RequestError) || error.status !== 401) throw error;
+        return loginAsGuest().pipe(switchMap(({ access_token }) => send({ ...payload, AccessToken: access_token })));
       }),
     );
 
@@ -104,20 +104,20 @@ export const myAuthApi = {
   refreshToken: ({ client_secret, client_id, grant_type, scope, refresh_token, acr_values }: RefreshGrant) =>
     requestToken([
       ...Object.entries({ client_secret, client_id, grant_type, scope, refresh_token }),
-      ...given('acr_values', acr_values),
+      ...optionalField('acr_values', acr_values),
     ]),
-  sendOtp: askForCode(({ PhoneNumber, AccessToken }: Guest & { PhoneNumber: string }) =>
-    ajax.post(identityUrl('/api/phone_number/login'), { PhoneNumber }, asGuest({ AccessToken })),
+  sendOtp: withGuestToken(({ PhoneNumber, AccessToken }: Guest & { PhoneNumber: string }) =>
+    ajax.post(identityUrl('/api/phone_number/login'), { PhoneNumber }, guestHeaders({ AccessToken })),
   ),
-  sendEmail: askForCode(({ EmailAddress, AccessToken }: Guest & { EmailAddress: string }) =>
-    ajax.post(identityUrl('/api/email/login'), { EmailAddress }, asGuest({ AccessToken })),
+  sendEmail: withGuestToken(({ EmailAddress, AccessToken }: Guest & { EmailAddress: string }) =>
+    ajax.post(identityUrl('/api/email/login'), { EmailAddress }, guestHeaders({ AccessToken })),
   ),
   // Unlike the two above, this goes to the tenant's API server.
-  sendOtpExternal: askForCode(
+  sendOtpExternal: withGuestToken(
     postRaw<Guest & { PhoneNumber: string; Tckn: string }, Result<string>>(
       '/api/Login/SendOtp',
       ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
-      { headers: asGuest },
+      { headers: guestHeaders },
     ),
   ),
   changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', wholePayload),
@@ -130,8 +130,8 @@ export const myAuthApi = {
       ...Object.entries({ client_secret, client_id, grant_type, scope }),
       [grant.loginWithEmail ? 'username' : 'userNameOrEmailAddress', username],
       ['password', password],
-      ...given('twoFactorVerificationCode', grant.verification_token),
-      ...given('acr_values', grant.acr_values),
+      ...optionalField('twoFactorVerificationCode', grant.verification_token),
+      ...optionalField('acr_values', grant.acr_values),
     ]);
   },
   registerUser: (registration: Registration) =>

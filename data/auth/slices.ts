@@ -4,7 +4,7 @@ import { on, slice } from '../core/slices';
 import { myAuthAction as a } from './actions';
 
 // Stores outlive their screens, so the password is removed after a successful sign-in.
-const forgotten = on(
+const clearAfterSignIn = on(
   (password: string | null, { payload }: ActionRecord<TokenResponse | null>) =>
     payload?.access_token ? null : password,
   a.loginUser,
@@ -16,12 +16,12 @@ export const myAuthReducer = {
   phoneNumber: slice<string | null>(null, a.setPhoneNumber),
   accessToken: slice<string | null>(null, a.setAccessToken),
   username: slice<string | null>(null, a.setUsername),
-  password: slice<string | null>(null, a.setPassword, forgotten),
+  password: slice<string | null>(null, a.setPassword, clearAfterSignIn),
   otpTime: slice<string>('', a.setOtpTime),
   appId: slice<string | null>('', a.setAcrValueAppId),
   userUId: slice<string | null>('', a.setAcrValueUserUId),
 
   // No screen uses these yet.
-  newPassword: slice<string | null>(null, a.setNewPassword, forgotten),
+  newPassword: slice<string | null>(null, a.setNewPassword, clearAfterSignIn),
   fieldsValue: slice<UserFieldValue[] | null>(null, a.setFieldsValue),
 };

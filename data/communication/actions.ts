@@ -7,15 +7,15 @@ import type { SearchQuery } from './api';
 import { myCommunicationApi as api } from './api';
 
 /** The response to a vote doesn't contain the post's id. */
-const namingPost = {
-  transformResponse: (answer: Result<string>, PostUId: string) => answer && { ...answer, Data: PostUId },
+const withPostId = {
+  transformResponse: (response: Result<string>, PostUId: string) => response && { ...response, Data: PostUId },
 };
 
 /** The response to a story may lack its new status. */
-const namingStatus = {
-  transformResponse: (answer: Result<Commessage> | null, { Status }: Partial<Commessage>) => ({
-    ...answer,
-    Data: { ...answer?.Data, Status } as Commessage,
+const withStatus = {
+  transformResponse: (response: Result<Commessage> | null, { Status }: Partial<Commessage>) => ({
+    ...response,
+    Data: { ...response?.Data, Status } as Commessage,
   }),
 };
 
@@ -33,12 +33,12 @@ const domain = defineDomain(
     loadCurrentManagerUserMottos: api.getCurrentManagerUserMottos,
     loadCurrentUserFaqs: api.getCurrentUserFaqs,
     loadCurrentUserCommessages: api.getCurrentUserCommessages,
-    saveUserAnnouncementRequest: withOptions(api.saveUserAnnouncementRequest, namingStatus),
+    saveUserAnnouncementRequest: withOptions(api.saveUserAnnouncementRequest, withStatus),
     loadHashtags: api.getHashtags,
     loadCurrentUserPosts: api.getCurrentUserPosts,
     getUserPostsFavoriteByReferenceKey: api.getUserPostsFavoriteByReferenceKey,
-    savePostFavorite: withOptions(api.savePostFavorite, namingPost),
-    deletePostFavorite: withOptions(api.deletePostFavorite, namingPost),
+    savePostFavorite: withOptions(api.savePostFavorite, withPostId),
+    deletePostFavorite: withOptions(api.deletePostFavorite, withPostId),
     loadTopicPosts: api.getPostsByTopic,
     loadFavoriteTopic: api.getFavoriteTopic,
     savePost: api.savePost,

@@ -82,7 +82,7 @@ export interface CategoryTopicQuery {
 const search = 'query=Query pageNumber=PageNumber pageSize=PageSize';
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
 const feed = `owner! ${pages} query=Query`;
-const ofMember = 'query=Query pageNumber=PageNumber managedPartyUId=teamUId pageSize=PageSize';
+const memberQuery = 'query=Query pageNumber=PageNumber managedPartyUId=teamUId pageSize=PageSize';
 const messages = `${search} commessageUTypes reporterPartyUId expand`;
 const postsOfTopic = `${pages} orderBy=OrderBy expand=Expand`;
 const postList = `categoryId=CategoryId ${pages} topicUType=TopicUType expand=Expand`;
@@ -117,9 +117,9 @@ export const myCommunicationApi = {
     'stories',
   ),
   /** Some servers wrap the list in an object. */
-  getCurrentUserNewAnnouncements: asQuery((nothing: void) =>
-    newAnnouncements(nothing).pipe(
-      map((answer) => (answer && !Array.isArray(answer) ? (answer.response ?? []) : answer)),
+  getCurrentUserNewAnnouncements: asQuery((payload: void) =>
+    newAnnouncements(payload).pipe(
+      map((response) => (response && !Array.isArray(response) ? (response.response ?? []) : response)),
       map(parseList),
     ),
   ),
@@ -142,7 +142,7 @@ export const myCommunicationApi = {
           : announcements({ owner: true }).pipe(
               // The server's times have no milliseconds.
               map(({ Data }) =>
-                Data.find((one) => one.Name === Name && Date.parse(one.BeginTime ?? '') > sentAt - 2000),
+                Data.find((story) => story.Name === Name && Date.parse(story.BeginTime ?? '') > sentAt - 2000),
               ),
               map((found) => (found ? { Data: found } : null)),
             ),
@@ -199,8 +199,8 @@ export const myCommunicationApi = {
   getCurrentUserTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
   getCurrentUserAdvices: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Advices', search),
   getCurrentUserOpportunity: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Opportunity', search),
-  getUserLastMottos: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Mottos', ofMember),
-  getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', ofMember),
+  getUserLastMottos: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Mottos', memberQuery),
+  getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', memberQuery),
   getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
   getCurrentUserCommessagesFav: getPage<CommessageQuery | void, Commessage>(
     '/api/Users/Current/Commessages/Favourite',

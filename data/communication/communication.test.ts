@@ -30,8 +30,8 @@ it.each([
   ['a list', [{ CommessageId: 1 }], [{ CommessageId: 1 }]],
   ['an object with a list', { response: [{ CommessageId: 1 }] }, [{ CommessageId: 1 }]],
   ['an object without a list', { response: null }, []],
-])('reads new announcements from %s', async (_how, answer, announcements) => {
-  mockFetch(200, JSON.stringify(answer));
+])('reads new announcements from %s', async (_how, response, announcements) => {
+  mockFetch(200, JSON.stringify(response));
   expect(await firstValueFrom(myCommunicationApi.getCurrentUserNewAnnouncements())).toEqual(announcements);
 });
 
@@ -42,8 +42,8 @@ it('stores all loaded posts of a topic, and separately the latest page', () => {
   });
   const { topicPosts, topicPostsPage } = myCommunicationReducer;
   const store = createScreenStore({ currentInfo: { topicPosts, topicPostsPage } });
-  for (const answer of [page(1, 'a'), page(2, 'b')]) {
-    store.dispatch(loadTopicPosts.successWithName('currentInfo', answer));
+  for (const response of [page(1, 'a'), page(2, 'b')]) {
+    store.dispatch(loadTopicPosts.successWithName('currentInfo', response));
   }
   expect(store.getState().currentInfo).toMatchObject({ topicPosts: page(2, 'a', 'b'), topicPostsPage: page(2, 'b') });
 });

@@ -19,7 +19,7 @@ type Posts = PagedResult<Post> | null;
 type Topics = PagedResult<Topic> | null;
 
 /** Keeps only the latest page, whatever its number. */
-const newestPage = (_state: Posts, { payload }: ActionRecord<PagedResult<Post>>) => (payload?.Data ? payload : null);
+const latestPage = (_state: Posts, { payload }: ActionRecord<PagedResult<Post>>) => (payload?.Data ? payload : null);
 
 /** Some values hold only the rows of a list. The latest page, with `HasNext`, is then in `…PageInfo`. */
 export const myCommunicationReducer = {
@@ -92,7 +92,7 @@ export const myCommunicationReducer = {
   comments: slice<PagedResult<unknown> | null>(null, on(handle_successPaged, a.loadPostComments)),
   activeTopic: slice<Topic | null>(null, a.setActiveTopic),
   activePost: slice<Partial<Post> | null>(null, a.setActivePost),
-  topicPostsPage: slice<Posts>(null, on(newestPage, a.loadTopicPosts)),
+  topicPostsPage: slice<Posts>(null, on(latestPage, a.loadTopicPosts)),
   lastPosts: slice<Posts>(null, on(handle_successPaged, a.loadLastPosts)),
   popularPosts: slice<Posts>(null, on(handle_successPaged, a.loadPopularPosts)),
   friendPosts: slice<Posts>(null, on(handle_successPaged, a.loadFriendPosts)),

@@ -8,7 +8,7 @@ import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '
 import type { PerformanceEvaluation, TrendPoint } from '../records';
 import { actions as transactionActions } from './transactions';
 
-interface Someone {
+interface UserQuery {
   userUId: string;
 }
 interface EvaluationTrendQuery {
@@ -84,7 +84,7 @@ export const api = {
     '/api/Users/Current/Evaluations/{evaluationUId}/Trend',
     trend,
   ),
-  getUserEvaluationTrend: getList<EvaluationTrendQuery & Someone, TrendPoint>(
+  getUserEvaluationTrend: getList<EvaluationTrendQuery & UserQuery, TrendPoint>(
     '/api/Users/{userUId}/Evaluations/{evaluationUId}/Trend',
     trend,
   ),
@@ -95,11 +95,11 @@ export const api = {
     getList<ActivityTrendQuery, TrendPoint>('/api/Users/Current/Activities/{activityUId}/Trend', trend),
     'sales',
   ),
-  getTeammateUserActivityTypeTrend: getList<TopActivityTrendQuery & Someone, TrendPoint>(
+  getTeammateUserActivityTypeTrend: getList<TopActivityTrendQuery & UserQuery, TrendPoint>(
     '/api/Teammates/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
   ),
-  getUserActivityTypeTrend: getList<TopActivityTrendQuery & Someone, TrendPoint>(
+  getUserActivityTypeTrend: getList<TopActivityTrendQuery & UserQuery, TrendPoint>(
     '/api/Users/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
   ),
@@ -114,7 +114,7 @@ export const api = {
     'sales',
   ),
   getUserActivityTypeLeaderboard: getList<
-    ActivityLeaderboardQuery & Someone & { managedPartyUId?: string | null },
+    ActivityLeaderboardQuery & UserQuery & { managedPartyUId?: string | null },
     LeaderboardEntry
   >(
     '/api/Users/{userUId}/Activities/{activityUId}/Leaderboard',
@@ -159,7 +159,7 @@ export const { consts, actions, epics } = defineDomain(
     loadCurrentUserActivityPartiesTrend: api.getCurrentUserActivityPartiesTrend,
     loadTeammateUserActivityTypeTrend: api.getTeammateUserActivityTypeTrend,
     loadCurrentUserActivityPartiesLeaderboard: api.getCurrentUserActivityPartiesLeaderboard,
-    loadTeammateUserActivityTypeLeaderboard: actionOnly<ActivityLeaderboardQuery & Someone, LeaderboardEntry[]>(),
+    loadTeammateUserActivityTypeLeaderboard: actionOnly<ActivityLeaderboardQuery & UserQuery, LeaderboardEntry[]>(),
   },
   {
     setActiveParamEvaluationTypeId: value<Id | null>(),

@@ -18,10 +18,10 @@ interface Search {
 }
 const searchQuery = 'pageNumber=PageNumber pageSize=PageSize query=Query';
 
-interface Teammate {
+interface TeammateQuery {
   UserUId: string;
 }
-type QuestionKind = Teammate & { questionUType: string };
+type QuestionTypeQuery = TeammateQuery & { questionUType: string };
 
 const getDuelRequests = providesTags(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels');
 const getCustomers = getPage<Search | void, Customer>('/api/Customers', searchQuery);
@@ -90,25 +90,25 @@ export const api = {
     'formUType=FormUType',
   ),
   getCurrentUserLevelFormStatAverage: get<Id, unknown>('/api/Users/Current/AverageLevelFormStat', 'scoreTypeId!={}'),
-  getTeammateUserFormStatSummaries: getList<Teammate & { FormUType?: string }, FormStatSummary>(
+  getTeammateUserFormStatSummaries: getList<TeammateQuery & { FormUType?: string }, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',
     'formUType=FormUType',
   ),
-  getTeammateUserDailyQuizStatSummaries: getList<Teammate, FormStatSummary>(
+  getTeammateUserDailyQuizStatSummaries: getList<TeammateQuery, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',
     'formUType:DLYQ',
   ),
   getTeammateUserDuelStatSummaries: get<string, DuelStatistics>('/api/Teammates/{}/DuelStatistics'),
-  getTeammateUserCorrectionRatio: get<QuestionKind, CorrectionRatio>(
+  getTeammateUserCorrectionRatio: get<QuestionTypeQuery, CorrectionRatio>(
     '/api/Teammates/{UserUId}/CorrectionRatio',
     'questionUType!',
   ),
-  getTeammateUserAnswerSummaries: get<QuestionKind, AnswerCount>(
+  getTeammateUserAnswerSummaries: get<QuestionTypeQuery, AnswerCount>(
     '/api/Teammates/{UserUId}/AnswerCount',
     'questionUType!',
   ),
   getCurrentUserChapterSummaries: get<Id, unknown>('/api/Users/Current/Chapters/CompletionStats', 'storyId!={}'),
-  getTeammateUserChapterSummaries: get<Teammate & { storyId: Id }, unknown>(
+  getTeammateUserChapterSummaries: get<TeammateQuery & { storyId: Id }, unknown>(
     '/api/Teammates/{UserUId}/Chapters/CompletionStats',
     'storyId!',
   ),

@@ -33,16 +33,16 @@ interface SurveyQuery {
 }
 const surveyQuery = 'questionId=QuestionId expand=Expand';
 
-interface Times {
+interface PeriodQuery {
   beginTime: DateTimeText;
   endTime: DateTimeText;
 }
-interface OfUser {
+interface UserQuery {
   UserUId: string;
 }
 /** The initial value is an empty array, so every field may be missing. */
 type PrizeScores = Partial<PagedResult<FormPrizeScore>>;
-const timesQuery = 'beginTime! endTime!';
+const periodQuery = 'beginTime! endTime!';
 
 const getForms = getPage<FormsQuery | undefined, Form>(
   '/api/Users/Current/Forms',
@@ -100,15 +100,21 @@ export const api = {
   ),
   getFormPartyStats: getList<Id, FormPartyStat>('/api/Users/Current/Forms/{}/Stats'),
   completeForm: invalidatesTags(post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'), 'balance', 'forms'),
-  getCurrentUserFormsAggregated: getList<Times, FormAggregate>('/api/Users/Current/Forms/Aggregated', timesQuery),
-  getUserFormsAggregated: getList<Times & OfUser, FormAggregate>('/api/Users/{UserUId}/Forms/Aggregated', timesQuery),
-  getCurrentUserFormsPrizeScores: get<Times & { formUType?: string }, PrizeScores>(
-    '/api/Users/Current/Forms/PrizeScores',
-    `${timesQuery} formUType`,
+  getCurrentUserFormsAggregated: getList<PeriodQuery, FormAggregate>(
+    '/api/Users/Current/Forms/Aggregated',
+    periodQuery,
   ),
-  getUserFormsPrizeScores: get<Times & OfUser & { formUType?: string }, PrizeScores>(
+  getUserFormsAggregated: getList<PeriodQuery & UserQuery, FormAggregate>(
+    '/api/Users/{UserUId}/Forms/Aggregated',
+    periodQuery,
+  ),
+  getCurrentUserFormsPrizeScores: get<PeriodQuery & { formUType?: string }, PrizeScores>(
+    '/api/Users/Current/Forms/PrizeScores',
+    `${periodQuery} formUType`,
+  ),
+  getUserFormsPrizeScores: get<PeriodQuery & UserQuery & { formUType?: string }, PrizeScores>(
     '/api/Users/{UserUId}/Forms/PrizeScores',
-    `${timesQuery} formUType`,
+    `${periodQuery} formUType`,
   ),
 
   // No screen uses these yet.
@@ -124,7 +130,7 @@ export const api = {
 type RunState = { currentInfo?: { formDetail?: Form | null } } | null;
 
 /** Answers in a duel go over the real-time connection instead. */
-const overTheHub = (answer: FormAnswer, state: unknown) =>
+const answerOverHub = (answer: FormAnswer, state: unknown) =>
   (state as RunState)?.currentInfo?.formDetail?.FormUType === IFormUType.Duello
     ? myFormAction.sendUserAnswer.trigger(answer)
     : null;
@@ -139,7 +145,7 @@ const domain = defineDomain(
     loadDailyForms: api.getDailyForms,
     loadFormLifelines: api.getFormLifelines,
     useFormLifelines: api.useFormLifelines,
-    answerQuestion: withOptions(api.answerQuestion, { replaceWith: overTheHub }),
+    answerQuestion: withOptions(api.answerQuestion, { replaceWith: answerOverHub }),
     joinUserForm: api.joinUserForm,
     loadLastForm: api.getLastForm,
     completeForm: api.completeForm,

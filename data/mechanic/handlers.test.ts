@@ -14,9 +14,9 @@ type State = { Key: unknown; Value: { Data?: { Name: string }[] } | null }[] | n
 type Merge = (state: State, record: ActionRecord) => State;
 
 /** Returns the names of the stored rows by key, or null for a group without a page. */
-function after(merge: unknown, answers: unknown[], start: State = []) {
-  const end = answers.reduce<State>((state, payload) => (merge as Merge)(state, { type: '', payload }), start);
-  return end && end.map(({ Key, Value }) => [Key, Value && (Value.Data ?? []).map((row) => row.Name).join('')]);
+function storedAfter(merge: unknown, responses: unknown[], start: State = []) {
+  const state = responses.reduce<State>((current, payload) => (merge as Merge)(current, { type: '', payload }), start);
+  return state && state.map(({ Key, Value }) => [Key, Value && (Value.Data ?? []).map((row) => row.Name).join('')]);
 }
 
 /** A page of a group. Each letter of `names` becomes a row. */
@@ -92,24 +92,24 @@ describe.each([
         ['9_', null],
       ],
     ],
-  ])('handles %s', (_rule, answers, expected) => {
-    expect(after(merge, answers)).toEqual(expected);
+  ])('handles %s', (_rule, responses, expected) => {
+    expect(storedAfter(merge, responses)).toEqual(expected);
   });
 
   it('ignores pages before the groups are loaded', () => {
-    expect(after(merge, [first], null)).toBeNull();
-    expect(after(merge, [groups], null)).toHaveLength(2);
+    expect(storedAfter(merge, [first], null)).toBeNull();
+    expect(storedAfter(merge, [groups], null)).toHaveLength(2);
   });
 });
 
 it('clears the forms, but not the missions, after an empty first page', () => {
-  expect(after(handle_successMissions, [first, empty(1)])).toEqual([['7_CON', 'ab']]);
-  expect(after(handle_successMissions, [first, null])).toEqual([['7_CON', 'ab']]);
-  expect(after(handle_successForms, [groups, first, empty(1)])).toEqual([
+  expect(storedAfter(handle_successMissions, [first, empty(1)])).toEqual([['7_CON', 'ab']]);
+  expect(storedAfter(handle_successMissions, [first, null])).toEqual([['7_CON', 'ab']]);
+  expect(storedAfter(handle_successForms, [groups, first, empty(1)])).toEqual([
     ['7_CON', ''],
     ['9_', null],
   ]);
-  expect(after(handle_successForms, [first, null])).toEqual([['7_CON', null]]);
+  expect(storedAfter(handle_successForms, [first, null])).toEqual([['7_CON', null]]);
 });
 
 it.each([
@@ -146,8 +146,8 @@ it.each([
     ],
   ],
   ['an empty response', [groups, null], null],
-])('merges pages of rewards: %s', (_rule, answers, expected) => {
-  expect(after(handle_successRewards, answers)).toEqual(expected);
+])('merges pages of rewards: %s', (_rule, responses, expected) => {
+  expect(storedAfter(handle_successRewards, responses)).toEqual(expected);
 });
 
 it('appends a page without a number to kudos, but replaces transactions', () => {
@@ -160,11 +160,11 @@ it('appends a page without a number to kudos, but replaces transactions', () => 
 });
 
 it('marks badge groups among the groups of goods', () => {
-  const answer = [
+  const response = [
     { RewardGroupId: 1, RewardUType: 'BDG', Name: 'Yaz' },
     { RewardGroupId: 2, RewardUType: 'GDS', Name: 'Kupa' },
   ];
-  const names = handle_successMarketGroups([], { type: '', payload: answer })?.map((group) => group.Name);
+  const names = handle_successMarketGroups([], { type: '', payload: response })?.map((group) => group.Name);
   expect(names).toEqual(['Yaz Rozetleri', 'Kupa']);
   expect(handle_successMarketGroups([], { type: '' })).toEqual([]);
 });

@@ -8,25 +8,25 @@ type GroupsOrPage<G, T> = G[] | PagedResult<T> | null;
 type Pages<T, K = string> = GroupedPageEntry<T, K>[] | null;
 
 /** Appends a later page, or starts again with page 1. Ignores pages that are already stored. */
-function withFurtherPage<T>(stored: PagedResult<T> | null, page: PagedResult<T>): PagedResult<T> | null {
+function withNextPage<T>(stored: PagedResult<T> | null, page: PagedResult<T>): PagedResult<T> | null {
   if (stored?.Data && Number(stored.PageNumber) < Number(page.PageNumber)) {
     return { ...page, Data: [...stored.Data, ...page.Data] };
   }
   return Number(page.PageNumber) === 1 ? page : stored;
 }
 
-const withoutPages = (groupIds: Id[]) => groupIds.map((id) => ({ Key: `${id}_`, Value: null }));
+const groupsWithoutPages = (groupIds: Id[]) => groupIds.map((id) => ({ Key: `${id}_`, Value: null }));
 
 /** Stores a page under "<group id>_<status>". The status is empty until the group has a page. */
-function filePage<T>(entries: GroupedPageEntry<T>[], page: PagedResult<T>, groupId?: Id, status = '') {
+function storePage<T>(entries: GroupedPageEntry<T>[], page: PagedResult<T>, groupId?: Id, status = '') {
   const key = `${groupId}_${status}`;
-  let isPlaced = false;
-  const filed = entries.map((entry) => {
+  let isStored = false;
+  const updated = entries.map((entry) => {
     if (entry.Key !== key && entry.Key !== `${groupId}_`) return entry;
-    isPlaced = true;
-    return { Key: key, Value: entry.Key === key ? withFurtherPage(entry.Value, page) : page };
+    isStored = true;
+    return { Key: key, Value: entry.Key === key ? withNextPage(entry.Value, page) : page };
   });
-  return isPlaced ? filed : [...filed, { Key: key, Value: page }];
+  return isStored ? updated : [...updated, { Key: key, Value: page }];
 }
 
 export function handle_successMissions(
@@ -34,20 +34,20 @@ export function handle_successMissions(
   { payload }: ActionRecord<GroupsOrPage<MissionGroup, Mission>>,
 ): Pages<Mission> {
   if (!payload) return state;
-  if (Array.isArray(payload)) return withoutPages(payload.map((group) => group.MissionGroupId));
+  if (Array.isArray(payload)) return groupsWithoutPages(payload.map((group) => group.MissionGroupId));
   const first = payload.Data?.[0];
-  return state && first ? filePage(state, payload, first.MissionGroupId, first.Status) : state;
+  return state && first ? storePage(state, payload, first.MissionGroupId, first.Status) : state;
 }
 
 export function handle_successForms(
   state: Pages<Form>,
   { payload }: ActionRecord<GroupsOrPage<FormGroup, Form>>,
 ): Pages<Form> {
-  if (Array.isArray(payload)) return withoutPages(payload.map((group) => group.FormGroupId));
+  if (Array.isArray(payload)) return groupsWithoutPages(payload.map((group) => group.FormGroupId));
   if (!state) return null;
   if (!payload) return state.map((entry) => ({ ...entry, Value: null }));
   const first = payload.Data?.[0];
-  if (first) return filePage(state, payload, first.FormGroupId, first.Status);
+  if (first) return storePage(state, payload, first.FormGroupId, first.Status);
   // An empty later page only means that the list has ended.
   if (Number(payload.PageNumber) > 1) return state;
   return state.map((entry) => (entry.Value?.Data ? { ...entry, Value: { ...entry.Value, Data: [] } } : entry));
@@ -66,14 +66,14 @@ export function handle_successRewards(
     if (String(entry.Key) !== String(first.RewardGroupId)) return entry;
     if (!entry.Value?.Data) return { ...entry, Value: payload };
     return entry.Value.HasNext && Number(entry.Value.PageNumber) < Number(payload.PageNumber)
-      ? { ...entry, Value: withFurtherPage(entry.Value, payload) }
+      ? { ...entry, Value: withNextPage(entry.Value, payload) }
       : entry;
   });
 }
 
 /** Unlike `handle_successPaged`, keeps the other fields of a page without rows. */
-function mergePages<P extends Paged<unknown>>(state: P | null, page: P | null | undefined, isFurther: boolean) {
-  return state?.Data && page && isFurther ? { ...page, Data: [...state.Data, ...(page.Data ?? [])] } : (page ?? null);
+function mergePages<P extends Paged<unknown>>(state: P | null, page: P | null | undefined, isLaterPage: boolean) {
+  return state?.Data && page && isLaterPage ? { ...page, Data: [...state.Data, ...(page.Data ?? [])] } : (page ?? null);
 }
 
 export function handle_successKudos<P extends Paged<unknown>>(state: P | null, { payload }: ActionRecord<P>): P | null {

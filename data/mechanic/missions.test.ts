@@ -16,8 +16,8 @@ const slices = {
 it.each([
   ['it has', '{"MissionId":5,"Stat":{"PartyUId":"u9"}}', 'u9'],
   ['it has none', '{"MissionId":5}', ''],
-])('sets the active user only if the loaded mission has progress (%s)', async (_rule, answer, user) => {
-  const sent = mockFetch(200, answer);
+])('sets the active user only if the loaded mission has progress (%s)', async (_rule, response, user) => {
+  const sent = mockFetch(200, response);
   const store = createScreenStore(slices);
   const payload = { id: 'u9', missionId: 5, Expand: 'Nodes' };
   store.dispatch(myMechanicAction.loadCurrentManagerTeamMissionDetailWithUser.triggerWithName('currentInfo', payload));

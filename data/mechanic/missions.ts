@@ -26,11 +26,11 @@ interface ParamQuery {
   expand?: string;
 }
 
-interface OneMission {
+interface MissionQuery {
   id: Id;
   Expand?: string;
 }
-interface PartyMission extends OneMission {
+interface PartyMissionQuery extends MissionQuery {
   /** Here, `id` is the id of the party. */
   missionId: Id;
 }
@@ -42,11 +42,11 @@ interface TrendQuery {
   periodCount?: number;
 }
 
-interface OneNode {
+interface NodeQuery {
   missionId: Id;
   nodeId: Id;
 }
-interface OneTask extends OneNode {
+interface TaskQuery extends NodeQuery {
   taskId: Id;
 }
 
@@ -90,7 +90,7 @@ export const api = {
   }),
   getMissionBehaviours: getList<Id, MissionBehaviour>('/api/MissionDefinitions/{}/Behaviours'),
   getCurrentUserMissionDetail: providesTags(
-    get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+    get<MissionQuery, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
     'sales',
   ),
   /** `userUId` is the id of a team. */
@@ -99,30 +99,30 @@ export const api = {
     Mission
   >('/api/Teams/{userUId}/Missions', 'groupId type=templateType status=statuses pageNumber=PageNumber expand'),
   // Despite the names, the first one loads the mission of a user, the second one that of a team.
-  getManagerMissionDetail: get<PartyMission, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
-  getManagerUserMissionDetail: get<PartyMission, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
+  getManagerMissionDetail: get<PartyMissionQuery, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
+  getManagerUserMissionDetail: get<PartyMissionQuery, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
   getCurrentUserMissionLeaderboard: getList<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/Leaderboard',
     'includeEmptyRanks~=includeEmptyRank',
   ),
   getCurrentUserMissionNodeLeaderboard: providesTags(
     orEmpty(
-      getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
+      getList<NodeQuery & { includeEmptyRank?: boolean }, LeaderboardEntry>(
         '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
         'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
       ),
     ),
     'sales',
   ),
-  getMissionNodeLeaderboard: getList<OneNode & { partyUId?: string | null }, LeaderboardEntry>(
+  getMissionNodeLeaderboard: getList<NodeQuery & { partyUId?: string | null }, LeaderboardEntry>(
     '/api/Missions/{missionId}/NodeLeaderboard',
     'missionNodeId!=nodeId partyUId',
   ),
-  getCurrentUserMissionOrganizationNodeLeaderboard: getList<OneNode, LeaderboardEntry>(
+  getCurrentUserMissionOrganizationNodeLeaderboard: getList<NodeQuery, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/OrganizationNodeLeaderboard',
     'missionNodeId!=nodeId',
   ),
-  getCurrentUserMissionTaskLeaderboard: getList<OneTask, LeaderboardEntry>(
+  getCurrentUserMissionTaskLeaderboard: getList<TaskQuery, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/TaskLeaderboard',
     'missionNodeId!=nodeId missionTaskId!=taskId',
   ),
@@ -134,7 +134,7 @@ export const api = {
     '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
-  getCurrentUserHomeMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+  getCurrentUserHomeMissionDetail: get<MissionQuery, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
   getManagerSubUserMissionDetail: get<{ teamId: string; missionId: Id; id: string }, Mission>(
     '/api/Teams/{teamId}/Missions/{missionId}/Users/{id}',
   ),
@@ -151,19 +151,19 @@ export const api = {
     'missionNodeId periodCount periodType',
   ),
   getMissionLeaderboard: getList<Id, LeaderboardEntry>('/api/Missions/{}/Leaderboard'),
-  getMissionTeamNodeLeaderboard: getList<OneNode & { partyUId: string; teamUId: string }, LeaderboardEntry>(
+  getMissionTeamNodeLeaderboard: getList<NodeQuery & { partyUId: string; teamUId: string }, LeaderboardEntry>(
     '/api/Teams/{teamUId}/Missions/{missionId}/NodeLeaderboard',
     'missionNodeId!=nodeId managedPartyUId!=partyUId',
   ),
-  getMissionTaskLeaderboard: getList<OneTask, LeaderboardEntry>(
+  getMissionTaskLeaderboard: getList<TaskQuery, LeaderboardEntry>(
     '/api/Missions/{missionId}/TaskLeaderboard',
     'missionNodeId!=nodeId missionTaskId!=taskId',
   ),
-  getMissionRelationNodeLeaderboard: get<OneNode & { managedPartyUId?: string }, unknown>(
+  getMissionRelationNodeLeaderboard: get<NodeQuery & { managedPartyUId?: string }, unknown>(
     '/api/Missions/{missionId}/NodeLeaderboard/OrganizationType',
     'missionNodeId!=nodeId managedPartyUId',
   ),
-  getMissionRelationTaskValues: get<OneNode & { referencePartyUId?: string }, unknown>(
+  getMissionRelationTaskValues: get<NodeQuery & { referencePartyUId?: string }, unknown>(
     '/api/Missions/{missionId}/TaskValues',
     'missionNodeId!=nodeId referencePartyUId',
   ),
@@ -217,10 +217,10 @@ const domain = defineDomain(
     loadCurrentManagerUserTaskTrends: api.getCurrentManagerUserTaskTrends,
     loadCurrentManagerSubUserMissionDetail: withOptions(api.getManagerSubUserMissionDetail, withActiveUser),
     loadMissionRelationParties: api.getMissionRelationParties,
-    loadCurrentUserMissionTaskLeaderboard: actionOnly<OneTask, LeaderboardEntry[]>(),
+    loadCurrentUserMissionTaskLeaderboard: actionOnly<TaskQuery, LeaderboardEntry[]>(),
     loadMissionLeaderboard: api.getMissionLeaderboard,
     loadMissionTeamNodeLeaderboard: api.getMissionTeamNodeLeaderboard,
-    loadMissionTaskLeaderboard: actionOnly<OneTask, LeaderboardEntry[]>(),
+    loadMissionTaskLeaderboard: actionOnly<TaskQuery, LeaderboardEntry[]>(),
   },
   {
     setActiveMissionGroupId: value<Id | null>(),

@@ -21,14 +21,14 @@ interface RewardsQuery extends Paging {
   /** "ERN", "DST", "WTG", joined by commas */
   Status?: string;
 }
-interface Teammate {
+interface UserQuery {
   UserUId: string;
 }
-interface GroupInPeriod {
+interface PeriodGroupQuery {
   GroupId: Id;
   PeriodCode: Id;
 }
-interface GroupOfGoods {
+interface GoodsQuery {
   UserUId?: string;
   GroupId: Id;
   Status?: string;
@@ -49,7 +49,7 @@ interface UsageRequest {
   StatusExplanation?: string | null;
   Status?: string;
 }
-interface RequestsOfTeam {
+interface UsageRequestsQuery {
   teamId: string;
   userUId?: string;
 }
@@ -62,8 +62,8 @@ const rewards = `${inGroup} rewardUType=RewardUType includeInvisible=IncludeInvi
 const teammateBadges = `${inGroup} includeExpired=IncludeExpired includeInvisible=IncludeInvisible
   relationPartyUType=RelationPartyUType statuses=Status`;
 const latest = '? pageNumber!=PageNumber pageSize=PageSize';
-const groupInPeriod = 'groupId!=GroupId periodId!=PeriodCode';
-const groupOfGoods = 'groupId!=GroupId status=Status';
+const periodGroupQuery = 'groupId!=GroupId periodId!=PeriodCode';
+const goodsQuery = 'groupId!=GroupId status=Status';
 
 /** Requests page 1 if the payload has no page number. */
 const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
@@ -76,12 +76,12 @@ const store = getPage<StoreQuery | void, RewardDefinition>(
 );
 
 /** Loads the usage requests of a team, or of one member. */
-function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, UserReward[]> {
-  const ofMember = getList<RequestsOfTeam, UserReward>(
+function usageRequests(kind: 'Badges' | 'Goods'): Call<UsageRequestsQuery, UserReward[]> {
+  const ofMember = getList<UsageRequestsQuery, UserReward>(
     `/api/Users/{userUId}/${kind}/UsageRequest`,
     'managedPartyUId!=teamId',
   );
-  const ofTeam = getList<RequestsOfTeam, UserReward>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
+  const ofTeam = getList<UsageRequestsQuery, UserReward>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
   return asQuery((payload) => (payload.userUId ? ofMember : ofTeam)(payload));
 }
 
@@ -112,26 +112,26 @@ export const api = {
     ),
   ),
   getCurrentLastUserBadges: fromFirstPage(getPage<Paging | void, UserReward>('/api/Users/Current/Badges/Last', latest)),
-  getUserLastBadges: fromFirstPage(getPage<Paging & Teammate, UserReward>('/api/Users/{UserUId}/Badges/Last', latest)),
-  getTeammateLastUserBadges: getPage<Teammate, UserReward>(
+  getUserLastBadges: fromFirstPage(getPage<Paging & UserQuery, UserReward>('/api/Users/{UserUId}/Badges/Last', latest)),
+  getTeammateLastUserBadges: getPage<UserQuery, UserReward>(
     '/api/Teammates/{UserUId}/Badges/Last',
     'pageSize:5 relationPartyUType:ALL',
   ),
   getTeammateUserBadges: getPage<
-    Omit<RewardsQuery, 'RewardUType'> & Teammate & { IncludeExpired?: boolean; RelationPartyUType?: string },
+    Omit<RewardsQuery, 'RewardUType'> & UserQuery & { IncludeExpired?: boolean; RelationPartyUType?: string },
     UserReward
   >('/api/Teammates/{UserUId}/Badges', teammateBadges),
-  getCurrentUserPeriodBadgesByGroup: getList<GroupInPeriod, PeriodBadges>(
+  getCurrentUserPeriodBadgesByGroup: getList<PeriodGroupQuery, PeriodBadges>(
     '/api/Users/Current/Badges/Periodical',
-    groupInPeriod,
+    periodGroupQuery,
   ),
-  getUserPeriodBadgesByGroup: getList<GroupInPeriod & Teammate, PeriodBadges>(
+  getUserPeriodBadgesByGroup: getList<PeriodGroupQuery & UserQuery, PeriodBadges>(
     '/api/Users/{UserUId}/Badges/Periodical',
-    groupInPeriod,
+    periodGroupQuery,
   ),
-  getTeammatesUserPeriodBadgesByGroup: getList<GroupInPeriod & Teammate, PeriodBadges>(
+  getTeammatesUserPeriodBadgesByGroup: getList<PeriodGroupQuery & UserQuery, PeriodBadges>(
     '/api/Teammates/{UserUId}/Badges/Periodical',
-    groupInPeriod,
+    periodGroupQuery,
   ),
   useRequestUserReward: invalidatesTags(
     patch<UsageRequest, Result>('/api/Rewards/UsageRequest', wholePayload),
@@ -147,7 +147,7 @@ export const api = {
     '/api/Teammates/{userUId}/Rewards/Level/Param/{referenceKey}',
   ),
   getUserGoodsByGroup: providesTags(
-    orCurrentUser(getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Goods', groupOfGoods)),
+    orCurrentUser(getPage<GoodsQuery, UserReward>('/api/Users/{UserUId}/Goods', goodsQuery)),
     'goods',
   ),
   getCurrentLastUserGoods: providesTags(
@@ -160,7 +160,7 @@ export const api = {
     'goods',
   ),
   getUserLastGoods: fromFirstPage(
-    getPage<Paging & Teammate & { Status?: string }, UserReward>(
+    getPage<Paging & UserQuery & { Status?: string }, UserReward>(
       '/api/Users/{UserUId}/Goods/Last',
       `${latest} status=Status`,
     ),
@@ -175,9 +175,9 @@ export const api = {
 
   // No screen uses these yet.
   getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
-  getPartyBadges: getPage<RewardsQuery & Teammate, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
+  getPartyBadges: getPage<RewardsQuery & UserQuery, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
   getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
-  getUserBadgesByGroup: getList<Teammate & { GroupId: Id }, PeriodBadges>(
+  getUserBadgesByGroup: getList<UserQuery & { GroupId: Id }, PeriodBadges>(
     '/api/GetUserBadgesByGroup/{UserUId}',
     'groupId!=GroupId',
   ),
@@ -192,7 +192,7 @@ export const api = {
     `? rewardUType!=type rewardGroupId=groupId ${pages}`,
   ),
   getUserCommissionsByGroup: orCurrentUser(
-    getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Commission', groupOfGoods),
+    getPage<GoodsQuery, UserReward>('/api/Users/{UserUId}/Commission', goodsQuery),
   ),
   getUserRewardScores: get<Id, unknown>('/api/Users/Current/UserReward/{}/Scores'),
   getUserRewardPeriodScores: get<{ reward: Id; user: string; periodValue: Id }, unknown>(
@@ -206,9 +206,9 @@ export const api = {
 };
 
 /** Makes the first group of the response the active one. */
-const choosingFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
+const activateFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
   thenDispatch: (groups: RewardGroup[]): ActionRecord[] => {
-    if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
+    if (!Array.isArray(groups)) throw new Error('The response is not a list of groups');
     const [first] = groups;
     return first ? [actions[setter].trigger(first.RewardGroupId)] : [];
   },
@@ -217,10 +217,10 @@ const choosingFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId
 const domain = defineDomain(
   'MYMECHANIC',
   {
-    loadRewardGroups: withOptions(api.getRewardGroups, choosingFirst('setActiveRewardGroupId')),
+    loadRewardGroups: withOptions(api.getRewardGroups, activateFirst('setActiveRewardGroupId')),
     loadBadgeGroups: api.getBadgeGroups,
-    loadGoodsGroups: withOptions(api.getGoodsGroups, choosingFirst('setActiveGoodsGroupId')),
-    loadStoreGroups: withOptions(api.getStoreGroups, choosingFirst('setActiveGoodsGroupId')),
+    loadGoodsGroups: withOptions(api.getGoodsGroups, activateFirst('setActiveGoodsGroupId')),
+    loadStoreGroups: withOptions(api.getStoreGroups, activateFirst('setActiveGoodsGroupId')),
     loadCurrentUserRewards: api.getCurrentUserRewards,
     loadCurrentUserRewardsByRewardUId: api.getCurrentUserRewardsByRewardUId,
     savePurchaseGoods: api.savePurchaseGoods,
@@ -240,7 +240,7 @@ const domain = defineDomain(
     loadGoodsStore: api.getGoodsStore,
 
     // No screen uses these yet.
-    loadCommissionGroups: withOptions(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
+    loadCommissionGroups: withOptions(api.getCommissionGroups, activateFirst('setActiveCommissionGroupId')),
     loadUserInventory: api.getUserInventory,
     loadCurrentUserInventory: api.getUserInventory,
     loadPartyBadges: api.getPartyBadges,

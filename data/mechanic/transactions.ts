@@ -11,7 +11,7 @@ import { handle_successActivityTransactions } from './handlers';
 import { orCurrentUser } from './orCurrentUser';
 import { actions as rewardActions } from './rewards';
 
-interface Someone {
+interface UserQuery {
   UserUId: string;
 }
 interface PeriodPage extends Period {
@@ -85,7 +85,7 @@ export const api = {
     'transactions',
   ),
   getUserLastActivities: asQuery(
-    post<LastTransactionsQuery & Someone, PagedResult<ActivityTransaction>>(
+    post<LastTransactionsQuery & UserQuery, PagedResult<ActivityTransaction>>(
       '/api/Users/{UserUId}/ActivityTransactions/Last',
       undefined,
       { query: lastTransactions },
@@ -95,7 +95,7 @@ export const api = {
     '/api/Users/Current/ManuelTransaction/Aggregated',
     period,
   ),
-  getUserAggregatedManuelTransaction: getList<Period & Someone, ManuelTransactionAggregate>(
+  getUserAggregatedManuelTransaction: getList<Period & UserQuery, ManuelTransactionAggregate>(
     '/api/Users/{UserUId}/ManuelTransaction/Aggregated',
     period,
   ),
@@ -103,17 +103,17 @@ export const api = {
     getList<Period, OrderTransactionAggregate>('/api/Users/Current/OrderTransactions/Aggregated', period),
     'balance',
   ),
-  getUserAggregatedOrderTransaction: getList<Period & Someone, OrderTransactionAggregate>(
+  getUserAggregatedOrderTransaction: getList<Period & UserQuery, OrderTransactionAggregate>(
     '/api/Users/{UserUId}/OrderTransactions/Aggregated',
     period,
   ),
   getAggregatedRewards: getList<AggregateQuery, RewardAggregate>('/api/Users/Current/Rewards/Aggregated', rewardTotals),
   getRewardsAggregated: getList<AggregateQuery, RewardAggregate>('/api/Users/Current/AggregatedRewards', rewardTotals),
-  getUserRewardsAggregated: getList<AggregateQuery & Someone, RewardAggregate>(
+  getUserRewardsAggregated: getList<AggregateQuery & UserQuery, RewardAggregate>(
     '/api/Users/{UserUId}/AggregatedRewards',
     rewardTotals,
   ),
-  getUserAggregatedRewards: getList<AggregateQuery & Someone, RewardAggregate>(
+  getUserAggregatedRewards: getList<AggregateQuery & UserQuery, RewardAggregate>(
     '/api/Users/{UserUId}/Rewards/Aggregated',
     rewardTotals,
   ),
@@ -121,7 +121,7 @@ export const api = {
     '/api/Users/Current/Missions/Aggregated',
     missionTotals,
   ),
-  getUserAggregatedMissions: getList<AggregateQuery & Someone, MissionAggregate>(
+  getUserAggregatedMissions: getList<AggregateQuery & UserQuery, MissionAggregate>(
     '/api/Users/{UserUId}/Missions/Aggregated',
     missionTotals,
   ),
@@ -129,7 +129,7 @@ export const api = {
     '/api/Users/Current/Rewards/Scores',
     rewardScores,
   ),
-  getUserRewardTransaction: getPage<HistoryQuery & Someone, RewardTransaction>(
+  getUserRewardTransaction: getPage<HistoryQuery & UserQuery, RewardTransaction>(
     '/api/Users/{UserUId}/Rewards/Scores',
     rewardScores,
   ),
@@ -141,7 +141,7 @@ export const api = {
     '/api/Users/Current/Missions/PrizeScores',
     `${periodPage} missionUType=Type`,
   ),
-  getUserMissionTransaction: getPage<HistoryQuery & Someone, MissionPrizeScore>(
+  getUserMissionTransaction: getPage<HistoryQuery & UserQuery, MissionPrizeScore>(
     '/api/Users/{UserUId}/Missions/PrizeScores',
     `${periodPage} missionUType=Type`,
   ),
@@ -149,7 +149,7 @@ export const api = {
     '/api/Users/Current/ManuelTransaction/{Type}',
     `${periodPage} hasScore~=HasScore`,
   ),
-  getUserExternalTransaction: getPage<HistoryOfType & Someone, ManuelTransaction>(
+  getUserExternalTransaction: getPage<HistoryOfType & UserQuery, ManuelTransaction>(
     '/api/Users/{UserUId}/ManuelTransaction/{Type}',
     `${periodPage} hasScore~=HasScore`,
   ),
@@ -157,7 +157,7 @@ export const api = {
     getPage<PeriodPage, ScoreTransaction>('/api/Users/Current/ScoreTransactions', periodPage),
     'balance',
   ),
-  getUserScoreTransaction: getPage<PeriodPage & Someone, ScoreTransaction>(
+  getUserScoreTransaction: getPage<PeriodPage & UserQuery, ScoreTransaction>(
     '/api/Users/{UserUId}/ScoreTransactions',
     periodPage,
   ),
@@ -181,13 +181,13 @@ export const api = {
     getList<void, ScoreInfo>('/api/Users/Current/RemainingBalance'),
     'balance',
   ),
-  getTeammateRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Teammates/{UserUId}/RemainingBalance'),
-  getRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/RemainingBalance'),
+  getTeammateRemainingUserBalanceInfos: getList<UserQuery, ScoreInfo>('/api/Teammates/{UserUId}/RemainingBalance'),
+  getRemainingUserBalanceInfos: getList<UserQuery, ScoreInfo>('/api/Users/{UserUId}/RemainingBalance'),
   getCurrentEarnedUserBalanceInfos: providesTags(
     getList<boolean | void, ScoreInfo>('/api/Users/Current/EarnedBalance', 'includeUndefined={}'),
     'balance',
   ),
-  getEarnedUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/EarnedBalance'),
+  getEarnedUserBalanceInfos: getList<UserQuery, ScoreInfo>('/api/Users/{UserUId}/EarnedBalance'),
   getTeamLeaderboard: asQuery((payload: TeamLeaderboardQuery) =>
     (payload.justTeamLeader ? leadersLeaderboard : membersLeaderboard)(payload),
   ),

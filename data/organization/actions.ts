@@ -6,7 +6,7 @@ import { myCommonAction } from '../common/actions';
 import { myOrganizationApi as api } from './api';
 
 /** Both responses contain the picture. */
-const showNewPicture = (): ActionRecord[] => [
+const refetchUser = (): ActionRecord[] => [
   domain.actions.loadCurrentUser.trigger({ Expand: 'OrganizationUnit' }),
   myCommonAction.loadAuthInfo.trigger(null),
 ];
@@ -23,7 +23,7 @@ const domain = defineDomain(
     loadCurrentUserTeams: api.getCurrentUserTeams,
     loadTeamMembers: api.getTeamMembers,
     loadTeamMates: api.getTeamMates,
-    changeCurrentUserImage: withOptions(api.changeCurrentUserImage, { thenDispatch: showNewPicture }),
+    changeCurrentUserImage: withOptions(api.changeCurrentUserImage, { thenDispatch: refetchUser }),
     changeUserFields: api.changeUserFields,
     signoutUser: api.signoutUser,
 

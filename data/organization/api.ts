@@ -4,7 +4,7 @@ import { wrapCall, del, get, getList, getPage, emptyBody, patch, post, asQuery, 
 import { invalidatesTags, providesTags } from '../core/tags';
 import { dedupe } from '../core/dedupe';
 
-interface Expanded {
+interface ExpandQuery {
   /** "GRP", "TIT", "TAX", "FieldValues", "OrganizationUnit", several joined with commas. */
   Expand?: string;
 }
@@ -13,20 +13,20 @@ interface PageQuery {
   PageSize?: number;
   Query?: string;
 }
-type TeamMatesQuery = PageQuery & Expanded & { partyUType?: string };
+type TeamMatesQuery = PageQuery & ExpandQuery & { partyUType?: string };
 type FriendsQuery = Pick<PageQuery, 'PageNumber' | 'Query'>;
-type ManagerQuery = Expanded & { PartyUType: string; UserUId: string };
+type ManagerQuery = ExpandQuery & { PartyUType: string; UserUId: string };
 
 const friends = getPage<FriendsQuery | void, User>('/api/Friends', 'pageNumber=PageNumber query=Query');
 const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{PartyUType}/{UserUId}', 'expand=Expand');
 const changeImage = invalidatesTags(patch<string, unknown>('/api/Users/Current/Image/{}'), 'profile');
 
 export const myOrganizationApi = {
-  getCurrentUser: dedupe(providesTags(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand'), 'profile')),
+  getCurrentUser: dedupe(providesTags(get<ExpandQuery | void, User>('/api/Users/Current', 'expand=Expand'), 'profile')),
   /** With the field values, such as the policies that the user has agreed to. */
   getCurrentUserFields: providesTags(get<void, User>('/api/Users/Current', 'expand:FieldValues'), 'profile'),
-  getUser: get<Expanded & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
-  getTeammateUser: get<Expanded & { UserUId: string; PartyUType?: string }, User>(
+  getUser: get<ExpandQuery & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
+  getTeammateUser: get<ExpandQuery & { UserUId: string; PartyUType?: string }, User>(
     '/api/Teammates/{UserUId}',
     'expand=Expand relationPartyUType=PartyUType',
   ),
@@ -36,7 +36,7 @@ export const myOrganizationApi = {
   getOrganizationManager: (payload: ManagerQuery): Observable<User> =>
     manager(payload.PartyUType === 'USR' ? payload : { ...payload, Expand: undefined }),
   getCurrentUserTeams: getList<void, Party>('/api/Teams'),
-  getTeamMembers: getList<Expanded & { ManagedPartyUId: string }, Party>(
+  getTeamMembers: getList<ExpandQuery & { ManagedPartyUId: string }, Party>(
     '/api/Teams/{ManagedPartyUId}/Members',
     'expand=Expand',
   ),
@@ -55,7 +55,7 @@ export const myOrganizationApi = {
   // No screen uses these yet.
   getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
   changePartyInfo: patch<unknown, unknown>('/api/Parties', wholePayload),
-  getCurrentUserTeamMates: get<(Expanded & { partyUType?: string }) | void, unknown>(
+  getCurrentUserTeamMates: get<(ExpandQuery & { partyUType?: string }) | void, unknown>(
     '/api/Teammates',
     'relationPartyUType=partyUType expand=Expand',
   ),
@@ -69,7 +69,7 @@ export const myOrganizationApi = {
     'useStaging~=UseStaging pageNumber=PageNumber partyUType=PartyUType query=Query orderBy=OrderBy',
   ),
   getUserTaxonomies: getPage<
-    (PageQuery & Expanded & { PartyUType?: string; OnlyMember?: boolean; UseStaging?: boolean }) | void,
+    (PageQuery & ExpandQuery & { PartyUType?: string; OnlyMember?: boolean; UseStaging?: boolean }) | void,
     Party
   >(
     '/api/Users/Current/Taxonomies',
@@ -77,7 +77,7 @@ export const myOrganizationApi = {
   ),
   saveTaxonomy: post<unknown, unknown>('/api/Users/Current/Taxonomies', wholePayload),
   saveTaxonomyParty: post<unknown, unknown>('/api/Users/Current/TaxonomyParty', wholePayload),
-  getCustomTaxonomyDetail: get<Expanded & { TaxonomyUId: string; UseStaging?: boolean }, unknown>(
+  getCustomTaxonomyDetail: get<ExpandQuery & { TaxonomyUId: string; UseStaging?: boolean }, unknown>(
     '/api/CustomTaxonomies/{TaxonomyUId}',
     'useStaging=UseStaging expand=Expand',
   ),
