@@ -38,7 +38,7 @@ const domain = defineDomain(
   {
     constants: { impersonateHotel: 'SetImpersonateHotel', setOtpNumber: 'SetOtpCode' },
     types: { RegisterUser: 'MYAUTH/REGISTER' },
-    pipelines: { loginCredential: 'loginClientCredential' },
+    epicNames: { loginCredential: 'loginClientCredential' },
   },
 );
 

@@ -81,7 +81,7 @@ const domain = defineDomain(
       SetRefferals: 'MYCOMMON/SETREFFERAL',
       loadFieldDefinitions: 'MYCOMMON/LOADFIELDDEFINATIONS',
     },
-    pipelines: {
+    epicNames: {
       loadActivityPeriodDefinitions: 'loadActivityPeriodDefinitionsByParam',
       loadEvaluationPeriodDefinitions: 'loadEvaluationPeriodDefinitionsByParam',
       loadBadgePeriodDefinitions: 'loadBadgePeriodDefinitionsByParam',

@@ -134,7 +134,7 @@ const domain = defineDomain(
       SetActiveIndex: 'MYCOMMUNICATION/ACTIVEINDEX',
       LoadTopicsChallengeLeaderboard: 'MYCOMMON/LOADTOPICSCHALLENGELEADERBOARD',
     },
-    pipelines: {
+    epicNames: {
       loadCurrentUserNofitications: 'loadCurrentUserNotifications',
       // For tips and trend topics, the epic of one action is named like the other action.
       loadCurrentUserNewTips: 'loadCurrentUserTips',

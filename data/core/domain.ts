@@ -52,13 +52,13 @@ interface Irregular<R, V> {
   /** Whole type texts, by constant, that aren't the prefix, a slash and the constant in capitals. */
   types?: Readonly<Record<string, string>>;
   /** Names of epics that differ from the action's name. */
-  pipelines?: { readonly [K in keyof R]?: string };
+  epicNames?: { readonly [K in keyof R]?: string };
 }
 
 export interface Domain<R, V, I extends Irregular<R, V>> {
   consts: ConstOf<keyof R, I['constants'], RequestType> & ConstOf<keyof V, I['constants'], string>;
   actions: { readonly [K in keyof R]: ActionOf<R[K]> } & { readonly [K in keyof V]: ValueOf<V[K]> };
-  epics: EpicsOf<R, I['pipelines']>;
+  epics: EpicsOf<R, I['epicNames']>;
 }
 
 const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
@@ -73,7 +73,7 @@ export function defineDomain<const R extends Requests, const V extends Values, c
   const {
     constants = {},
     types = {},
-    pipelines = {},
+    epicNames = {},
   } = (irregular ?? {}) as {
     [K in keyof Irregular<R, V>]?: Record<string, string>;
   };
@@ -88,7 +88,7 @@ export function defineDomain<const R extends Requests, const V extends Values, c
   for (const [name, row] of Object.entries(requests)) {
     const action = new ComplexAction(typeText(name));
     actions[name] = action;
-    if (typeof row === 'function') epics[pipelines[name] ?? name] = createRequestEpic(action, row);
+    if (typeof row === 'function') epics[epicNames[name] ?? name] = createRequestEpic(action, row);
   }
   for (const name of Object.keys(values)) actions[name] = new SimpleAction(typeText(name));
 

@@ -127,7 +127,7 @@ const domain = defineDomain(
       LoadUserActivityGroupsByParam: 'MYMECHANIC/USERACTIVITYGROUPSBYPARAM',
       SetActivityIsBasis: 'MYMECHANIC/SETACTIVVITYISBASIS',
     },
-    pipelines: { LoadCurrentUserActivityCatalog: 'loadCurrentUserActivityCatalog' },
+    epicNames: { LoadCurrentUserActivityCatalog: 'loadCurrentUserActivityCatalog' },
   },
 );
 export const { actions, epics } = domain;

@@ -194,7 +194,7 @@ const domain = defineDomain(
       loadFormQuestions: 'loadFormQuestions',
       setCorrectAnswerIds: 'SetCorrectAnswerId',
     },
-    pipelines: {
+    epicNames: {
       answerQuestion: 'answerFormQuestion',
       loadCurrentUserFormsAggregated: 'loadCurrentUserFormAggregated',
       loadUserFormsAggregated: 'loadUserFormAggregated',

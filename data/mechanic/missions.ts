@@ -249,7 +249,7 @@ const domain = defineDomain(
       setMissionList: 'ResetMissionList',
     },
     types: { LoadUserMissionsGroups: 'MYMECHANIC/LOADUSERMISSIONGROUPS' },
-    pipelines: { loadCurrentManagerSubUserMissionDetail: 'loadCurrentManagerSubUserMissionDetailWithUser' },
+    epicNames: { loadCurrentManagerSubUserMissionDetail: 'loadCurrentManagerSubUserMissionDetailWithUser' },
   },
 );
 export const { consts, actions } = domain;

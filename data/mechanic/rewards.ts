@@ -284,7 +284,7 @@ const domain = defineDomain(
       LoadCurrentUserGoodsRequests: 'MYMECHANIC/LOADCURENTUSERGOODSREQUESTS',
       SetActiveUserCommissionStatus: 'MYMECHANIC/SETACTIVEUSERCOMMISSIONSSTATUS',
     },
-    pipelines: {
+    epicNames: {
       loadLastUserBadges: 'loadUserLastBadges',
       loadUserGoodsLast: 'loadUserLastGoods',
       loadCurrentUserGoodsLast: 'loadCurrentLastUserGoods',

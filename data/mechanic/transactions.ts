@@ -290,7 +290,7 @@ export const { consts, actions, epics } = defineDomain(
       SetPageSize: 'MYMECHACNIC/SETPAGESIZE',
       LoadCompaniesRemainingBalance: 'MYMECHANIC/LOADCOMPANYREMAININGBALANCE',
     },
-    pipelines: {
+    epicNames: {
       LoadCurrentUserFundrixCard: 'loadCurrentUserFundrixCard',
       saveFundrixUserCard: 'saveUserFundrixCard',
     },

@@ -71,7 +71,7 @@ const domain = defineDomain(
       setAcountPasswordModal: 'UserAccountPasswordModal',
     },
     types: { LoadPartiesExistence: 'MYORGANIZATION/LOADPARTIESEXITENCE' },
-    pipelines: { saveUserGroup: 'saveUserGroupParty', loadCutomTaxonomyMembers: 'loadCustomTaxonomyMembers' },
+    epicNames: { saveUserGroup: 'saveUserGroupParty', loadCutomTaxonomyMembers: 'loadCustomTaxonomyMembers' },
   },
 );
 
