@@ -43,8 +43,7 @@ const all = [
 ] as const satisfies readonly Feature[];
 
 type NameIn<Screens> = Screens extends unknown ? keyof Screens : never;
-/** The compiler says which page of the routes is missing. */
+/** A compiler error that names the routes without a screen. */
 type Missing = `No feature has the page ${Exclude<ScreenName, NameIn<(typeof all)[number]['screens']>>}`;
 
-/** Everything that people come for. */
 export const features: [Missing] extends [never] ? readonly Feature[] : Missing = all;

@@ -12,10 +12,10 @@ import { MissionMenus } from './MissionMenus';
 
 const store = createScreenStore({ currentInfo: missionSlices }, missionEpics({}));
 
-/** The same missions as on the missions tab, each of which opens with its ranking. */
+/** The same missions as on the missions tab, but each opens with its leaderboard. */
 export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardMissions'>> {
   override readonly store = store;
-  /** It opens on the first group. */
+  /** Opens on the first group, not on the one chosen last time. */
   protected override readonly startsEmpty = true;
 
   override onOpen() {

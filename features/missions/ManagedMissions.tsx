@@ -7,11 +7,11 @@ import type { MissionListState as State } from './missionEpics';
 const MissionList = createCurrentUserMissionList<State>('currentInfo');
 
 interface ManagedMissionsProps extends ComponentProps<typeof MissionList> {
-  /** The page's title after a chosen name, and without one. */
+  /** The screen's title after the name of a viewed party, and without one. */
   titles: Pick<ComponentProps<typeof ManagerButton>, 'title' | 'defaultTitle'>;
 }
 
-/** The missions that the menus have chosen, under the button with which a manager looks at others. */
+/** The mission list with the button that lets managers view the missions of others. */
 export function ManagedMissions({ titles, ...list }: ManagedMissionsProps) {
   const { isManagerMode } = useViewedParty();
   return (

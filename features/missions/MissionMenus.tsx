@@ -16,7 +16,7 @@ type Look = Pick<
   'singleContainerStyle' | 'containerStyle' | 'itemStyle' | 'activeItemStyle' | 'itemTextStyle' | 'activeItemTextStyle'
 >;
 
-/** Groups and statuses above a list of missions, in the look that the tenant wants. */
+/** Menus for mission group and status, in the tenant's style. */
 export function TenantMissionMenus() {
   const theme = useTheme();
   const { width } = useScreenSize();
@@ -35,7 +35,7 @@ const menus = (groups: Look, statuses: Look) => (
   </>
 );
 
-/** The same menus as most tenants have them. */
+/** The same menus in the default style. */
 export function MissionMenus({ statuses }: { statuses?: Look }) {
   return (
     <>
@@ -45,7 +45,7 @@ export function MissionMenus({ statuses }: { statuses?: Look }) {
   );
 }
 
-// Like the cards below.
+// Aligned with the cards below.
 const inset = { marginHorizontal: 16 };
 const clear = { backgroundColor: 'transparent' } as const;
 const clearStrip = { ...clear, paddingHorizontal: 16 };

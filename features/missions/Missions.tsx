@@ -27,7 +27,7 @@ const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses
 const slices = {
   currentInfo: {
     ...missionSlices,
-    // Sorted where they are kept, so that the menu and the group that opens first agree.
+    // Sort in the store: the group that opens first must also be the first in the menu.
     missionGroups: slice<MissionGroup[] | null>(
       null,
       on(
@@ -40,12 +40,12 @@ const slices = {
 };
 const store = createScreenStore(slices, missionEpics({ expand: 'Party', separatesOwn: true }));
 
-/** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
+/** The missions tab: missions of one group and status, of the user or of the party that a manager views. */
 export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   override readonly store = store;
   private hasOpened = false;
 
-  /** Whoever comes back from a mission goes on where they were; only the way to the tab begins anew. */
+  /** Resets both menus when the user comes from another tab, but not when they return from a mission. */
   override onEnter() {
     const { set } = this.store;
     const [first] = this.store.getState().currentInfo.missionGroups ?? [];
@@ -64,7 +64,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   }
 
   private firstStatus() {
-    // At the first opening the roles may still be on their way, so the token speaks for them.
+    // The roles may still be loading when the tab opens for the first time. The token contains them, too.
     const follows = this.hasOpened
       ? tenant.followsMissions && (systemConst.isAdminAccount || isManager.get())
       : followsMissions();

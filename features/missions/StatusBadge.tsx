@@ -3,7 +3,7 @@ import type { Mission } from '#/data/records';
 import { Icon } from '#/ui-kit/base';
 import { isClosed } from './missionRules';
 
-/** Lies at the top right of a mission's picture once the mission is no longer running. */
+/** Marks the picture of a mission that is closed or waits for approval. */
 export function StatusBadge({ mission }: { mission: Pick<Mission, 'Status'> }) {
   if (mission.Status === 'CON') return null;
   return (

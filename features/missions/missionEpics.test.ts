@@ -50,7 +50,7 @@ function open(theme = 'Demo') {
     },
     activeGroup: () => store.getState().currentInfo.activeMissionGroupId,
     status: () => store.getState().currentInfo.activeMissionStatuses,
-    /** The addresses asked for since the last time. */
+    /** Returns the paths of the requests since the last call. */
     async asked() {
       await setImmediate();
       await setImmediate();
@@ -116,7 +116,7 @@ it('those who follow missions keep them apart from their own and from those of a
   choose.party('t1', 'u9');
   expect(await asked()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
   expect(status()).toBe('CON');
-  // Back from one of the missions that they follow, they still look at the same colleague.
+  // Returning from a followed mission keeps the status, although the manager still views the same colleague.
   choose.status('VIEW');
   choose.nobodyElse();
   expect(status()).toBe('VIEW');

@@ -8,7 +8,7 @@ import { managerSlices, onViewedParty, setViewedParty, type ViewedIds } from '#/
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, ...a } = myMechanicAction;
 
-/** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
+/** The slice `currentInfo` of screens with a mission list, its two menus and the manager button. */
 export const missionSlices = {
   ...managerSlices,
   missionGroups: myMechanicReducer.userMissionGroups,
@@ -30,14 +30,14 @@ export type MissionListState = StateOf<{ currentInfo: typeof missionSlices }>;
 type Choice = Pick<MissionListState['currentInfo'], 'activeMissionGroupId' | 'activeMissionStatuses'>;
 
 interface Rules {
-  /** Individual missions are business goals, and everybody sees their own only. */
+  /** Individual missions (`IND`) are business goals. Users only see their own. */
   kind?: 'COM' | 'IND';
   expand?: string;
-  /** Those who follow missions see their own ones under "continuing", and all that they may see elsewhere. */
+  /** Users who follow missions see only their own under "continuing". Other statuses contain all that they may see. */
   separatesOwn?: boolean;
 }
 
-/** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
+/** Returns the request for the chosen group, status and party, or null while no group is active. */
 function missionsRequest(
   { userUId, teamUId }: ViewedIds,
   { activeMissionGroupId: groupId, activeMissionStatuses: status }: Choice,
@@ -47,7 +47,7 @@ function missionsRequest(
   if (!groupId || !status) return null;
   const query = { templateType: kind, groupId, statuses: statusCodes(status), expand };
 
-  // What somebody follows is theirs, whomever they are looking at.
+  // Followed missions are always the user's own, even while they view somebody else.
   if (status !== 'VIEW') {
     if (userUId) return a.loadUserMissions.trigger({ ...query, userUId }, meta);
     if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId }, meta);
@@ -58,13 +58,13 @@ function missionsRequest(
   return a.loadCurrentUserViewMissions.trigger(query, meta);
 }
 
-/** The requests of such a screen, and what follows from each choice. */
+/** Activates the first mission group, and loads the missions whenever group, status or viewed party change. */
 export function missionEpics(rules: Rules): Epic[] {
   const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: EpicApi<MissionListState>) => {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
     const first = missionGroups?.[0];
     const isThere = ({ MissionGroupId }: MissionGroup) => isSameId(MissionGroupId, activeMissionGroupId);
-    // They are loaded again for their counts, too: then the chosen one stays.
+    // The groups are also refetched for their counts. Keep the active one then.
     if (!first || missionGroups.some(isThere)) return null;
     return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
@@ -73,13 +73,13 @@ export function missionEpics(rules: Rules): Epic[] {
     (who, { state: { currentInfo }, meta }: EpicApi<MissionListState>) =>
       currentInfo.missionGroups?.length
         ? missionsRequest(who, currentInfo, rules, meta)
-        : // Where the groups could not be loaded, whoever chooses something tries again.
+        : // The groups have failed to load, so retry them first.
           loadUserMissionGroups.trigger({ templateType: rules.kind ?? 'COM', expand: 'StatusCount' }, meta),
     setActiveMissionGroupId,
     setActiveMissionStatuses,
   );
 
-  /** A manager who turns to somebody else leaves the missions that they follow themselves. */
+  /** Followed missions belong to the manager, so leave them when the manager views a team. */
   const leaveFollowed = onSet(setViewedParty, ({ team }, { state, meta }: EpicApi<MissionListState>) =>
     team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
   );

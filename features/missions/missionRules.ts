@@ -2,7 +2,7 @@ import type { Mission } from '#/data/records';
 
 type Ranked = Pick<Mission, 'SourceUType' | 'StatisticPartyUType'>;
 
-/** The type of the parties that stand in a mission's ranking: "USR" persons, anything else teams. */
+/** Returns `USR` if the mission ranks users. Anything else means teams. */
 function rankedPartyType({ SourceUType, StatisticPartyUType }: Ranked): string | undefined {
   return SourceUType || StatisticPartyUType;
 }
@@ -13,7 +13,7 @@ export function ranksPersons(mission: Ranked): boolean {
 
 const closedStatuses = ['END', 'CNL', 'FIN'];
 
-/** Whether a mission is over for good; one that is neither this nor running waits for an approval. */
+/** A mission that is neither closed nor running (`CON`) waits for approval. */
 export function isClosed({ Status }: Pick<Mission, 'Status'>): boolean {
   return closedStatuses.includes(Status ?? '');
 }

@@ -9,7 +9,7 @@ type End = Pick<Mission, 'EndTime'>;
 const datesOf = ({ BeginTime, EndTime }: Period, format: string) =>
   [BeginTime, EndTime].map((time) => dateText(time, format)).filter(Boolean);
 
-/** Whole days until a time, and then whole hours. */
+/** Returns the whole days until `endTime`, and the whole hours that remain after them. */
 export function daysAndHours(endTime: string, now: Date) {
   const end = dayjs(endTime);
   const days = Math.max(0, end.diff(now, 'day') || 0);
@@ -20,14 +20,14 @@ export function daysAndHours(endTime: string, now: Date) {
 /** On a card: "01 Mar, 2026 - 31 Mar, 2026" */
 export const cardPeriodText = (mission: Period) => datesOf(mission, 'DD MMM, YYYY').join(' - ');
 
-/** On a card: "2 gün 5 saat". The last hour is no longer counted. */
+/** On a card: "2 gün 5 saat". Empty during the last hour. */
 export function cardTimeLeft({ EndTime }: End, now = new Date(serverNow())): string {
   const { days, hours } = EndTime ? daysAndHours(EndTime, now) : { days: 0, hours: 0 };
   if (!days && !hours) return '';
   return `${days ? `${days} ${t('days')}` : ''} ${hours ? `${hours} ${t('hours')}` : ''}`;
 }
 
-/** Above a mission: "01.03.2026 - 31.03.2026 tarihleri arasında (3 gün 5 saat)", and the last day once it is over. */
+/** Above a mission: "01.03.2026 - 31.03.2026 tarihleri arasında (3 gün 5 saat)". After the end, "(31 Mar 2026)". */
 export function headerPeriodText(mission: Period, now = new Date(serverNow())): string {
   const dates = datesOf(mission, 'DD.MM.YYYY');
   if (!dates.length) return '';
@@ -43,7 +43,7 @@ export function headerPeriodText(mission: Period, now = new Date(serverNow())): 
   return (rest ? `${period} (${rest})` : period).trim();
 }
 
-/** On a page of the home screen: "03-28 Mar", or "25 Mar-05 Nis" where the months differ. */
+/** On the home screen: "03-28 Mar", or "25 Mar-05 Nis" if the months differ. */
 export function shortPeriodText({ BeginTime, EndTime }: Period): string {
   const isOneMonth = dateText(BeginTime, 'M') === dateText(EndTime, 'M');
   return [dateText(BeginTime, isOneMonth ? 'DD' : 'DD MMM'), dateText(EndTime, 'DD MMM')].filter(Boolean).join('-');
@@ -55,7 +55,7 @@ const units: ['day' | 'hour' | 'minute', TextKey][] = [
   ['minute', 'mission_minutes_left'],
 ];
 
-/** On a page of the home screen, in the largest unit of which a whole one is left: "2 gün kaldı". */
+/** On the home screen: "2 gün kaldı", in hours during the last day, in minutes during the last hour. */
 export function shortTimeLeft({ EndTime }: End, now = new Date(serverNow())): string {
   const end = dayjs(EndTime ?? null);
   if (!end.isValid()) return '';

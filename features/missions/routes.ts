@@ -1,9 +1,8 @@
 import type { Id, Mission, MissionPrize } from '#/data/records';
 
 export interface MissionDetailParams {
-  /** The mission as the page before had it; its id and name are enough. */
   missionInfo?: Pick<Mission, 'MissionId' | 'Name'>;
-  /** A link brings id and name instead. */
+  /** Links pass id and name instead of `missionInfo`. */
   missionid?: Id;
   name?: string;
 }

@@ -7,7 +7,7 @@ import { dateText, t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 
-/** Tells on a press when the figures were last worked out. A dot marks a time that nobody has looked at yet. */
+/** Shows the time of the last calculation when it is pressed. A dot marks a time that the user hasn't seen yet. */
 export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: string }) {
   const { Colors } = useTheme();
   const { namesCalculation: isChip } = useTenant();

@@ -25,7 +25,7 @@ const Ranking = createMissionLeaderboard<CompetitionState>(slice);
 const Partitions = createMissionPartitions<CompetitionState>(slice);
 const Prizes = createMissionPrizes<CompetitionState>(slice);
 
-/** One competition: the ranking first, and what can be won. */
+/** A competition with its leaderboard and its prizes. */
 export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionDetail'> {
   override readonly store = competitionStore;
 

@@ -7,7 +7,7 @@ import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 
-/** The parts of a mission, by the numbers that screens keep for them. */
+/** The tabs of a mission with their indexes. */
 export const missionTabs = { tasks: 0, leaderboard: 1, prizes: 2 } as const;
 
 interface Tab {
@@ -34,10 +34,10 @@ interface TabRowProps<Value> {
   onPress: (value: Value) => void;
 }
 
-/** Buttons of equal width, the active one in the tenant's tab colours. */
+/** Tabs of equal width. */
 export function TabRow<Value extends string | number>({ tabs: all, active, onPress }: TabRowProps<Value>) {
   const { Colors, Elevation } = useTheme();
-  // On small phones, and with large letters, the longest word would be broken.
+  // Shrink the text on small phones and with large system letters, or the longest word would break.
   const widestLetters = useScreenSize().width / 30 / useFontScale();
   const border = Colors.PrimaryLinearGradientStartColor;
   return (
@@ -103,7 +103,7 @@ export interface MissionButtonsProps {
 export function MissionButtons({ index, onPressToTab, hidesPrizes }: MissionButtonsProps) {
   const all = ['tasks', 'leaderboard', 'prizes'] as const;
   const active = all.find((name) => missionTabs[name] === index) ?? 'tasks';
-  // Whoever looks at the prizes of another level stays there, also where it has none.
+  // Keep the prizes tab while it is active, even if the user chooses a level without prizes.
   const names = all.filter((name) => name !== 'prizes' || !hidesPrizes || name === active);
   return <MissionTabRow names={names} active={active} onPress={(name) => onPressToTab(missionTabs[name])} />;
 }

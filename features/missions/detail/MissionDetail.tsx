@@ -39,10 +39,10 @@ const OwnRank = createMyMissionLeaderboardItem<MissionDetailState>(slice);
 const Partitions = createMissionPartitions<MissionDetailState>(slice);
 const Prizes = createMissionPrizes<MissionDetailState>(slice);
 
-/** The device's own rules are those of its language, not of the texts. */
+/** Follows the app's language. `toLocaleUpperCase` would follow the device's. */
 const inCapitals = (name: string) => (textLanguage() === 'tr' ? turkishToUpper(name) : name.toUpperCase());
 
-/** One mission: what it asks for, who is ahead, and what can be won. */
+/** A mission with its tasks, its leaderboard and its prizes. */
 export class MissionDetail extends MissionScreen<'MissionDetail'> {
   override readonly store = missionDetailStore;
 
@@ -54,7 +54,7 @@ export class MissionDetail extends MissionScreen<'MissionDetail'> {
   }
 
   override renderContent() {
-    // Another mission starts at its first tab.
+    // The key resets the tab when a link opens another mission.
     return <MissionContent key={this.wantedMission()?.id} />;
   }
 }
@@ -71,7 +71,7 @@ function MissionContent() {
 
   const choose = (chosen: number) => {
     setTab(chosen);
-    // The own row alone would be in sight.
+    // On short phones only the user's own row would fit, so expand the sheet.
     if (chosen === missionTabs.leaderboard && isShort(height)) sheet.current?.expand();
   };
   const isRanking = tab === missionTabs.leaderboard;
@@ -107,7 +107,7 @@ function MissionContent() {
         <Ranking ref={ranking} header={scrolled} />
         <OwnRank
           onPress={({ Party }) => {
-            // Who stands on the podium has no row that could come into sight.
+            // Users on the podium have no row to scroll to.
             if (ranking.current?.scrollToParty(Party?.PartyUId)) sheet.current?.expand();
           }}
         />
@@ -138,7 +138,7 @@ function MissionContent() {
   );
 }
 
-/** Says in the page's header how fresh the figures are. */
+/** Adds the time of the last calculation to the screen's header. */
 function useLastCalculation() {
   const navigation = useNavigation();
   const time = useSelector((state: MissionDetailState) => state.currentInfo.missionDetail?.LastItemTime);

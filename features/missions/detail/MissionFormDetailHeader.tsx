@@ -9,11 +9,11 @@ import { noShadow, useTheme } from '#/ui-kit/theme';
 export interface MissionFormDetailHeaderProps {
   missionDetail?: Mission | null;
   activeMissionTaskId?: Id | null;
-  /** With the first thing that the task leads to, if there is one. */
+  /** `behaviour` is the first of the task, or null. */
   onItemSelected?: (taskId: Id, behaviour: MissionBehaviour | null) => void;
 }
 
-/** The tasks of a mission whose form is shown; another one leads to its own form. */
+/** Menu of the mission's tasks above the form of the active one. */
 export function MissionFormDetailHeader(props: MissionFormDetailHeaderProps) {
   const { missionDetail, activeMissionTaskId, onItemSelected } = props;
   const { Colors } = useTheme();

@@ -15,7 +15,7 @@ import { headerPeriodText } from '../missionTimes';
 
 interface FoldingProps {
   isFullDescription?: boolean;
-  /** Without it everything is shown at once. */
+  /** Without it the content is never folded. */
   onFullDescription?: () => void;
 }
 
@@ -25,14 +25,14 @@ export interface MissionHeaderProps extends FoldingProps {
 }
 
 const foldedHeight = 80;
-// A text that is only a little longer is cut without a way to unfold it, which nobody misses.
+// Content that is at most this much higher gets no toggle.
 const overhang = 10;
 const toggleHeight = 16;
 
-/** On the smallest phones the period takes two lines, and something of the description must be seen. */
+/** On the smallest phones the period takes two lines, so leave room for some of the description. */
 const useFoldedHeight = () => (foldedHeight + (useScreenSize().width < 360 ? 24 : 0)) * useFontScale();
 
-/** Cuts a long text after its first lines. Unfolded, it scrolls, so that what follows stays in sight. */
+/** Cuts long content after its first lines. Unfolded, it scrolls, so the content below stays visible. */
 export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
@@ -42,12 +42,12 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   const isFolded = !!onFullDescription && !isFullDescription;
   const tallest = isFolded ? folded : height * 0.4;
   const scroll = useRef<ScrollViewInstance>(null);
-  // Folded, it starts at its first line again.
+  // Show the first lines again when it is folded.
   useEffect(() => {
     if (isFolded) scroll.current?.scrollTo({ y: 0, animated: false });
   }, [isFolded]);
   return (
-    // A short text leaves the toggle's room free: what follows already stands below it.
+    // Short texts keep the toggle's space: the placeholder had it, and the content below must not jump.
     <View style={isFolded ? styles.withToggle : isLong && styles.unfolded}>
       <SheetHeaderScroll
         ref={scroll}
@@ -57,7 +57,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
         <View
           style={styles.natural}
           onLayout={(event) => setNatural(event.nativeEvent.layout.height)}
-          // A keyboard reaches links also where the text is cut.
+          // Links in the cut part can get the keyboard focus, so unfold the content.
           onFocus={() => isLong && isFolded && isFocusVisible() && onFullDescription()}
         >
           {children}
@@ -85,7 +85,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   );
 }
 
-/** What a mission is about: name, period, description, and the way to its terms. */
+/** Name, period and description of a mission, with a button that opens its terms. */
 export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHeaderProps) {
   useLanguage();
   if (!missionInfo) return <HeaderPlaceholder isLoading={isLoading} />;
@@ -110,7 +110,6 @@ interface TitleProps {
   weight?: '500' | '700';
 }
 
-/** A mission's name, and when it takes place. */
 export function MissionTitle({ mission, period, weight = '500' }: TitleProps) {
   return (
     <View style={styles.title}>
@@ -124,7 +123,7 @@ export function MissionTitle({ mission, period, weight = '500' }: TitleProps) {
   );
 }
 
-/** Keeps the place, so that nothing below jumps when the mission arrives; most have a long description. */
+/** As high as a folded header, so the content below doesn't jump when the mission has loaded. */
 export function HeaderPlaceholder({ isLoading }: { isLoading?: boolean }) {
   return (
     <View style={[styles.placeholder, { minHeight: useFoldedHeight() + toggleHeight }]}>

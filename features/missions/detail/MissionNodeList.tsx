@@ -12,7 +12,7 @@ export interface MissionNodeListProps {
   onMissionNodeSelect: (id: Id) => void;
 }
 
-/** Chooses the level that rankings and prizes are shown for. */
+/** Menu for the level whose leaderboard and prizes are shown. */
 export const MissionNodeList = memo(function MissionNodeList(props: MissionNodeListProps) {
   const { missionNodes, activeMissionNodeId, onMissionNodeSelect } = props;
   const offered = withoutPrerequisites(missionNodes);
@@ -23,7 +23,7 @@ export const MissionNodeList = memo(function MissionNodeList(props: MissionNodeL
       valueMember="MissionNodeId"
       titleMember="Name"
       activeItemValue={activeMissionNodeId}
-      // A prerequisite can be the active level, too, though nobody can choose it.
+      // The active level can be a prerequisite, which the menu doesn't offer.
       placeholderText={findLevel(missionNodes, activeMissionNodeId)?.Name || 'Görev Seviyesi'}
       onItemSelected={({ MissionNodeId }) => onMissionNodeSelect(MissionNodeId)}
       showSingleItem

@@ -9,16 +9,13 @@ export interface WantedMission {
   title: string;
 }
 
-/**
- * Base of the pages that show one mission. The mission is loaded when the page opens, not each time that somebody comes
- * back from a profile.
- */
+/** Base of the screens that show one mission. They load it when they open, not when the user returns from a profile. */
 export abstract class MissionScreen<R extends 'MissionDetail' | 'LeaderboardMissionDetail'> extends NativeLoader<
   ScreenProps<R>
 > {
   abstract override readonly store: ScreenStore;
   protected override readonly startsEmpty = true;
-  /** From the parameters of the route; null where they name no mission. */
+  /** Reads the route parameters. Null if they name no mission. */
   protected abstract wantedMission(): WantedMission | null;
 
   override onOpen() {

@@ -6,7 +6,7 @@ import { BottomSheet, type BottomSheetHandle } from '#/ui-kit/widgets/BottomShee
 
 interface Props {
   pictures: ReactNode;
-  /** What the mission is about. */
+  /** The description. Short phones hide it while the sheet is expanded. */
   about: ReactNode;
   header: ReactNode;
   children: ReactNode;
@@ -15,13 +15,13 @@ interface Props {
 }
 
 const overlap = 12;
-// So much holds the tabs, also in a low window or on a phone that lies on its side.
+// Enough for the tabs, also in a low window or in landscape.
 const minHeight = 300;
 
-/** On a short phone there is no room for a ranking, unless the sheet is up and leaves out what the mission is about. */
+/** On short phones a leaderboard only fits while the sheet is expanded and hides the description. */
 export const isShort = (height: number): boolean => height < 650;
 
-/** A mission's pictures, and over their lower edge the sheet with everything else. */
+/** A mission's pictures, and a sheet over their lower edge with everything else. */
 export function MissionSheet({ pictures, about, header, children, onMove, ref }: Props) {
   const { Space } = useTheme();
   const { width, height } = useScreenSize();

@@ -13,7 +13,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
-/** The prizes that a ranking's page hands over. */
+/** The prizes of a mission. The leaderboard screen passes them as route parameters. */
 export class PrizeList extends NativeLoader<ScreenProps<'PrizeList'>> {
   override onOpen() {
     this.props.navigation.setOptions({ title: t('missions_tab_prizes') });
@@ -21,7 +21,7 @@ export class PrizeList extends NativeLoader<ScreenProps<'PrizeList'>> {
 
   override renderContent() {
     const prizes = this.props.route.params?.prizes;
-    // A page that a browser loads anew has lost them.
+    // After a reload in a browser, the route has lost them.
     return <PrizeBands prizes={Array.isArray(prizes) ? prizes : []} />;
   }
 }

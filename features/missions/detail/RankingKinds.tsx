@@ -7,7 +7,7 @@ interface Props {
   onChange: (isTeamShown: boolean) => void;
 }
 
-/** Everybody's ranking, or that of the own team. */
+/** Switches between the general leaderboard and the team leaderboard. */
 export function RankingKinds({ isTeamShown, onChange }: Props) {
   const { Colors } = useTheme();
   return (

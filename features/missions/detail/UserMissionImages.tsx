@@ -10,11 +10,11 @@ import { StatusBadge } from '../StatusBadge';
 
 export interface UserMissionImagesProps {
   missionInfo?: Mission | null;
-  /** The first picture alone, whatever it is for. */
+  /** Shows only the first picture, whatever its `MediaAttribute`. */
   showLeaderboardImage?: boolean;
 }
 
-/** A mission's pictures across the top of its page. */
+/** A mission's pictures, at the top of its screen. */
 export function UserMissionImages({ missionInfo, showLeaderboardImage }: UserMissionImagesProps) {
   const { width } = useScreenSize();
   const media = missionInfo?.Media ?? [];
@@ -59,7 +59,7 @@ export const createMissionImage = connectSlice(UserMissionImages, { missionInfo:
 
 const styles = StyleSheet.create({
   box: { alignSelf: 'center', overflow: 'hidden' },
-  // Above the edge of the sheet that lies over the picture, and on a ground of their own: the picture may have any colour.
+  // Above the sheet that covers the picture's lower edge. The background keeps the dots visible on any picture.
   dots: {
     position: 'absolute',
     bottom: 18,

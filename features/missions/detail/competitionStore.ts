@@ -23,7 +23,7 @@ const {
   loadCurrentUserMissionNodeLeaderboard,
 } = myMechanicAction;
 
-/** A competition opens at its first level, whatever that is. */
+/** A competition opens at its first level, even if that is closed or a prerequisite. */
 const openMission = onSuccess(detailRequests, (mission, { meta }) => {
   const first = mission?.Nodes?.[0];
   if (!first) return null;

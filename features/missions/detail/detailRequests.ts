@@ -9,14 +9,14 @@ const {
   loadCurrentManagerUserMissionDetail,
 } = myMechanicAction;
 
-/** Whoever's mission it is, one of these brings it. */
+/** The requests that load a mission: for the user, for a member or for a team. */
 export const detailRequests = [
   loadCurrentUserMissionDetail,
   loadCurrentManagerTeamMissionDetailWithUser,
   loadCurrentManagerUserMissionDetail,
 ] as const;
 
-/** Asks for a mission as it stands for oneself, or for the member or the team that a manager has chosen. */
+/** Returns the request for a mission with the progress of the user, or of the party that a manager views. */
 export function missionRequest(missionId: Id, meta: ActionMeta): ActionRecord {
   const { member, team } = managerChoice.get();
   const Expand = 'Nodes';

@@ -26,7 +26,7 @@ const slices = {
     activeMissionId: myMechanicReducer.activeMissionId,
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
-    // Sorted where it is kept, so that levels and level picker agree.
+    // Sort in the store, so the tasks tab and the level menu have the same order.
     missionDetail: slice<Mission | null>(
       null,
       on((_mission, { payload }) => withSortedLevels(payload ?? null), ...detailRequests),
@@ -48,7 +48,7 @@ const openMission = onSuccess(detailRequests, (_mission, { meta, state }: EpicAp
   ];
 });
 
-/** The ranking of a whole team beside the personal one. */
+/** Returns the request for the team leaderboard, which some tenants show beside the personal one. */
 function teamRanking(mission: Mission | null, missionId: Id, nodeId: Id) {
   const meta: ActionMeta = { name: 'teammateInfo' };
   if (mission && ranksPersons(mission)) {

@@ -17,16 +17,16 @@ export interface IUserMissionNodesProps {
   missionNodes?: readonly MissionNode[] | null;
   missionId?: Id;
   missionMechanism?: string;
-  /** Whose place the tasks show. */
+  /** The party whose rank the tasks show. */
   referencePartyUId?: string | null;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
 }
 
-/** The levels of a mission, of which one at a time shows what it asks for. */
+/** The levels of a mission. One at a time is open and shows its tasks. */
 export function UserMissionNodes(props: IUserMissionNodesProps) {
   const { missionNodes, missionMechanism, isLoading, listStyle, ...ofTasks } = props;
-  // Until somebody chooses, the level to work on is open. An id belongs to one mission only.
+  // The current level is open until the user chooses another one. That choice only applies to its own mission.
   const [chosen, setChosen] = useState<{ in: Id | undefined; id: Id | null }>();
   const openId = chosen && chosen.in === props.missionId ? chosen.id : currentLevel(missionNodes)?.MissionNodeId;
   const hasHeaders = missionMechanism === 'REC' || (missionNodes?.length ?? 0) > 1;
@@ -111,7 +111,7 @@ const measuredKinds = ['LTD', 'PRT', 'REC'];
 
 type Mark = { ring: number; label?: string } | 'done' | null;
 
-/** What a level shows of its progress, by the way in which the mission counts. */
+/** Returns how a level shows its progress, which depends on the mission's mechanism. */
 export function levelMark({ NodeUType, Stat }: MissionNode, mechanism: string | undefined): Mark {
   const isMeasured = measuredKinds.includes(NodeUType ?? '');
   const percentage = isMeasured ? (Stat?.Percentage ?? 0) : 0;

@@ -16,12 +16,12 @@ import { TaskTitle } from './UserMissionTask';
 
 export interface IUserMissionPartitionsProps {
   missionPartitions?: readonly MissionNode[] | null;
-  /** The level has prizes beside those of its partitions. */
+  /** The level has prizes of its own, besides those of its partitions. */
   hasNodePrizes?: boolean;
   activePartitionId?: Id | null;
-  /** The level's own id. */
+  /** The id of the level that the partitions belong to. */
   partitionNodeId?: Id | null;
-  /** An empty text stands for the level itself. */
+  /** Gets an empty id for the level itself. */
   onActiveNodeChanged?: (id: Id) => void;
   itemStyle?: StyleProp<ViewStyle>;
   activeItemStyle?: StyleProp<ViewStyle>;
@@ -34,12 +34,12 @@ type Part = Pick<MissionNode, 'MissionNodeId' | 'Name' | 'Stat' | 'Tasks'>;
 
 const isCompleted = ({ Stat }: Part) => Stat?.Status === 'CMP';
 
-/** Chooses a part of a level, whose tasks and prizes are then shown. */
+/** Menu for the partitions of a level. Shows the tasks of the active one. */
 export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
   const { missionPartitions, hasNodePrizes = true, activePartitionId, partitionNodeId, onActiveNodeChanged } = props;
   const { Colors } = useTheme();
 
-  // Without prizes of its own a level has nothing to show until one of its parts is chosen.
+  // A level without prizes of its own has nothing to show, so choose its first partition.
   const chosen = findLevel(missionPartitions, activePartitionId);
   const first = missionPartitions?.[0]?.MissionNodeId;
   const isChoiceDue = !hasNodePrizes && !chosen && first !== undefined;

@@ -24,7 +24,7 @@ export interface UserMissionTaskProps {
   referencePartyUId?: string | null;
 }
 
-/** One task of a level: how far it is, or who is just ahead and just behind. */
+/** A task of a level: its progress, or who is just ahead of the user and just behind. */
 export const UserMissionTask = memo(function UserMissionTask(props: UserMissionTaskProps) {
   const { missionTask, missionMechanism, missionNodeUType, referencePartyUId } = props;
   const { Colors } = useTheme();
@@ -66,7 +66,6 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
   );
 });
 
-/** The number and name of a task, with room for more at the right. */
 export function TaskTitle({ index, name, children }: { index: number; name?: string; children?: ReactNode }) {
   const { Colors } = useTheme();
   return (
@@ -105,7 +104,7 @@ function TaskProgress({ task }: { task: MissionTask }) {
   );
 }
 
-/** The ranking of one task. Where it can't be had, its placeholder stays: what the task is about can be read without. */
+/** Loads the task's leaderboard, and loads it again when the mission has been refetched. */
 function useTaskRanking({ missionTask, missionId, missionNodeId: nodeId }: UserMissionTaskProps, isWanted: boolean) {
   const taskId = missionTask.MissionTaskId;
   const load = () => myMechanicApi.getCurrentUserMissionTaskLeaderboard({ missionId: missionId ?? '', nodeId, taskId });

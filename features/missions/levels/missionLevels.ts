@@ -6,27 +6,26 @@ type Levels = readonly MissionNode[] | null | undefined;
 
 const closed = ['FIN', 'FLR'];
 
-/** A level whose own time still runs and that is neither finished nor failed. */
 function isOpen({ Stat }: MissionNode, now: number): boolean {
   return !!Stat && !closed.includes(Stat.Status ?? '') && !!Stat.StatEndTime && now < Date.parse(Stat.StatEndTime);
 }
 
 const isPrerequisite = (level: MissionNode) => level.NodeUType === 'PER';
 
-/** The levels that can be chosen: prerequisites are met on the way. */
+/** Returns the levels that users can choose. */
 export const withoutPrerequisites = (levels: Levels) => (levels ?? []).filter((level) => !isPrerequisite(level));
 
-/** The level that somebody works on: the first that is still open, else the first of all. */
+/** Returns the first level that is still open, or else the first one. */
 export function currentLevel(levels: Levels, now = serverNow()): MissionNode | undefined {
   return levels?.find((level) => isOpen(level, now)) ?? levels?.[0];
 }
 
-/** The level that a mission opens at. A single one is taken whatever it is. */
+/** Returns the level that a mission opens at. This is a prerequisite only if there is nothing else. */
 export function openingLevel(levels: Levels, now = serverNow()): MissionNode | undefined {
   return levels?.length === 1 ? levels[0] : (currentLevel(withoutPrerequisites(levels), now) ?? levels?.[0]);
 }
 
-/** A copy of the mission with its levels in the order in which they are to be reached. */
+/** Returns a copy of the mission with its levels in the order in which users reach them. */
 export function withSortedLevels<M extends Mission | null | undefined>(mission: M): M {
   const levels = mission?.Nodes;
   return levels ? { ...mission, Nodes: [...levels].sort((a, b) => compare(a.Priority, b.Priority)) } : mission;
@@ -36,7 +35,7 @@ export function findLevel(levels: Levels, id: Id | null | undefined): MissionNod
   return id ? levels?.find((level) => isSameId(level.MissionNodeId, id)) : undefined;
 }
 
-/** What the tabs of a mission read from a screen's slice. */
+/** The values that the tabs of a mission read from a screen's slice. */
 export interface MissionSlice {
   missionDetail?: Mission | null;
   activeMissionNodeId?: Id | null;
@@ -49,12 +48,12 @@ export function activeLevel({ missionDetail, activeMissionNodeId }: MissionSlice
 
 const none: readonly never[] = [];
 
-/** The prizes of the chosen partition, or of the level itself. */
+/** Returns the prizes of the active partition, or of the level itself if none is active. */
 export function activePrizes(slice: MissionSlice): readonly MissionPrize[] {
   const level = activeLevel(slice);
   const part = level?.Partitions?.length && slice.activeMissionPartitionId;
   return (part ? findLevel(level?.Partitions, part)?.Prizes : level?.Prizes) ?? none;
 }
 
-/** Without any, a level shows those of its partitions. */
+/** A level without prizes of its own shows those of its partitions. */
 export const hasOwnPrizes = (level: MissionNode | undefined) => !level || !!level.Prizes?.length;

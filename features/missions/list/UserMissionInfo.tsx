@@ -11,19 +11,18 @@ import { cardPeriodText, cardTimeLeft } from '../missionTimes';
 import { StatusBadge } from '../StatusBadge';
 
 export interface IUserMissionInfoProps {
-  /** Without one the card is a placeholder. */
+  /** Without a mission, the card is a placeholder. */
   missionInfo?: Mission | null;
-  /** Draws the picture in place of the usual one. */
+  /** Replaces the default picture. */
   renderMissionImage?: (media: MissionMedia[] | null | undefined) => ReactNode;
   onMissionSelected?: (mission: Mission) => void;
 }
 
-/** A mission in a list. With sub-missions it has tabs, and a press opens the one that it shows. */
+/** The card of a mission in a list. It has tabs for sub-missions, and a press opens the one that it shows. */
 export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMissionInfoProps) {
   const { missionInfo, renderMissionImage, onMissionSelected } = props;
   const { Colors, Elevation } = useTheme();
-  // The list draws other missions with the same card while it scrolls, and the same one anew once it is loaded again. An
-  // id belongs to one mission only, so each shows its own choice.
+  // An id, because the list reuses this card for other missions while it scrolls, and a refetch replaces the objects.
   const [chosenId, setChosenId] = useState<Id | null>(null);
   if (!missionInfo) return <MissionPlaceholder />;
 

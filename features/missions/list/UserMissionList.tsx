@@ -23,17 +23,17 @@ import { type IUserMissionInfoProps, UserMissionInfo } from './UserMissionInfo';
 export interface IUserMissionListProps extends Pick<IUserMissionInfoProps, 'renderMissionImage' | 'onMissionSelected'> {
   isLoading?: boolean;
   missions: readonly Mission[] | null;
-  /** The page behind which the next one comes. */
+  /** The loaded pages of the list. Scrolling to their end loads the next one. */
   pageInfo?: PagedResult<Mission> | null;
   missionGroups: MissionGroup[] | null;
   activeMissionGroupId: Id | null;
   activeStatuses: string | null;
-  /** "COM" or "IND", handed back with every wish. */
+  /** `COM` or `IND`, passed on to `onChangeStatus`. */
   templateType?: string;
   /** Leaves out the headers with the counts of the status groups. */
   hideStatus?: boolean;
   enableRefresh?: boolean;
-  /** Scrolls away with the missions. */
+  /** Scrolls with the missions. */
   header?: ReactElement | false;
   containerStyle?: StyleProp<ViewStyle>;
   listStyle?: StyleProp<ViewStyle>;
@@ -53,7 +53,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   const store = useScreenStore();
   const retry = useErrorRetry();
   const isWaiting = isLoading && !missions?.length;
-  // Only placeholders: nobody needs to come to them.
+  // The list contains only placeholders, so screen readers announce it as one loading indicator.
   const isOutOfReach = isWaiting && !props.header;
 
   const rows = useMemo(
@@ -98,7 +98,7 @@ export function UserMissionList(props: IUserMissionListProps) {
         stickyHeaderIndices={hideStatus ? undefined : rows.flatMap((row, index) => ('status' in row ? index : []))}
         isLoading={isLoading}
         header={props.header || null}
-        // Also without a page: in a browser, a list that can be pulled and one that can't don't share their header.
+        // Set it even before the first page is loaded: in browsers, adding it later would remount the header.
         onRefresh={props.enableRefresh ? async () => (pageInfo ? store.refetchList(pageInfo) : retry?.()) : undefined}
         empty={
           <View style={[styles.empty, props.emptyContainerStyle]}>
@@ -111,7 +111,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   );
 }
 
-/** Fetches the pictures of a page as soon as the page is there, also in the size that the server makes for phones. */
+/** Preloads the pictures of new missions, in full size and in the server's size for phones. */
 function usePreloading(pageInfo: PagedResult<Mission> | null | undefined) {
   useEffect(() => {
     const paths = (pageInfo?.Data ?? []).flatMap(({ Media }) =>
@@ -129,7 +129,7 @@ interface HeaderProps {
   onChange: (statuses: string | null) => void;
 }
 
-/** Opens its status group; the open one closes. */
+/** Opens its status group, or closes it if it is open. */
 function Header({ header: { name, count, status }, isOpen, onChange }: HeaderProps) {
   const { Colors } = useTheme();
   useLanguage();
@@ -137,7 +137,7 @@ function Header({ header: { name, count, status }, isOpen, onChange }: HeaderPro
     <Touchable
       aria-expanded={isOpen}
       onPress={() => onChange(isOpen ? null : status)}
-      // Missions pass beneath it.
+      // The header is sticky, and missions would show through it without a background.
       style={[styles.header, { backgroundColor: Colors.DefaultBackground }]}
     >
       <Text weight="700">{`${typeof name === 'string' ? t(name) : name.fixed} (${count})`}</Text>
@@ -156,7 +156,7 @@ function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: C
   return <UserMissionList {...rest} {...shown} activeStatuses={activeMissionStatuses} />;
 }
 
-/** The screen's own steps for these two records load what is wanted, for whomever the list shows. */
+/** Only stores the chosen status. The screen's epics then load the missions. */
 export const createCurrentUserMissionList = connectSlice(
   CurrentUserMissions,
   ['missionGroups', 'activeMissionGroupId', 'activeMissionStatuses', 'userMissions'],

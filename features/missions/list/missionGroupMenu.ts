@@ -3,7 +3,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { MissionGroup } from '#/data/records';
 import type { MissionListSlice } from './missionList';
 
-/** What both forms of the group menu have in common. */
+/** Props that `MissionGroupDropDown` and `MissionGroupPills` share. */
 export const groupItem = { titleMember: 'Name', valueMember: 'MissionGroupId' } as const;
 
 export const readGroups = ({ missionGroups, activeMissionGroupId }: MissionListSlice) => ({

@@ -2,22 +2,22 @@ import { isSameId } from '#/data/core';
 import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
 import type { TextKey } from '#/ui-kit/texts';
 
-/** What the mission list and its menus read from a screen's slice. */
+/** The values that the mission list and its menus read from a screen's slice. */
 export interface MissionListSlice {
   missionGroups: MissionGroup[] | null;
   activeMissionGroupId: Id | null;
-  /** Codes joined by commas, "VIEW" for the missions that somebody follows, or none. */
+  /** Status codes separated by commas, or `VIEW` for the missions that the user follows. */
   activeMissionStatuses: string | null;
   userMissions: PagedResult<Mission> | null;
 }
 
 interface StatusGroup {
   title: TextKey;
-  /** Over its missions in the list. Two of the headers speak Turkish in every language. */
+  /** The header above its missions. Two of the headers are Turkish in both languages. */
   header: StatusHeader['name'];
-  /** The codes that belong to it, as the menu holds them. */
+  /** Its status codes, separated by spaces. */
   value: string;
-  /** The codes that its count adds up. They are not quite the same. */
+  /** The status codes that its count includes. They differ slightly from `value`. */
   counted: readonly string[];
 }
 
@@ -37,14 +37,14 @@ export const statusGroups: readonly StatusGroup[] = [
   },
 ];
 
-/** Requests and slices join the codes with commas, menus with blanks. */
+/** Requests and slices separate the codes with commas, menus with spaces. */
 export const withCommas = (statuses: string) => statuses.replaceAll(' ', ',');
 export const withBlanks = (statuses: string) => statuses.replaceAll(',', ' ');
 
-/** "VIEW" is an entry of the menu. What it shows are running missions. */
+/** `VIEW` is no status on the server. Followed missions are running ones. */
 export const statusCodes = (statuses: string) => (statuses === 'VIEW' ? 'CON' : statuses);
 
-/** How many missions of the active group each status group has. */
+/** Returns the number of missions for each of the `statusGroups`. */
 export function countMissions(groups: readonly MissionGroup[] | null, activeGroupId: Id | null): number[] {
   const active = groups?.find(({ MissionGroupId }) => isSameId(MissionGroupId, activeGroupId));
   const counts = active?.ChildrenInfo?.StatusCount ?? {};
@@ -57,7 +57,7 @@ export function byOrdinal(groups: readonly MissionGroup[] | null | undefined): M
 
 type Listed = Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>;
 
-/** The missions of the active status, and the page behind which the next one comes. */
+/** Returns the missions with an active status, and the loaded pages that they come from. */
 export function shownMissions({ userMissions, activeMissionStatuses }: Listed) {
   const statuses = activeMissionStatuses && statusCodes(activeMissionStatuses);
   const isShown = ({ Status }: Mission) => !statuses || (!!Status && statuses.includes(Status));
@@ -80,7 +80,7 @@ interface RowsOf extends Pick<MissionListSlice, 'missionGroups' | 'activeMission
   activeStatuses: string | null;
 }
 
-/** What the list draws: missions or their placeholders, with the headers of all status groups around them. */
+/** Returns the missions or their placeholders, between the headers of all status groups. */
 export function missionRows(from: RowsOf): MissionRow[] {
   const shown: (Mission | null)[] = from.isLoading ? Array<null>(placeholderCount).fill(null) : [...from.missions];
   const rows: MissionRow[] = shown.map((mission, index) => ({ mission, index }));

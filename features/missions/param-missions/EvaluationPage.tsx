@@ -17,11 +17,11 @@ export interface EvaluationOptions {
 
 interface EvaluationPageProps extends EvaluationOptions {
   evaluations: readonly Evaluation[];
-  /** The pages beside it have no description either. */
+  /** The other pages have no description, so this one needs no space for it. */
   hideNodeDetail?: boolean;
 }
 
-/** One or two figures of this period beside those of the last one. */
+/** One or two evaluations with their values in this period and in the previous one. */
 export const EvaluationPage = memo(function EvaluationPage(props: EvaluationPageProps) {
   const { evaluations, hideNodeDetail, ...options } = props;
   return (
@@ -40,14 +40,14 @@ interface EvaluationFigureProps extends EvaluationOptions {
   isSecond: boolean;
 }
 
-// A shorter summary is nothing but empty markup.
+// Shorter summaries are only empty markup.
 const shortestSummary = 6;
 
 function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluationTextColor }: EvaluationFigureProps) {
   const { Colors, Text: Sizes } = useTheme();
   const { width } = useScreenSize();
   const { Name, GrowingRate, CurrentValueInfos, PreviousValueInfos, CurrentTransactionSummary: summary } = evaluation;
-  // Some tenants' third colour is made for dark grounds and can't be seen here.
+  // Some tenants' `TertiaryTextColor` is made for dark backgrounds and would be invisible here.
   const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 3;
   const color = evaluationTextColor ?? (isSeen ? Colors.TertiaryTextColor : Colors.PrimaryColor);
   const halfCard = (width - 64) / 2;
@@ -112,7 +112,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
   );
 }
 
-/** Long figures are written smaller, so that they stay on one line beside their unit. */
+/** Shrinks long numbers, so that they fit on one line with their unit. */
 function figureSize(text: string, room: number): number {
   return Math.max(20, Math.min(50, Math.floor((1.1 * room) / text.length)));
 }

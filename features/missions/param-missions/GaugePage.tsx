@@ -11,21 +11,21 @@ import { ValueRow } from './ValueRow';
 
 interface GaugePageProps extends LevelPageOptions {
   level?: MissionNode;
-  /** Whose progress this is, and where they stand. */
+  /** The party whose progress is shown. */
   party?: Party | null;
   rank?: number;
-  /** The ranking at hand is that of another level. */
+  /** The leaderboard of this level is still loading. */
   isRankPending?: boolean;
   isRankMissing?: boolean;
   height: number;
 }
 
-// The dome stands on the edge of the card, or on its border.
+// The dome reaches through the card's padding down to its border.
 const toEdge = cardPadding - 2;
 const scaleHeight = 22;
 const scaleEndWidth = 72;
 
-/** How far somebody is on the way to a target. */
+/** The progress toward a level's target. */
 export function GaugePage(props: GaugePageProps) {
   const { level, party, rank = -1, isRankPending = false, isRankMissing, height, showRankTop, ...options } = props;
   const { Colors } = useTheme();
@@ -83,7 +83,7 @@ export function GaugePage(props: GaugePageProps) {
   );
 }
 
-/** Large targets are written smaller, so that they keep clear of the dome. */
+/** Shrinks large numbers, so that they don't touch the dome. */
 function ScaleEnd({ text, style }: { text: string; style: ViewStyle }) {
   const { Text: Sizes } = useTheme();
   return (

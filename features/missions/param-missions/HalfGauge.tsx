@@ -12,7 +12,7 @@ interface HalfGaugeProps extends GaugeColors {
   progress: number;
   /** Width of the whole gauge; it is half as high. */
   size: number;
-  /** Lets the figure go beyond 100. */
+  /** Shows more than 100 % as it is. */
   showRealProgress?: boolean;
 }
 
@@ -20,10 +20,10 @@ const strokeWidth = 20;
 const trackWidth = 30;
 const capSize = 40;
 
-/** Where the arc ends, from the side and the middle of the gauge, and how far the disc reaches below that. */
+/** `x` is the distance of the arc's ends from the sides, `y` how far the disc reaches below the ends. */
 export const gaugeEnd = { x: trackWidth / 2, y: 17 };
 
-/** Fills from the left over the top to the right; a disc at its tip tells the percentage. */
+/** A semicircle that fills from left to right, with the percentage in a disc at its tip. */
 export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: HalfGaugeProps) {
   const { Colors } = useTheme();
   const fill = showRealProgress ? progress : Math.min(100, progress);

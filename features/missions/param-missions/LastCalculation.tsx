@@ -5,7 +5,7 @@ import { dateText } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 
-/** Tells on a press up to when the figures count. */
+/** Shows the date of the latest invoices in the values when it is pressed. */
 export function LastCalculation({ lastCalculation, labelSuffix }: { lastCalculation: string; labelSuffix?: string }) {
   const { Colors } = useTheme();
   const { namesHomeCalculation } = useTenant();

@@ -8,15 +8,15 @@ import { usePageSizes } from './pageSizes';
 import { shownParty } from './shownParty';
 
 export interface LevelPageOptions extends GaugeColors {
-  /** Earned figures and ranks instead of all that was declared. */
+  /** Shows earned values and ranks instead of declared ones. */
   showEarned?: boolean;
-  /** Lets the gauge's figure go beyond 100. */
+  /** Shows more than 100 % as it is. */
   showRealProgress?: boolean;
   showRankTop?: boolean;
   hideNodeDetail?: boolean;
-  /** A manager reads it: the ranks are told of somebody else. */
+  /** Words the rank for a manager who views somebody else. */
   isOthers?: boolean;
-  /** For people without a picture. */
+  /** Replaces missing pictures. */
   defaultImageUri?: string;
 }
 
@@ -24,19 +24,19 @@ export interface LevelPageProps extends LevelPageOptions {
   mission?: Mission | null;
   level?: MissionNode;
   leaderboard?: readonly LeaderboardEntry[] | null;
-  /** Whether the leaderboard is that of this level. */
+  /** True if `leaderboard` belongs to this level. */
   hasRanking: boolean;
-  /** It could not be loaded. */
+  /** The leaderboard has failed to load. */
   isRankMissing?: boolean;
   referencePartyUId?: string;
-  /** Whose page this is: a name for them until a ranking says it. */
+  /** Provides the name until the leaderboard has loaded. */
   user?: Party | null;
   params?: readonly ParamDefinition[] | null;
   isLoading?: boolean;
   onPress: () => void;
 }
 
-/** A level of a mission: how far it is to its target, or who runs ahead and behind where it has none. */
+/** A level of a mission: the progress toward its target or, if it has none, the neighbors in the leaderboard. */
 export function LevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, referencePartyUId, user, params, hasRanking, isLoading, onPress, ...options } =
     props;

@@ -12,14 +12,14 @@ import { ValueRow } from './ValueRow';
 
 interface NeighbourStripProps {
   mission: Mission;
-  /** Null while the ranking is on its way. */
+  /** Null while the leaderboard is loading. */
   neighbours: Neighbours | null;
   showEarned?: boolean;
   defaultImageUri?: string;
   isOthers?: boolean;
 }
 
-/** A race without a finishing line: who has to be overtaken next, and who follows. */
+/** The party in its leaderboard, between the ones just ahead and just behind. */
 export function NeighbourStrip({
   mission,
   neighbours,
@@ -31,7 +31,7 @@ export function NeighbourStrip({
   const { width } = useScreenSize();
   const rankWords = t(wordsFor('mission_param_rank', !!isOthers));
   const rank = neighbours ? rankOf(neighbours.own, showEarned) : -1;
-  // Smaller on the smallest phones, where a period of two months and the rank between would be cut off.
+  // Shrink the texts on the smallest phones, or a period in two months would be cut off.
   const timeSize = Math.min(Sizes.MinSize, width / 34);
   const rankSize = Math.min(Sizes.SmallSize, width / 32);
   return (

@@ -7,17 +7,16 @@ import { cardMargin, cardPadding, descriptionHeight, usePageSizes } from './page
 
 interface PageCardProps {
   eventName: string;
-  /** What the log says of a press besides. */
   eventParams?: object;
   onPress?: () => void;
-  /** Below the card; null keeps no room for it. */
+  /** Text below the card. Null leaves no space for it. */
   description: string | null;
-  /** The tenant's settings: one of them may name a picture for the ground of the card. */
+  /** The tenant's settings. `MissionCard` can name a background picture. */
   params?: readonly ParamDefinition[] | null;
   children: ReactNode;
 }
 
-/** The ground of every page of the carousel. */
+/** The card on each page of the carousel. */
 export function PageCard({ eventName, eventParams, onPress, description, params, children }: PageCardProps) {
   const { Colors, Elevation, Space } = useTheme();
   const { card } = usePageSizes(description !== null);

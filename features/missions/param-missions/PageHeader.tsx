@@ -6,13 +6,13 @@ import { cardMargin } from './pageSizes';
 
 interface PageHeaderProps {
   title?: string;
-  /** Up to when the figures below count. */
+  /** The date up to which the values below are complete. */
   lastCalculation?: string | null;
-  /** The page itself leads elsewhere when it is pressed, so its ranking is asked for again from here. */
+  /** Shows a retry button for the leaderboard. It can't be on the page, where a press opens the mission. */
   isRankMissing?: boolean;
 }
 
-/** Keeps its height without a title, so that the pages below it don't jump. */
+/** Keeps its height without a title, so the pages below don't jump. */
 export function PageHeader({ title = '', lastCalculation, isRankMissing }: PageHeaderProps) {
   return (
     <View style={styles.header}>
@@ -34,7 +34,7 @@ export function PageHeader({ title = '', lastCalculation, isRankMissing }: PageH
 }
 
 const styles = StyleSheet.create({
-  // In line with the cards below.
+  // Aligned with the cards below.
   header: { height: 36, marginHorizontal: cardMargin, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
 });

@@ -19,25 +19,25 @@ import { usePageOpening } from './usePageOpening';
 
 export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions {
   isLoading?: boolean;
-  /** A mission that the tenant keeps for this place, with its levels. */
+  /** The mission that the tenant has chosen for the home screen. */
   paramMission?: Mission | null;
-  /** Further ones. */
+  /** More missions, shown after `paramMission`. */
   paramMissions?: readonly Mission[] | null;
-  /** The ranking of the level in view. */
+  /** The leaderboard of the visible level. */
   leaderboard?: readonly LeaderboardEntry[] | null;
   evaluations?: readonly Evaluation[] | null;
-  /** Whose progress is shown. */
+  /** The party whose progress is shown. */
   referencePartyUId?: string;
-  /** Whose page this is: a name for them until a ranking says it. */
+  /** Provides the name until the leaderboard has loaded. */
   user?: Party | null;
   params?: readonly ParamDefinition[] | null;
   onNodeChanged?: (missionId: Id, nodeId: Id) => void;
   showEvaluations?: boolean;
-  /** Of `paramMission`, shows only the level that somebody is at. */
+  /** Shows only the current level of `paramMission`. */
   showActiveMissionNode?: boolean;
   showArrow?: boolean;
   renderEmptyState?: () => ReactElement;
-  /** Draws levels in place of the usual page. */
+  /** Replaces the default page of a level. */
   LevelPage?: ComponentType<LevelPageProps>;
   containerStyle?: StyleProp<ViewStyle>;
   paginationStyle?: StyleProp<ViewStyle>;
@@ -47,7 +47,7 @@ export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions 
 const noPages: ParamPage[] = [];
 const emptyPages: ParamPage[] = [{ kind: 'empty', key: 'empty' }];
 
-/** Missions and figures that a tenant puts on its home page, as pages to turn. */
+/** A carousel on the home screen with the levels of missions, and with evaluations. */
 export function ParamMission({
   paramMission,
   paramMissions,
@@ -77,15 +77,15 @@ export function ParamMission({
     () => paramPages({ paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode }),
     [paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode],
   );
-  // Figures are the last pages. Having come first, they would give way again under the finger.
+  // Evaluations are the last pages. If they load first, wait for the missions, which would push them away.
   const [hasLoaded, setLoaded] = useState(!isLoading);
   if (!hasLoaded && !isLoading) setLoaded(true);
   const isReady = hasLoaded || found[0]?.kind === 'level';
-  // Figures alone would read as if there were no missions.
+  // After a failure, evaluations alone would look as if there were no missions. Add a page with a retry button.
   const isMissing = !!loadAgain && found[0]?.kind !== 'level';
   const loaded = isMissing ? [...emptyPages, ...found] : found.length > 0 || isLoading ? found : emptyPages;
   const pages = isReady ? loaded : noPages;
-  // There may be fewer pages than before, when somebody else's are shown.
+  // The party that a manager chooses may have fewer pages than the one before.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
   const isRankMissing = pages[activeIndex]?.kind === 'level' && !!loadAgain && !isLoading && !leaderboard?.length;
   const openSoon = usePageOpening(carousel);
@@ -95,7 +95,7 @@ export function ParamMission({
 
   const renderPage = (page: ParamPage, index: number) => {
     if (page.kind === 'evaluations') {
-      // Nothing else, so that a ranking that arrives doesn't draw them anew.
+      // `EvaluationPage` is memoized. With all of `shared`, each new leaderboard would render it again.
       const appearance = { hideNodeDetail, hideEvaluationSummary, evaluationTextColor };
       return <EvaluationPage {...appearance} evaluations={page.evaluations} />;
     }
@@ -134,7 +134,7 @@ export function ParamMission({
         />
       )}
       <View style={{ minHeight: pageHeight }}>
-        {/* Hidden, the carousel keeps its page. */}
+        {/* Hide the carousel instead of unmounting it, so it keeps its page. */}
         <View style={isChanging && styles.hidden}>
           <Carousel
             ref={carousel}
@@ -158,7 +158,7 @@ export function ParamMission({
         )}
       </View>
       <PageDots
-        // A single page has no dots, but leaves them their place: others may follow.
+        // A single page has no dots, but keeps their space for pages that load later.
         count={pages.length === 1 ? 0 : pages.length}
         activeIndex={activeIndex}
         color={Colors.PrimaryColor}
@@ -169,13 +169,13 @@ export function ParamMission({
   );
 }
 
-/** Names what is in view. Figures are nobody's mission, so nothing tells up to when they count. */
+/** Only missions have a time of last calculation, evaluations don't. */
 function headerOf(page: ParamPage | undefined, hasMissions: boolean) {
   if (page?.kind === 'level') return { title: page.mission.Name, lastCalculation: page.mission.LastItemTime };
   return { title: page?.kind === 'evaluations' || (page && hasMissions) ? 'Performans Göstergeleri' : '' };
 }
 
-/** True for a moment after somebody else has been chosen, so that their figures don't seem to be the last one's. */
+/** True for 300 ms after a manager has chosen another party, to make clear that the values have changed. */
 function useChangeOfParty(partyUId = ''): boolean {
   const [shown, setShown] = useState(partyUId);
   const isChanging = !!shown && shown !== partyUId;

@@ -5,12 +5,11 @@ import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 
 interface ValueRowProps {
   values?: readonly ValueInfo[] | null;
-  /** Earned figures instead of all that was declared. */
+  /** Shows earned values instead of declared ones. */
   showEarned?: boolean;
   isBold?: boolean;
 }
 
-/** What somebody has reached. */
 export function ValueRow({ values, showEarned = false, isBold = false }: ValueRowProps) {
   const theme = useTheme();
   return (

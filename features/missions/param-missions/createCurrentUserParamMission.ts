@@ -22,14 +22,14 @@ interface ParamMissionSlice {
   user: User | null;
 }
 
-/** Turning to another level makes it the slice's active one; the host then loads its ranking. */
+/** A swipe to another level makes it the active one. The screen's epics then load its leaderboard. */
 export const createCurrentUserParamMission = connectSlice(
   ParamMission,
   ({ paramMission, paramMissions, paramLeaderboard, evaluations, params, viewedParty, user }: ParamMissionSlice) => ({
     paramMission,
     paramMissions,
     leaderboard: paramLeaderboard,
-    // The firms that show them here get them one by one, not in groups.
+    // Tenants that show evaluations here get single ones from their server, not groups.
     evaluations: evaluations as Evaluation[] | null | undefined,
     params,
     user,

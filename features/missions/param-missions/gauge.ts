@@ -5,7 +5,7 @@ import type { ThemeColors } from '#/ui-kit/theme';
 import { fillingGradient } from '#/ui-kit/widgets/fillingGradient';
 import type { GradientStop } from '#/ui-kit/widgets/ProgressArc';
 
-/** What stands at the end of the scale. */
+/** Returns the label at the end of the scale. */
 export function thresholdText(level: MissionNode | undefined, isEnglish: boolean): string {
   const task = level?.Tasks?.[0];
   if (!task) return '-';
@@ -20,7 +20,7 @@ export function gaugeProgress(level: MissionNode | undefined): number {
   return (level?.NodeUType === 'RAT' ? NodeRating : Percentage) || 0;
 }
 
-/** What somebody has reached in a level, as a value row draws it. */
+/** Returns the value reached in a level, in the form that `ValueRow` shows. */
 export function reachedValues(level: MissionNode | undefined): ValueInfo[] {
   const task = level?.Tasks?.[0];
   if (!task) return [];

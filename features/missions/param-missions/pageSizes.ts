@@ -1,6 +1,6 @@
 import { useFontScale, useScreenSize } from '#/platform/screen';
 
-/** The heights of a page and of the card on it follow the screen, and the size of its letters. */
+/** Returns the heights of a page and its card, which depend on the screen and on the system's letter size. */
 export function usePageSizes(hasDescription: boolean) {
   const { height } = useScreenSize();
   const letters = useFontScale();
@@ -14,5 +14,5 @@ export function usePageSizes(hasDescription: boolean) {
 export const cardMargin = 4;
 export const cardPadding = 12;
 export const descriptionHeight = 44;
-/** What grows with its letters on a card; large figures stay as they are. */
+/** The height of the texts on a card that grow with the system's letter size. Large numbers don't. */
 const wordsHeight = 100;

@@ -9,7 +9,7 @@ const aMission = (MissionId: number, Ordinal: number, ...levels: Partial<Mission
 });
 const evaluations = [3, 1, 2, 5, 4].map((Ordinal) => ({ EvaluationUId: `e${Ordinal}`, Ordinal }));
 
-/** Pages by the ids of what they show. */
+/** Returns the ids of the levels and evaluations on the pages. */
 const pagesOf = (input: ParamPagesInput) =>
   paramPages(input).map((page) =>
     page.kind === 'level' ? page.level.MissionNodeId : page.kind === 'evaluations' ? page.key : '-',

@@ -1,7 +1,6 @@
 import { byOrdinal } from '#/data/core';
 import type { Evaluation, Mission, MissionNode } from '#/data/records';
 
-/** A page shows a level of a mission, one or two evaluations, or that there is nothing to show. */
 export type ParamPage =
   | { kind: 'level'; key: string; level: MissionNode; mission: Mission }
   | { kind: 'evaluations'; key: string; evaluations: Evaluation[] }
@@ -15,7 +14,7 @@ export interface ParamPagesInput {
   showActiveMissionNode?: boolean;
 }
 
-/** The level in progress. Without one it is the last, or the first where nobody has begun. */
+/** Returns the running level. If there is none, the last one, or the first if none has been started. */
 function activeLevelOf(levels: readonly MissionNode[]): MissionNode | undefined {
   const running = levels.find((level) => level.Stat?.Status === 'CON');
   return running ?? (levels.some((level) => level.Stat) ? levels.at(-1) : levels[0]);

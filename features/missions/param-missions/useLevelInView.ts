@@ -6,8 +6,8 @@ type Ranking = readonly LeaderboardEntry[] | null | undefined;
 type OnNodeChanged = (missionId: Id, nodeId: Id) => void;
 
 /**
- * Tells the host when another level has come into view, by turning to it or because the pages have changed. The first
- * one is the host's own choice. Returns the ranking of the level before, which is still there while the next one loads.
+ * Calls `onChange` when another level becomes visible, after a swipe or because the pages have changed. The first level
+ * isn't reported. Returns the leaderboard of the previous level, which `ranking` still is while the next one loads.
  */
 export function useLevelInView(page: ParamPage | undefined, ranking: Ranking, onChange?: OnNodeChanged) {
   const [last, setLast] = useState<{ level: Id; missionId: Id; isFirst: boolean; formerRanking?: Ranking }>();
@@ -22,7 +22,7 @@ export function useLevelInView(page: ParamPage | undefined, ranking: Ranking, on
   }
   useLayoutEffect(() => {
     if (last && !last.isFirst) onChange?.(last.missionId, last.level);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only another level is news
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- runs when the level changes, not for a new `onChange`
   }, [last]);
   return last?.formerRanking;
 }

@@ -7,10 +7,10 @@ import type { CarouselHandle } from '#/ui-kit/widgets/Carousel';
 
 const turnMs = 300;
 
-/** Opens the mission of a pressed page after a moment, unless the press was the start of turning to another one. */
+/** Opens the mission of a pressed page after 300 ms, unless the press was the start of a swipe. */
 export function usePageOpening(carousel: RefObject<CarouselHandle | null>) {
   const timer = useTimer();
-  // Whoever has gone elsewhere in the meantime stays there.
+  // Don't open it if the user has left the screen in the meantime.
   useScreenFocusEffect(useCallback(() => timer.stop, [timer]));
   return (index: number, missionInfo: Mission) =>
     timer.start(() => {

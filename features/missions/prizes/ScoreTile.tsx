@@ -15,14 +15,14 @@ interface ScoreTileProps {
 
 const iconOf = ({ ScoreType }: MissionPrize) => ScoreType?.Icon || 'coins';
 
-/** A prize that is a score: its icon, how much, and of what. */
+/** Icon and amount of a prize in points. */
 export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
   const { Colors } = useTheme();
   const disc = { width: size, height: size, borderRadius: size / 2, backgroundColor: Colors.PrimaryTextColor };
   return (
     <Touchable eventName={`prize_${prize.MissionPrizeId}`} onPress={onPress} style={styles.tile}>
       <View style={[styles.disc, disc]}>
-        {/* The corners of the largest ones just keep within the disc. */}
+        {/* At 70 % of the disc's size, the corners of a square icon stay inside. */}
         <ServerIcon name={iconOf(prize)} size={Math.min(40, size * 0.7)} color="DefaultBackground" />
       </View>
       <Text size={12} weight="700" align="center" style={textStyle}>
@@ -38,7 +38,7 @@ interface Told {
   more?: ReactNode;
 }
 
-/** Tells in a dialog how such a prize is earned. */
+/** Opens a dialog that explains how the prize is earned. */
 export function showScoreInfo(prize: MissionPrize, { in: type, button, more }: Told): void {
   const content = (
     <View style={styles.told}>

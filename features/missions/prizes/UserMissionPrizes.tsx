@@ -22,17 +22,17 @@ export interface IUserMissionPrizesProps {
   activePartitionId?: Id | null;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
-  /** Above the prizes, and scrolls with them. */
+  /** Scrolls with the prizes. */
   header?: ReactElement;
 }
 
-/** What can be won with a mission, by the ranks that win it. */
+/** The prizes of a mission, grouped by the ranks that win them. */
 export function UserMissionPrizes(props: IUserMissionPrizesProps) {
   const { missionPrizes, missionDetail, activePartitionId, isLoading, listStyle, header } = props;
   useLanguage();
   const bands = prizeBands(missionPrizes);
 
-  // The first one opens by itself, and again in another part of the level. Those of another level come folded.
+  // The first band is open at the start, and again when the partition changes. After a change of level all are closed.
   const [opened, setOpened] = useState<{ partition: typeof activePartitionId; band: Id | null }>();
   const first = bands[0]?.head.MissionPrizeId;
   if (first !== undefined && (!opened || opened.partition !== activePartitionId)) {

@@ -4,17 +4,17 @@ import { ranksPersons } from '../missionRules';
 
 /** Ranks that win the same prizes. */
 export interface PrizeBand {
-  /** Says what the band is called; its id stands for the band. */
+  /** The first prize. Its ranks name the band, and its id identifies it. */
   head: MissionPrize;
   prizes: MissionPrize[];
 }
 
-/** From the first rank to the last; an empty end is open. */
+/** A missing rank, or 0, leaves that end open. */
 type Ranks = [first: number | null | undefined, last: number | null | undefined];
 
 const bandKey = ({ MinLevel, MaxLevel }: MissionPrize) => `${MinLevel || ''}-${MaxLevel || ''}`;
 
-/** In the order in which the server names their first prizes. */
+/** Groups prizes for the same ranks, in the order of their first prizes. */
 export function prizeBands(prizes: readonly MissionPrize[] | null | undefined): PrizeBand[] {
   const bands = new Map<string, PrizeBand>();
   for (const prize of prizes ?? []) {
@@ -44,17 +44,16 @@ function ranksText([from, last]: Ranks, ofPersons: boolean): string {
   return `${ranks} ${one}${isPlural ? many : ''}`;
 }
 
-/** What a prize says about its winners. */
 export type Winners = Omit<MissionPrize, 'MissionPrizeId'>;
 type Context = Pick<Mission, 'MissionMechanism' | 'SourceUType' | 'StatisticPartyUType'>;
 
-/** Teams that win may share the prize with some of their members only. */
+/** Returns which members of a winning team get the prize, or an empty text if it isn't limited. */
 export function subRanksText({ MinSubLevel, MaxSubLevel }: Winners, mission: Context | null | undefined): string {
   const hasRanks = mission?.StatisticPartyUType === 'GRT' && (!!MinSubLevel || !!MaxSubLevel);
   return hasRanks ? ranksText([MinSubLevel, MaxSubLevel], true) : '';
 }
 
-/** Who wins the prizes of a band. Without a mission, people do who complete something. */
+/** Returns who wins the prizes of a band, such as "İlk 3 Kişi". Without a mission, users win, not teams. */
 export function bandText(head: Winners, mission?: Context | null): string {
   const { MinLevel, MaxLevel, PrizeMechanism } = head;
   if (MinLevel || MaxLevel) return ranksText([MinLevel, MaxLevel], !mission || ranksPersons(mission));

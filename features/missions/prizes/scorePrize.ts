@@ -3,7 +3,7 @@ import { decimalText, t } from '#/ui-kit/texts';
 
 const scoreName = ({ ScoreType }: MissionPrize): string => ScoreType?.Name ?? 'Puan';
 
-/** What the score is worth: "x2" times something, "%50" of it, or just "100". */
+/** Returns "x2", "%50" or "100". */
 function worthOf(mechanism: string | undefined, value: number): string {
   const written = decimalText(value);
   if (mechanism === 'PCT') return `%${written}`;
@@ -19,7 +19,7 @@ export function scoreLabel(prize: MissionPrize): string {
   return PrizeMechanism === 'INS' || value == null ? name : `${worthOf(PrizeMechanism, value)} ${name}`;
 }
 
-/** How the score is earned. Most of these sentences speak Turkish in every language. */
+/** Explains how the score is earned. Most of these sentences are Turkish in both languages. */
 export function scoreSentence(prize: MissionPrize): string {
   const { PrizeMechanism, PrizeValue: value = 0, Interval } = prize;
   const name = scoreName(prize);

@@ -19,18 +19,17 @@ import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 interface RankingProps extends PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;
-  /** Whose row is the own one. */
+  /** The party that counts as the user's own. */
   referencePartyUId?: string | null;
-  /** The signed-in person. */
   user?: Party | null;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
-  /** Scrolls away with the rows. */
+  /** Scrolls with the rows. */
   header?: ReactNode;
 }
 
 export interface MissionLeaderboardProps extends RankingProps {
-  /** How far everybody is instead of what they have reached. */
+  /** Shows percentages instead of values. */
   showPercentage?: boolean;
   showTopAboveList?: boolean;
   ref?: Ref<LeaderboardHandle>;
@@ -38,7 +37,6 @@ export interface MissionLeaderboardProps extends RankingProps {
 
 const renderTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
 
-/** Before there are rows, a search would find nobody in them. */
 function SearchField({ rows, onPress }: { rows?: readonly LeaderboardEntry[] | null; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
@@ -49,7 +47,9 @@ function SearchField({ rows, onPress }: { rows?: readonly LeaderboardEntry[] | n
   );
 }
 
-/** The ranking of a level, in a frame that the own row closes below. */
+/**
+ * The leaderboard of a level. Its frame is open at the bottom if `MyMissionLeaderboard` follows with the user's row.
+ */
 export function MissionLeaderboard(props: MissionLeaderboardProps) {
   const { leaderboard, referencePartyUId, user, showPercentage = false, listStyle, ref } = props;
   const popup = usePartyPopup({
@@ -112,7 +112,7 @@ export interface OrganizationLeaderboardProps extends RankingProps {
   onScrollPosition?: (index: number) => void;
 }
 
-/** The ranking of whole teams. A mark leads to the own one. */
+/** The leaderboard of teams, with a button that scrolls to the user's own. */
 export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardProps) {
   const { leaderboard, referencePartyUId, user, listStyle } = props;
   const popup = usePartyPopup({

@@ -12,19 +12,18 @@ import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarnedValue'> {
   leaderboard?: readonly LeaderboardEntry[] | null;
   organizationLeaderboard?: readonly LeaderboardEntry[] | null;
-  /** Which of the two the own row is looked up in. */
+  /** The leaderboard that contains the row. */
   activeLeaderboard?: 'personal' | 'organization';
   referencePartyUId?: string | null;
   user?: Party | null;
   showPercentage?: boolean;
-  /** The colour it stands on. */
   background?: string;
-  /** Usually brings the row in the list to the middle. */
+  /** Usually scrolls the list to this row. */
   onPress?: (row: LeaderboardEntry) => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The own row of a ranking, always in sight below the list where that leaves room for others. */
+/** The user's own row, always visible below the list. Short screens have no room for it. */
 export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   const { leaderboard, organizationLeaderboard, activeLeaderboard, referencePartyUId, user } = props;
   const { Colors } = useTheme();

@@ -18,7 +18,7 @@ const places = {
   3: { size: 90, badge: '#FFD6AE', textColor: '#BC1B06' },
 } as const;
 
-/** Where being first is nothing to be proud of. */
+/** For leaderboards on which the first rank is the worst. */
 const reversed = {
   1: { badge: '#7A271A', textColor: '#FFFFFF' },
   2: { badge: '#B42318', textColor: '#FFFFFF' },
@@ -30,14 +30,14 @@ const smallestForFullSize = 375;
 
 interface RankingPodiumProps extends Pick<ValueFormat, 'showEarnedValue' | 'isWhole'> {
   rows: readonly LeaderboardEntry[];
-  /** Whose picture wears a ring. */
+  /** The party whose picture gets a ring. */
   ownPartyUId?: string | null;
   showPercentage?: boolean;
   isReversed?: boolean;
   onPress: (row: LeaderboardEntry) => void;
 }
 
-/** The first three of a mission, the winner in the middle. */
+/** The first three of a mission's leaderboard, with the winner in the middle. */
 export const RankingPodium = memo(function RankingPodium(props: RankingPodiumProps) {
   const { rows, ownPartyUId, showPercentage, isReversed, showEarnedValue, isWhole, onPress } = props;
   const { Colors } = useTheme();

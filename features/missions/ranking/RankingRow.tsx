@@ -13,7 +13,7 @@ interface RankingRowProps extends Pick<ValueFormat, 'showEarnedValue' | 'isWhole
   /** The first row of the list has no line above it. */
   isFirst?: boolean;
   showPercentage?: boolean;
-  /** On a ground of this colour, with text that can be read there. */
+  /** The text color adapts to it. */
   background?: string;
   height?: number;
   onPress?: (row: LeaderboardEntry) => void;
@@ -21,13 +21,13 @@ interface RankingRowProps extends Pick<ValueFormat, 'showEarnedValue' | 'isWhole
 
 export const lineColor = '#E3E8EF';
 
-/** Place, picture, name and values of a party in a mission's ranking. */
+/** A row of a mission's leaderboard. */
 export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
   const { row, isFirst, showPercentage = false, showEarnedValue, isWhole, background, height = 67, onPress } = props;
   const { Colors } = useTheme();
   const textColor = background ? readableOn(background, Colors.PrimaryInvertedColor) : Colors.PrimaryTextColor;
   const valueInk = background ? textColor : Colors.LeaderboardValue;
-  // Above its values, a name has one line.
+  // A name above its values only has room for one line.
   const areBeside = !showPercentage && row.ValueInfos?.length === 1;
   const values = showPercentage ? (
     <Percentage row={row} />
@@ -63,7 +63,6 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
   );
 });
 
-/** How far somebody is. */
 export function Percentage({ row }: { row: LeaderboardEntry }) {
   const { Colors } = useTheme();
   return (
