@@ -4,7 +4,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 
-/** Tells people without badges where they can win some. */
+/** Shown to users without badges. Opens the missions, where they can win some. */
 export function BadgesEmpty() {
   const { Colors } = useTheme();
   return (

@@ -66,7 +66,7 @@ function LatestBadges() {
   );
 }
 
-/** One that cannot be drawn leaves the rest of the page alone. */
+/** An error in one block doesn't affect the rest of the screen. */
 export function Block({ name: wanted }: { name: BlockName }) {
   const Found = blocks[wanted];
   return (
@@ -79,7 +79,7 @@ export function Block({ name: wanted }: { name: BlockName }) {
 const styles = StyleSheet.create({
   figures: { paddingVertical: 8 },
   badges: { minHeight: 190 },
-  // As the cards and headings above, in the shell whose home keeps them further from the edge.
+  // Aligned with the cards and headings above it in root T.
   header: { paddingHorizontal: 20 },
   title: { fontWeight: '600' },
   band: { paddingVertical: 12, backgroundColor: '#99928A1D' },

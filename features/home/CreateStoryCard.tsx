@@ -10,7 +10,7 @@ interface Props {
   onItemClick?: () => void;
 }
 
-/** Where somebody begins a story of their own. */
+/** The user's picture with a plus. A press starts a new story. */
 export function CreateStoryCard({ currentUser, onItemClick }: Props) {
   const { Colors } = useTheme();
   return (

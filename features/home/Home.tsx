@@ -29,21 +29,21 @@ const { loadCurrentUserLastNewsFeeds, loadCurrentUserNewAnnouncements, loadCurre
 const userDetails = { Expand: currentRoot === 'V' ? 'GRP,FieldValues' : 'FieldValues' };
 
 /**
- * The first page after signing in, in all three shells. What it shows for whom stands in the tenant's traits; what
- * belongs to the person shown is loaded by the steps of its store, each time that the page comes to the front.
+ * The home screen of all three roots. `blocks.ts` and the tenant's options decide what it shows. The epics of its store
+ * load the data of the viewed party on every focus.
  */
 export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   override readonly store = homeStore;
-  /** When what is new was asked for last. */
+  /** When the screen last checked for news. */
   private newsAt = serverNow();
 
   override componentDidMount(): void {
     super.componentDidMount();
-    // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
+    // The mission carousel opens at its first page again, so load that page's leaderboard instead of the last one.
     this.store.set(myMechanicAction.setActiveMissionNodeId, null);
     this.cleanups.push(
       notificationsArrived.listen(this.loadNotifications),
-      // On any other page it would take away what somebody has begun.
+      // On other screens this could lose what the user has begun.
       onAppStateChange((state) => state === 'active' && this.props.navigation.isFocused() && leaveWithToken()),
     );
     blockUnsupportedVersion(this.props.route.params?.versionCode);
@@ -66,7 +66,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     });
   }
 
-  /** What is read first goes out first: a phone sends few requests at a time. */
+  /** Waits until the visible data has loaded, because phones only run a few requests at a time. */
   private whenRead(run: () => void): void {
     afterLoading(() => this.isMount && run());
   }
@@ -76,7 +76,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   };
 
   override onFocus(): void {
-    // Without the fields it would read as if nobody had agreed to anything.
+    // Without `FieldValues`, the app would ask for all consents again.
     if (systemConst.imageChanged) void this.store.sendRequest(loadCurrentUser, { Expand: 'GRP,FieldValues' });
     const isLongAgo = serverNow() - this.newsAt >= staleTimeMs;
     if (isLongAgo) {
@@ -95,7 +95,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   }
 }
 
-/** Who has seen the tour of the first visit hears of the month's best. */
+/** Shows the tour on the first visit, and later the best of the month. */
 function greet(): void {
   setActiveTour();
   if (!hearOfBest()) showTooltip(null, true);

@@ -31,7 +31,7 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
   const { isManagerMode } = useViewedParty();
   const isAboutOthers = useViewedKind() !== null;
   const hasUnread = useUnreadMark();
-  // Elsewhere other buttons lie along the lower edge.
+  // Above the other buttons at the bottom of the screen.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;
   const start = [styles.content, { paddingTop: top + toolbarHeight }];
   const end = [
@@ -68,13 +68,13 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
   );
 }
 
-// Whoever goes through the page by keyboard sees where they are, and not only the toolbar or a button over it.
+// Keeps the focused control clear of the toolbar and the floating buttons when the user navigates by keyboard.
 const notBelowOthers = Platform.select({
   web: { scrollPaddingTop: toolbarHeight, scrollPaddingBottom: 80 } as object,
   default: undefined,
 });
 
-/** The guided tour moves the page to what it points at. */
+/** Lets the guided tour scroll to the controls that it explains. */
 function keepScroller(scroller: ScrollViewInstance | null): () => void {
   systemConst.scrollRef = scroller;
   return () => {
@@ -82,7 +82,7 @@ function keepScroller(scroller: ScrollViewInstance | null): () => void {
   };
 }
 
-/** Whether the bell wears a dot. The list of notifications takes the mark away. */
+/** True if the bell shows a dot. Opening the notifications removes it. */
 function useUnreadMark(): boolean {
   const [hasUnread, setUnread] = useState(false);
   const read = useCallback(() => {

@@ -13,7 +13,7 @@ import type { HomeState } from './homeSlices';
 
 const News = createCurrentUserNewsFeedList<HomeState>('currentInfo');
 
-/** The rest of the page, and below it the news, page by page. Pulled down, all of it loads anew. */
+/** The news feed below the rest of the home screen. Pulling it down refreshes both. */
 export function HomeNews({ header, style }: { header: ReactElement; style: StyleProp<ViewStyle> }) {
   const store = useScreenStore<HomeState>();
   const refresh = () => {

@@ -9,14 +9,14 @@ import { Path, Svg } from '#/ui-kit/base/svg';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 
-/** The first visit begins with an introduction. */
+/** Opens an introduction on the first visit. */
 async function openJourneys(): Promise<void> {
   const screen = focusedScreen();
   const key = systemConst.IsUserJourneyVisit;
   const visited = await keyValueStore.get(key).catch(() => 'true');
   void keyValueStore.set(key, 'true');
   if (!visited) screen.navigate('StartStory');
-  // A second press comes while the introduction is only just opening.
+  // Ignore a second press while the introduction is opening.
   else if (activeRouteName() !== 'StartStory') screen.navigate('Journies');
 }
 

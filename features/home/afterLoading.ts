@@ -2,10 +2,10 @@ import { homeStore } from './homeStore';
 
 const maxWaitMs = 2000;
 
-/** Runs something once all that the home waits for is there, or has kept it waiting for long. */
+/** Calls `run` once the home screen has finished loading, after two seconds at the latest. */
 export function afterLoading(run: () => void): void {
   const isLoading = () => Object.keys(homeStore.getState().currentInfo.actionStatuses).length > 0;
-  // The page's steps ask in the next moment.
+  // The epics of the screen haven't sent their requests yet.
   setTimeout(() => {
     if (!isLoading()) return run();
     const goOn = () => {

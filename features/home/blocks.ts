@@ -1,7 +1,7 @@
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { tenant } from '#/ui-kit/theme/tenant';
 
-/** What a home page loads for its blocks, for whomever it shows. */
+/** The data that blocks need. `choiceEpics.ts` loads it for the viewed party. */
 export type Need =
   | 'mission'
   | 'missions'
@@ -14,21 +14,21 @@ export type Need =
   | 'badges'
   | 'grading';
 
-/** The blocks below the messages, each with what it shows. */
+/** The blocks below the messages, with the data that each needs. */
 const needs = {
-  /** A strip with every level of every mission that the tenant puts there. */
+  /** A strip with all levels of the tenant's home missions. */
   levels: ['mission', 'missions'],
-  /** The same missions and some figures, as pages to turn. */
+  /** A carousel with the same missions, and with evaluations. */
   missions: ['mission', 'ranking', 'evaluations'],
   targets: ['mission', 'ranking', 'evaluations'],
   salesTargets: ['missions', 'ranking', 'missionDetail', 'evaluations'],
-  /** Only the level that somebody is at. */
+  /** Only the current level. */
   currentLevel: ['mission'],
   evaluations: ['evaluations'],
   evaluationCards: ['dashboard'],
   miniCards: ['history'],
   activities: ['dashboard', 'activities'],
-  /** The main activities alone, without the evaluations that would take their place. */
+  /** Always shows activities. The block `activities` shows evaluations instead if there are any. */
   activitiesAlone: ['activities'],
   journeys: [],
   badges: ['badges'],
@@ -37,7 +37,7 @@ const needs = {
 
 export type BlockName = keyof typeof needs;
 
-/** What the tenant in force has on its home page, from top to bottom. */
+/** Returns the tenant's blocks from top to bottom. */
 export function homeBlocks(): readonly BlockName[] {
   const blocks: readonly BlockName[] =
     currentRoot === 'E' ? ['levels', 'tiles'] : currentRoot === 'V' ? tenant.electronicsHomeBlocks : tenant.homeBlocks;

@@ -69,7 +69,7 @@ const loadBlocks = onViewedParty((who) =>
   (Object.keys(loads) as Need[]).filter(isNeeded).flatMap((need) => loads[need]?.(who) ?? []),
 );
 
-/** The header greets the member or the team that is shown, else whoever is signed in. */
+/** The toolbar greets the viewed party, or else the signed-in user. */
 const greetChosen = onSet(setViewedParty, ({ member, team }, { state }: EpicApi<HomeState>) => {
   const greeted = member ?? (team ? { ...team, FirstName: team.Name } : state.currentInfo.currentUser);
   return [

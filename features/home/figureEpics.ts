@@ -4,13 +4,13 @@ import { myMechanicAction } from '#/data/mechanic';
 
 const name = 'currentInfo';
 
-/** Figures are about months, where the firm counts in months. */
+/** Prefers months if the tenant has monthly periods. */
 const choosePeriod = onSuccess(myCommonAction.loadActivityPeriodDefinitions, (periods) => {
   const period = periods?.findLast(({ PeriodTypeCode }) => PeriodTypeCode === 'MLY') ?? periods?.[0];
   return period && myCommonAction.setActiveActivityPeriodCode.triggerWithName(name, period.PeriodDefinitionId);
 });
 
-/** The latest of the missions that grade people is the one that counts. */
+/** Only the latest grading mission counts. */
 const openGrading = onSuccess(myMechanicAction.loadMissionMultipleParams, (missions) => {
   if (!missions) return null;
   const { loadCurrentUserMissionDetail } = myMechanicAction;

@@ -9,22 +9,21 @@ import { consentRefused } from './consents/consentRefused';
 import { announcementOwner } from './messages/announcementOwner';
 import { newAnnouncements } from './messages/newAnnouncements';
 
-/** The details of somebody whom the page no longer shows come too late. */
+/** Ignores a late response about a user whom the screen no longer shows. */
 const addDetails = (user: User | null, { payload }: ActionRecord<User | null>) =>
   payload && payload.PartyUId === user?.PartyUId ? payload : user;
 
 export const homeSlices = {
   currentInfo: {
     ...managerSlices,
-    /** Who is signed in. */
     authInfo: myCommonReducer.userInfo,
     consentRefused,
     currentUser: myOrganizationReducer.user,
-    /** Whose home is shown. */
+    /** The viewed party, or else the signed-in user. */
     user: slice<User | null>(null, myOrganizationAction.setActiveUser, on(addDetails, myOrganizationAction.loadUser)),
     params: myCommonReducer.params,
 
-    /** 0 mottos, 1 announcements, 2 neither. */
+    /** The active tab of the toolbar: 0 for mottos, 1 for announcements, 2 for shorts. */
     activeIndex: myCommunicationReducer.activeIndex,
     mottos: myCommunicationReducer.allMottos,
     announcementOwner,

@@ -19,7 +19,7 @@ const missionLoads = [
   a.loadTeamMissionsExpandParam,
 ];
 
-/** After a reload the pages stand where they stood before. */
+/** Keeps the visible level after a reload. */
 const showLevel = onSuccess(missionLoads, (_answer, { state }: EpicApi<HomeState>) => {
   if (!isNeeded('ranking')) return null;
   const { paramMission, paramMissions, activeMissionNodeId } = state.currentInfo;
@@ -42,14 +42,14 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<
     : a.loadCurrentUserMissionNodeLeaderboard.triggerWithName(name, query);
 });
 
-/** The prizes of a level stand in the mission's own record. */
+/** Only the mission's details contain the prizes of its levels. */
 const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<HomeState>) => {
   const { activeMissionId } = state.currentInfo;
   if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
   return missionRequest(activeMissionId, { name });
 });
 
-/** The prizes shown are those of the last part that somebody has completed and that pays points. */
+/** Shows the prizes of the last completed partition that pays points. */
 const showPart = onSuccess(detailRequests, (mission, { state }: EpicApi<HomeState>) => {
   const level = findLevel(mission?.Nodes, state.currentInfo.activeMissionNodeId);
   const paid = level?.Partitions?.findLast(

@@ -17,7 +17,7 @@ const openFirstGroup = onSuccess(loadCurrentUserFormGroups, (groups) => {
   return loadCurrentUserForms.triggerWithName('currentInfo', query);
 });
 
-/** With a new survey, its tile on the home page introduces it once more. */
+/** Makes the survey tile show its introduction again when there is a new survey. */
 async function noteSurvey(formId: string): Promise<void> {
   const { DevidiFormId, IsShowDevidiDescription } = systemConst;
   if ((await keyValueStore.get(DevidiFormId)) === formId) return;
@@ -27,7 +27,7 @@ async function noteSurvey(formId: string): Promise<void> {
 
 const compareSurvey = onSuccess(loadCurrentUserForms, (page) => {
   const [first] = page?.Data ?? [];
-  // What cannot be noted is found new at the next start.
+  // If the device can't store it, the survey counts as new again at the next start.
   if (first) noteSurvey(String(first.FormId)).catch(() => undefined);
 });
 

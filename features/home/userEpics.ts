@@ -17,27 +17,27 @@ const notePicture = onSuccess(loadCurrentUser, () => {
 });
 
 /**
- * A token may have changed since somebody signed in, or could not be told then. Where they have signed in on another phone
- * since, that one gets their messages; in one shell it is the phone that they use.
+ * Sends this phone's push token if the server has a different one. If the user has signed in on another phone since,
+ * that phone keeps getting the notifications, except in root V.
  */
 async function registerPhone(known: readonly UserFieldValue[]): Promise<void> {
   const own = await phoneFields();
   const isKnown = own.every(({ Code, Value }) => known.some((field) => field.Code === Code && field.Value === Value));
   if (isKnown || (currentRoot !== 'V' && (await isOtherPhone(known)))) return;
-  // Nobody knows that this is sent, so nobody hears how it ended.
+  // Not sent through the store, which would show an alert after a failure.
   await firstValueFrom(myCommonApi.saveUserFields(own));
 }
 
-/** Once for each session. Messages for whom an administrator looks at don't belong on the administrator's phone. */
+/** Runs once per session. An impersonating administrator must not get the user's notifications. */
 const registerDevice: Epic<HomeState> = (record$, state$) =>
   record$.pipe(
     ofType(loadCurrentUser.SuccessType),
     map(() => state$.value.currentInfo.currentUser?.FieldValues),
-    // A record that came without them says nothing.
+    // Some responses don't contain the field values.
     filter((known) => !!known),
     take(1),
     filter(() => !isImpersonating()),
-    // Without a push service there is nothing to tell.
+    // Fails on phones without a push service, which have no token.
     mergeMap((known) => registerPhone(known!).catch(() => undefined)),
     ignoreElements(),
   );

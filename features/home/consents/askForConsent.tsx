@@ -17,8 +17,8 @@ const newspaper =
   'Tuv bünyesinde yer alan kişiler arasındaki iletişimi kuvvetlendirmek, motivasyonu ve verimliliği yükseltmek, bağlılığı arttırmak, Tuv’deki güncel gelişmeleri ve haberleri paylaşmak, başarılı işleri takdir etmek amaçlarıyla, Tuv ile paylaşacağım ve bu amaç için paylaşmaya izin verdiğim ölçüde ad, soyad, fotoğraf, doğum tarihi, medeni durum (evlilik haberi), evlenme tarihi, doğum, yakınların vefat bilgisi, röportaj bilgileri, başarılar veşirket içi ve şirket dışı etkinliklerdeki faaliyetlere ilişkin bilgilerimin işlenerek Tuv bünyesinde ve platformda yayınlanacak gazetede (Drovel Post) paylaşılmasına açık rıza gösteriyorum.';
 
 /**
- * Answers whether somebody agrees. The question stays until one of its buttons is pressed, and until the server has
- * taken what has to be sent. A refusal is sent only where an agreement without an answer may have got through.
+ * Resolves with true if the user agrees. The dialog stays open until a button is pressed and the server has stored the
+ * answer. A refusal is only sent if the response to an earlier agreement was lost: the server may have stored that.
  */
 export function askForConsent(
   consent: Consent,
@@ -50,7 +50,7 @@ export function askForConsent(
     const content = (
       <>
         {isPolicy ? (
-          // Nobody can agree to what they have not been shown.
+          // Users can only agree once the policy is visible.
           <Policy onShown={() => Dialog.current?.setButtons(buttonsFor(true))} />
         ) : (
           <Statement text={consent === 'IYSConfirm' ? messages : newspaper} user={user} />
@@ -76,7 +76,7 @@ function Failure({ isSeen }: { isSeen: Atom<boolean> }) {
   );
 }
 
-/** The page of the tenant's portal. */
+/** The privacy policy from the tenant's portal. */
 function Policy({ onShown }: { onShown: () => void }) {
   const { AppTheme, DefaultUrl } = useTheme();
   const { height } = useScreenSize();
@@ -113,7 +113,7 @@ function Statement({ text, user: { Name, Gsm, Email } }: { text: string; user: U
 
 const styles = StyleSheet.create({
   content: { gap: 12, paddingHorizontal: 18, paddingBottom: 12 },
-  // Gives way where a failure has to be told below it.
+  // Leaves room for the error message below.
   text: { flexShrink: 1 },
   failure: { paddingHorizontal: 18, paddingVertical: 8 },
 });

@@ -15,7 +15,7 @@ import { type Consent, nextConsent } from './nextConsent';
 
 const nextQuestionMs = 500;
 
-/** Nobody can use the application without its policy. */
+/** Signs out users who refuse the privacy policy. */
 async function leave(screen: ScreenHandle): Promise<void> {
   try {
     await leaveSession();
@@ -24,7 +24,7 @@ async function leave(screen: ScreenHandle): Promise<void> {
   }
 }
 
-/** Asks all that is still open, and answers with whether somebody would rather not be asked again. */
+/** Asks for all missing consents. Resolves with true if the user doesn't want to be asked again. */
 async function askAll({ sendSilently, screen }: SliceApi, user: User, wasRefused: boolean | null): Promise<boolean> {
   const { IsShowPolicy } = systemConst;
   const hasRefused = wasRefused ?? (await keyValueStore.get(IsShowPolicy).catch(() => null)) === 'true';
@@ -51,7 +51,7 @@ async function askAll({ sendSilently, screen }: SliceApi, user: User, wasRefused
   return hasRefused;
 }
 
-/** Only somebody themselves can agree, and nobody who looks at the application as them. */
+/** An administrator can't consent for the user whom they impersonate. */
 const askForConsents: Epic<HomeState> = (record$, state$) =>
   record$.pipe(
     ofType(myOrganizationAction.loadCurrentUser.SuccessType),

@@ -1,5 +1,5 @@
 import { createSimpleAction, slice } from '#/data/core';
 
-/** Somebody would rather not be asked again; null as long as nobody has looked. */
+/** True if the user doesn't want to be asked again. Null until that has been read from the device. */
 export const setConsentRefused = createSimpleAction<boolean>('HOME/CONSENTREFUSED');
 export const consentRefused = slice<boolean | null>(null, setConsentRefused);

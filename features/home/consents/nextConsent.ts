@@ -1,9 +1,9 @@
 import type { UserFieldValue } from '#/data/records';
 
-/** What people agree to, by the name under which the server keeps it. */
+/** The user field in which the server stores a consent. */
 export type Consent = 'PrivacyPolicy' | 'IYSConfirm' | 'PrivacyPolicyPost';
 
-/** What somebody still has to be asked, one question at a time. Only the policy must be agreed to. */
+/** Returns the next consent to ask for. Only the privacy policy is mandatory. */
 export function nextConsent(known: readonly UserFieldValue[], hasRefused: boolean): Consent | null {
   const valueOf = (code: Consent) => known.find(({ Code }) => Code === code)?.Value;
   const isGiven = (code: Consent) => valueOf(code) === '1';

@@ -9,7 +9,7 @@ import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { partFigure } from './partFigures';
 
-/** Whether a figure has grown since the last period. */
+/** Shows whether a value has risen or fallen since the previous period. */
 export function Trend({ rate, size }: { rate: number | null | undefined; size: number }) {
   if (!rate) return null;
   return rate > 0 ? (
@@ -19,7 +19,7 @@ export function Trend({ rate, size }: { rate: number | null | undefined; size: n
   );
 }
 
-/** What a figure is made of. */
+/** Opens a dialog with the parts of an evaluation. */
 export function openParts(item: EvaluationDashboardItem): void {
   showSheet(item.RootEvaluation.Name, <EvaluationParts {...item} />, 'Popup');
 }

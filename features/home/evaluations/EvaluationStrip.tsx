@@ -17,10 +17,10 @@ interface Props {
   isLoading?: boolean;
 }
 
-/** At each side and between two cards, so that a third one lies wholly outside. */
+/** The space beside and between the cards. With it, a third card begins exactly at the edge of the screen. */
 const gap = 16;
 
-/** Somebody's figures of this period, card by card. */
+/** The evaluations of this period as cards. */
 function Strip({ evaluations, isLoading }: Props) {
   const { width } = useScreenSize();
   const { hasShortFigures } = useTenant();
@@ -47,7 +47,7 @@ function Strip({ evaluations, isLoading }: Props) {
   );
 }
 
-/** From here on the figure of the last period has room beside its title. */
+/** From this width on, a card has room for the previous value beside its title. */
 const wideCard = 165;
 
 function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width: number }) {
@@ -105,7 +105,7 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
   );
 }
 
-/** Some firms get every figure with its parts, others alone. */
+/** Some tenants' servers return evaluations together with their parts, others without. */
 function inOrder(evaluations: readonly PerformanceEvaluation[]): EvaluationDashboardItem[] {
   const whole = evaluations.map((one) => (one.RootEvaluation ? one : { RootEvaluation: one }));
   return whole.sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   lines: { alignItems: 'flex-start' },
   figure: { flex: 1 },
   name: { flex: 1 },
-  // Its typeface may come after the words.
+  // Keeps the text in place while the icon font is loading.
   icon: { minWidth: 14 },
   former: { borderTopWidth: 1, paddingTop: 6 },
 });

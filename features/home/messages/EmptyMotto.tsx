@@ -3,7 +3,7 @@ import { Text } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 
-/** Greets people as long as there is no banner. */
+/** A greeting for users without mottos. */
 export function EmptyMotto({ height }: { height: number }) {
   const { Colors } = useTheme();
   return (

@@ -40,13 +40,13 @@ const log = (event: 'showMotto' | 'openAnnouncement') => (message: Commessage | 
 const logMotto = log('showMotto');
 const logAnnouncement = log('openAnnouncement');
 
-/** Mottos or announcements, as chosen in the header. Both stay as they are while they are hidden. */
+/** Mottos or announcements, as chosen in the toolbar. The hidden section stays mounted and keeps its state. */
 export function HomeMessages() {
   const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
   const { tour } = useTenant();
   const hasAnnouncements = useDeferredRender(activeIndex !== 1);
   useNewAnnouncements();
-  // Whoever has scrolled down would not see what they have chosen.
+  // Both sections are at the top of the screen, which may be scrolled down.
   useEffect(() => systemConst.scrollRef?.scrollTo({ y: 0, animated: true }), [activeIndex]);
   return (
     <>
@@ -58,7 +58,7 @@ export function HomeMessages() {
   );
 }
 
-/** Mottos that nobody sees don't take turns, so that none counts as shown. */
+/** Hidden mottos stand still, or analytics would count them as shown. */
 function MottoSection({ isShown }: { isShown: boolean }) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
@@ -100,7 +100,7 @@ const owners = [
   { title: 'Mağaza', value: 0 },
 ];
 
-/** Only one's own announcements can be told apart from the shop's. */
+/** Chooses between personal and shop announcements. The server doesn't separate those of a viewed party. */
 const OwnerMenu = selfOnly(function OwnerMenu() {
   const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
   const store = useScreenStore<HomeState>();

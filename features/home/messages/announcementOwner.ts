@@ -1,5 +1,5 @@
 import { createSimpleAction, slice } from '#/data/core';
 
-/** Announcements for oneself alone, or for the whole shop; null as long as nobody has chosen. */
+/** True for personal announcements, false for those of the shop, null until the user has chosen. */
 export const setAnnouncementOwner = createSimpleAction<boolean | null>('HOME/ANNOUNCEMENTOWNER');
 export const announcementOwner = slice<boolean | null>(null, setAnnouncementOwner);

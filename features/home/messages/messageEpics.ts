@@ -11,7 +11,7 @@ const name = 'currentInfo';
 const a = myCommunicationAction;
 const mottos = { PageNumber: 1, PageSize: { E: 5, T: 10, V: 15 }[currentRoot] };
 
-/** Managers read what a team or a member is told. */
+/** Managers read the messages of the party that they view. */
 const readerOf = ({ userUId, teamUId }: ViewedIds) => userUId || teamUId;
 
 function loadMottos(shown: ViewedIds): ActionRecord {

@@ -4,7 +4,7 @@ import type { Commessage } from '#/data/records';
 
 export const forgetNewAnnouncements = createSimpleAction<null>('HOME/FORGETNEWANNOUNCEMENTS');
 
-/** Kept until somebody has been told: the server hands them out once, and later answers hold others or none. */
+/** Kept until the user has been told. The server sends each new announcement only once. */
 export const newAnnouncements = slice<Commessage[] | null>(
   null,
   onKeyed(

@@ -7,7 +7,7 @@ import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import type { HomeState } from '../homeSlices';
 import { forgetNewAnnouncements } from './newAnnouncements';
 
-/** Tells of them as soon as people see the home page, where the way to them is. */
+/** Tells the user about new announcements as soon as the home screen, which shows them, is focused. */
 export function useNewAnnouncements(): void {
   const store = useScreenStore<HomeState>();
   const found = useSelector(({ currentInfo }: HomeState) => currentInfo.newAnnouncements);

@@ -17,7 +17,7 @@ import { MissionsEmpty } from './MissionsEmpty';
 
 const tourStep = 'Takip ve Kontrol:Görevlerinde tamamlaman gereken hedeflerini buradan görüntüleyebilirsin.';
 
-/** The level that somebody is at, of the mission that the tenant puts on the home page. */
+/** The current level of the tenant's home mission. */
 function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: boolean }) {
   const { tour, linksAllTargets } = useTenant();
   const levels = mission?.Nodes ?? [];
@@ -51,7 +51,7 @@ function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: bo
   );
 }
 
-/** Nobody's in particular while a whole team is shown. */
+/** Teams have no home mission. */
 export const CurrentLevel = connectSlice(Level, (info: HomeState['currentInfo']) => ({
   mission: viewedKindOf(info) === 'team' ? null : info.paramMission,
 }))<HomeState>('currentInfo');

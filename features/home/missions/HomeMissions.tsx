@@ -9,7 +9,7 @@ import { MissionsEmpty } from './MissionsEmpty';
 
 const Missions = createCurrentUserParamMission<HomeState>('currentInfo');
 
-/** The tenant's own choice of missions, and the person's figures behind them. */
+/** A carousel with the tenant's home missions, followed by evaluations. */
 function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState' | 'containerStyle'>) {
   const { Colors } = useTheme();
   const { showsRankTop } = useTenant();
@@ -26,7 +26,7 @@ function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptySt
   );
 }
 
-/** In their place as long as there are none. */
+/** A card as large as those of the carousel, for users without home missions. */
 export function NoMissions() {
   const { card } = usePageSizes(false);
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
@@ -38,7 +38,7 @@ export function NoMissions() {
   );
 }
 
-/** A team has none. */
+/** Teams have no home missions. */
 function PagesOfTeam() {
   const { Space } = useTheme();
   return (

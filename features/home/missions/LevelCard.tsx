@@ -18,16 +18,16 @@ interface Props {
   title?: string;
   mission: Mission;
   level: MissionNode;
-  /** Whose place in the ranking is shown. */
+  /** The party whose rank is shown. */
   partyUId?: string | null;
   width: number;
 }
 
-/** How far somebody is in one level, and where they stand in it. */
+/** Progress and rank in one level. */
 export function LevelCard({ title, mission, level, partyUId, width }: Props) {
   const { Colors, Elevation } = useTheme();
   const { hasEnglishGauges } = useTenant();
-  // Other missions are one's own alone: nobody else takes part, and they have no page here.
+  // Other missions are individual. They have no leaderboard, and no screen to open from here.
   const isCommon = mission.MissionUType === 'COM';
   const { PrimaryLinearGradientStartColor, PrimaryLinearGradientEndColor } = Colors;
   const from = (hasEnglishGauges && PrimaryLinearGradientStartColor) || Colors.PrimaryColor;
@@ -110,7 +110,7 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   if (ranking === undefined) return <Skeleton width="40%" height={20} />;
   if (!ranking) return <RetryIcon onRetry={retry} size={14} color={color} style={styles.again} />;
   const rank = rankText(ranking, partyUId);
-  // Where persons are ranked, a team has no place to wait for.
+  // A team has no rank in a leaderboard of users.
   if (!rank || (chosen === 'team' && rank === noRank)) return null;
   return (
     <Text size="SmallSize" color={color} numberOfLines={1}>
@@ -121,14 +121,14 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
 
 const styles = StyleSheet.create({
   card: { borderRadius: 12, overflow: 'hidden', paddingBottom: 12, gap: 8 },
-  // Beside a card whose title has two lines, as high as that one's.
+  // Grows with the card beside it, whose title may have two lines.
   band: { flexGrow: 1, minHeight: 90, padding: 12, gap: 2 },
   picture: { position: 'absolute', right: 12, top: 6 },
   title: { marginRight: 68 },
   again: { alignSelf: 'flex-start' },
-  // Below the picture, because a small phone has no room for it at its side.
+  // Below the picture, since small phones have no room beside it.
   chip: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
-  // As high in every firm's typeface.
+  // Equally high in every tenant's font.
   scale: {
     minHeight: 18,
     flexDirection: 'row',

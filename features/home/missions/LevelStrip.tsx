@@ -16,12 +16,12 @@ import { MissionsEmpty } from './MissionsEmpty';
 interface Props {
   paramMission: Mission | null;
   paramMissions: readonly Mission[] | null;
-  /** Whose place is told where a mission names nobody. */
+  /** The party whose rank is shown if a mission doesn't name one. */
   shownUId: string | undefined;
   isLoading?: boolean;
 }
 
-/** Every level of the missions that the tenant puts on the home page, side by side. */
+/** All levels of the tenant's home missions, side by side. */
 function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
   const { width } = useScreenSize();
   const { hasLastMissionFirst } = useTenant();
@@ -32,12 +32,12 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
   );
 
   if (cards.length === 0) {
-    // Whoever has no missions need not wait for them again each time they come back.
+    // Show the placeholder only once: to users without missions it would appear on every refetch.
     const isFirstLoad = isLoading && !paramMissions;
     if (!isFirstLoad && retry) {
       return (
         <View style={styles.place}>
-          {/* Said once, in the middle of all that could not be loaded. */}
+          {/* The other blocks that have failed only show a retry button. */}
           <Text text="dialog_error_occurred" color="SecondaryTextColor" align="center" />
           <View>
             <LoadFailure onRetry={retry} isSmall />
@@ -63,7 +63,7 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
   );
 }
 
-/** The server keeps no mission in front for a whole team. */
+/** Teams have no `paramMission`. */
 export const LevelStrip = connectSlice(Levels, (info: HomeState['currentInfo']) => {
   const isTeam = viewedKindOf(info) === 'team';
   return {
@@ -74,7 +74,7 @@ export const LevelStrip = connectSlice(Levels, (info: HomeState['currentInfo']) 
 })<HomeState>('currentInfo');
 
 const styles = StyleSheet.create({
-  // As high as a card.
+  // As high as a `LevelCard`.
   place: { minHeight: 182, paddingHorizontal: 16, justifyContent: 'center' },
   strip: { flexGrow: 0 },
   cards: { gap: 10, paddingHorizontal: 16, paddingVertical: 5 },

@@ -4,11 +4,11 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 
 interface Props {
   progress: number;
-  /** At the end of the track, in place of the knob that goes with the progress. */
+  /** Shown at the end of the track, instead of a knob that moves with the progress. */
   end?: ReactNode;
 }
 
-/** How far a level has come: a bar that is full at 100, and a knob on it. */
+/** A progress bar with a knob. */
 export function LevelTrack({ progress, end }: Props) {
   const { Colors } = useTheme();
   const color = useTenant().homeTrackColor ?? Colors.PrimaryColor;

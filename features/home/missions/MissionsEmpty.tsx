@@ -6,11 +6,11 @@ import { useTheme } from '#/ui-kit/theme';
 
 interface Props {
   height?: number;
-  /** Lies behind the words. */
+  /** Background picture. */
   picture?: string;
 }
 
-/** Encourages people as long as they have no target. */
+/** An encouraging card for users without missions. */
 export function MissionsEmpty({ height = 190, picture }: Props) {
   const { Colors } = useTheme();
   return (

@@ -6,7 +6,7 @@ import { HomeMissions, NoMissions } from './HomeMissions';
 const tourStep =
   'Hedeflerim:Görevlerim sayfasından detayına ulaşabildiğin performans görevlerinin ön gösterimlerini burada bulursun.';
 
-/** The same missions as elsewhere, without words below them, and a greeting where there are none. */
+/** `HomeMissions` without descriptions, and with an encouraging card if there are none. */
 export function TargetMissions() {
   const { homeGround } = useTenant();
   return (

@@ -9,12 +9,12 @@ export interface LevelCard {
 }
 
 interface Missions {
-  /** The one that the tenant puts in front: its levels stand under their own names. */
+  /** Comes first. Its cards have the names of the levels as titles. */
   paramMission?: Mission | null;
   paramMissions?: readonly Mission[] | null;
 }
 
-/** A card for every level. A mission that the tenant names twice has them once, under its own name. */
+/** Returns a card for every level. If `paramMission` is also in `paramMissions`, its cards come once, with its name. */
 export function levelCards({ paramMission, paramMissions }: Missions, isLastFirst = false): LevelCard[] {
   const listed = paramMissions ?? [];
   const first = paramMission?.Nodes?.length ? paramMission : null;
@@ -31,7 +31,7 @@ export function levelCards({ paramMission, paramMissions }: Missions, isLastFirs
   );
 }
 
-/** The target of a level's first task and what has been reached of it, written alike. */
+/** Returns the target of a level's first task and the value reached, formatted in the same way. */
 export function levelFigures({ Tasks }: MissionNode, isEnglish: boolean): { target: string; reached: string } {
   const task = Tasks?.[0];
   if (!task) return { target: '-', reached: '0' };
@@ -44,7 +44,7 @@ export function levelFigures({ Tasks }: MissionNode, isEnglish: boolean): { targ
   return { target: isEnglish ? numberSeparator(target, ',', true, '.') : write(target), reached: write(reached) };
 }
 
-/** Of somebody whom the ranking doesn't place. */
+/** Shown if the leaderboard has no rank for the party. */
 export const noRank = '-';
 
 export function rankText(

@@ -2,7 +2,7 @@ import { plainNumber, twoDecimals } from '#/data/core';
 import type { MissionNode } from '#/data/records';
 import { taskValueText } from '#/features/missions/levels/taskValues';
 
-/** The first level that is not passed: by its percentage, or because one of its tasks still misses its condition. */
+/** Finds the first level whose percentage is too low, or with a task that doesn't meet its condition yet. */
 export function currentLevelIndex(levels: readonly MissionNode[]): number {
   const isOpen = ({ Stat, Tasks }: MissionNode) =>
     (!!Stat && (Stat.Percentage ?? 0) <= 100) ||
@@ -13,7 +13,7 @@ export function currentLevelIndex(levels: readonly MissionNode[]): number {
   return open < 0 ? levels.length - 1 : open;
 }
 
-/** What the card of a level says; null for the goal where nobody knows how far it is. */
+/** Returns the texts for the card of a level. `goal` is null while the level has no statistics. */
 export function levelTexts({ Name, NodeUType, Stat, Tasks }: MissionNode) {
   const task = Tasks?.[0];
   const percentage = Stat?.Percentage ?? 0;

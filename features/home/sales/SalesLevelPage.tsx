@@ -12,7 +12,7 @@ import type { HomeState } from '../homeSlices';
 import { salesHint } from './salesHint';
 import { Staircase } from './Staircase';
 
-/** How far somebody's sales have come, step by step, and what the next step would bring. */
+/** Progress toward a sales target as a staircase, with a hint at what more sales would bring. */
 export function SalesLevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, user, params, onPress, showEarned } = props;
   const { hasRanking, isRankMissing } = props;
@@ -44,7 +44,7 @@ export function SalesLevelPage(props: LevelPageProps) {
             {isRankPending ? (
               <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
             ) : (
-              // Where persons are ranked, a team has no place.
+              // A team has no rank in a leaderboard of users.
               (entry || !(isTeam || isRankMissing)) && (
                 <Text size="SmallSize">{`Şu an ${rank}. ${chosen ? 'sırada' : 'sıradasın'}`}</Text>
               )
@@ -57,7 +57,7 @@ export function SalesLevelPage(props: LevelPageProps) {
   );
 }
 
-/** What the part that somebody has reached pays, or would pay. */
+/** The points for the reached partition. They are only earned once the mission has ended. */
 function Prize({ isOthers }: { isOthers: boolean }) {
   const slice = useSelector(({ currentInfo }: HomeState) => currentInfo);
   const prize = activePrizes(slice).at(-1);
@@ -77,7 +77,7 @@ function Prize({ isOthers }: { isOthers: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  // Above the lower half of the stairs, where there is room at every height.
+  // Above the lower half of the stairs, where every screen has room for it.
   party: { position: 'absolute', top: 26, left: 12, width: '50%', alignItems: 'flex-start' },
   prize: { position: 'absolute', top: 8, right: 12, flexDirection: 'row', alignItems: 'center' },
 });

@@ -6,7 +6,7 @@ import { SalesLevelPage } from './SalesLevelPage';
 
 const Targets = createCurrentUserParamMission<HomeState>('currentInfo');
 
-/** The sales targets of somebody, and their figures behind them. */
+/** A carousel with sales targets, followed by evaluations. */
 export function SalesTargets() {
   const { Colors } = useTheme();
   const isTeam = useViewedKind() === 'team';

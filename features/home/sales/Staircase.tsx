@@ -6,7 +6,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { staircase } from './stepHeights';
 
 interface Props {
-  /** Per cent. */
+  /** In percent. */
   reached: number;
   target: string;
 }
@@ -15,7 +15,7 @@ interface Props {
 const shares = [15, 15, 15, 15, 15, 15, 14, 13, 12, 11, 10].map((part) => 15 / part);
 const missing = '#AAAAAA';
 
-/** Bars that rise to the target, in colour as far as somebody has come. */
+/** Bars that rise to the target. Those already reached are colored. */
 export function Staircase({ reached, target }: Props) {
   const { Colors } = useTheme();
   const unit = useScreenSize().height < 750 ? 220 : 308;

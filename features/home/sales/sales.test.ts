@@ -45,7 +45,7 @@ it.each([
 ])('the next part brings %s', (_what, prize, hint) => {
   const given = level(bronze, part('Gümüş', 100, undefined, prize), part('Altın', 120));
   expect(salesHint(given)).toBe(hint);
-  // Said to a manager about somebody else.
+  // The same for a manager who views somebody else.
   expect(salesHint(given, true)).toBe(hint.replace('yaparsan', 'yaparsa').replace('sın.', '.'));
 });
 

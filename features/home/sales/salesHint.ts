@@ -4,8 +4,8 @@ import type { MissionNode } from '#/data/records';
 const text = (value: number) => numberSeparator(value, '.', true, ',');
 
 /**
- * How much more has to be sold for the next part of a level, and what that brings. The parts count in per cent of the
- * level's own target, which is in Turkish lira. Null where nothing more is to be reached.
+ * Returns how much more to sell for the next partition of a level, and what it brings, or null if there is nothing more
+ * to reach. Partitions have percentages of the level's target, which is in Turkish lira.
  */
 export function salesHint(level: MissionNode | undefined, isOthers = false): string | null {
   const parts = level?.Partitions ?? [];

@@ -7,7 +7,7 @@ export interface Step {
 
 const last = 10;
 
-/** Steps up to 100; whoever has come further than 110 sees the steps that lead there. */
+/** Returns the steps up to 100%. If more than 110% is reached, they end there instead. */
 export function staircase(reached: number): Step[] {
   const top = reached > 110 ? reached : 100;
   return Array.from({ length: last + 1 }, (_, index) => {

@@ -12,9 +12,9 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { SmallTile, TallTile } from './Tile';
 
-/** The first press on the survey tile tells what is new; from then on it leads there. */
+/** Shows an introduction on the first press, and opens the survey on all others. */
 async function openSurvey(): Promise<void> {
-  // A second press comes while the announcement is only just opening.
+  // Ignore a second press while the introduction is opening.
   if (rootStore.getState().currentInfo.tooltip) return;
   const screen = focusedScreen();
   const { IsShowDevidiDescription, IsShowTooltip } = systemConst;

@@ -5,7 +5,7 @@ import { CampaignTiles } from './CampaignTiles';
 import { BigTile } from './Tile';
 import { WhisperBoxes } from './WhisperBoxes';
 
-/** The shortcuts at the foot of the home page. */
+/** The shortcuts at the bottom of the home screen. */
 export function HomeTiles() {
   const { homeTiles } = useTenant();
   if (homeTiles === 'campaigns') return <CampaignTiles />;

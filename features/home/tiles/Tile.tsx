@@ -8,7 +8,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { type TileKey, TilePicture } from './TilePicture';
 
-/** The pages that the home leads to; each opens without parameters. */
+/** The screens that tiles open. They need no parameters. */
 export type TileRoute = 'Kudos' | 'Badges' | 'Forms' | 'LeaderboardMissions' | 'StartDuel' | 'Survey';
 
 interface TileProps {
@@ -32,7 +32,7 @@ export function BigTile({ title, name, route, style }: TileProps) {
   );
 }
 
-/** Twice as high as a small one; its picture moves. */
+/** Twice as high as a small tile, with an animation. */
 export function TallTile({ title, route, style }: Omit<TileProps, 'name'>) {
   return (
     <Touchable onPress={() => navigate(route)} style={[styles.tile, styles.tall, style]}>
@@ -52,7 +52,7 @@ interface SmallTileProps extends Omit<TileProps, 'route'> {
 
 /** Its name on the left, its picture on the right. */
 export function SmallTile({ title, name, onPress, style, children }: SmallTileProps) {
-  // On narrow phones the words need the room.
+  // Narrow phones need the space for the text.
   const scale = useScreenSize().width < 375 ? 0.7 : 1;
   return (
     <Touchable onPress={onPress} style={[styles.tile, styles.small, style]}>

@@ -7,7 +7,7 @@ import { useTheme } from '#/ui-kit/theme';
 
 const heart = 'M0 12C-22-4-12-22 0-10 12-22 22-4 0 12z';
 
-/** On 100 by 100. */
+/** Drawn in a square of 100 × 100. */
 const pictures = {
   kudos: ({ main, accent, paper }) => (
     <>
@@ -80,7 +80,7 @@ export type TileKey = keyof typeof pictures;
 
 interface Props {
   name: TileKey;
-  /** The drawing is as large as the smaller of the two allows. */
+  /** The drawing is square and fits into both dimensions. */
   width: number;
   height: number;
 }

@@ -26,7 +26,7 @@ const boxes = [
   },
 ] as const;
 
-/** Two large boxes: praise among colleagues, and what there is to learn. */
+/** Two large tiles, for kudos and for quizzes. */
 export function WhisperBoxes() {
   const { height } = useScreenSize();
   return (
@@ -45,7 +45,7 @@ function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] &
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
   const background = params?.find(({ Name }) => Name === picture)?.Value;
   const aspectRatio = height > 700 ? 1 : height < 650 ? 2 : 1.6;
-  // On narrow phones, or larger still, a longer word would reach the arrow, or break.
+  // On narrow phones, larger text would touch the arrow, or its longest word would break.
   const isNarrow = width < 360;
   const lowSize = isNarrow ? 'TextSize' : 'TextFieldSize';
   const textSize = height >= 750 && !isNarrow ? 'HeaderBigSize' : height >= 650 ? 'HeaderSize' : lowSize;

@@ -11,7 +11,7 @@ interface Props {
   hasUnread: boolean;
 }
 
-/** The header of the entry shell, which is the kit's own. */
+/** The toolbar of root E. */
 export function EntryToolbar({ navigation, hasUnread }: Props) {
   const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
   const store = useScreenStore<HomeState>();

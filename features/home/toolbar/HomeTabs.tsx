@@ -10,7 +10,7 @@ interface Props {
   onPress?: (index: number) => void;
 }
 
-/** Chooses what the upper section of the page shows. */
+/** Chooses between mottos, announcements and shorts. */
 export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) {
   useLanguage();
   const { Colors } = useTheme();
@@ -51,6 +51,6 @@ export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignSelf: 'center', minWidth: '60%', marginTop: 8, elevation: 4 },
-  // Shares that grow from the captions: on a small phone one of them needs more than half.
+  // Not equally wide: on small phones, one of two captions can need more than half of the row.
   tab: { flexGrow: 1, paddingHorizontal: 8, paddingVertical: 8, borderBottomWidth: 3 },
 });

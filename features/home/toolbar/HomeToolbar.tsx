@@ -22,7 +22,7 @@ interface Props {
   activeIndex?: number | null;
   params?: readonly ParamDefinition[] | null;
   hasUnread: boolean;
-  /** The navigator whose drawer the picture opens. */
+  /** The navigator with the drawer that the user's picture opens. */
   navigation: { dispatch: (action: ReturnType<typeof DrawerActions.openDrawer>) => void };
   setActiveIndex?: (index: number) => void;
 }
@@ -33,7 +33,7 @@ const homeMenuStep = 'Yan Menü:Profilim, market, başarılarım ve daha fazlas�
 const bellStep =
   'Bildirimler:Uygulama içerisindeki yenilik ve haberlerle ilgili sana iletilen bildirimleri buradan takip edebilirsin.';
 
-/** The band at the top of a home page: the way to the menu, a greeting, the bell, and what the upper section shows. */
+/** The toolbar of the home screen, with the drawer button, a greeting, the notifications button and the tabs. */
 export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, setActiveIndex }: Props) {
   const { Colors, Elevation, Space } = useTheme();
   const { tour, hasHomeSignOut, ranksMonthsBest } = useTenant();
@@ -95,7 +95,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
 }
 
 function SignOut({ onPress }: { onPress: () => void }) {
-  // On the smallest phones, and with large letters, the name needs the room.
+  // The smallest phones, or large system letters, need the space for the user's name.
   const hasWords = useScreenSize().width / useFontScale() >= 360;
   return (
     <Touchable eventName="exit" aria-label={t('header_exit')} hitSlop={8} onPress={onPress} style={styles.exit}>
@@ -135,7 +135,8 @@ export const createHomeToolbar = connectSlice(HomeToolbar, ['user', 'activeIndex
 }));
 
 const styles = StyleSheet.create({
-  // Android draws the raised band over whatever in here is less raised than it, whichever comes first.
+  // Android draws views with a higher `elevation` on top, whatever their order. The band has 4, so all others need it,
+  // too.
   layer: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   band: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 200 },
   edge: { bottom: -4 },

@@ -24,7 +24,7 @@ export function taskPercentText({ Stat }: MissionTask, mechanism: string | undef
   return mechanism === 'LTD' ? `%${decimalText(Stat.Percentage ?? 0)}` : null;
 }
 
-/** Returns how full a task's bar is: at least 5 % after the first step, so that it is visible, and at most 100 %. */
+/** Returns how full a task's bar is: at least 5% after the first step, so that it is visible, and at most 100%. */
 export function barPercentage(percentage = 0): number {
   if (!percentage) return 0;
   return Math.min(100, Math.max(5, percentage));

@@ -12,7 +12,7 @@ interface HalfGaugeProps extends GaugeColors {
   progress: number;
   /** Width of the whole gauge; it is half as high. */
   size: number;
-  /** Shows more than 100 % as it is. */
+  /** Shows more than 100% as it is. */
   showRealProgress?: boolean;
 }
 

@@ -22,7 +22,7 @@ export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
   return (
     <Touchable eventName={`prize_${prize.MissionPrizeId}`} onPress={onPress} style={styles.tile}>
       <View style={[styles.disc, disc]}>
-        {/* At 70 % of the disc's size, the corners of a square icon stay inside. */}
+        {/* At 70% of the disc's size, the corners of a square icon stay inside. */}
         <ServerIcon name={iconOf(prize)} size={Math.min(40, size * 0.7)} color="DefaultBackground" />
       </View>
       <Text size={12} weight="700" align="center" style={textStyle}>
