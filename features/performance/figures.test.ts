@@ -27,7 +27,7 @@ it.each([
   ['2024-03-04T00:00:00', '2024-03-11T00:00:00', '4 Mart 2024 - 10 Mart 2024'],
   ['2024-03-04T00:00:00', '2024-03-05T00:00:00', '4 Mart 2024'],
   ['2024-02-29T21:00:00', '2024-03-31T21:00:00', '1 Mart 2024 - 31 Mart 2024'],
-  // As the firm's server writes them, and one that names no place, both read in Tokyo.
+  // With the offset of the tenant's server, and in UTC.
   ['2024-03-01T00:00:00+03:00', '2024-04-01T00:00:00+03:00', '1 Mart 2024 - 31 Mart 2024'],
   ['2024-02-29T21:00:00Z', '2024-03-31T21:00:00Z', '1 Mart 2024 - 31 Mart 2024'],
   [undefined, undefined, ''],
@@ -64,7 +64,7 @@ it('activities are shown by the month, evaluations by the kind of period with th
     periodFor(activityFigure, choices, {}),
     periodFor(activityFigure, choices, { activity: 'y', evaluation: 'w' }),
     periodFor({ kind: 'evaluation', id: 'e' }, choices, {}),
-    // One that this kind of figure doesn't have is no choice.
+    // Scores have no weekly periods, so this choice is ignored.
     periodFor({ kind: 'score', id: '1' }, choices, { score: 'w' }),
   ]).toEqual(['m', 'y', 'w', 'y']);
 });

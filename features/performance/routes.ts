@@ -1,7 +1,7 @@
 import type { ActivityTransaction, EvaluationDashboardItem } from '#/data/records';
 
 export interface EvoTrendParams {
-  /** What the page begins with; its name becomes the title. */
+  /** The evaluation or activity to start with. Its name becomes the title. */
   evaluationUId?: string;
   evaluationName?: string;
   activityUId?: string;
@@ -9,7 +9,7 @@ export interface EvoTrendParams {
 }
 
 export interface DataEntryParams {
-  /** A declaration to be changed. */
+  /** The declaration to edit. */
   detail?: ActivityTransaction;
 }
 

@@ -1,5 +1,5 @@
 import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import type { TextKey } from '#/ui-kit/texts';
 
-/** "My performance" is only one's own. */
+/** The title "My performance" doesn't fit another party's figures. */
 export const useFigureTitle = (): TextKey => (useViewedKind() ? 'transaction_sales' : 'activity_performance');

@@ -44,7 +44,7 @@ const saleOf = (detail: ActivityTransaction): Sale => ({
   quantity: toInputText(detail.Quantity ?? detail.DeclareQuantity ?? 1),
 });
 
-/** A sale with all that is asked at a trade fair. Of one that is there already, only the quantity changes. */
+/** Form for a sale at a trade fair. With `detail` it edits an existing sale, of which only the quantity can change. */
 export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const { Colors } = useTheme();
   const [panel, setPanel] = useState<'form' | 'products' | 'customer'>('form');
@@ -59,10 +59,10 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
 
   const { customer, country, manager } = sale;
   const about = `${product?.ActivityUId} ${customer?.Code}`;
-  // Another attempt changes what the last one has saved. Another product, or another customer, is another sale.
+  // Saving again updates the saved sale, unless the product or the customer has changed since.
   const saved = useRef({ about, Code: detail?.Code });
   const quantity = parseNumber(sale.quantity) ?? 0;
-  // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
+  // Existing sales may have been declared elsewhere, without a customer or a country.
   const isWhole = !!detail || (!!customer && !!country);
   const isReady = !!product && isWhole && quantity > 0;
   const times = saleTime(begunAt);
@@ -143,7 +143,7 @@ interface SaleFieldsProps {
   sale: Sale;
   change: (part: Partial<Sale>) => void;
   day: string;
-  /** Everything but the quantity stays as it is. */
+  /** Only the quantity can be changed. */
   isSettled: boolean;
   onNewCustomer: () => void;
 }
@@ -194,7 +194,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
   }
   return (
     <>
-      {/* Each list opens over the fields below it. */}
+      {/* Each row has a lower `zIndex` than the one before, so that its suggestions cover the fields below. */}
       <View style={[styles.row, styles.first]}>
         <View style={styles.grow}>
           <CustomerField customer={sale.customer} onChange={(customer) => change({ customer })} />
@@ -303,7 +303,7 @@ const styles = StyleSheet.create({
   content: { padding: 16, gap: 12, paddingBottom: 60 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   grow: { flex: 1, minWidth: 0 },
-  // Stays beside a field whose list is open.
+  // Stays level with the field beside it while that one shows suggestions.
   beside: { alignSelf: 'flex-start', minHeight: 50, justifyContent: 'center' },
   first: { zIndex: 3 },
   second: { zIndex: 2 },

@@ -11,7 +11,7 @@ interface Props {
   onChoose: (day: Day) => void;
 }
 
-/** One month at a time. What is still to come cannot be chosen. */
+/** Shows one month at a time. Future days can't be chosen. */
 export function MonthCalendar({ chosen, onChoose }: Props) {
   const { Colors } = useTheme();
   const [month, setMonth] = useState(chosen);

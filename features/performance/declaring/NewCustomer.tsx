@@ -20,14 +20,14 @@ const fields = [
   ['Summary', 'floating_filed_note'],
 ] as const;
 
-/** The server wants a number of six digits that nobody has yet. */
+/** The server expects an unused number with six digits. */
 const newCode = () => Math.floor(100_000 + Math.random() * 900_000);
 
-/** Nothing is sold to a customer whom the server doesn't know: the form goes on once it does. */
+/** Form for a new customer. Calls `onSaved` once the server has stored them. */
 export function NewCustomer({ onSaved }: Props) {
   const store = useScreenStore<DataEntryState>();
   const [customer, setCustomer] = useState<Omit<Customer, 'Code'>>({});
-  // Another attempt is about the same customer.
+  // Kept for retries, which must not add a second customer.
   const code = useRef(newCode());
   const isOpen = useRef(false);
   useEffect(() => {
@@ -39,9 +39,9 @@ export function NewCustomer({ onSaved }: Props) {
     const { sendSilently, screen } = store.in('currentInfo');
     const saved = { ...customer, Code: code.current };
     const result = await sendSilently(myMechanicAction.saveCustomer, saved);
-    // Whoever has gone back may have chosen another one.
+    // If the user has gone back meanwhile, they may have chosen another customer.
     if (result.isSuccess) return isOpen.current && onSaved(saved);
-    // The code may be somebody else's.
+    // Another customer may have this code.
     if (result.refusal) code.current = newCode();
     return screen.showError(result, failureLook);
   };

@@ -4,9 +4,9 @@ import { t } from '#/ui-kit/texts';
 
 interface Props {
   title: string;
-  /** Absent where the page's own arrow leads back. */
+  /** Not given if the screen's own back button closes the panel. */
   onBack?: () => void;
-  /** The way out of the whole form, not back to it. */
+  /** Shows a close button instead of a back arrow. */
   isClosing?: boolean;
 }
 

@@ -7,11 +7,11 @@ import { offersOf } from './products';
 
 interface Props {
   product: Activity | null;
-  /** Opens the choice; absent where the product is settled. */
+  /** Opens the product picker. Not given if the product can't be changed. */
   onChange?: () => void;
 }
 
-/** What has been sold, or the way to say it. */
+/** The chosen product, or a button to choose one. */
 export function ProductHeader({ product, onChange }: Props) {
   const { Colors } = useTheme();
   if (!product) {

@@ -27,7 +27,7 @@ import { groupProducts, highestFirst, offersOf, type ProductGroup } from './prod
 const { LoadCurrentUserActivityCatalog: loadProducts } = myMechanicAction;
 const setTyped = createSimpleAction<string>('DECLARATION/SETTYPED');
 const slices = {
-  /** For whoever looks for nothing yet. */
+  /** Shown until the user searches. */
   offered: { products: myMechanicReducer.activityCatalog },
   found: { products: myMechanicReducer.activityCatalog, typed: slice<string>('', setTyped) },
 };
@@ -47,7 +47,7 @@ function findProducts(typed: string) {
   }
 }
 
-/** For another sale: what was looked for is forgotten. On the way back to the same one it stays. */
+/** Clears the last search. Call it before a new sale, not when the user returns to the picker for the same one. */
 export function beginChoice(): void {
   store.in('found').set(setTyped, '');
   for (const record of clearingRecords([loadProducts], 'found')) store.dispatch(record);
@@ -57,11 +57,11 @@ export function beginChoice(): void {
 interface Props {
   onChoose: (product: Activity) => void;
   onBack?: () => void;
-  /** One group is open at a time. */
+  /** Collapses all groups but one. */
   folds?: boolean;
 }
 
-/** Finds what has been sold. */
+/** Searches the product catalog. */
 export function ProductPicker(props: Props) {
   return (
     <Provider store={store}>
@@ -76,7 +76,7 @@ function Picker({ onChoose, onBack, folds }: Props) {
   const pause = useTimer();
   useEffect(() => {
     offerProducts();
-    // Whoever went back at once has asked for nothing.
+    // The last text wasn't searched for if the user went back during the pause after typing.
     findProducts(store.getState().found.typed);
   }, []);
   const type = (text: string) => {
@@ -87,7 +87,7 @@ function Picker({ onChoose, onBack, folds }: Props) {
     store.in('found').set(setTyped, '');
     onChoose(product);
   };
-  // A single letter looks for nothing: what was found before stays.
+  // A single letter doesn't start a search, so the last results stay.
   const { length } = typed.trim();
   const isSearched = length >= shortestQuery || (!!length && hasFound);
   const Products = isSearched ? FoundProducts : OfferedProducts;
@@ -118,7 +118,7 @@ function ProductList({ products, onChoose, folds }: ProductsProps) {
   const { retry } = useLoadStatus();
   const [openId, setOpenId] = useState('');
   const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.fetchNextPage(products));
-  // Folded groups are too few to scroll, and one of them may stand on the last page alone.
+  // Collapsed groups may be too short to scroll, which would load the next page. So load all pages at once.
   useEffect(() => {
     if (folds && products) void store.fetchNextPage(products);
   }, [folds, products]);
@@ -161,7 +161,7 @@ const FoundProducts = createProducts<State>('found');
 interface GroupProps {
   group: ProductGroup;
   isOpen: boolean;
-  /** Only where groups fold. */
+  /** Not given if groups can't be collapsed. */
   onToggle?: () => void;
   onChoose: (product: Activity) => void;
 }

@@ -20,7 +20,7 @@ import { saleTime } from './saleTime';
 const maxExplanationLength = 200;
 const phoneMask = '(000) 000-0000';
 
-/** Declares a sale from wherever somebody is, in a sheet over the page. */
+/** Opens a sheet for declaring a sale over the current screen. */
 export function openQuickDeclaration(): void {
   beginChoice();
   let goBack: () => void = closeDialog;
@@ -35,9 +35,9 @@ export function openQuickDeclaration(): void {
 }
 
 interface Props {
-  /** This opening of the sheet. */
+  /** Used by this sheet only, and closed together with it. */
   screen: ScreenHandle;
-  /** Tells what the back button does on the panel that is open. */
+  /** Called with what the back button does in the current panel. */
   onWayBack: (back: () => void) => void;
 }
 
@@ -79,7 +79,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
     };
     return declare(screen, sale);
   };
-  /** None of the fields can be used without a product, and a touch on them says so. */
+  /** The fields are disabled until a product is chosen. Touching them shows why. */
   const takeTouch = () => {
     if (!product) setChecked(true);
     return !product;
@@ -90,7 +90,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
     else closeDialog();
   };
 
-  // What becomes of the sale then takes the place of nothing that somebody has opened since.
+  // After the sheet has closed, the result of saving must not replace a dialog that the user has opened since.
   useEffect(() => () => screen.close(), [screen]);
   useEffect(() => void onWayBack(panel === 'form' ? leave : toForm));
 

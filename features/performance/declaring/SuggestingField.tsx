@@ -11,7 +11,7 @@ interface Props {
   onChange: (value: string) => void;
 }
 
-/** A field for one of a few things, which narrows them down while somebody types. */
+/** Chooses one of a few options, which are filtered while the user types. */
 export function SuggestingField({ label, placeholder, options, value, onChange }: Props) {
   const [typed, setTyped] = useState('');
   const chosen = options.find((option) => option.value === value);

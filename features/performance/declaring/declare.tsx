@@ -8,7 +8,7 @@ import { t } from '#/ui-kit/texts';
 
 interface Unfinished {
   content: string;
-  /** The server has it, and has refused to pass it on. Sent again with its code, it is there once. */
+  /** The server has stored the sale but refused to pass it on. Sent again with its code, it isn't added twice. */
   isSaved: boolean;
 }
 
@@ -16,7 +16,7 @@ const setUnfinished = createSimpleAction<readonly Unfinished[]>('DECLARATION/SET
 /** Holds the sales that are being sent, or that may be saved although sending them failed, until the user signs out. */
 const memory = createScreenStore({ declared: { unfinished: slice<readonly Unfinished[]>([], setUnfinished) } });
 
-/** The same to the same customer on the same day, whenever it is sent, whoever approves it, and also once it has a code. */
+/** Identifies a sale by its values and its day. The time, the manager and the code may differ between attempts. */
 const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
   JSON.stringify({
     ...sale,
@@ -36,7 +36,7 @@ const isWantedAgain = () =>
     }),
   );
 
-/** How people hear that something about a sale has not been saved. */
+/** For the alert after a sale or a customer couldn't be saved. */
 export const failureLook = {
   title: 'settings_exit_error',
   button: 'dialog_okay_upper',
@@ -52,9 +52,8 @@ const notPassedOn = {
 } as const;
 
 /**
- * Declares a sale, passes it on to the manager who was chosen for it, and says what has become of it. One that may be
- * there already goes out again only after a question. Brings the code of the sale: with it, another attempt changes it
- * and adds none.
+ * Declares a sale, passes it on to the chosen manager and shows an alert with the result. If an earlier attempt may have
+ * succeeded, the user is asked first. Resolves with the code of the sale: sent again with it, the sale is updated.
  */
 export async function declare(
   screen: ScreenHandle,
@@ -81,7 +80,7 @@ export async function declare(
   const passedOn = PartyCode && { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
   const end = passedOn ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, passedOn) : saved;
 
-  // With its code a sale is changed, and is there once however often it is sent.
+  // A sale with a code is updated, so sending it again can't duplicate it.
   const mayBeThere = saved.isSuccess || (!saved.refusal && !sale.Code);
   const isUnfinished = !end.isSuccess && mayBeThere;
   const isSaved = saved.isSuccess && !end.isSuccess && !!end.refusal;
@@ -99,7 +98,7 @@ export async function declare(
   return Code;
 }
 
-/** What every declaration says about its product. */
+/** Returns the fields of a declaration that depend on its product. */
 export const productValues = ({ Code = '', UnitId }: Activity) => ({
   ActorType: 'Customer',
   ActivityCode: Code,

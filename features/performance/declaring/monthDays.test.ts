@@ -4,7 +4,7 @@ import { dayHere, monthAfter, weeksOf } from './monthDays';
 it('a month begins on its Monday and ends with its last week', () => {
   const weeks = weeksOf('2024-03-15');
   expect([weeks.length, weeks[0]?.[0], weeks.at(-1)?.[6]]).toEqual([5, '2024-02-26', '2024-03-31']);
-  // Exactly four weeks, and six.
+  // Exactly four weeks, and parts of six.
   expect([weeksOf('2027-02-01').length, weeksOf('2024-09-01').length]).toEqual([4, 6]);
 });
 

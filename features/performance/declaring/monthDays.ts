@@ -1,15 +1,15 @@
 import { dateText } from '#/ui-kit/texts';
 
-/** A day as the server counts it, whatever zone the phone is in: "2024-03-31". */
+/** A calendar day without a time zone, such as "2024-03-31". */
 export type Day = string;
 
 const dayMs = 24 * 60 * 60 * 1000;
 const dayOf = (time: number): Day => new Date(time).toISOString().slice(0, 10);
 
-/** The day that people have at a moment, and read on their sale. */
+/** Returns the day in the phone's time zone, which is the one that the form shows. */
 export const dayHere = (time: number): Day => dateText(new Date(time).toISOString(), 'YYYY-MM-DD');
 
-/** The weeks of a month, Monday first, filled up with the days of its neighbours. */
+/** Returns the weeks of a month, each with seven days from Monday on. Some are in the months before and after. */
 export function weeksOf(month: Day): Day[][] {
   const first = new Date(`${month.slice(0, 7)}-01T00:00:00Z`);
   const sinceMonday = (first.getUTCDay() + 6) % 7;

@@ -7,7 +7,7 @@ export interface ProductGroup {
   products: Activity[];
 }
 
-/** What can be sold, under what it belongs to; what belongs to nothing stands together. */
+/** Groups products by their parent activity. Those without one form a group of their own. */
 export function groupProducts(activities: readonly Activity[]): ProductGroup[] {
   const groups = new Map<string, ProductGroup & { ordinal?: number }>();
   for (const activity of activities) {
@@ -27,7 +27,7 @@ export function groupProducts(activities: readonly Activity[]): ProductGroup[] {
 export const highestFirst = (products: readonly Activity[]): Activity[] =>
   [...products].sort((a, b) => byOrdinal(b, a));
 
-/** The points that a product brings. */
+/** Returns the points for selling a product. */
 export const offersOf = ({ ActivityOfferScores }: Activity): ValueInfo[] =>
   (ActivityOfferScores ?? []).map(({ ActivityOfferScoreId, Score, ScoreType }) => ({
     Id: ActivityOfferScoreId,

@@ -1,8 +1,8 @@
 import { dateText } from '#/ui-kit/texts';
 
 /**
- * When something was sold, as the server wants it: as local time without an offset, and for its calendar. That is when
- * the sale was begun: the day that people read goes out, also when they come back to it after midnight.
+ * Returns the time of a sale in the two formats that the server expects: local without an offset, and UTC. Pass the
+ * time when the user began the sale: the form shows that day, even if it's sent after midnight.
  */
 export function saleTime(begunAt: number) {
   const time = new Date(begunAt).toISOString();

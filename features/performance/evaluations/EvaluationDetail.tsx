@@ -13,7 +13,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { EvaluationScreen, useEvaluation } from './EvaluationScreen';
 import { GrowthArrow } from './GrowthArrow';
 
-/** An evaluation and what it is made of. */
+/** An evaluation and its parts. */
 export class EvaluationDetail extends EvaluationScreen<'EvaluationDetail'> {
   override renderContent() {
     return <Cards given={this.props.route.params?.item} />;
@@ -35,7 +35,7 @@ function Cards({ given }: { given: EvaluationDashboardItem | undefined }) {
   );
 }
 
-/** The server's words on how a value came about. */
+/** Shows the server's explanation of a value. */
 function showSummary({ Name, CurrentTransactionSummary }: Evaluation): void {
   const content = (
     <ScrollView contentContainerStyle={styles.summary}>
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 16 },
-  // As high as wide, unless there is more to read.
+  // Square, unless the text needs more height.
   child: { width: '47%', justifyContent: 'space-between', gap: 6 },
   values: { flexShrink: 1 },
 });

@@ -10,7 +10,7 @@ const { loadCurrentUserEvaluationDashboard, loadUserEvaluationDashboard } = myMe
 const slices = { currentInfo: { evaluations: myMechanicReducer.evaluationDashboard } };
 const store = createScreenStore(slices);
 
-/** Base of the pages about one evaluation. The page before hands it over, and the server says how it stands now. */
+/** Base of the screens for one evaluation. They open with the values of the previous screen, and load the latest. */
 export abstract class EvaluationScreen<R extends 'EvaluationDetail' | 'EvoPieDashboard'> extends NativeLoader<
   ScreenProps<R>
 > {
@@ -24,7 +24,7 @@ export abstract class EvaluationScreen<R extends 'EvaluationDetail' | 'EvoPieDas
   }
 }
 
-/** An evaluation as it stands now. Opened by its address, a page only gets the text of a record: then there is none. */
+/** Returns the latest values. Undefined if the screen was opened by its URL, where the parameter is a string. */
 export function useEvaluation(given: EvaluationDashboardItem | undefined): EvaluationDashboardItem | undefined {
   const evaluations = useSelector(({ currentInfo }: StateOf<typeof slices>) => currentInfo.evaluations);
   const id = given?.RootEvaluation?.EvaluationUId;

@@ -10,7 +10,7 @@ import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { EvaluationScreen, useEvaluation } from './EvaluationScreen';
 import { type Part, partsOf, slicesOf } from './slices';
 
-/** How an evaluation divides among its parts. */
+/** A ring chart with the parts of an evaluation. */
 export class EvoPieDashboard extends EvaluationScreen<'EvoPieDashboard'> {
   override onOpen() {
     const title = this.props.route.params?.evaluationDashboard?.RootEvaluation?.Name;
@@ -48,12 +48,12 @@ const shareText = ({ share, isHidden }: Pick<Part, 'share' | 'isHidden'>) =>
 
 const size = 180;
 const thickness = (size / 2) * 0.15;
-/** Of a slice that isn't chosen, so that the chosen one stands out. */
+/** How much thinner a slice is if it isn't chosen. */
 const indent = (size / 2) * 0.05;
 const gap = 6;
 const unheard = { role: 'none', 'aria-hidden': true, accessible: false } as const;
 
-/** Squares that lie along a whole slice, and hardly reach over its ends. */
+/** Returns squares that together cover a slice. */
 function pressAreas(start: number, sweep: number) {
   const radius = size / 2 - thickness / 2;
   const length = (sweep / 180) * Math.PI * radius;
@@ -89,7 +89,7 @@ function Ring({ total, parts }: { total: ValueInfo | undefined; parts: readonly 
           return <Path key={start} d={path} stroke={color} strokeWidth={width} strokeLinecap="round" fill="none" />;
         })}
       </Svg>
-      {/* A drawing can't be pressed everywhere, and not by everybody. */}
+      {/* Not on the paths themselves: keyboards and screen readers don't reach those. */}
       {arcs.map(({ start, sweep, isChosen, ...slice }, index) =>
         pressAreas(start, sweep).map((place, part) => (
           <Touchable

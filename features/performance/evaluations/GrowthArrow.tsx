@@ -1,6 +1,6 @@
 import { Icon } from '#/ui-kit/base';
 
-/** Better than the period before, worse, or the same. */
+/** Shows whether a value has risen, fallen or stayed the same since the previous period. */
 export function GrowthArrow({ rate }: { rate: number | null | undefined }) {
   if (!rate) return <Icon name="minus" size={18} color="SecondaryTextColor" />;
   return rate > 0 ? (

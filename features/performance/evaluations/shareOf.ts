@@ -1,5 +1,5 @@
 import type { Evaluation, ValueInfo } from '#/data/records';
 
-/** How much of the whole an evaluation is, in per cent; the server marks that value with an id of its own. */
+/** Returns the evaluation's percentage of the whole, which the server sends as the value with the id -1. */
 export const shareOf = ({ CurrentValueInfos }: Evaluation): ValueInfo | undefined =>
   CurrentValueInfos?.find(({ Id }) => String(Id) === '-1');

@@ -8,15 +8,15 @@ const ownSlices = 4;
 export interface Part {
   id: string;
   name: string;
-  /** Per cent of the whole. */
+  /** Percentage of the whole. */
   share: number;
   color: string;
   hasValues: boolean;
-  /** The server keeps the share to itself. */
+  /** The server hides the share from this user. */
   isHidden?: boolean;
 }
 
-/** The parts of an evaluation, the largest first. From the fifth on they share a colour. */
+/** Returns the parts of an evaluation, largest first. From the fifth on they have the same color. */
 export function partsOf(children: readonly Evaluation[] | null | undefined): Part[] {
   const valueOf = ({ CurrentValueInfos }: Evaluation) => CurrentValueInfos?.[0]?.Value ?? 0;
   return [...(children ?? [])]
@@ -31,7 +31,7 @@ export function partsOf(children: readonly Evaluation[] | null | undefined): Par
     }));
 }
 
-/** What the ring is made of: the four largest parts, and all others as one. */
+/** Returns the slices of the ring: the four largest parts, and one slice for all others. */
 export function slicesOf(parts: readonly Part[]): Pick<Part, 'name' | 'share' | 'color' | 'isHidden'>[] {
   const filled = (part: Part) => part.hasValues;
   const rest = parts.slice(ownSlices).filter(filled);

@@ -11,24 +11,24 @@ import { useActivityFigures } from './useActivityFigures';
 
 interface Props {
   activity: Activity;
-  /** Its place in the strip, which gives it its colours. */
+  /** Position in the strip, which decides the colors. */
   index: number;
   activePeriodCode: Id | null;
-  /** Whose figures these are. */
+  /** The party whose rank is shown. */
   referenceUId: string | undefined;
-  /** A member at whom a manager looks; null for oneself. */
+  /** The member whom a manager views, or null. */
   memberUId: string | null;
   currentUserPartyUId: string | undefined;
-  /** A colleague, in place of either. */
+  /** A colleague, who is shown instead of the two above. */
   teammateUserPartyUId?: string;
   cardSize?: number;
-  /** Leads nowhere. */
+  /** Doesn't open the trend. */
   disabled?: boolean;
 }
 
 const white = { color: '#FFFFFF' };
 
-/** The latest figure of one activity, and the place that it brings. */
+/** The latest value of an activity, and the party's rank. */
 export function ActivityCard(props: Props) {
   const { activity, index, activePeriodCode, memberUId, currentUserPartyUId, teammateUserPartyUId } = props;
   const referenceUId = teammateUserPartyUId ?? props.referenceUId;

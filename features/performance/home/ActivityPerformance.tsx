@@ -22,21 +22,21 @@ import { RootEvaluationCard } from './RootEvaluationCard';
 
 interface Props {
   isLoading?: boolean;
-  /** The kind of period that the figures are about. */
+  /** The kind of period, such as months. */
   activePeriodCode: Id | null;
-  /** Whose figures are shown; null before that is known. */
+  /** The party whose values are shown. Undefined until it has loaded. */
   referenceUId: string | undefined;
-  /** Not every home has evaluations. */
+  /** Undefined if the home screen doesn't load evaluations. */
   evaluationDashboard: readonly EvaluationDashboardItem[] | null | undefined;
   paramActivities: readonly ActivityGroup[] | null;
   activeUserUId: string | null;
   currentUserPartyUId: string | undefined;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Without it the activities lead nowhere. */
+  /** Also disables the activity cards. */
   hideHeader?: boolean;
-  /** The width of an activity. */
+  /** Width of an activity card. */
   cardSize?: number;
-  /** Shows the activities of a colleague. */
+  /** A colleague whose activities are shown. */
   teammateUserPartyUId?: string;
 }
 
@@ -44,7 +44,7 @@ const tourText =
   'Performans:Burada verilerini görüntüleyebilir, önceki aylarını takip edebilir ve ürünlerini detaylı bir şekilde inceleyebilirsin.';
 const maxActivities = 3;
 
-/** Somebody's main figures as large cards, on the home page. */
+/** A user's main evaluations as large cards, or else their activities. */
 export function EvaluationDashboard(props: Props) {
   const { isLoading, evaluationDashboard, activeUserUId, currentUserPartyUId, containerStyle } = props;
   const { width } = useScreenSize();
@@ -172,7 +172,7 @@ export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashb
   currentUserPartyUId: slice.currentUser?.PartyUId,
 }));
 
-// As all that stands on the home pages of the shell.
+// Aligned with the other blocks of the home screen.
 const edge = currentRoot === 'T' ? 20 : 16;
 
 const styles = StyleSheet.create({

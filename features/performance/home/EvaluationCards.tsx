@@ -16,7 +16,7 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Somebody's evaluations with those of the period before; each leads to its parts. */
+/** Evaluations with their current and previous values. A press shows the parts. */
 export function EvaluationCards({ evaluationDashboard, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
   const retry = useErrorRetry();
@@ -87,7 +87,7 @@ const cardHeight = 200;
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 20, paddingBottom: 8 },
-  // The upper edge of a card needs room, too.
+  // Leaves room for the shadows, which the list would cut off.
   strip: { paddingHorizontal: 20, paddingTop: 2, paddingBottom: 8, gap: 12 },
   placeholder: { width: 'auto', marginHorizontal: 20, marginBottom: 8 },
   card: { height: cardHeight, padding: 16, borderRadius: 16, gap: 6 },

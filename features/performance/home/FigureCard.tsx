@@ -13,7 +13,7 @@ const gradients: readonly CardColors[] = [
 ];
 export const flatColors = ['#393536', '#ED192E', '#393536'] as const;
 
-/** The colours of a card by its place in the strip; from the fourth on they begin again. */
+/** Returns the colors for a position in the strip. They repeat after three cards. */
 export function colorsAt(place: number, isFlat: boolean, own?: readonly CardColors[] | null): CardColors {
   const slot = place % 3;
   const flat = flatColors[slot] ?? flatColors[0];
@@ -24,16 +24,15 @@ interface Props {
   name: string | undefined;
   colors: CardColors;
   width: number;
-  /** Without it the card leads nowhere. */
+  /** Without it the card can't be pressed. */
   onPress?: () => void;
-  /** Under the name. */
+  /** Below the name. */
   line?: string;
-  /** At the lower edge. */
   footer: ReactNode;
   children: ReactNode;
 }
 
-/** A large coloured card with one figure; it leads to more about it. */
+/** A large colored card with one value. */
 export function FigureCard({ name, colors, width, onPress, line, footer, children }: Props) {
   const { hasFlatFigures } = useTenant();
   return (

@@ -10,11 +10,11 @@ import { openQuickDeclaration } from '../declaring/QuickDeclaration';
 import { currentLevel } from '../months/currentLevel';
 
 interface Props {
-  /** The mission that grades people. */
+  /** The mission that grades the user. */
   activeMission: Mission | null | undefined;
-  /** The mission with somebody's targets. */
+  /** The mission with the user's targets. */
   missionParam?: Mission | null;
-  /** While a manager looks at somebody else, a sale that they declare would be their own all the same. */
+  /** True while a manager views another party. A sale that they declare would still be their own. */
   isAboutOthers?: boolean;
 }
 
@@ -40,7 +40,7 @@ const performance = (targets: Mission | null | undefined): Entry[] => [
     : []),
 ];
 
-/** What firms want to have at hand on the home page: declaring a sale, and how one does. */
+/** The tenant's shortcuts on the home screen, to declaring a sale and to the user's performance. */
 export function FloatingButton({ activeMission, missionParam, isAboutOthers }: Props) {
   const { floatingButton } = useTenant();
   const [open, setOpen] = useState<'declaring' | 'performance' | null>(null);
@@ -90,7 +90,7 @@ interface RoundButtonProps {
   eventName?: string;
   icon: keyof typeof wordsOf;
   isLeft?: boolean;
-  /** Of a button with a menu. */
+  /** Only for buttons with a menu. */
   isOpen?: boolean;
   onPress: () => void;
 }

@@ -17,10 +17,10 @@ interface Props {
 
 const side = 20;
 const gap = 10;
-/** Nobody reads it. */
+/** Only gives the placeholder its height. */
 const unknown: Evaluation = { EvaluationUId: '' };
 
-/** Today's figures and on how many days they have been the best so far. */
+/** Today's values, and the user's records. */
 export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
   const retry = useErrorRetry();
@@ -59,7 +59,7 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   );
 }
 
-/** As high as a card, whose words need two lines on a narrow phone. */
+/** A placeholder as high as a card, whose text needs two lines on narrow phones. */
 function Coming() {
   return (
     <View style={styles.half}>
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   unseen: { opacity: 0 },
   strip: { paddingHorizontal: side, gap },
-  // As high as its neighbour, whose words may need two lines.
+  // As high as the card beside it, whose text may need two lines.
   card: { flexGrow: 1, padding: 12, gap: 6, borderWidth: 1, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flex: 1 },

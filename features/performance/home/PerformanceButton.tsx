@@ -7,7 +7,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 
 const tourText = 'Performansım:Performansının gidişatını ve ekip arkadaşların arasındaki yerini buradan görebilirsin.';
 
-/** The short way from a home page to one's performance. */
+/** Opens the user's performance from the home screen. */
 export function PerformanceButton() {
   const { Elevation } = useTheme();
   const { skipsPerformanceTour } = useTenant();

@@ -18,13 +18,13 @@ interface Props {
 const isPie = ({ Code }: Evaluation) => Code === settings.pieEvaluationCode;
 const white = { color: '#FFFFFF' };
 
-/** The flat cards are told apart by what they show, not by their place. */
+/** The color of a flat card depends on its evaluation, not on its position. */
 function flatColorsOf(root: Evaluation): CardColors {
   const slot = isPie(root) ? 0 : root.Code === settings.secondEvaluationCode ? 1 : 2;
   return [flatColors[slot], flatColors[slot]];
 }
 
-/** The part of the whole that is the largest, or null where nothing says which is. */
+/** Returns the part with the largest share, or null if the server sends no shares. */
 function largestPart({ ChildrenEvaluation }: EvaluationDashboardItem): { name?: string; share: ValueInfo } | null {
   let largest: { name?: string; share: ValueInfo } | null = null;
   for (const child of ChildrenEvaluation ?? []) {
@@ -34,7 +34,7 @@ function largestPart({ ChildrenEvaluation }: EvaluationDashboardItem): { name?: 
   return largest;
 }
 
-/** One of somebody's main figures; the one that is made of parts shows its largest. */
+/** A main evaluation. The one with a pie chart shows its largest part. */
 export function RootEvaluationCard({ item, index, width }: Props) {
   const { hasFlatFigures, namesTotalSales } = useTenant();
   const root = item.RootEvaluation;

@@ -7,10 +7,10 @@ import { useAsyncData } from '#/ui-kit/useAsyncData';
 interface Question {
   activityUId: string;
   periodCode: Id | null;
-  /** A member at whom a manager looks; null for oneself. */
+  /** The member whom a manager views, or null. */
   userUId: string | null;
   managerUId: string | undefined;
-  /** A colleague, of whom everybody may see the trend. */
+  /** A colleague, whose trend all users may see. */
   teammateUId?: string;
 }
 
@@ -31,7 +31,7 @@ function leaderboardOf(question: Question, periodCode: Id): Observable<Leaderboa
     : api.getCurrentUserActivityTypeLeaderboard({ activityUId, periodCode });
 }
 
-/** How somebody does in one activity: the latest period, or null where there is none, and then its ranking. */
+/** Loads the latest period of an activity and then its leaderboard. `point` is null if there is no period. */
 export function useActivityFigures(question: Question, activity: Activity) {
   const about = JSON.stringify(question);
   const reasons = { resetKey: activity, tag: 'sales' } as const;
@@ -44,12 +44,12 @@ export function useActivityFigures(question: Question, activity: Activity) {
     () => leaderboardOf(question, ranked ?? ''),
     reasons,
   );
-  // Nobody knows of a period: it is on its way, could not be loaded, or there is none.
+  // Without a kind of period: it is loading, has failed to load, or the tenant has none.
   const periods = useLoadStatus();
   if (!periodCode) {
     const { isLoading, retry } = periods;
     return { point: isLoading ? undefined : null, hasFailed: !!retry, retry: retry ?? undefined };
   }
-  // Without a rank there is still the value.
+  // If only the leaderboard fails, show the value without a rank.
   return { point, hasFailed: trend.data === null, leaderboard: ranking.data, retry: trend.retry };
 }

@@ -7,13 +7,13 @@ interface Props {
   name: string | undefined;
   columns: readonly Column[];
   isShaded?: boolean;
-  /** The columns stand below each other. */
+  /** Shows the columns below each other. */
   isOpen?: boolean;
-  /** Only where rows open. */
+  /** Not given if the row can't be expanded. */
   onToggle?: () => void;
 }
 
-/** A task with its target and what has come of it. */
+/** A task with its target and its results. */
 export function Figures({ name, columns, isShaded, isOpen, onToggle }: Props) {
   const head = (
     <>

@@ -29,7 +29,7 @@ import { amount, byPriority, inOrder, missionOfMonth, newestFirst, unitOf } from
 import { MonthScreen } from './MonthScreen';
 import { monthSlices, monthEpics, name } from './monthStore';
 
-/** Beside each month stand a mission with its prizes and one with its ranking. */
+/** Each month has two more missions, one with its prizes and one with its leaderboard. */
 const monthsOf = () =>
   slice<Mission[] | null>(
     null,
@@ -46,7 +46,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-/** The ranking is that of the month in view, or none. */
+/** Loads the leaderboard of the shown month, or clears the last one if the month has none. */
 const loadRanking = onSuccess(
   [a.loadMissionMultipleParams, a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
   (_answer, { state }: EpicApi<State>) => {
@@ -62,7 +62,7 @@ const store = createScreenStore(slices, [
   loadRanking,
 ]);
 
-/** The grade that somebody's month is heading for. */
+/** The grade that a user can expect for a month. */
 export class GradingPerformance extends MonthScreen {
   override readonly store = store;
 
@@ -96,7 +96,7 @@ interface MonthRankingProps {
   header: ReactNode;
 }
 
-/** First has to be known which mission ranks the month. */
+/** Shows placeholders until it's known which mission ranks the month. */
 function MonthRanking({ missions, isLoading, header }: MonthRankingProps) {
   if (!missions) return <Leaderboard isLoading={isLoading} header={header} />;
   return (
@@ -163,7 +163,7 @@ function Targets({ mission }: { mission: Mission }) {
   );
 }
 
-/** What the level brings that somebody stands at. */
+/** The prize of the current level. */
 function Prize({ missions, month }: { missions: Mission[] | null; month: Mission }) {
   const render = (known: Mission[]) => {
     const prize = levelPrize(missionOfMonth(known, month));
@@ -185,7 +185,7 @@ function Prize({ missions, month }: { missions: Mission[] | null; month: Mission
     </AsyncValue>
   );
 }
-/** The server tells people only their own. */
+/** The server only sends users their own prizes. */
 const OwnPrize = selfOnly(connectSlice(Prize, ['missions'])<State>('rewardInfo'));
 
 const prizeHeight = 40;

@@ -13,7 +13,7 @@ interface Props {
   onChoose: (missionId: Id) => void;
 }
 
-/** Which month is in view, and up to when it has been counted. */
+/** Chooses a month, and shows the time of its last transaction. */
 export function MonthMenu({ months, shown, onChoose }: Props) {
   const { Colors } = useTheme();
   useLanguage();

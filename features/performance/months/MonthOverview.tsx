@@ -26,9 +26,9 @@ interface Props {
   /** Scrolls away above the tabs. */
   renderHeader?: (mission: Mission, menu: ReactNode) => ReactNode;
   renderTargets: (mission: Mission) => ReactNode;
-  /** A list that scrolls by itself, and takes with it what is given to it. */
+  /** Renders a list that scrolls by itself, with `scrolled` as its header. */
   renderRanking: (scrolled: ReactNode) => ReactNode;
-  /** What somebody reads about a month of their own without figures. */
+  /** Shown for a month without data, unless a manager views somebody else. */
   empty: { title: string | null; description: string };
 }
 
@@ -38,7 +38,7 @@ const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
 
 const placeholders = [0, 1, 2, 3].map((row) => <Skeleton key={row} height={76} radius={12} />);
 
-/** A month's targets, and who has done best in it. The menu and the tab stay while another month is on its way. */
+/** The targets and the leaderboard of a month. The menu and the tab stay while another month is loading. */
 function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
   const store = useScreenStore<MonthState>();
@@ -71,7 +71,7 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
       {filled && isEndless && <TopLevel mission={filled} />}
     </View>
   );
-  // They come once it is known what stands above them, which would push them down under somebody's finger.
+  // Show the tabs once everything above them has loaded. Otherwise they would move while the user presses them.
   const isPlaced = filled || (shown && !isEndless);
   const tabs = (
     <View style={[styles.tabs, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -93,7 +93,7 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
         {tabs}
       </>
     );
-    // Until the month is there, the ranking is that of another one.
+    // Until the month has loaded, the leaderboard belongs to another one.
     const scrolls = isLow && !!filled;
     return (
       <View style={styles.screen}>
@@ -119,7 +119,7 @@ export const MonthOverview = connectSlice(
   Page,
   ({ months, missionDetail, activePerformanceMissionId, tab }: MonthState['currentInfo']) => ({
     months,
-    // Until the months of whoever is shown are there, it is about somebody else.
+    // Until the months of the viewed party have loaded, `missionDetail` belongs to another one.
     mission: months?.length ? missionDetail : null,
     activeId: activePerformanceMissionId,
     tab,
@@ -128,11 +128,11 @@ export const MonthOverview = connectSlice(
 
 const styles = StyleSheet.create({
   screen: { flex: 1, minHeight: 0 },
-  // The menu in it has a margin of its own.
+  // Less than elsewhere, because the menu has a margin of its own.
   header: { paddingTop: 16, paddingHorizontal: 8, gap: 12 },
   menu: { margin: 8 },
   tabs: { paddingHorizontal: 16, paddingBottom: 8 },
-  // As wide as the page, though a ranking has margins.
+  // Cancels the margins of the leaderboard.
   scrolled: { marginHorizontal: -16 },
   content: { paddingBottom: 110 },
   targets: { paddingHorizontal: 16, gap: 12 },

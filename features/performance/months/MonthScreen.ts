@@ -3,14 +3,14 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { beginAnew } from './monthStore';
 
-/** Base of the pages about somebody's months. */
+/** Base of the screens that show a user's months. */
 export abstract class MonthScreen extends ManagerScreen<ScreenProps<'GradingPerformance' | 'MonthlyPerformance'>> {
-  /** Whoever comes from elsewhere begins with the newest month. */
+  /** Starts again with the newest month, unless the user only closes a screen above this one. */
   override onEnter() {
     this.store.set(beginAnew, !!this.store.getState().currentInfo.viewedParty.member);
   }
 
-  /** Whom a manager has looked at here, other pages don't go on with. */
+  /** Other screens don't keep the party that a manager has viewed here. */
   override componentWillUnmount() {
     super.componentWillUnmount();
     managerChoice.set({ team: null });

@@ -61,7 +61,7 @@ const store = createScreenStore(slices, [
   ),
 ]);
 
-/** Somebody's targets of a month, where they stand, and where the month is likely to end. */
+/** A user's targets for a month, with the results so far and the predicted ones. */
 export class MonthlyPerformance extends MonthScreen {
   override readonly store = store;
 
@@ -182,7 +182,7 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
   const last = tasks.at(-1);
   if (!last) return null;
   const canOpen = tasks.length >= fewestToOpen;
-  // Pieces and per cent have no unit in common.
+  // Pieces and percentages have no common unit.
   const totalUnit = tasks.every((task) => unitOf(task) === unitOf(last)) ? unitOf(last) : '';
   const first = (task: MissionTask, isOpen: boolean): Column =>
     isLimitless

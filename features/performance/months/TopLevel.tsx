@@ -6,7 +6,7 @@ import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
 import { byPriority, inOrder, results, targetAmount, unitOf } from './monthRules';
 
-/** The tasks of the highest level of a mission without an end. */
+/** The tasks of the highest level of a limitless mission. */
 export function TopLevel({ mission }: { mission: Mission }) {
   const [open, setOpen] = useState(0);
   const tasks = inOrder(byPriority(currentLevel(mission)?.Partitions).at(-1)?.Tasks);
@@ -18,7 +18,7 @@ export function TopLevel({ mission }: { mission: Mission }) {
         const unit = unitOf(task);
         const columns: Column[] = [
           ['AYLIK HEDEF', `${unit}${task.ThresholdValue ? targetAmount(task.ThresholdValue) : 0}`],
-          // People compare themselves here with where they will be.
+          // Shows the predicted value, unlike the other lists.
           ['GERÇEKLEŞEN', `${unit}${plainNumber(results(task).predicted ?? 0)}`],
         ];
         if (isOpen) columns.push(['AY SONU TAHMİNİ HBO', `${unit}${plainNumber(task.Stat?.Percentage ?? 0)}`]);

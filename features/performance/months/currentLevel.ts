@@ -1,7 +1,7 @@
 import { compare } from '#/data/core';
 import type { Mission, MissionNode } from '#/data/records';
 
-/** The level that somebody is working on: the first one that is not complete, else the last. */
+/** Returns the first level that isn't complete, or else the last one. */
 export function currentLevel(mission: Mission | null | undefined): MissionNode | null {
   const nodes = [...(mission?.Nodes ?? [])].sort((a, b) => compare(a.Priority, b.Priority));
   const isOpen = ({ Stat, Tasks }: MissionNode) =>

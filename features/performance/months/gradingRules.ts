@@ -3,7 +3,7 @@ import { byPriority, isDone } from './monthRules';
 
 type Won = RewardDefinition | null;
 
-/** What a level has brought; undefined where it has nothing to bring. */
+/** Returns the reward won with a level. Without one it's null for levels with partitions, and undefined for others. */
 function wonAt({ Prizes, Partitions }: MissionNode): Won | undefined {
   if (Prizes?.length) return Prizes.find(({ Stat }) => Stat?.EarnedWinState)?.Reward ?? undefined;
   if (Partitions?.length) return Partitions.findLast(isDone)?.Prizes?.[0]?.Reward ?? null;
@@ -15,7 +15,7 @@ export interface Standing {
   imageUrl?: string;
 }
 
-/** Whether somebody has moved up or down, in the words of the prize that stands for it. */
+/** Returns whether the user moves up or down, as the name and the picture of the reward that stands for it. */
 export function standingOf(mission: Mission, isOwn = true): Standing {
   const levels = byPriority(mission.Nodes);
   const won = levels.map(wonAt).filter((reward) => reward !== undefined);
@@ -28,12 +28,12 @@ export function standingOf(mission: Mission, isOwn = true): Standing {
   return reward ? { text: reward.Name ?? '', imageUrl: reward.ImageUrl } : same;
 }
 
-/** The prize of the level that somebody stands at. */
+/** Returns the prize of the current level. */
 export function levelPrize(mission: Mission | undefined): (Standing & { level?: string }) | null {
   const nodes = mission?.Nodes ?? [];
   const node = nodes.find(({ Tasks }) => Tasks?.some(isDone)) ?? nodes[0];
   const part = node?.Partitions?.findLast(isDone) ?? node?.Partitions?.[0];
-  // Points are no picture to hang up.
+  // Prizes that pay points have no `Reward`, and aren't shown.
   const reward = part?.Prizes?.[0]?.Reward;
   return reward ? { text: reward.Name ?? '', imageUrl: reward.ImageUrl, level: part?.Name } : null;
 }

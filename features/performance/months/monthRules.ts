@@ -5,7 +5,7 @@ import { firstDayOf } from '#/ui-kit/texts/dateText';
 export const newestFirst = (missions: readonly Mission[] | null | undefined): Mission[] | null =>
   missions ? [...missions].sort((a, b) => compare(b.BeginTime, a.BeginTime)) : null;
 
-/** The one about the same month. */
+/** Returns the mission for the same month. */
 export function missionOfMonth(missions: readonly Mission[] | null, shown: Mission | null): Mission | undefined {
   const month = firstDayOf(shown?.BeginTime);
   return month && missions?.find(({ BeginTime }) => firstDayOf(BeginTime)?.isSame(month, 'month'));
@@ -14,7 +14,7 @@ export function missionOfMonth(missions: readonly Mission[] | null, shown: Missi
 export const byPriority = (nodes: readonly MissionNode[] | null | undefined): MissionNode[] =>
   [...(nodes ?? [])].sort((a, b) => compare(a.Priority, b.Priority));
 
-/** The months to choose from, the one in view last. */
+/** Returns the months to choose from, with the shown one last. */
 export function monthsBeside(missions: readonly Mission[] | null, shown: Mission): Mission[] {
   const others = (missions ?? []).filter(({ BeginTime }) => BeginTime !== shown.BeginTime);
   return [...others, shown];
@@ -23,7 +23,7 @@ export function monthsBeside(missions: readonly Mission[] | null, shown: Mission
 const isReached = ({ Stat }: MissionTask) => (Stat?.Percentage ?? 0) >= 100;
 const plainly = (a = '', b = '') => (a < b ? -1 : a > b ? 1 : 0);
 
-/** What is still to be done comes first, and of that what counts most. */
+/** Sorts open tasks first, then by weight. */
 export const inOrder = (tasks: readonly MissionTask[] | null | undefined): MissionTask[] =>
   [...(tasks ?? [])].sort(
     (a, b) =>
@@ -42,7 +42,7 @@ const grades: readonly [below: number, grade: string][] = [
   [130, 'ÜB'],
 ];
 
-/** The note at the end of a month. */
+/** Returns the final grade of a month. */
 export function gradeOf(node: MissionNode): string {
   const parts = byPriority(node.Partitions);
   const reached = parts.findLast(isDone) ?? parts[0];
@@ -52,14 +52,14 @@ export function gradeOf(node: MissionNode): string {
   return grades.find(([below]) => percentage < below)?.[1] ?? 'OB';
 }
 
-/** The level of a node that somebody stands at. */
+/** Returns the name of the current level. */
 export function presentLevel(node: MissionNode): string {
   const parts = byPriority(node.Partitions);
   const open = parts.find((part) => part.Stat && !isDone(part));
   return (open ?? parts.at(-1) ?? node).Name ?? '';
 }
 
-/** The level that somebody will stand at when the month ends as it has begun. */
+/** Returns the name of the level predicted for the end of the month. */
 export function predictedLevel(node: MissionNode): string {
   const parts = byPriority(node.Partitions);
   const predicted = node.Stat?.PredictionPercentage ?? 0;
@@ -67,17 +67,17 @@ export function predictedLevel(node: MissionNode): string {
   return (above ?? parts.at(-1) ?? node).Name ?? '';
 }
 
-/** "%" where a task counts shares. */
+/** Returns "%" for tasks that count percentages. */
 export const unitOf = ({ CalcType, CalcInfo }: MissionTask): string =>
   CalcType === 'UNT' && CalcInfo?.Icon === 'percent' ? '%' : '';
 
-/** What has come of a month: below nothing where more was returned than sold. */
+/** Formats a result, which is negative if more was returned than sold. */
 export const amount = (value: number | null | undefined): string => twoDecimals(value ?? 0);
 
-/** Nobody has to reach less than nothing. */
+/** Formats a target. Negative ones are shown as 0. */
 export const targetAmount = (value: number | null | undefined): string => amount(Math.max(0, value ?? 0));
 
-/** Sales count in multiplied units where the server says so. */
+/** Prefers multiplied values if the server sends them. */
 export const results = ({ Stat }: MissionTask) =>
   Stat?.TotalMultiplierValue
     ? { reached: Stat.TotalMultiplierValue, predicted: Stat.PredictionMultiplierValue }

@@ -18,12 +18,12 @@ import { newestFirst } from './monthRules';
 
 export const name = 'currentInfo';
 
-/** Somebody comes from elsewhere, and looks at a member or not. */
+/** Resets the tab and the month when the user enters the screen. True if a manager views a member. */
 export const beginAnew = createSimpleAction<boolean>('MONTHS/BEGINANEW');
 
 export const setTab = createSimpleAction<number>('MONTHS/SETTAB');
 
-/** A mission for each month, and the one in view with its levels. */
+/** One mission for each month, and the details of the shown one. */
 export const monthSlices = {
   ...managerSlices,
   user: myOrganizationReducer.user,
@@ -41,13 +41,13 @@ export const monthSlices = {
     on((_id: Id | null) => null, setViewedParty, beginAnew),
   ),
   missionDetail: myMechanicReducer.userMissionDetail,
-  /** Targets or ranking. Whoever turns to somebody else goes on with the same. */
+  /** 0 for targets, 1 for the leaderboard. It stays when a manager views another party. */
   tab: slice<number>(
     0,
     setTab,
     on(() => 0, beginAnew),
   ),
-  /** Since somebody came to the page, a member has been looked at. */
+  /** True once a manager has viewed a member since entering the screen. */
   hasTurned: slice<boolean>(
     false,
     on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setViewedParty),
@@ -60,12 +60,13 @@ type Step = EpicApi<MonthState>;
 const monthCount = 3;
 
 interface Keys {
-  /** Under which the server keeps one's own missions, and what managers see when they turn to a member and back. */
+  /** Reference key of the user's own missions. */
   own: string;
+  /** Reference key of a member's missions, and of a manager's own ones after viewing a member. */
   member: string;
 }
 
-/** The last months of oneself or of a member. The newest one opens, and whichever is chosen stays. */
+/** Load the last months of the user or of a member, and open the newest one unless another is chosen. */
 export const monthEpics = (keys: Keys) => [
   onViewedParty(({ userUId, teamUId }, { state }: Step) => {
     if (teamUId) return null;

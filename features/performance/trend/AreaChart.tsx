@@ -6,18 +6,18 @@ interface Props {
   values: readonly number[];
   width: number;
   height: number;
-  /** How many lines lie behind the curve. */
+  /** Number of lines behind the curve. */
   gridLines: number;
 }
 
 const inset = 24;
 const color = '#53B1FD';
 
-/** A smooth line from period to period, over a surface that fades downwards. */
+/** A smooth curve over a gradient. */
 export function AreaChart({ values, width, height, gridLines }: Props) {
   const gradient = `gradient${useId().replace(/\W/g, '')}`;
   const top = Math.max(1, ...values) * 1.1;
-  // In some months more is returned than sold.
+  // Negative in months with more returns than sales.
   const lowest = Math.min(0, ...values);
   const bottom = height - inset;
   const points = values.map((value, i) => ({

@@ -18,14 +18,14 @@ import { figureIn, isAboutTeam, periodIn, setFigure, setPeriods, type TrendState
 
 interface Choice {
   id: string;
-  /** The page is called so, also where the button says "all". */
+  /** Becomes the title of the screen, even if the button says "all". */
   name: string;
   isAll?: boolean;
 }
 
 const noEvaluations = { paramEvaluations: null, evaluationDashboard: null };
 const lineColor = '#E3E8EF';
-/** What stands around the choices, which get the rest of a small screen. */
+/** Height of everything but the choices, which get the rest of a small screen. */
 const othersHeight = 430;
 
 const evaluationsIn = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboardItem): Choice[] => [
@@ -34,7 +34,7 @@ const evaluationsIn = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboa
 ];
 const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: EvaluationUId, name: Name });
 
-/** What the page shows, in which periods, and what counts. Every choice takes effect at once. */
+/** Chooses the figure, the kind of period and whether declared sales count. Choices take effect at once. */
 export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) {
   const { canLeaveOutDeclared, sellsPackages } = useTenant();
   const { height } = useScreenSize();

@@ -30,7 +30,7 @@ import {
 
 const name = 'currentInfo';
 
-/** How a figure has developed, for oneself, a member or a team, and who has done best. */
+/** The trend and the leaderboard of a figure, for the user or the viewed party. */
 export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
   override readonly store = store;
 
@@ -56,7 +56,7 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
     void sendRequest(myCommonAction.loadEvaluationPeriodDefinitions);
   }
 
-  /** An evaluation gives way while a whole team is shown, and with it its name. */
+  /** Teams have no evaluations. While a team is viewed, an activity replaces the chosen evaluation and its title. */
   override managerTitle() {
     const { currentInfo } = this.store.getState();
     const figure = figureIn(currentInfo);
@@ -84,7 +84,7 @@ function TrendContent() {
   );
 }
 
-/** Asks whatever follows from the state, and asks again only when that is something else. */
+/** Sends the request that `read` derives from the state, and again whenever that changes. */
 function useRequest(read: (info: TrendState['currentInfo']) => ActionRecord | null) {
   const { dispatch, getState } = useScreenStore<TrendState>();
   const question = useSelector(({ currentInfo }: TrendState) => JSON.stringify(read(currentInfo)));
@@ -95,14 +95,14 @@ function useRequest(read: (info: TrendState['currentInfo']) => ActionRecord | nu
   }, [question, latest, dispatch, getState]);
 }
 
-/** How the chosen figure has developed. */
+/** Returns the request for the trend of the chosen figure. */
 function trendIn(info: TrendState['currentInfo']): ActionRecord | null {
   const figure = figureIn(info);
   const period = periodIn(info);
   return figure && period != null ? trendRequest(figure, period, viewedIn(info)) : null;
 }
 
-/** The ranking of the period that is pinned in the chart. */
+/** Returns the request for the leaderboard of the period that is pinned in the chart. */
 function leaderboardIn(info: TrendState['currentInfo']): ActionRecord | null {
   const figure = figureIn(info);
   const kind = periodIn(info);

@@ -6,11 +6,11 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 
 interface Props {
   point: TrendPoint | undefined;
-  /** The fewest are the best. */
+  /** True if lower values are better. */
   isReversed: boolean;
 }
 
-/** By how much the pinned period is better or worse than the one before. */
+/** The change from the previous period to the pinned one. */
 export function GrowthRow({ point, isReversed }: Props) {
   const theme = useTheme();
   const { Colors, Text: Sizes } = theme;

@@ -16,7 +16,7 @@ import { rankedRows } from './rankedRows';
 
 const Tab = { Performance: 0, Ranking: 1 } as const;
 
-/** A figure over the last periods, and the ranking of one of them. */
+/** Tabs with the trend of a figure, and with the leaderboard of one period. */
 export function PerformanceChart() {
   const [tab, setTab] = useState<number>(Tab.Performance);
   const isReversed = useSelector(({ currentInfo }: TrendState) => {
@@ -56,7 +56,7 @@ export function PerformanceChart() {
   );
 }
 
-/** While the ranking is in view, people in it can be searched. */
+/** Adds a search button to the header while the leaderboard is shown. */
 function SearchInHeader() {
   const { Colors } = useTheme();
   const navigation = useNavigation();

@@ -23,16 +23,16 @@ const podiumPlaces = 3;
 interface Props {
   leaderboard: LeaderboardEntry[] | null;
   includeDeclared: boolean;
-  /** Who is signed in. */
+  /** The signed-in user. */
   user: User | null;
-  /** Whose place is marked. */
+  /** The party whose row is highlighted. */
   rankedUId: string | null;
   isLoading?: boolean;
-  /** The fewest are the best. */
+  /** True if lower values are better. */
   isReversed: boolean;
 }
 
-/** Who has done best in the pinned period. */
+/** The leaderboard of the pinned period. */
 function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isReversed }: Props) {
   const rows = useMemo(() => rankedRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
   const { Colors } = useTheme();

@@ -25,7 +25,7 @@ import { choiceRequests, figureIn, pinnedIn, pinPoint, rankedIn, rankingIn, type
 
 interface Props {
   trends: readonly TrendPoint[] | null;
-  /** The fewest are the best. */
+  /** True if lower values are better. */
   isReversed: boolean;
   onShowRanking: () => void;
 }
@@ -34,7 +34,7 @@ const columns = [1, 2, 3];
 const lineColor = '#E3E8EF';
 const choiceHeight = 48;
 
-/** How the figure has developed, and what came of it in the pinned period. */
+/** The trend of the figure, and its value in the pinned period. */
 function Tab({ trends, isReversed, onShowRanking }: Props) {
   const { width, height } = useScreenSize();
   const { roundsTotals, takesFallsCalmly } = useTenant();
@@ -107,7 +107,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
                   );
                 })}
               </View>
-              {/* Above the lines between the periods, and out of the way of presses. */}
+              {/* Drawn over the columns, but lets presses through to them. */}
               <View pointerEvents="none">
                 <AreaChart values={series} width={chartWidth} height={chartHeight} gridLines={trends?.length ?? 0} />
               </View>

@@ -9,7 +9,7 @@ it('a straight row of points stays straight', () => {
 });
 
 it('a bend is shared by both sides of its point', () => {
-  // Before and behind the peak the way runs level, so that there is no corner.
+  // The control points beside the peak are as high as the peak, so there is no corner.
   expect(heights(0, 30, 0)).toBe('M0 0C10 15 20 30 30 30C40 30 50 15 60 0');
 });
 

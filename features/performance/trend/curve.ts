@@ -3,10 +3,7 @@ interface Point {
   y: number;
 }
 
-/**
- * A smooth way through all points, written for an SVG path: the natural cubic spline, whose ends run out straight.
- * The curve rises and falls only with its points.
- */
+/** Returns an SVG path for a natural cubic spline through all points. */
 export function curveThrough(points: readonly Point[]): string {
   const [first] = points;
   if (!first) return '';
@@ -19,12 +16,12 @@ export function curveThrough(points: readonly Point[]): string {
   return `M${first.x} ${first.y}${parts.join('')}`;
 }
 
-/** Between each two values the two that draw the curve towards them. */
+/** Returns the two Bézier control points between each pair of values. */
 function controls(values: readonly number[]): { first: number[]; second: number[] } {
   const count = values.length - 1;
   if (count === 1) return { first: values.slice(0, 1), second: values.slice(1) };
   const at = (list: readonly number[], i: number) => list[i] ?? 0;
-  // The slopes of neighbouring pieces have to agree: a system of equations with three unknowns in each row.
+  // Neighboring segments need the same slope and curvature where they meet: a tridiagonal system of equations.
   const below = values.map((_, i) => (i === 0 ? 0 : i === count - 1 ? 2 : 1));
   const middle = values.map((_, i): number => (i === 0 ? 2 : i === count - 1 ? 7 : 4));
   const right = values.map((value, i) => {

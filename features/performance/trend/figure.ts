@@ -12,15 +12,15 @@ import { t } from '#/ui-kit/texts';
 import { scoreName } from '#/ui-kit/values/scoreName';
 import { activitiesOf, isEverything, isReversed } from '../figures';
 
-/** What the page is about: something that is sold or done, a kind of points, or an evaluation. */
+/** What the trend shows: an activity, a type of points or an evaluation. */
 export interface Figure {
   kind: 'activity' | 'score' | 'evaluation';
   id: string;
-  /** As whoever chose it knows it. */
+  /** The name under which the user chose it. */
   name?: string;
 }
 
-/** What there is to choose from. A null has not arrived yet. */
+/** The figures and periods to choose from. Null while they are loading. */
 export interface Choices {
   paramActivities: ActivityGroup[] | null;
   paramScores: ScoreInfo[] | null;
@@ -31,13 +31,13 @@ export interface Choices {
   evaluationPeriods: PeriodDefinition[] | null;
 }
 
-/** For each kind of figure its own. */
+/** The chosen kind of period for each kind of figure. */
 export type ChosenPeriods = Readonly<Partial<Record<Figure['kind'], Id>>>;
 
 const highest = (activities: readonly Activity[] | null | undefined) =>
   [...(activities ?? [])].sort((a, b) => byOrdinal(b, a))[0];
 
-/** What the page begins with unless it was opened for something: activities before points before evaluations. */
+/** Returns the default figure: an activity, or else points, or else an evaluation. Null while they are loading. */
 export function firstFigure({ paramActivities, paramScores, paramEvaluations }: Choices): Figure | null {
   if (!paramActivities) return null;
   const top = highest(paramActivities[0]?.Activities);
@@ -49,7 +49,7 @@ export function firstFigure({ paramActivities, paramScores, paramEvaluations }: 
   return evaluation ? { kind: 'evaluation', id: evaluation.EvaluationUId } : null;
 }
 
-/** The kinds of periods in which a figure can be looked at. */
+/** Returns the kinds of periods that a figure has. */
 export function periodsFor({ kind }: Figure, choices: Choices): PeriodDefinition[] {
   if (kind === 'score') return choices.scorePeriods ?? [];
   if (kind === 'activity') return choices.activityPeriods ?? [];
@@ -70,7 +70,7 @@ export function nameOfFigure({ kind, id, name }: Figure, choices: Choices): stri
   }
   if (kind === 'activity') {
     const activity = activitiesOf(choices.paramActivities).find(({ ActivityUId }) => ActivityUId === id);
-    // Not every figure stands among the choices, or not yet.
+    // The choices may lack this activity, or are still loading.
     if (!activity) return name || t('button_all');
     return isEverything(activity) ? t('button_all') : (activity.Name ?? '');
   }
@@ -85,7 +85,7 @@ function evaluationOf(id: string, { paramEvaluations, evaluationDashboard }: Cho
   return [...(paramEvaluations ?? []), ...inDashboard].find(({ EvaluationUId }) => EvaluationUId === id);
 }
 
-/** The fewest are the best. */
+/** True if lower values are better. */
 export function isReversedFigure({ kind, id }: Figure, choices: Choices): boolean {
   const evaluation = kind === 'evaluation' && evaluationOf(id, choices);
   return !!evaluation && isReversed(evaluation);

@@ -1,5 +1,5 @@
 import type { LeaderboardEntry } from '#/data/records';
 
-/** With or without what is declared but not approved yet, a row's rank is the one that counts. */
+/** Returns the rows with their ranks including or excluding declarations that aren't approved yet. */
 export const rankedRows = (rows: readonly LeaderboardEntry[] | null, includeDeclared: boolean): LeaderboardEntry[] =>
   (rows ?? []).map((row) => (includeDeclared ? row : { ...row, Rank: row.EarnedRank }));

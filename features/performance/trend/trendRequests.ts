@@ -4,11 +4,11 @@ import type { Id } from '#/data/records';
 import type { ViewedIds } from '#/shell/manager/viewedParty';
 import type { Figure } from './figure';
 
-/** Whose figures are shown. */
+/** The party whose data is shown. */
 export interface Viewed extends ViewedIds {
-  /** The signed-in person, who asks. */
+  /** The signed-in user. */
   ownUId: string | undefined;
-  /** Of a team, its leader counts. */
+  /** Only count the leaders of teams. */
   byLeaders: boolean;
 }
 
@@ -16,7 +16,7 @@ const name = 'currentInfo';
 const ofTeam = ({ teamUId, byLeaders }: Viewed) => ({ teamUId, justTeamLeader: byLeaders });
 const topActivityCount = 3;
 
-/** How a figure has developed over the last periods of a kind. */
+/** Returns the request for the trend of a figure over the last periods. */
 export function trendRequest({ kind, id }: Figure, periodCode: Id, viewed: Viewed): ActionRecord {
   const { userUId, teamUId } = viewed;
   if (kind === 'evaluation') {
@@ -39,14 +39,14 @@ export function trendRequest({ kind, id }: Figure, periodCode: Id, viewed: Viewe
 
 interface Ranked {
   figure: Figure;
-  /** A period of the trend, or the kind of periods where the trend has none. */
+  /** A period of the trend. If the trend is empty, the kind of period, and `isKind` is true. */
   periodCode: Id;
   isKind: boolean;
-  /** The fewest are the best. */
+  /** True if lower values are better. */
   isReversed: boolean;
 }
 
-/** Who has done how well in one period. */
+/** Returns the request for the leaderboard of one period. */
 export function leaderboardRequest({ figure, periodCode, isKind, isReversed }: Ranked, viewed: Viewed): ActionRecord {
   const { kind, id } = figure;
   const { userUId, teamUId, ownUId } = viewed;

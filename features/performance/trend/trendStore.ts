@@ -31,7 +31,7 @@ import type { Viewed } from './trendRequests';
 
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
-/** By the time at which its period begins: a newer one moves all others on by one place. */
+/** Identifies the point by the start of its period: indexes shift when a new period begins. */
 export const pinPoint = createSimpleAction<DateTimeText | null>('PERFORMANCE/PINPOINT');
 
 const activityRequests = [a.loadActivityGroupsByParam, a.loadUserActivityGroupsByParam];
@@ -41,7 +41,7 @@ const periodRequests = {
   score: myCommonAction.loadScorePeriodDefinitions,
   evaluation: myCommonAction.loadEvaluationPeriodDefinitions,
 };
-/** What there is to choose from. */
+/** Load the figures and periods to choose from. */
 export const choiceRequests = [...activityRequests, ...otherFigureRequests, ...Object.values(periodRequests)];
 export const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,
@@ -60,7 +60,7 @@ const leaderboardRequests = [
   a.loadCurrentUserScoreTypeLeaderboard,
 ];
 
-/** Null until there is an answer. */
+/** Null until the response arrives. */
 const choice = <T>(...requests: AnySource[]) => slice<T[] | null>(null, ...requests);
 
 type Trend = TrendPoint[] | null;
@@ -83,7 +83,7 @@ const slices = {
     evaluationPeriods: choice<PeriodDefinition>(myCommonAction.loadEvaluationPeriodDefinitions),
     trends: slice<Trend>(null, ...trendRequests),
     leaderboard: slice<Ranking>(null, ...leaderboardRequests),
-    /** The chosen point. Null is the last one, also once there is a newer one. */
+    /** The pinned point. Null always means the newest one. */
     pinnedTime: slice<DateTimeText | null>(
       null,
       pinPoint,
@@ -94,13 +94,13 @@ const slices = {
 export type TrendState = StateOf<typeof slices>;
 type Info = TrendState['currentInfo'];
 
-/** The point in view, by its place in the trend. */
+/** Returns the index of the pinned point. */
 export function pinnedIn({ trends, pinnedTime }: Info): number {
   const chosen = trends?.findIndex(({ BeginTime }) => BeginTime === pinnedTime) ?? -1;
   return chosen >= 0 ? chosen : Math.max(0, (trends?.length ?? 0) - 1);
 }
 
-/** Which period is ranked follows from the trend: until that is there, the ranking is about something else. */
+/** The trend decides which period is ranked. Until it has loaded, the leaderboard belongs to other data. */
 export const rankingIn = ({ trends, leaderboard }: Info): Ranking => trends && leaderboard;
 
 export const viewedIn = (info: Info): Viewed => ({
@@ -109,7 +109,7 @@ export const viewedIn = (info: Info): Viewed => ({
   byLeaders: tenant.comparesTeamLeaders && hasRoleClaim('MNG'),
 });
 
-/** Whose place in a ranking is told: nobody's for a whole team. */
+/** Returns the party whose rank is shown, or null for a team. */
 export function rankedIn(info: Info): string | null {
   const { userUId, teamUId, ownUId } = viewedIn(info);
   return userUId ?? (teamUId ? null : (ownUId ?? null));
@@ -121,17 +121,17 @@ const neededFor = {
   evaluation: [periodRequests.evaluation, ...trendRequests],
 };
 
-/** What the page can't do without. Of all other choices there are simply fewer. */
+/** Returns the requests that the screen can't do without. If others fail, there is only less to choose from. */
 export function neededIn(info: Info): readonly NamedRequest[] {
   const figure = figureIn(info);
   if (figure) return neededFor[figure.kind];
   return info.paramActivities ? otherFigureRequests : activityRequests;
 }
 
-/** Evaluations and points are known of persons only. */
+/** True while a team is viewed. Teams have neither evaluations nor points of their own. */
 export const isAboutTeam = (info: Info): boolean => viewedKindOf(info) === 'team';
 
-/** The chosen figure, or for a team its main activity where that is none. */
+/** Returns the chosen figure or the default one. For a team it's always an activity. */
 export function figureIn(info: Info): Figure | null {
   if (!isAboutTeam(info)) {
     const hasNoScores = failedTriggers(info, [a.loadCurrentUserParamScores]).length > 0;
@@ -145,7 +145,7 @@ export function periodIn(info: Info) {
   return figure && periodFor(figure, info, info.chosenPeriods);
 }
 
-/** Teams and members may sell other things. */
+/** Teams and members may have other activities. */
 const loadActivities = onViewedParty(({ userUId: UserUId, teamUId }, { meta }) => {
   return UserUId
     ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, meta)
