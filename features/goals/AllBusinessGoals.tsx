@@ -13,7 +13,7 @@ import { type Goals, keepGoals, ownerOfGoals, readKeptGoals } from './keptGoals'
 
 const GoalsOfGroup = createCurrentUserBusinessGoals<State>('currentInfo', [myMechanicAction.loadUserMissionGroups]);
 
-/** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */
+/** The goals of the active group. On the next visit, the user's own are shown while they load again. */
 export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   const currentInfo = useSelector((state: State) => state.currentInfo);
   const owner = ownerOfGoals(currentInfo);
@@ -21,8 +21,8 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   const { userInfo, userMissions } = currentInfo;
   useEffect(() => {
     keepGoals(currentInfo);
-    // A manager who turns back to themselves still has the other's goals for a moment: these are not kept.
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only what has come since
+    // When a manager returns to their own goals, the other party's are still there for a moment. Don't keep those.
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only keep what a new response brings
   }, [userInfo, userMissions]);
 
   return (
@@ -42,7 +42,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
 
 const settlingMs = 300;
 
-/** What is left of the last visit. It waits a moment, so that it doesn't flash up before an answer that comes at once. */
+/** Returns the goals of the last visit after a short wait, so that they don't flash up before a fast response. */
 function useKeptGoals(owner: string | null): Goals {
   const [isSettled, setSettled] = useState(false);
   useEffect(() => {

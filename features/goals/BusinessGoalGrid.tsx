@@ -11,15 +11,15 @@ import { type GoalPopupType, openLevels } from './openLevels';
 
 export interface IBusinessGoalsProps {
   missions?: readonly Mission[];
-  /** The last page that has been loaded. */
+  /** The last loaded page. */
   pageInfo?: PagedResult<Mission> | null;
   isLoading?: boolean;
   popupType?: GoalPopupType;
   hidePopup?: boolean;
-  /** Told which level the slider shows. */
+  /** Called with the level that the slider shows. */
   onSnapToItem?: (level: MissionNode | null) => void;
   onMissionSelected?: (mission: Mission, levelIndex: number) => void;
-  /** Takes the first place in the grid. */
+  /** The first cell of the grid. */
   stickyChildren?: ReactElement | null;
   renderEmptyState?: () => ReactElement;
   emptyStateProps?: IEmptyStateProps;
@@ -32,7 +32,7 @@ export interface IBusinessGoalsProps {
 
 const placeholders = [0, 1, 2, 3, 4, 5, 6, 7];
 
-/** Somebody's goals as cards in two columns. A press opens the levels of a goal. */
+/** Goals as cards in two columns. A press opens the levels of a goal. */
 export function BusinessGoals({
   missions = [],
   pageInfo,

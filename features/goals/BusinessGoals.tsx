@@ -12,7 +12,7 @@ import { businessGoalsStore } from './businessGoalsStore';
 
 type Props = ScreenProps<'BusinessGoals'> & { popupType?: GoalPopupType };
 
-/** What somebody wants to reach for themselves. A manager sees the goals of a team or of one of its members, too. */
+/** The user's individual goals. Managers also see those of their teams and members. */
 export class BusinessGoals extends ManagerScreen<Props> {
   readonly store = businessGoalsStore;
 

@@ -6,10 +6,10 @@ import { useTheme } from '#/ui-kit/theme';
 
 const drawn = { width: 158, height: 58 };
 
-/** Lies across the right edge of a level that is done. */
+/** Lies across the right edge of a completed level. */
 export function CompleteRibbon({ overhang = 0 }: { overhang?: number }) {
   const { Colors } = useTheme();
-  // On a narrow screen it would hide half of the prize.
+  // On narrow screens the full width would hide half of the prize.
   const width = Math.min(drawn.width, useScreenSize().width * 0.4);
   return (
     <View style={[styles.ribbon, { width, right: -overhang }]}>

@@ -11,7 +11,7 @@ interface GoalCardProps {
   onPress: (levelIndex: number) => void;
 }
 
-/** A goal as it stands: the level it is at, what that brings and how far it has come. */
+/** The current level of a goal, with its prize and progress. */
 export function GoalCard({ goal, onPress }: GoalCardProps) {
   const levels = goal.Nodes ?? [];
   const index = currentLevelIndex(levels);
@@ -39,7 +39,7 @@ export function GoalCard({ goal, onPress }: GoalCardProps) {
   );
 }
 
-/** In the place of a goal that is still loading. */
+/** Shown while the goals are loading. */
 export function GoalPlaceholder() {
   return (
     <View style={styles.cell}>

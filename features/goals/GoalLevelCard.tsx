@@ -16,17 +16,17 @@ export interface GoalLevelStyles {
 
 interface GoalLevelCardProps extends GoalLevelStyles {
   level: MissionNode;
-  /** Lies behind the picture, or at its corner. */
+  /** Drawn behind the picture. */
   backdrop?: ReactNode;
-  /** How much higher than the picture the texts are. */
+  /** The `flex` of the texts. The picture has 4. */
   textShare: number;
   description: { size: TextSizeName; color: ThemeColorName };
   ribbonOverhang?: number;
-  /** How far the level has come. */
+  /** The progress of the level. */
   children: ReactNode;
 }
 
-/** One level of a goal: what it brings, above how far it has come. */
+/** One level of a goal, with its prize above its progress. */
 export function GoalLevelCard({
   level,
   backdrop,

@@ -15,14 +15,14 @@ export interface GoalPopupListProps {
   activeIndex?: number;
 }
 
-// Below the cards, and as much above them.
+// Room for the dialog's button below the cards, and as much space above them.
 const roomForButton = 200;
 
 /** The levels of a goal as cards in the middle of the screen. */
 export function GoalPopupList({ items, activeIndex = 0 }: GoalPopupListProps) {
   const { Elevation } = useTheme();
   const { width, height } = useScreenSize();
-  // Android people know these cards from the last level to the first.
+  // Users of Android are used to seeing the last level first.
   const isReversed = Platform.OS === 'android';
   const pages = isReversed ? [...items].reverse() : items;
   const position = (page: number) => (isReversed ? items.length - page : page + 1);

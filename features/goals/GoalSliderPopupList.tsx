@@ -14,14 +14,14 @@ import { progressAmong } from './levelTexts';
 export interface GoalSliderPopupListProps extends GoalLevelStyles {
   /** The levels of a goal as the server sends them. */
   items: readonly MissionNode[];
-  /** The level that the goal is at; the slider opens there. */
+  /** The current level, at which the slider opens. */
   activeIndex?: number;
   onSnapToItem?: (level: MissionNode | null) => void;
   width?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The levels of a goal as pages of a sheet, with steps that show where among them one is. */
+/** The levels of a goal as pages of a sheet, above a row of numbered steps. */
 export function GoalSliderPopupList({
   items,
   activeIndex = 0,
@@ -75,7 +75,7 @@ export function GoalSliderPopupList({
   );
 }
 
-/** What a task is counted in: an icon, "%", points or pieces. */
+/** The unit of a task: an icon, "%", points or pieces. */
 function CountedIn({ calcInfo }: { calcInfo?: CalcInfo | null }) {
   if (!calcInfo) return null;
   const { Icon: icon, CalcInfoType: type } = calcInfo;

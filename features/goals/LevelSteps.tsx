@@ -10,7 +10,7 @@ interface LevelStepsProps {
 
 const maxSteps = 7;
 
-/** Numbered steps on a line: those behind are filled, the current one is large. */
+/** Numbered steps on a line. Those before the current one are filled, and the current one is larger. */
 export function LevelSteps({ count, currentIndex }: LevelStepsProps) {
   const { Colors } = useTheme();
   return (

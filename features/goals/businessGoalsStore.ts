@@ -5,7 +5,7 @@ import { missionSlices, missionEpics } from '#/features/missions/missionEpics';
 const slices = {
   currentInfo: {
     ...missionSlices,
-    /** Who is signed in, and whether somebody else acts as them. */
+    /** The signed-in user, and whether an administrator impersonates them. */
     userInfo: myCommonReducer.userInfo,
   },
 };

@@ -3,7 +3,7 @@ import { type MissionListSlice, shownMissions } from '#/features/missions/list/m
 import { RewardList } from '#/features/rewards/rewardLists';
 import { connectSlice } from '#/ui-kit/connectSlice';
 
-/** The badges that the goals of the active group bring. */
+/** The badges to win with the goals of the active group. */
 export const createBusinessGoalBadgeList = connectSlice(
   RewardList,
   (slice: Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>) => {

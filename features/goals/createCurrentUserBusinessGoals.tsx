@@ -8,7 +8,7 @@ import type { Goals } from './keptGoals';
 type GoalsSlice = Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>;
 
 interface GroupProps extends Omit<IBusinessGoalsProps, keyof Goals>, GoalsSlice {
-  /** What is shown until the goals are there. */
+  /** Shown until the goals have loaded. */
   kept?: Goals;
 }
 

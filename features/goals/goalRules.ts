@@ -3,13 +3,13 @@ import type { ThemeColors } from '#/ui-kit/theme';
 import { fillingGradient } from '#/ui-kit/widgets/fillingGradient';
 import type { GradientStop } from '#/ui-kit/widgets/ProgressArc';
 
-/** Which of its levels a goal is at: the first one in progress, else the last. */
+/** Finds the first level in progress, or else the last one. */
 export function currentLevelIndex(levels: readonly MissionNode[]): number {
   const running = levels.findIndex((level) => level.Stat?.Status === 'CON');
   return running < 0 ? levels.length - 1 : running;
 }
 
-/** How far a level has come, in per cent; null for levels that are not measured so. */
+/** Returns the progress in percent, or null for types of levels that have no percentage. */
 export function ringProgress({ NodeUType, Stat }: MissionNode): number | null {
   return NodeUType === 'LTD' || NodeUType === 'PRT' ? (Stat?.Percentage ?? 0) : null;
 }

@@ -29,7 +29,7 @@ beforeEach(() => {
 it('own goals are kept with what tells whether there are more', () => {
   keepGoals(goalsOf([1, 2]));
   expect(keptIds()).toEqual([1, 2]);
-  // The list itself is long enough to be kept once only.
+  // The missions are stored on their own, so the page is stored without them.
   expect(readKeptGoals('u1/1').pageInfo).toEqual({ Data: [], PageNumber: 1, HasNext: true });
 });
 

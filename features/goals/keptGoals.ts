@@ -12,15 +12,15 @@ export interface Goals {
 }
 
 /**
- * Whose goals are shown, when they may be kept: only people's own are, so no team's, no member's, and none seen while
- * acting as somebody else. The same person has others in another application.
+ * Returns the owner of the shown goals, or null if they must not be kept: those of a viewed party, and those seen while
+ * impersonating. The key contains the app, since a user has other goals in each app.
  */
 export function ownerOfGoals({ userInfo, ...info }: State['currentInfo']): string | null {
   const areOwn = !!userInfo && !userInfo.IsImpersonating && !viewedKindOf(info);
   return areOwn ? `${userInfo.PartyUId}/${tokenClaims()?.app_id}` : null;
 }
 
-/** Leaves the goals on the device, for the next visit to start with. */
+/** Stores the goals on the device for the next visit. */
 export function keepGoals(currentInfo: State['currentInfo']): void {
   const owner = ownerOfGoals(currentInfo);
   if (!owner || !currentInfo.userMissions) return;
@@ -37,7 +37,7 @@ export function readKeptGoals(owner: string): Goals {
     const missions = read<Mission[]>(systemConst.businessgoalsmission);
     return missions?.length ? { missions, pageInfo: read<PagedResult<Mission>>(systemConst.businessgoals) } : {};
   } catch {
-    // An unreadable text is as good as none.
+    // Ignore damaged data.
     return {};
   }
 }

@@ -2,7 +2,7 @@ import { isShortDecimal, numberSeparator } from '#/data/core';
 import type { MissionNode, MissionPrize } from '#/data/records';
 import { scoreLabel } from '#/features/missions/prizes/scorePrize';
 
-/** What somebody wins with a level. */
+/** Returns the title and the description of a prize. */
 export function prizeTexts(prize: MissionPrize | undefined): { title: string; description: string } {
   const { Reward, ScoreType } = prize ?? {};
   const credited = prize && ScoreType ? `${scoreLabel(prize)} hesabına eklenecektir.` : '';
@@ -13,13 +13,13 @@ function amountText(value: number): string {
   return numberSeparator(value, '.', isShortDecimal(value), ',');
 }
 
-/** How far a level has come: "12/40". */
+/** Returns the progress of a level, such as "12/40". */
 export function amountsOf({ Tasks }: MissionNode): string {
   const task = Tasks?.[0];
   return [task?.Stat?.TotalValue, task?.ThresholdValue].map((value) => (value ? amountText(value) : '0.00')).join('/');
 }
 
-/** The same for a level among others. One that isn't measured itself shows how many levels have been reached. */
+/** Also returns the percentage. A level without values of its own shows how many levels have been reached. */
 export function progressAmong(level: MissionNode, levelCount: number, reachedIndex: number) {
   const task = level.Tasks?.[0];
   const { TotalValue: total } = task?.Stat ?? {};

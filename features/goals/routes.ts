@@ -1,4 +1,4 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
+/** The parameters of these routes have no type yet. */
 type Params = object | undefined;
 
 declare global {

@@ -52,8 +52,8 @@ const notPassedOn = {
 } as const;
 
 /**
- * Declares a sale, passes it on to the chosen manager and shows an alert with the result. If an earlier attempt may have
- * succeeded, the user is asked first. Resolves with the code of the sale: sent again with it, the sale is updated.
+ * Declares a sale, passes it on to the chosen manager and shows an alert with the result. Asks the user first if an
+ * earlier attempt may have succeeded. Resolves with the code of the sale: sent again with it, the sale is updated.
  */
 export async function declare(
   screen: ScreenHandle,
