@@ -11,7 +11,7 @@ interface Props {
   periods: readonly Period[] | null;
   active: Period | undefined;
   onItemSelected: (period: Period) => void;
-  /** Drawn before the name. */
+  /** Shown before the name. */
   children?: ReactNode;
 }
 
@@ -28,7 +28,7 @@ function PeriodMenu({ periods, active, ...menu }: Props) {
   );
 }
 
-/** The periods to choose from, by month or quarter, the newest first. */
+/** A menu with the last months or quarters, newest first. */
 export const createScorePeriodList = connectSlice(
   PeriodMenu,
   (slice: Periods) => ({ periods: slice.periods, active: activePeriod(slice) }),

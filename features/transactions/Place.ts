@@ -1,4 +1,4 @@
-/** What the totals and the list are about. */
+/** The types of transactions, in the order of their cards. */
 export const SummaryType = {
   Performance: 0,
   Missions: 1,
@@ -9,15 +9,15 @@ export const SummaryType = {
 } as const;
 export type SummaryType = (typeof SummaryType)[keyof typeof SummaryType];
 
-/** All, with points, without points; or summed up by what they came from: by all of it, by product, by campaign. */
+/** All, only with points, only without; or grouped by every source, by product or by campaign. */
 export type PointFilter = null | true | false | 'group' | 'ACT' | 'MXN';
 
-/** Where somebody stands in the totals of a period. */
+/** The card and the filter that the user has chosen in the totals of a period. */
 export interface Place {
   summaryType: SummaryType;
-  /** The activities opened one below the other; null while each card stands for a whole type. */
+  /** The opened activities, from parent to child. Null while there is one card for each type. */
   path: readonly string[] | null;
-  /** The row in the middle: an activity, or a type of mission, reward, upload or form. */
+  /** The id of the centered card: an activity, or a type of mission, reward, upload or form. */
   row: string | null;
   filter: PointFilter;
 }
@@ -27,7 +27,7 @@ export const filterAtFirst = (summaryType: SummaryType): PointFilter =>
 
 export const start: Place = { summaryType: SummaryType.Performance, path: null, row: null, filter: 'group' };
 
-/** The level of a type on which every period and person has something. */
+/** Returns to the first level of activities. Other periods and users may not have the deeper ones. */
 export const firstLevel = (place: Place): Place =>
   place.path && place.summaryType === SummaryType.Performance ? { ...place, path: [], row: null } : place;
 

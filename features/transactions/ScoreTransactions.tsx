@@ -43,11 +43,11 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, movementEpics(3));
 
-/** Every movement of one's own points, period by period. */
+/** All movements of the user's own points in a period. */
 export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactions'>> {
   override readonly store = store;
 
-  // With the newest period, whichever was chosen the last time.
+  // Starts with the newest period, not with the one chosen last time.
   protected override readonly startsEmpty = true;
 
   override onOpen() {

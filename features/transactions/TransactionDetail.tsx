@@ -20,7 +20,7 @@ import { startOver, store, type TransactionState } from './transactionStore';
 
 const { loadPeriodDefinitionByParam, loadUnits, setActivePeriodId } = myCommonAction;
 
-/** What somebody has sold, won and spent in a period, in sum and one by one. */
+/** A user's transactions in a period, with their totals. */
 export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDetail'>> {
   override readonly store = store;
 
@@ -33,11 +33,11 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
 
   override componentDidMount() {
     super.componentDidMount();
-    // A manager may earn from other sales than their own.
+    // Managers may earn from their team's sales, which need other requests.
     this.cleanups.push(isManager.listen(() => this.store.dispatch(reload())));
   }
 
-  /** Whoever comes back begins with the newest period; a new one may have begun since. */
+  /** Starts again with the newest period. If that has ended, loads the periods again to find the next one. */
   override onEnter() {
     this.store.set(startOver);
     const newest = this.store.getState().currentInfo.periods?.[0];
@@ -65,7 +65,7 @@ const TransactionContent = personScreen(function TransactionContent() {
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
   const leadsPeople = useAtomValue(isManager);
   const earnsFromTeam = useTenant().earnsFromTeam && leadsPeople;
-  // What a member sells is the member's, and no manager's share of it.
+  // For a member, show what they have sold instead of the manager's share.
   const isMember = useViewedKind() !== null;
   const isOwnShare = earnsFromTeam && !isMember;
   const header = useMemo(

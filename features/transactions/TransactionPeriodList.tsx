@@ -18,14 +18,14 @@ interface Props {
   onMove: (place: Place) => void;
 }
 
-/** Which transactions of the period in view. */
+/** Filters the transactions of the period. */
 function TransactionFilter({ place, onMove }: Props) {
   const { groupsTeamEarnings, paysByCard } = useTenant();
-  // The server sums up nobody's earnings but one's own.
+  // The server only groups the user's own earnings.
   const isMember = useViewedKind() !== null;
   const { summaryType, path, filter } = place;
   const ofTeam = summaryType === SummaryType.Performance && groupsTeamEarnings && hasRoleClaim('MNG');
-  // Where all movements of points stand among them, every row has points.
+  // With card payments, the first level of uploads lists movements of points, which all have points.
   const ofUploads = summaryType === SummaryType.Uploads && (!paysByCard || !!path);
   const hasFilter = ofTeam || summaryType === SummaryType.Rewards || ofUploads;
   return (
@@ -96,7 +96,7 @@ const Filter = connectSlice(TransactionFilter, ['place'], ({ set }) => ({
   onMove: (place: Place) => set(setPlace, place),
 }))<TransactionState>('currentInfo');
 
-/** The period in view, and which of its transactions. */
+/** The menus for the period and the filter. */
 export function TransactionPeriodList() {
   return (
     <View style={styles.row}>

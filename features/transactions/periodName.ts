@@ -1,7 +1,7 @@
 import type { Period } from '#/data/records';
 import { firstDayOf } from '#/ui-kit/texts/dateText';
 
-/** "2. Çeyrek 2024" for a quarter, else the month. */
+/** Returns the server's name, or else "2. Çeyrek 2024" for a quarter and "Mart 2024" for a month. */
 export function periodName({ BeginTime, EndTime, Name }: Period): string {
   const firstDay = firstDayOf(BeginTime);
   if (Name || !firstDay) return Name ?? '';

@@ -7,13 +7,13 @@ const { loadPeriodDefinitionByParam, loadLastMonthPeriods, setActivePeriodId } =
 const newestFirst = (_before: Period[] | null, { payload }: ActionRecord<Period[]>) =>
   payload ? [...payload].sort((one, other) => compare(other.BeginTime, one.BeginTime)) : null;
 
-/** A page that is open when a new period begins stays with the one that it shows. */
+/** Keeps the chosen period when a new one begins. */
 const keepOrBegin = (before: Id | null, record: ActionRecord<Period[]>) =>
   before ?? newestFirst(null, record)?.[0]?.BeginTime ?? null;
 
-/** Periods to choose from. Until one is chosen, the newest counts. */
+/** The periods to choose from. The newest is active until the user chooses another. */
 export const periodSlices = {
-  /** The firm's kinds of periods. */
+  /** The tenant's kinds of periods. */
   periodDefinitions: myCommonReducer.periods,
   periods: slice<Period[] | null>(null, on(newestFirst, loadLastMonthPeriods)),
   activePeriodId: slice<Id | null>(null, setActivePeriodId, on(keepOrBegin, loadLastMonthPeriods)),
@@ -25,7 +25,7 @@ export interface Periods {
 export const activePeriod = (info: Periods): Period | undefined =>
   info.periods?.find(({ BeginTime }) => BeginTime === info.activePeriodId) ?? info.periods?.[0];
 
-/** The last periods of the first kind that the firm reports by. */
+/** Loads the last periods of the tenant's first kind. */
 export const loadPeriodsOf = (PeriodCount: number) =>
   onSuccess(loadPeriodDefinitionByParam, (definitions) => {
     const PeriodDefinitionId = definitions?.[0]?.PeriodDefinitionId;

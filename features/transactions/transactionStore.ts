@@ -37,7 +37,7 @@ import type { View } from './requests/rules';
 const { setActivePeriodId, loadLastMonthPeriods } = myCommonAction;
 
 export const setPlace = createSimpleAction<Place>('TRANSACTIONS/SETPLACE');
-/** Back to the top, as whoever opens the page finds it. */
+/** Returns to the cards for all types. */
 export const startOver = createSimpleAction<void>('TRANSACTIONS/STARTOVER');
 
 const transactions = <T>(...requests: AnySource[]) =>
@@ -87,13 +87,13 @@ const slices = {
     userFundrixTransactions: transactions<OrderTransaction>(a.loadCurrentUserFundrixTransactions),
     userFormsPrizeScores: transactions<FormPrizeScore>(a.loadCurrentUserFormsPrizeScores, a.loadUserFormsPrizeScores),
   },
-  /** What was bought in the sister application. */
+  /** Orders in the sister app. */
   talqoraInfo: { userOrderTransactions: transactions<OrderTransaction>(a.loadCurrentUserOrderTransactions) },
 };
 export type TransactionState = StateOf<typeof slices>;
 type Step = EpicApi<TransactionState>;
 
-/** What is in view, once it is known which periods there are. A team has no transactions of its own. */
+/** Returns null until the periods have loaded, and for a team, which has no transactions of its own. */
 function viewOf({ currentInfo }: TransactionState): View | null {
   const period = activePeriod(currentInfo);
   const { userUId, teamUId } = viewedIdsOf(currentInfo);
@@ -109,13 +109,13 @@ const inView =
 
 const isInside = ({ summaryType, path }: Place) => summaryType === SummaryType.Performance && path !== null;
 
-/** The activities of an activity that has just been opened are not known yet. */
+/** Loads the list, and the children of an activity that was just opened. */
 const loadPlace = inView((view) => [
   ...(isInside(view) && !view.row ? levelRequests(view) : []),
   ...listRequests(view),
 ]);
 
-/** The list follows the card in the middle, which is the first one on every new level. */
+/** Chooses the first card of a new level. The list shows the transactions of the chosen card. */
 const chooseFirstActivity = onSuccess(
   [a.loadCurrentUserActivityDetails, a.loadUserActivityDetails],
   (activities, { state: { currentInfo } }: Step) => {
@@ -135,7 +135,7 @@ const epics = [
 
 export const store = createScreenStore(slices, epics);
 
-/** Takes back a sale that nobody has approved yet. */
+/** Deletes a sale that hasn't been approved yet, and shows an alert with the result. */
 export async function deleteSale({ sendSilently, screen, dispatchToSlice }: SliceApi, id: Id): Promise<void> {
   const result = await sendSilently(a.deleteUserActivityTransaction, id);
   const showRest = () => {
@@ -153,7 +153,7 @@ export async function deleteSale({ sendSilently, screen, dispatchToSlice }: Slic
     icon: 'success',
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
-    // The row stays until this has been read.
+    // Keep the row until the user closes the alert.
     onPress: showRest,
   });
 }

@@ -32,9 +32,9 @@ type Lists = Pick<
 >;
 
 interface Props extends Lists {
-  /** What was bought in the sister application. */
+  /** Orders in the sister app. */
   sisterOrders: TransactionState['talqoraInfo']['userOrderTransactions'];
-  /** A manager who earns from what the team sells. */
+  /** True for managers who earn from their team's sales. */
   earnsFromTeam: boolean;
   isLoading?: boolean;
   deleteTransaction: (id: Id) => void;
@@ -43,10 +43,10 @@ interface Props extends Lists {
 }
 
 interface Shown {
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- one kind of transactions, with its own columns
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each type of transactions has its own rows
   table: Table<any>;
   rows: readonly object[];
-  /** Where they come from. */
+  /** The loaded pages with the rows. */
   pages: (PagedResult<unknown> | null)[];
 }
 
@@ -59,7 +59,7 @@ const show = <Row extends object>(table: Table<Row>, ...pages: (PagedResult<Row>
 const directionOf = ({ path, row }: Place) =>
   path ? { [deductions]: false, [additions]: true }[row ?? ''] : undefined;
 
-/** The transactions behind the card in the middle, with further pages as somebody scrolls. */
+/** The transactions of the centered card. Scrolling loads more pages. */
 export function ActivityTransactions(props: Props) {
   const { sisterOrders, earnsFromTeam, isLoading, deleteTransaction, children, ...lists } = props;
   const { place, customers } = lists;
@@ -68,16 +68,16 @@ export function ActivityTransactions(props: Props) {
   const load = useLoadStatus();
   const isOthers = !!useViewedKind();
   useLanguage();
-  // A customer's name may stand on any page of them.
+  // Load all pages of customers: the name for a sale may be on any of them.
   useEffect(() => {
     if (customers) void fetchNextPage(customers);
   }, [customers, fetchNextPage]);
   const sales = lists.userLastTransactions?.Data;
   const hasStranger = !!customers && !customers.HasNext && !!sales?.some((sale) => isToStranger(sale, customers.Data));
   useEffect(() => {
-    // Somebody new: they come once more, and only once.
+    // A customer of a sale isn't in the list, so load it again, but only once.
     if (hasStranger && customers) void refetchList(customers);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- those who come may lack the stranger, too
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the new list may lack the customer, too
   }, [hasStranger]);
 
   const showRewards = () => show(rewardTable(lists.userRewardTransactions?.Data), lists.userRewardTransactions);
@@ -120,7 +120,7 @@ export function ActivityTransactions(props: Props) {
   };
   const { table, rows, pages } = choose();
   const unfinished = pages.find((page) => page?.HasNext);
-  // A list that is there is not empty for want of another one, but may lack its next page.
+  // Once these pages have loaded, other requests don't matter. Only the next page may still fail.
   const isThere = pages.every((page) => page !== null) && (rows.length > 0 || !unfinished);
   return (
     <LoadStatusContext value={isThere ? { isLoading: false, retry: unfinished ? load.retry : null } : load}>

@@ -10,21 +10,21 @@ import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 export interface Column<Row> {
   title: string;
   render: (row: Row) => ReactNode;
-  /** How much wider than the others. */
+  /** Width relative to the other columns. */
   share?: number;
-  /** Of a column that always holds as much, so that small screens don't cut it. */
+  /** Fixed width, so that small screens don't cut the content off. */
   width?: number;
-  /** In a column of fixed width, what it holds stands in the middle otherwise. */
+  /** Aligns the content of a column with a fixed width to the left instead of the center. */
   startsLeft?: boolean;
 }
 
-/** How transactions of one kind are shown: a column for each thing that can be said about them. */
+/** How to show one type of transactions. */
 export interface Table<Row> {
   keyOf: (row: Row, index: number) => string | number;
   columns: readonly Column<Row>[];
-  /** What a press does; null where there is nothing behind a row. */
+  /** Returns what a press does, or null if the row has no details. */
   open?: (row: Row) => (() => void) | null;
-  /** Told to the log of presses. */
+  /** For analytics, together with `detailsOf`. */
   eventName?: string;
   detailsOf?: (row: Row) => object;
 }
@@ -32,7 +32,7 @@ export interface Table<Row> {
 interface Props<Row> extends Pick<ListProps<Row>, 'page' | 'scrollResetKey' | 'onEndReached' | 'isLoading'> {
   table: Table<Row>;
   rows: readonly Row[];
-  /** Scrolls away with the rows, while the titles of the columns stay. */
+  /** Scrolls away with the rows, while the column titles stay. */
   header?: ReactElement;
   empty?: ReactElement;
 }
@@ -41,7 +41,7 @@ const titles = 'titles';
 const sizeOf = <Row,>({ share = 1, width, startsLeft }: Column<Row>, scale: number) =>
   width ? [{ width: width * scale }, !startsLeft && styles.centred] : { flex: share };
 
-/** On a small phone the letters are a little smaller, so that rows keep to one line there, too. */
+/** Makes the text a little smaller on small phones, so that rows fit on one line. */
 const useScale = () => (useScreenSize().width < 360 ? 11 / 12 : 1);
 
 export function TransactionTable<Row extends object>({ table, rows, header, empty, ...list }: Props<Row>) {
@@ -120,14 +120,14 @@ export const cellOf = (text: string | number | null | undefined) => <Cell>{text}
 export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
   title: t('transaction_general_date'),
   width: 72,
-  // With large letters the year begins a line of its own, in place of its last digits.
+  // The zero-width space makes large text break before the year instead of within it.
   render: (row) => cellOf(dateText(timeOf(row), 'DD/MM/\u200BYYYY')),
 });
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
   <ValueInfos valueInfos={values} fontSize={10} useSeparator showDecimal isNullable={false} />
 );
 
-/** Points as the server books them, in the form in which values are shown. */
+/** Converts booked points to what `ValueInfos` shows. */
 export const valuesOf = (lines: readonly ScoreLine[] | null | undefined): ValueInfo[] =>
   (lines ?? []).map(({ Score, TotalScore, ScoreType }, index) => ({
     Id: index,
@@ -140,10 +140,10 @@ export const valuesOf = (lines: readonly ScoreLine[] | null | undefined): ValueI
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 8, paddingBottom: 90 },
-  // From edge to edge.
+  // Cancels the padding of the list.
   header: { marginHorizontal: -8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 8, paddingVertical: 6 },
-  // Rows pass below them with their shadows.
+  // As wide as the screen, to cover the shadows of the rows that scroll below them.
   titles: { marginHorizontal: -8, paddingHorizontal: 16 },
   card: { marginVertical: 4, borderRadius: 8 },
   coming: { marginVertical: 4 },

@@ -15,12 +15,12 @@ export interface ActivityContext {
   tenant: Pick<TenantOptions, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
   units: readonly Unit[] | null;
   customers: readonly Customer[] | null;
-  /** A manager looks at a member's. */
+  /** True while a manager views a member. */
   isOthers: boolean;
   onDelete: (transaction: ActivityTransaction) => void;
 }
 
-/** What somebody has sold or done, and declared. */
+/** The sales and other activities of a user, including those only declared. */
 export function activityTable(context: ActivityContext): Table<ActivityTransaction> {
   const { namesCustomers } = context.tenant;
   return {
@@ -56,7 +56,7 @@ export function activityTable(context: ActivityContext): Table<ActivityTransacti
   };
 }
 
-/** Half a unit can be sold, too. */
+/** Quantities may have decimals. */
 const quantityText = (quantity: number | null | undefined) =>
   quantity == null ? '' : numberSeparator(quantity, '.', true);
 
@@ -95,7 +95,7 @@ type Customers = ActivityContext['customers'];
 const findCustomer = ({ DeclareActorCode }: ActivityTransaction, customers: Customers) =>
   customers?.find(({ Code }) => isSameId(Code, DeclareActorCode));
 
-/** Sold to somebody who isn't among the customers as yet. */
+/** True if the customer of a sale isn't in the list yet. */
 export const isToStranger = (sale: ActivityTransaction, customers: Customers): boolean =>
   !!sale.DeclareActorCode && !findCustomer(sale, customers);
 
@@ -128,7 +128,7 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
       title: actorTitle ?? t(namesCustomers ? 'floating_filed_client' : 'activity_actor_code'),
       value: actor,
     },
-    // Sales are declared by the clock on the wall, so that is what they show.
+    // Sales are declared in local time without an offset, so show the time as it was declared.
     { title: t('transaction_time'), value: firmTime(transaction.TransactionTime)?.format('DD/MM/YYYY HH:mm') ?? '' },
     (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: quantityText(Quantity) },
     unit && { title: t('transaction_unit_value'), value: [unit] },
@@ -139,9 +139,9 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
 }
 
 function showActivity(transaction: ActivityTransaction, context: ActivityContext): void {
-  // Nobody can change what somebody else has declared: it would become a second sale, of one's own.
+  // A manager who saved a member's sale would add a second one, of their own.
   const isOpen = transaction.CurrentStatus === waiting && !context.isOthers;
-  // Without its code, so would one's own.
+  // Without a code, saving would also add a second sale.
   const canChange = isOpen && context.tenant.namesCustomers && !!transaction.Code && !!transaction.ActivityDetail;
   const lines = linesOf(transaction, context).filter((line) => !!line);
   const edit = () => {
@@ -173,7 +173,7 @@ function confirmDelete(transaction: ActivityTransaction, onDelete: ActivityConte
         own: `${t('question_delete_declared_transaction_code_title')}${code} ${t('question_delete_declared_transaction_code').trim()}`,
       }
     : ('question_delete_declared_transaction' as const);
-  // The press that leads here still closes the dialog that it belongs to.
+  // The press that calls this also closes its own dialog, so wait for that first.
   setTimeout(
     () =>
       showConfirm({

@@ -11,7 +11,7 @@ export interface Line {
   value: string | readonly ValueInfo[];
 }
 
-/** All about one transaction, line by line. */
+/** Opens a dialog with the details of a transaction. */
 export function showLines(lines: readonly Line[], buttons: DialogButtons, corner?: ReactNode): void {
   const content = (
     <View style={styles.content}>

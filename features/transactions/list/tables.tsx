@@ -53,8 +53,8 @@ const kindOfGain = ({ SourceRewardUType, SourceActivityUId }: RewardTransaction)
 };
 
 /**
- * Points from badges, goods and the team's sales, one by one or summed up by where they came from. Both kinds of answers
- * fill the same list, and the one that stands there may be older than the choice.
+ * Points from badges, goods and the team's sales, single or grouped by their source. Both kinds of responses fill the
+ * same slice. The rows tell which they are, since the filter may have changed after their request.
  */
 export function rewardTable(rows: readonly RewardTransaction[] | undefined): Table<RewardTransaction> {
   const isSum = ({ Scores }: RewardTransaction) => !!Scores;
@@ -96,7 +96,7 @@ export function rewardTable(rows: readonly RewardTransaction[] | undefined): Tab
 
 const directions: Readonly<Record<string, string>> = { I: 'Ekleme İşlemi', O: 'Çıkartma İşlemi' };
 
-/** As wide as the longer of the two. */
+/** Wide enough for the longer of the two texts. */
 const directionColumn = <Row extends { ActionType?: string | null }>(): Column<Row> => ({
   title: t('transaction_general_action'),
   width: 96,
@@ -104,7 +104,7 @@ const directionColumn = <Row extends { ActionType?: string | null }>(): Column<R
   render: ({ ActionType }) => cellOf(directions[ActionType ?? '']),
 });
 
-/** Points that somebody at the firm has added or taken. */
+/** Points that the tenant's staff has added or deducted. */
 export const uploadTable = (): Table<ManuelTransaction> => ({
   keyOf: ({ TransactionId }) => TransactionId,
   columns: [
@@ -120,7 +120,7 @@ export const uploadTable = (): Table<ManuelTransaction> => ({
 
 const sources: Readonly<Record<string, string>> = { Form: 'Quiz', Mission: 'Görev' };
 
-/** Every movement of somebody's points. */
+/** All movements of a user's points. */
 export function movementTable(rows: readonly ScoreTransaction[] | undefined): Table<ScoreTransaction> {
   const longest = Math.max(0, ...(rows ?? []).map(({ Score }) => numberSeparator(Score).length));
   return {
@@ -135,7 +135,7 @@ export function movementTable(rows: readonly ScoreTransaction[] | undefined): Ta
       directionColumn(),
       {
         title: t('transaction_general_score'),
-        // An icon and its digits.
+        // The icon needs 14, and each character up to 8.
         width: Math.max(54, 14 + 8 * longest),
         startsLeft: true,
         render: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
@@ -154,7 +154,7 @@ const expenseColumns = () => ({
   day: dayColumn(({ WinTime, TransactionTime }: OrderTransaction) => WinTime ?? TransactionTime),
 });
 
-/** What somebody has bought in a market. */
+/** Orders in a market. */
 export function orderTable(): Table<OrderTransaction> {
   const { what, day } = expenseColumns();
   return {
@@ -182,7 +182,7 @@ const lira = (amount = 0) => {
   return `${numberSeparator(whole)},${cents}`;
 };
 
-/** What somebody has paid with their card. */
+/** Payments with the user's card. */
 export function cardTable(): Table<OrderTransaction> {
   const { what, day } = expenseColumns();
   return {

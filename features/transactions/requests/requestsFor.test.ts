@@ -21,7 +21,7 @@ const view = ({ themeKey = 'Demo', userUId, isManager = false, ...place }: Looki
   tenant: optionsOf({ themeKey }),
 });
 
-/** "LOADUSERREWARDTRANSACTIONS Type=CMN HasScore=true", without period and person. */
+/** Returns "LOADUSERREWARDTRANSACTIONS Type=CMN HasScore=true", without the period and the user. */
 function inWords({ type, payload, meta }: ActionRecord): string {
   const times = /^(begin|end)time$/i;
   const said = Object.entries(payload as object)

@@ -2,7 +2,7 @@ import type { ActionRecord } from '#/data/core';
 import { filterAtFirst, SummaryType } from '../Place';
 import { earnsFromTeam, lists, type Rule, totals, type View } from './rules';
 
-/** The records that ask for what fits the view. */
+/** Returns the requests of all rules that apply to the view. */
 function ask(rules: readonly Rule[], view: View): ActionRecord[] {
   const { userUId, period } = view;
   return rules
@@ -11,23 +11,23 @@ function ask(rules: readonly Rule[], view: View): ActionRecord[] {
       const request = userUId ? member : own;
       const subject = { ...(userUId && { UserUId: userUId }), ...payload?.(view) };
       const { BeginTime, EndTime } = period;
-      // Requests about forms spell their times differently.
+      // Requests for forms spell these fields in camel case.
       const times = { BeginTime, EndTime, beginTime: BeginTime, endTime: EndTime };
       return request.triggerWithName(slice, { ...times, ...subject });
     });
 }
 
-/** The list below the totals. */
+/** Returns the requests for the list below the totals. */
 export const listRequests = (view: View): ActionRecord[] => ask(lists[view.summaryType], view);
 
-/** The totals of the opened activity's own activities. */
+/** Returns the requests for the totals of the opened activity's children. */
 export const levelRequests = (view: View): ActionRecord[] => ask(totals.slice(0, 1), view);
 
 const loadedAhead = [SummaryType.Missions, SummaryType.Rewards, SummaryType.Uploads];
 
-/** Everything about a period and a person, with the lists that people turn to next. */
+/** Returns all requests for a period and a user, including the lists that the user is likely to open next. */
 export function periodRequests(view: View): ActionRecord[] {
-  // What a manager earns from the team fills the same list as rewards, and would give way to them.
+  // Rewards fill the same slice as a manager's earnings from the team, and would replace them.
   const isTaken = (summaryType: SummaryType) =>
     summaryType === SummaryType.Rewards && view.summaryType === SummaryType.Performance && earnsFromTeam(view);
   const ahead = loadedAhead

@@ -4,10 +4,10 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { Period } from '#/data/records';
 import { isGrouping, type Place, SummaryType } from '../Place';
 
-/** What is asked about. */
+/** Everything that the requests depend on. */
 export interface View extends Place {
   period: Period;
-  /** The member at whom a manager looks; null for oneself. */
+  /** The member whom a manager views, or null. */
   userUId: string | null;
   isManager: boolean;
   tenant: Pick<TenantOptions, 'earnsFromTeam' | 'winsGoods' | 'hasSisterOrders' | 'totalsQuizzes' | 'paysByCard'>;
@@ -19,19 +19,19 @@ type AnyRequest = ComplexAction<any, any>;
 export interface Rule {
   when?: (view: View) => boolean;
   own: AnyRequest;
-  /** Without it the own one also takes somebody's id. */
+  /** For a viewed member. If missing, `own` is sent with the member's id. */
   member?: AnyRequest;
-  /** What is sent beside period, person and page. */
+  /** Sent together with the period, the user and the page. */
   payload?: (view: View) => object;
   slice?: 'talqoraInfo';
 }
 
-/** The activity that was chosen, or else the one that was opened. */
+/** Returns the chosen activity, or else the opened one. */
 const activityOf = ({ row, path }: View) => row ?? path?.at(-1) ?? null;
 const typeOf = (view: View) => ({ Type: view.row });
 const scored = ({ filter }: View) => (isGrouping(filter) ? {} : { HasScore: filter });
 export const earnsFromTeam = ({ tenant, isManager }: View) => tenant.earnsFromTeam && isManager;
-// The server sums up nobody's earnings but one's own.
+// The server only groups the user's own earnings.
 const isSummedUp = (view: View) => earnsFromTeam(view) && !view.userUId && isGrouping(view.filter);
 
 export const totals: readonly Rule[] = [

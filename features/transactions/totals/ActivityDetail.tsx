@@ -19,7 +19,7 @@ import { type Block, type Card, rowCards, summaryCards, type Totals } from './ca
 
 interface Props extends Totals {
   place: Place;
-  /** A manager who earns from what the team sells. */
+  /** True for managers who earn from their team's sales. */
   earnsFromTeam: boolean;
   isLoading?: boolean;
   onMove: (place: Place) => void;
@@ -27,10 +27,10 @@ interface Props extends Totals {
 
 const keyOf = ({ id }: Card) => id;
 
-// In a browser the tabulator would turn to each card on its way to the movements below, and change them.
+// In browsers, the Tab key would otherwise focus each card on its way to the list below, and so change that list.
 const turnedToByDots = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
-/** The totals of a period, type by type; each opens to what it is made of, and activities to those below them. */
+/** The totals of a period, with a card for each type. A press opens the cards of a type, or an activity's children. */
 export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...totals }: Props) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
@@ -75,7 +75,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
         </View>
       ) : (
         <Carousel
-          // Each level begins with its first card.
+          // A new carousel for each level, so that it starts with the first card.
           key={path ? `${summaryType} ${path.join()}` : 'types'}
           ref={carousel}
           items={cards}
@@ -176,7 +176,7 @@ function Figures({ block: { title, values }, textColor }: { block: Block; textCo
   );
 }
 
-/** Back leads one level up first, and only from the top to another page. */
+/** The back button goes up one level, and leaves the screen only from the top level. */
 function useWayUp(place: Place, onMove: (place: Place) => void) {
   const { path } = place;
   useBackToClose(path !== null, () => onMove(path?.length ? { ...place, path: path.slice(0, -1), row: null } : start));

@@ -106,9 +106,9 @@ it('only activities with something below them open', () => {
 it.each<[SummaryType, string, string[]]>([
   [SummaryType.Rewards, 'Dunmar', ['4//40/', '1//-/']],
   [SummaryType.Rewards, 'Demo', ['4//40/']],
-  // Nobody earns what they spend.
+  // Expenses have no earned points.
   [SummaryType.Expenses, 'Demo', ['7//-/']],
-  // Only uploads of this application have rows.
+  // Only uploads from this app have cards.
   [SummaryType.Uploads, 'Demo', ['-//-/', '3//9/']],
   [SummaryType.Quizzes, 'Velmora', ['6//-/-']],
 ])('type %s of %s has its rows', (type, themeKey, expected) => {

@@ -13,7 +13,7 @@ import type {
 import { t, type TextKey } from '#/ui-kit/texts';
 import { SummaryType } from '../Place';
 
-/** What a period has brought, as the server sums it up. */
+/** The server's totals for a period. */
 export interface Totals {
   userActivityDetails: ActivityAggregate[] | null;
   aggregatedMissions: MissionAggregate[] | null;
@@ -33,11 +33,11 @@ export interface Card {
   id: string;
   name: string;
   icon: string;
-  /** Count and finished count above; points to be had and points earned below. */
+  /** Count and completed count at the top, possible and earned points at the bottom. */
   blocks: [Block, Block, Block, Block];
-  /** There are activities below this one. */
+  /** True if the activity has children. */
   canOpen?: boolean;
-  /** Its totals have not come. They must not read as nothing. */
+  /** True if the totals haven't loaded. Don't show them as 0. */
   isUnknown?: boolean;
 }
 
@@ -46,7 +46,7 @@ export interface CardOptions {
     TenantOptions,
     'salesName' | 'uploadsName' | 'expensesName' | 'hidesUploads' | 'hidesDeclared' | 'totalsQuizzes' | 'winsGoods'
   >;
-  /** A manager who earns from what the team sells. */
+  /** True for managers who earn from their team's sales. */
   earnsFromTeam: boolean;
 }
 
@@ -69,7 +69,7 @@ const summaryTitles: Readonly<Record<SummaryType, Titles>> = {
   [SummaryType.Expenses]: ['transaction_total', null, 'transaction_total', null],
   [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', null],
 };
-/** Of what a manager earns from the team. Before it is paid out, nobody has earned it, and not all of it is approved. */
+/** Titles for a manager's earnings from the team. Before the payout they are neither completed nor earned. */
 const teamTitles = (isPaid: boolean): Titles =>
   isPaid
     ? ['transaction_completed', null, 'transaction_earned', null]
@@ -92,7 +92,7 @@ const rowTitles: Readonly<Record<SummaryType, Titles>> = {
 const sum = <T>(list: readonly T[] | null, of: (item: T) => number | null | undefined): number =>
   sumOf((list ?? []).map(of));
 
-/** Points of one kind make one line. The server's records stay as they are. */
+/** Adds up points of the same type, without changing the server's records. */
 function addUp(lists: readonly (readonly ValueInfo[] | undefined)[]): ValueInfo[] {
   const byType = new Map<unknown, ValueInfo[]>();
   for (const info of lists.flatMap((list) => list ?? [])) {
@@ -103,13 +103,13 @@ function addUp(lists: readonly (readonly ValueInfo[] | undefined)[]): ValueInfo[
     ...infos[0],
     Value: sum(infos, ({ Value }) => Value),
     EarnedValue: sum(infos, ({ EarnedValue }) => EarnedValue),
-    // A sum would tell what one of its parts conceals.
+    // The sum would reveal a hidden value.
     IsHidden: infos.some(({ IsHidden }) => IsHidden),
     IsEarnedHidden: infos.some(({ IsEarnedHidden }) => IsEarnedHidden),
   }));
 }
 
-/** What has been given once and for all: the server doesn't tell apart what was earned of it. */
+/** Converts points that are earned at once. The server sends no separate earned value for them. */
 const asValues = (scores: readonly ScoreInfo[] | undefined): ValueInfo[] =>
   (scores ?? []).map(({ ScoreTypeId, Abbreviation, Icon, Value }) => ({
     Id: ScoreTypeId,
@@ -151,7 +151,7 @@ function performance(totals: Totals): Figures {
 }
 
 function rewards({ aggregatedRewards, aggregatedGoods }: Totals): Figures {
-  // Goods may be told twice, among all rewards and by themselves. What a team earns stands on the card of sales.
+  // The server may send goods twice, with the other rewards and separately. Commissions are on the card for sales.
   const others = aggregatedRewards?.filter(
     ({ RewardUType = '' }) => RewardUType !== 'CMN' && !ofType(aggregatedGoods, RewardUType),
   );
@@ -195,11 +195,11 @@ const quizzes = ({ userFormsAggregated }: Totals): Figures => ({
   count: sum(userFormsAggregated, ({ TotalCount }) => TotalCount),
 });
 
-/** Which totals the figures of a type are made of. */
+/** Returns the totals that the cards of a type need. */
 function partsOf(type: SummaryType, totals: Totals, { tenant, earnsFromTeam }: CardOptions): unknown[] {
   switch (type) {
     case SummaryType.Performance:
-      // Whose rewards can't be asked for still has sold something.
+      // Rewards only matter for managers. Without access to a member's rewards, show at least the member's sales.
       return [totals.userActivityDetails, ...(earnsFromTeam ? [totals.aggregatedRewards] : [])];
     case SummaryType.Missions:
       return [totals.aggregatedMissions];
@@ -214,7 +214,7 @@ function partsOf(type: SummaryType, totals: Totals, { tenant, earnsFromTeam }: C
   }
 }
 
-/** One card for each type; its place in the list is the type. */
+/** Returns one card for each type, at the index of its `SummaryType`. */
 export function summaryCards(totals: Totals, options: CardOptions): Card[] {
   const { tenant, earnsFromTeam } = options;
   const isPaid = !!ofType(totals.aggregatedRewards, 'CMN');
@@ -249,7 +249,7 @@ export function summaryCards(totals: Totals, options: CardOptions): Card[] {
 
 const formNames: Readonly<Record<string, string>> = { DUEL: 'Düello', QUIZ: 'Test', DLYQ: 'Günlük Test' };
 
-/** The rows of a type: activities, kinds of missions, of rewards, of uploads. */
+/** Returns the cards of one type: activities, or kinds of missions, rewards, uploads or forms. */
 export function rowCards(type: SummaryType, totals: Totals, options: CardOptions): Card[] {
   const { tenant } = options;
   const isUnknown = partsOf(type, totals, options).includes(null);
@@ -315,6 +315,6 @@ export function rowCards(type: SummaryType, totals: Totals, options: CardOptions
   }
 }
 
-/** The two rows of uploaded points. */
+/** The ids of the two cards for uploaded points. */
 export const deductions = 'Eksi Yuklemeler';
 export const additions = 'Arti Yuklemeler';
