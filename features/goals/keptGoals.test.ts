@@ -26,14 +26,14 @@ beforeEach(() => {
   signInTo(1);
 });
 
-it('own goals are kept with what tells whether there are more', () => {
+it('keeps the user’s own goals and the page info', () => {
   keepGoals(goalsOf([1, 2]));
   expect(keptIds()).toEqual([1, 2]);
   // The missions are stored on their own, so the page is stored without them.
   expect(readKeptGoals('u1/1').pageInfo).toEqual({ Data: [], PageNumber: 1, HasNext: true });
 });
 
-it('goals are kept for the person and the application that they belong to', () => {
+it('keeps goals separately for each user and app', () => {
   keepGoals(goalsOf([1]));
   const other = goalsOf([], { userInfo: { PartyUId: 'u2' } } as Partial<State['currentInfo']>);
   expect(keptIds(ownerOfGoals(other) ?? '')).toBeUndefined();
@@ -41,7 +41,7 @@ it('goals are kept for the person and the application that they belong to', () =
   expect(keptIds(ownerOfGoals(goalsOf([])) ?? '')).toBeUndefined();
 });
 
-it('goals that are over don’t come back', () => {
+it('forgets goals that are no longer in the list', () => {
   keepGoals(goalsOf([1]));
   keepGoals(goalsOf([]));
   expect(keptIds()).toBeUndefined();
@@ -50,15 +50,15 @@ it('goals that are over don’t come back', () => {
 it.each([
   ['a team', { viewedParty: { ...viewingSelf, team: { PartyUId: 't1' } } }],
   ['a member', { viewedParty: { ...viewingSelf, member: { PartyUId: 'u9' } } }],
-  ['somebody whom an administrator acts as', { userInfo: { PartyUId: 'u9', IsImpersonating: true } }],
-  ['nobody knows whom yet', { userInfo: null }],
-])('the goals of %s are not kept as one’s own', (_whose, more) => {
+  ['an impersonated user', { userInfo: { PartyUId: 'u9', IsImpersonating: true } }],
+  ['a user who has not loaded yet', { userInfo: null }],
+])('does not keep the goals of %s', (_whose, more) => {
   keepGoals(goalsOf([1]));
   keepGoals(goalsOf([5], more as Partial<State['currentInfo']>));
   expect(keptIds()).toEqual([1]);
 });
 
-it('an unreadable text is as good as none', () => {
+it('ignores damaged data', () => {
   keepGoals(goalsOf([1]));
   syncStore.set('businessgoals', '{"Data":');
   expect(readKeptGoals('u1/1')).toEqual({});

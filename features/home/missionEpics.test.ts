@@ -5,7 +5,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import { homeSlices } from './homeSlices';
 import { missionEpics } from './missionEpics';
 
-it('the ranking of one level never stands in for that of another which could not be loaded', async () => {
+it('clears the leaderboard of one level when that of another fails to load', async () => {
   const store = createScreenStore(homeSlices, missionEpics);
   const { setActiveMissionId, setActiveMissionNodeId } = myMechanicAction;
   const ranking = () => store.getState().currentInfo.paramLeaderboard ?? [];

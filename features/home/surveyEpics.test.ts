@@ -7,7 +7,7 @@ import { systemConst } from '#/shell/systemConst';
 import { homeSlices } from './homeSlices';
 import { surveyEpics } from './surveyEpics';
 
-it('a new first survey is introduced again, and the same one is not', async () => {
+it('shows the introduction again only for a new survey', async () => {
   const store = createScreenStore(homeSlices, surveyEpics);
   const isKnown = () => keyValueStore.get(systemConst.IsShowDevidiDescription);
   const answer = (FormId: number) => {

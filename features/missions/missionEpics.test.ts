@@ -63,7 +63,7 @@ afterEach(() => {
   themeConst.restart();
 });
 
-it('missions load once a group is active, and choices made in one go lead to one request', async () => {
+it('loads missions once a group is active, with one request for simultaneous choices', async () => {
   const { choose, asked } = open();
   choose.status('CON');
   expect(await asked()).toEqual([]);
@@ -76,14 +76,14 @@ it('missions load once a group is active, and choices made in one go lead to one
   expect(await asked()).toEqual([`${completed}&expand=Party`]);
 });
 
-it('a choice loads the groups again where they are missing', async () => {
+it('loads missing groups again after a choice', async () => {
   const { choose, asked } = open();
   choose.noGroups();
   choose.status('END,CNL,FIN');
   expect(await asked()).toEqual(['/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount']);
 });
 
-it('the first group opens, and whoever has chosen another one keeps it when the groups are loaded again', () => {
+it('opens the first group, but keeps a chosen one when the groups are refetched', () => {
   const { choose, activeGroup } = open();
   choose.groups(7, 8);
   expect(activeGroup()).toBe(7);
@@ -94,7 +94,7 @@ it('the first group opens, and whoever has chosen another one keeps it when the 
   expect(activeGroup()).toBe(7);
 });
 
-it('a manager sees the missions of whom they have chosen, and then their own again', async () => {
+it('loads the missions of the party that a manager views', async () => {
   const { choose, asked } = open();
   choose.group(7);
   choose.party('t1');
@@ -105,7 +105,7 @@ it('a manager sees the missions of whom they have chosen, and then their own aga
   expect(await asked()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
 });
 
-it('those who follow missions keep them apart from their own and from those of a colleague', async () => {
+it('separates followed missions from the user’s own and from a colleague’s', async () => {
   const { choose, asked, status } = open('Dunmar');
   choose.group(7);
   choose.status('VIEW');
@@ -122,7 +122,7 @@ it('those who follow missions keep them apart from their own and from those of a
   expect(status()).toBe('VIEW');
 });
 
-it('nobody finds the missions of somebody else, also when their own cannot be loaded or come late', async () => {
+it('never shows one user’s missions for another, even if a response fails or is late', async () => {
   const answers: ((status: number, rows: object) => void)[] = [];
   const fetch = () =>
     new Promise((resolve) => answers.push((status, rows) => resolve(new Response(JSON.stringify(rows), { status }))));

@@ -14,11 +14,11 @@ it.each([
   ['2026-03-10T12:45:00', ''],
   ['2026-03-09T12:00:00', ''],
   [undefined, ''],
-])('until %s a card says "%s"', (EndTime, expected) => {
+])('shows the time until %s on a card as "%s"', (EndTime, expected) => {
   expect(cardTimeLeft({ EndTime }, now)).toBe(expected);
 });
 
-it('a card names the days that the server gives', () => {
+it('shows only the dates that the server sends', () => {
   const [BeginTime, EndTime] = ['2026-03-01T00:00:00', '2026-12-31T23:59:00'];
   expect(cardPeriodText({ BeginTime, EndTime })).toBe('01 Mar, 2026 - 31 Ara, 2026');
   expect(cardPeriodText({ EndTime })).toBe('31 Ara, 2026');
@@ -34,12 +34,12 @@ const periods: [string, string, Partial<Mission>][] = [
   ['tr', '01.03.2026 tarihleri arasında', from],
   ['tr', '', {}],
 ];
-it.each(periods)('in "%s" a mission says "%s"', (language, text, mission) => {
+it.each(periods)('in the language "%s" shows "%s" in the header', (language, text, mission) => {
   changeLanguage(language);
   expect(headerPeriodText(mission, now)).toBe(text);
 });
 
-it('a short period names its month once, or both', () => {
+it('names the month of a short period only once', () => {
   expect(shortPeriodText({ BeginTime: '2026-03-03T00:00:00', EndTime: '2026-03-28T00:00:00' })).toBe('03-28 Mar');
   expect(shortPeriodText({ BeginTime: '2026-03-25T00:00:00', EndTime: '2026-04-05T00:00:00' })).toBe('25 Mar-05 Nis');
   expect(shortPeriodText({})).toBe('');
@@ -51,7 +51,7 @@ it.each([
   ['2026-03-10T12:40:00', '40 dakika kaldı', '40 minutes left'],
   ['2026-03-01T12:00:00', '0 dakika kaldı', '0 minutes left'],
   [undefined, '', ''],
-])('until %s there are %s', (EndTime, turkish, english) => {
+])('shows the time until %s as "%s"', (EndTime, turkish, english) => {
   expect(shortTimeLeft({ EndTime }, now)).toBe(turkish);
   changeLanguage('en');
   expect(shortTimeLeft({ EndTime }, now)).toBe(english);

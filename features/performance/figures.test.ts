@@ -31,17 +31,17 @@ it.each([
   ['2024-03-01T00:00:00+03:00', '2024-04-01T00:00:00+03:00', '1 Mart 2024 - 31 Mart 2024'],
   ['2024-02-29T21:00:00Z', '2024-03-31T21:00:00Z', '1 Mart 2024 - 31 Mart 2024'],
   [undefined, undefined, ''],
-])('from %s to %s reads "%s"', (BeginTime, EndTime, text) => {
+])('formats the period from %s to %s as "%s"', (BeginTime, EndTime, text) => {
   vi.stubEnv('TZ', 'Asia/Tokyo');
   expect(spanText({ BeginTime, EndTime })).toBe(text);
   vi.unstubAllEnvs();
 });
 
-it('an activity with others below it gives way to them', () => {
+it('replaces an activity with its children', () => {
   expect(activitiesOf(groups).map(({ ActivityUId }) => ActivityUId)).toEqual(['low', 'c1', 'c2']);
 });
 
-it('the page begins with activities, else points, else evaluations, and waits until it knows', () => {
+it('starts with an activity, or else with points, or else with an evaluation', () => {
   const paramScores = [{ ScoreTypeId: 4 }];
   const paramEvaluations = [{ EvaluationUId: 'e1' }];
   expect([
@@ -52,7 +52,7 @@ it('the page begins with activities, else points, else evaluations, and waits un
   ]).toEqual([null, 'c2', '4', 'e1']);
 });
 
-it('activities are shown by the month, evaluations by the kind of period with the highest place', () => {
+it('prefers months for activities, and the highest ordinal for evaluations', () => {
   const kinds = [
     { PeriodDefinitionId: 'w', PeriodTypeCode: 'WLY', Ordinal: 5 },
     { PeriodDefinitionId: 'm', PeriodTypeCode: 'MLY', Ordinal: 2 },
@@ -69,7 +69,7 @@ it('activities are shown by the month, evaluations by the kind of period with th
   ]).toEqual(['m', 'y', 'w', 'y']);
 });
 
-it('an unknown activity, and the one that stands for all, reads "all"', () => {
+it('names an unknown activity "all"', () => {
   const all = { ActivityUId: 'x', Code: '1', Name: 'Everything', Ordinal: 0 };
   const choices = { ...nothing, paramActivities: [{ Code: 'G', Activities: [all, activity('b', 2)] }] };
   const names = ['x', 'b', '?'].map((id) => nameOfFigure({ kind: 'activity', id }, choices));

@@ -13,6 +13,6 @@ it.each([
   [{ ...policy, IYSConfirm: '1', PrivacyPolicyPost: '0' }, false, 'PrivacyPolicyPost'],
   [{ ...policy, IYSConfirm: '1', PrivacyPolicyPost: '0' }, true, null],
   [{ ...policy, IYSConfirm: '1', PrivacyPolicyPost: '1' }, false, null],
-])('who has agreed to %j (refused: %s) is asked for %s', (given, hasRefused, consent) => {
+])('with the consents %j (refused before: %s) asks for %s next', (given, hasRefused, consent) => {
   expect(nextConsent(fields(given), hasRefused)).toBe(consent);
 });

@@ -6,11 +6,11 @@ it.each([
   [0.57, 'percent', '%5.7'],
   [0, 'percent', '-'],
   [1250, 'star', '1250'],
-])('%d with the sign %s reads %s', (Value, Icon, text) => {
+])('formats %d with the icon %s as %s', (Value, Icon, text) => {
   expect(partFigure([{ Value, Icon }])).toBe(text);
 });
 
-it('a hidden figure stays hidden, and a missing one is a dash', () => {
+it('hides a hidden value, and shows a missing one as a dash', () => {
   expect(partFigure([{ Value: 5, IsHidden: true }])).toBe('###');
   expect(partFigure(null)).toBe('-');
 });

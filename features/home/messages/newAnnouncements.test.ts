@@ -3,7 +3,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { createScreenStore } from '#/data/core';
 import { forgetNewAnnouncements, newAnnouncements } from './newAnnouncements';
 
-it('a new announcement waits for somebody to tell, also when a later answer has none', () => {
+it('keeps a new announcement when a later response has none', () => {
   const store = createScreenStore({ currentInfo: { newAnnouncements } });
   const held = () => store.getState().currentInfo.newAnnouncements;
   const arrive = (...ids: number[]) =>

@@ -13,7 +13,7 @@ const titles = (...given: Parameters<typeof levelCards>) =>
 
 const listed = [mission(1, 2, 'C'), mission(2, 1, 'D', 'E')];
 
-it('levels of the mission in front are named for themselves, all others for their mission', () => {
+it('titles the cards of `paramMission` with their levels, and others with their missions', () => {
   expect(titles({ paramMission: mission(9, 1, 'A', 'B'), paramMissions: listed })).toEqual([
     'A: A',
     'B: B',
@@ -23,12 +23,12 @@ it('levels of the mission in front are named for themselves, all others for thei
   ]);
 });
 
-it('without a mission in front the others stand in their order, or the last first', () => {
+it('sorts missions by ordinal in either direction if there is no `paramMission`', () => {
   expect(titles({ paramMissions: listed })).toEqual(['D: M2', 'E: M2', 'C: M1']);
   expect(titles({ paramMissions: listed }, true)).toEqual(['C: M1', 'D: M2', 'E: M2']);
 });
 
-it('a mission that is named twice has each level once', () => {
+it('adds the levels of a mission only once if it is in both parameters', () => {
   expect(titles({ paramMission: mission(1, 2, 'C'), paramMissions: listed })).toEqual(['C: M1', 'D: M2', 'E: M2']);
 });
 
@@ -38,7 +38,7 @@ it.each([
   ['UNT', 1500, 1234, false, '1.234 / 1.500'],
   ['UNT', 1500.5, 1234, true, '1.234 / 1,500.5'],
 ])(
-  'a task that counts in %s up to %d shows %d, in English: %s, as %s',
+  'formats a task of type %s with the target %d and the value %d (English: %s) as %s',
   (CalcInfoType, ThresholdValue, TotalValue, isEnglish, text) => {
     const task = {
       MissionTaskId: 1,
@@ -57,6 +57,6 @@ it.each([
   [-1, 'u1', '-'],
   [4, 'u2', '-'],
   [4, '', '-'],
-])('rank %d of u1 for %s reads %s', (Rank, partyUId, text) => {
+])('when u1 has rank %d, returns for the party "%s" the rank %s', (Rank, partyUId, text) => {
   expect(rankText([{ Rank, Party: { PartyUId: 'u1' } }], partyUId)).toBe(text);
 });

@@ -9,7 +9,7 @@ it.each([
   [100, 10, 10, '0 10 20 30 40 50 60 70 80 90 100'],
   [105, 10, 10, '0 10 20 30 40 50 60 70 80 90 105'],
   [135, 10, 10, '30 40 50 60 70 80 90 100 110 120 135'],
-])('at %d %% step %d is the current one, and all up to %d are reached', (reached, current, lastReached, labels) => {
+])('at %d percent marks step %d as current, and all up to %d as reached', (reached, current, lastReached, labels) => {
   const steps = staircase(reached);
   expect(steps.map(({ label }) => label).join(' ')).toBe(labels);
   expect(steps.findIndex(({ isCurrent }) => isCurrent)).toBe(current);
@@ -41,8 +41,8 @@ it.each([
     { PrizeType: 'SCR', PrizeMechanism: 'FIX', PrizeValue: 500 },
     '300 TL daha satış yaparsan 500 prim kazanırsın.',
   ],
-  ['no points', { PrizeType: 'RWD' }, '300 TL daha satış yaparsan Gümüş seviyesine ulaşırsın.'],
-])('the next part brings %s', (_what, prize, hint) => {
+  ['a level without points', { PrizeType: 'RWD' }, '300 TL daha satış yaparsan Gümüş seviyesine ulaşırsın.'],
+])('tells how much to sell for %s', (_what, prize, hint) => {
   const given = level(bronze, part('Gümüş', 100, undefined, prize), part('Altın', 120));
   expect(salesHint(given)).toBe(hint);
   // The same for a manager who views somebody else.
@@ -50,11 +50,11 @@ it.each([
 });
 
 it.each([
-  ['no part is completed', level(part('Bronz', 80), part('Gümüş', 100))],
-  ['all are', level(bronze, part('Gümüş', 100, 110))],
+  ['no partition is completed', level(part('Bronz', 80), part('Gümüş', 100))],
+  ['all partitions are completed', level(bronze, part('Gümüş', 100, 110))],
   ['enough has been sold already', level(part('Bronz', 80, 100), part('Gümüş', 100))],
-  ['a part has no task', level(bronze, { MissionNodeId: 2 })],
+  ['a partition has no task', level(bronze, { MissionNodeId: 2 })],
   ['there is no level', undefined],
-])('nothing is said when %s', (_why, given) => {
+])('returns no hint when %s', (_why, given) => {
   expect(salesHint(given)).toBeNull();
 });

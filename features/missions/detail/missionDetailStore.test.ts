@@ -18,9 +18,9 @@ const ofPersons: Partial<Mission> = { StatisticPartyUType: 'USR' };
 const ofTeams: Partial<Mission> = { StatisticPartyUType: 'GRT', Stat: { PartyUId: 't7' } };
 
 const rankings: [string, string, object, Partial<Mission>, string[]][] = [
-  ['my own', 'Demo', manager, ofTeams, ['Users/Current/Missions/5/NodeLeaderboard?missionNodeId=8']],
+  ['only the user’s own', 'Demo', manager, ofTeams, ['Users/Current/Missions/5/NodeLeaderboard?missionNodeId=8']],
   [
-    'mine and the teams’ where firms rank both',
+    'the user’s own and that of all teams if the tenant ranks both',
     'Orvik',
     {},
     ofPersons,
@@ -30,7 +30,7 @@ const rankings: [string, string, object, Partial<Mission>, string[]][] = [
     ],
   ],
   [
-    'the one inside my team where teams compete',
+    'the user’s own and that inside their team if teams compete',
     'Velmora',
     {},
     ofTeams,
@@ -40,7 +40,7 @@ const rankings: [string, string, object, Partial<Mission>, string[]][] = [
     ],
   ],
   [
-    'everybody’s for the manager of a team',
+    'that of all teams for a manager who views a team',
     'Dunmar',
     manager,
     { StatisticPartyUType: 'GRT' },
@@ -48,7 +48,7 @@ const rankings: [string, string, object, Partial<Mission>, string[]][] = [
   ],
 ];
 
-it.each(rankings)('a level brings %s', (_title, themeKey, choice, more, expected) => {
+it.each(rankings)('requests these leaderboards for a level: %s', (_title, themeKey, choice, more, expected) => {
   themeConst.AppTheme = themeKey;
   managerChoice.set(choice);
   const sent = mockFetch();
@@ -58,10 +58,10 @@ it.each(rankings)('a level brings %s', (_title, themeKey, choice, more, expected
 });
 
 it.each([
-  ['oneself', {}, 'Users/Current/Missions/5'],
+  ['the user', {}, 'Users/Current/Missions/5'],
   ['a team', manager, 'Teams/t1/Missions/5'],
-  ['its member', { ...manager, member: { PartyUId: 'u9' } }, 'Users/u9/Missions/5'],
-])('a mission is asked for once, for %s', (_title, choice, expected) => {
+  ['a member of a team', { ...manager, member: { PartyUId: 'u9' } }, 'Users/u9/Missions/5'],
+])('requests a mission once for %s', (_title, choice, expected) => {
   managerChoice.set(choice);
   const sent = mockFetch();
   store.dispatch(missionRequest(5, { name: 'currentInfo' }));

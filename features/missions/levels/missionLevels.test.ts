@@ -15,12 +15,12 @@ const level = (id: string, stat?: MissionStat, more?: Partial<MissionNode>): Mis
 const running = { Status: 'CON', StatEndTime: later };
 const prerequisite = { NodeUType: 'PER' };
 
-describe('the level that a mission opens at', () => {
+describe('openingLevel', () => {
   const cases: [string, MissionNode[], string | undefined][] = [
-    ['is the only one, whatever it is', [level('a', running, prerequisite)], 'a'],
-    ['is no prerequisite', [level('a', running, prerequisite), level('b', running)], 'b'],
+    ['returns the only level, even a prerequisite', [level('a', running, prerequisite)], 'a'],
+    ['skips prerequisites', [level('a', running, prerequisite), level('b', running)], 'b'],
     [
-      'is the first that is neither over nor without an end',
+      'returns the first level that has an end time and hasn’t ended',
       [
         level('a', { ...running, Status: 'FIN' }),
         level('b', { Status: 'CON' }),
@@ -29,24 +29,28 @@ describe('the level that a mission opens at', () => {
       ],
       'd',
     ],
-    ['is the first when all are over', [level('a', undefined, prerequisite), level('b'), level('c')], 'b'],
     [
-      'is the first when there are prerequisites only',
+      'returns the first level after the prerequisites when none is running',
+      [level('a', undefined, prerequisite), level('b'), level('c')],
+      'b',
+    ],
+    [
+      'returns the first level if all are prerequisites',
       [level('a', running, prerequisite), level('b', running, prerequisite)],
       'a',
     ],
-    ['is none without levels', [], undefined],
+    ['returns undefined without levels', [], undefined],
   ];
   it.each(cases)('%s', (_title, levels, id) => {
     expect(openingLevel(levels, now)?.MissionNodeId).toBe(id);
   });
 
-  it('may be a prerequisite in the list of levels', () => {
+  it('returns prerequisites for the list of levels', () => {
     expect(currentLevel([level('a', running, prerequisite), level('b', running)], now)?.MissionNodeId).toBe('a');
   });
 });
 
-it('levels are sorted in a copy, so that the stored answer stays as it was', () => {
+it('sorts a copy of the levels instead of the stored response', () => {
   const mission = {
     MissionId: 1,
     Nodes: [level('b', undefined, { Priority: 2 }), level('a', undefined, { Priority: 1 })],
@@ -65,13 +69,13 @@ describe('prizes', () => {
   const shown = (activeMissionPartitionId: string | number) =>
     activePrizes({ missionDetail, activeMissionNodeId: 7, activeMissionPartitionId }).map((one) => one.MissionPrizeId);
 
-  it('are those of the chosen partition, else of the level', () => {
+  it('come from the chosen partition, or else from the level', () => {
     expect(shown(12)).toEqual(['part']);
     expect(shown('')).toEqual(['own']);
     expect(shown('gone')).toEqual([]);
   });
 
-  it('are those of its partitions where a level has none, however the server says so', () => {
+  it('come from the partitions if the level has none', () => {
     expect(
       [undefined, null, [], [prize('a')]].map((Prizes) => hasOwnPrizes(level('a', undefined, { Prizes }))),
     ).toEqual([false, false, false, true]);

@@ -4,7 +4,7 @@ import { barPercentage, partitionValueText, showsNeighbours, taskProgressText } 
 
 const task = (more: Partial<MissionTask>): MissionTask => ({ MissionTaskId: 1, CalcType: 'CNT', ...more });
 
-describe('a task says how far it is', () => {
+describe('taskProgressText returns', () => {
   const cases: [string, Partial<MissionTask>][] = [
     ['0 / 1500', { ThresholdValue: 1500 }],
     ['0 / 1.500', { ThresholdValue: 1500, CalcType: 'SUM' }],
@@ -16,11 +16,11 @@ describe('a task says how far it is', () => {
   it.each(cases)('%s', (text, more) => expect(taskProgressText(task(more))).toBe(text));
 });
 
-it('a bar shows a first step, and never more than everything', () => {
+it('fills a bar at least a little after the first step, and at most completely', () => {
   expect([undefined, 0, 3, 40, 130].map(barPercentage)).toEqual([0, 0, 5, 40, 100]);
 });
 
-it('tasks without an end, and those done again and again, show who is around', () => {
+it('shows neighbors for limitless and for recurring tasks', () => {
   const once = task({ ThresholdValue: 1 });
   const shown = [
     showsNeighbours(once, 'LTS'),
@@ -30,7 +30,7 @@ it('tasks without an end, and those done again and again, show who is around', (
   expect([...shown, showsNeighbours(task({ ThresholdValue: 2 }), 'LTD', 'REC')]).toEqual([true, true, false, false]);
 });
 
-describe('a task of a partition says', () => {
+describe('partitionValueText returns', () => {
   const percent = { CalcType: 'PCT', Stat: { Percentage: 66.6667 } };
   const cases: [string, Partial<MissionTask>, boolean][] = [
     ['%67', percent, false],

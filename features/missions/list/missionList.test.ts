@@ -10,10 +10,10 @@ const page = (PageNumber: number, ...codes: string[]): PagedResult<Mission> => (
 const ids = (rows: readonly Mission[]) => rows.map(({ MissionId }) => MissionId);
 
 it.each([
-  ['the active status', 'CAL,ADM,CRT,APV', ['CAL1', 'APV2']],
-  ['any status', null, ['CON0', 'CAL1', 'APV2', 'FLR3']],
-  ['those that somebody follows, which are running ones', 'VIEW', ['CON0']],
-])('the list holds missions of %s', (_case, activeMissionStatuses, expected) => {
+  ['missions with an active status', 'CAL,ADM,CRT,APV', ['CAL1', 'APV2']],
+  ['every mission if no status is active', null, ['CON0', 'CAL1', 'APV2', 'FLR3']],
+  ['followed missions, which are in progress', 'VIEW', ['CON0']],
+])('lists %s', (_case, activeMissionStatuses, expected) => {
   const userMissions = page(1, 'CON', 'CAL', 'APV', 'FLR');
   expect(ids(shownMissions({ activeMissionStatuses, userMissions }).missions)).toEqual(expected);
 });
@@ -26,7 +26,7 @@ const groups = [
   { MissionGroupId: 8 },
 ];
 
-it('missions are counted by status group', () => {
+it('counts missions by status group', () => {
   expect(countMissions(groups, '7')).toEqual([3, 3, 4]);
   expect(countMissions(groups, 8)).toEqual([0, 0, 0]);
 });
@@ -47,7 +47,7 @@ describe('the rows of the list', () => {
     ['CAL,ADM,CRT,APV', ['CON 3', 'CAL ADM CRT APV 3', 'CON0', 'END CNL FIN 4']],
     ['END,CNL,FIN', ['CON 3', 'CAL ADM CRT APV 3', 'END CNL FIN 4', 'CON0']],
     [null, ['CON 3', 'CAL ADM CRT APV 3', 'END CNL FIN 4', 'CON0']],
-  ])('stand under the header of %s', (statuses, expected) => {
+  ])('are below the header of %s', (statuses, expected) => {
     expect(rows(statuses)).toEqual(expected);
   });
 

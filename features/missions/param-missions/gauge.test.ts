@@ -14,11 +14,11 @@ it.each([
   [true, aLevel('SUM', 1500.5), '1,500.5'],
   [true, aLevel('CNT', 1500), '1500'],
   [false, { MissionNodeId: 1 }, '-'],
-])('in English: %s, %o ends the scale with %s', (isEnglish, level, text) => {
+])('with English numbers: %s, ends the scale of %o with %s', (isEnglish, level, text) => {
   expect(thresholdText(level, isEnglish)).toBe(text);
 });
 
-it('a ratio is measured by its rating, anything else by its percentage', () => {
+it('measures a ratio by its rating, and other levels by their percentage', () => {
   const Stat = { NodeRating: 85, Percentage: 40 };
   expect(gaugeProgress({ MissionNodeId: 1, NodeUType: 'RAT', Stat })).toBe(85);
   expect(gaugeProgress({ MissionNodeId: 1, NodeUType: 'LTD', Stat })).toBe(40);
@@ -30,7 +30,7 @@ it.each([
   [80, null, ['a', 'a', 'c']],
   [50, 'b', ['a', 'b']],
   [80, 'b', ['a', 'b', 'c']],
-])('a gauge at %i per cent with the middle colour %s runs through %j', (fill, ParamProgressMiddle, colors) => {
+])('at %i percent and with the middle color %s, colors a gauge with %j', (fill, ParamProgressMiddle, colors) => {
   const theme = { ...themeConst.Colors, ParamProgressStart: 'a', ParamProgressMiddle, ParamProgressEnd: 'c' };
   const stops = gaugeColor(fill, theme, {});
   expect(typeof stops === 'string' ? stops : stops.map(({ color }) => color)).toEqual(colors);

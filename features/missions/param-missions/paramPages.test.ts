@@ -15,7 +15,7 @@ const pagesOf = (input: ParamPagesInput) =>
     page.kind === 'level' ? page.level.MissionNodeId : page.kind === 'evaluations' ? page.key : '-',
   );
 
-it('missions of a list come by their ordinal, unless a single one goes before them', () => {
+it('sorts missions by ordinal, after a single one', () => {
   const paramMissions = [aMission(1, 2, {}, {}), aMission(2, 1, {}), aMission(3, 0)];
   expect(pagesOf({ paramMissions })).toEqual([20, 10, 11]);
   expect(pagesOf({ paramMissions, paramMission: aMission(9, 5, {}) })).toEqual([90, 10, 11, 20]);
@@ -23,14 +23,14 @@ it('missions of a list come by their ordinal, unless a single one goes before th
 });
 
 it.each([
-  ['the one in progress', [{ Stat: { Status: 'FIN' } }, { Stat: { Status: 'CON' } }, {}], [91]],
-  ['the last when somebody has begun', [{ Stat: { Status: 'FIN' } }, {}, {}], [92]],
-  ['the first when nobody has', [{}, {}], [90]],
-])('of the single mission only %s is shown when asked to', (_case, levels, pages) => {
+  ['the level in progress', [{ Stat: { Status: 'FIN' } }, { Stat: { Status: 'CON' } }, {}], [91]],
+  ['the last level if none is in progress after the first has ended', [{ Stat: { Status: 'FIN' } }, {}, {}], [92]],
+  ['the first level if none has started', [{}, {}], [90]],
+])('with `showActiveMissionNode` shows only %s', (_case, levels, pages) => {
   expect(pagesOf({ paramMission: aMission(9, 1, ...levels), showActiveMissionNode: true })).toEqual(pages);
 });
 
-it('evaluations follow in pairs when they are wanted', () => {
+it('puts two evaluations on each page with `showEvaluations`', () => {
   expect(pagesOf({ evaluations, showEvaluations: true })).toEqual(['e1_e2', 'e3_e4', 'e5']);
   expect(pagesOf({ evaluations })).toEqual([]);
 });

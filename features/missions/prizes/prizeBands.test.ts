@@ -16,12 +16,12 @@ const ofPersons: Partial<Mission> = { StatisticPartyUType: 'USR' };
 const ofTeams: Partial<Mission> = { StatisticPartyUType: 'GRT' };
 const forThree = { MinSubLevel: 1, MaxSubLevel: 3 };
 
-it('prizes for the same ranks stand together, an empty end being an empty end', () => {
+it('groups prizes for the same ranks, with null and 0 as the same open end', () => {
   const prizes = [prize(1, 3), prize(4, null), prize(1, 3), prize(4, 0)];
   expect(prizeBands(prizes).map((band) => band.prizes.length)).toEqual([2, 2]);
 });
 
-describe('a band is called', () => {
+describe('bandText returns', () => {
   const cases: [string, MissionPrize, Partial<Mission>][] = [
     ['1. Kişi', prize(1, 1), ofPersons],
     ['İlk 3 Kişi', prize(1, 3), ofPersons],
@@ -40,14 +40,14 @@ describe('a band is called', () => {
   it.each(cases)('%s', (text, head, mission) => expect(bandText(head, mission)).toBe(text));
 });
 
-it('only teams share a prize with some of their members', () => {
+it('shows ranks within a team only for prizes of teams', () => {
   expect([ofTeams, ofPersons].map((mission) => subRanksText(prize(1, 1, forThree), mission))).toEqual([
     'İlk 3 Kişi',
     '',
   ]);
 });
 
-describe('a score reads', () => {
+describe('scoreLabel and scoreSentence return', () => {
   const cases: [string, string, Partial<MissionPrize>][] = [
     ['x2 Puan', 'x2 kat Puan kazanacaksın.', { PrizeMechanism: 'MLT', PrizeValue: 2 }],
     ['%15 Puan', '%15 kazanacaksın', { PrizeMechanism: 'MLT', PrizeValue: 0.15 }],

@@ -11,7 +11,7 @@ const child = (id: string, value: number, share: number): Evaluation => ({
 });
 const sharesOf = (...children: Evaluation[]) => slicesOf(partsOf(children)).map(({ share }) => share);
 
-it('the four largest parts have a slice each, all others one together', () => {
+it('makes one slice for each of the four largest parts, and one for all others', () => {
   const shares = sharesOf(
     child('a', 1, 10),
     child('b', 9, 40),
@@ -23,7 +23,7 @@ it('the four largest parts have a slice each, all others one together', () => {
   expect(shares).toEqual([40, 25, 12, 8, 15]);
 });
 
-it('a part without a share has no slice, and the others keep the colours of their names', () => {
+it('leaves out parts without a share, and keeps the colors of the others', () => {
   const parts = partsOf([child('a', 9, 0), child('b', 5, 60), { EvaluationUId: 'c' }]);
   expect(slicesOf(parts)).toEqual([{ name: '', share: 60, color: parts[1]?.color }]);
   expect(slicesOf(partsOf(null))).toEqual([]);

@@ -30,26 +30,26 @@ it.each([
   [130, 'OB'],
   [0, 'BS'],
   [undefined, ''],
-])('%s per cent at the end of a month are a "%s"', (percentage, grade) => {
+])('grades %s percent at the end of a month as "%s"', (percentage, grade) => {
   expect(gradeOf(node(part('a', 1, percentage, 'CMP'), part('b', 2, 500)))).toBe(grade);
 });
 
-it('where shares count, the grade is the name of the highest level reached', () => {
+it('grades a ratio with the name of the highest completed level', () => {
   const rated = { ...node(part('silver', 2, 100, 'CMP'), part('bronze', 1, 100, 'CMP')), NodeUType: 'RAT' };
   expect(gradeOf(rated)).toBe('silver');
 });
 
-it('somebody stands at the first open level, and will stand at the one above their prediction', () => {
+it('finds the current level and the predicted one', () => {
   const levels = node(part('c', 3), part('a', 1, 100, 'CMP'), part('b', 2));
   const far = (PredictionPercentage: number) => predictedLevel({ ...levels, Stat: { PredictionPercentage } });
   expect([presentLevel(levels), far(60), far(120), far(500)]).toEqual(['b', 'b', 'c', 'c']);
 });
 
-it('more returns than sales stay below nothing, a target never lies there', () => {
+it('shows negative results, but no negative targets', () => {
   expect([amount(-12.345), targetAmount(-12.345)]).toEqual(['-12.35', '0.00']);
 });
 
-it('what is still to be done comes first, by its weight', () => {
+it('sorts open tasks first, then by weight', () => {
   const task = (Name: string, Percentage: number, PercentageWeight: number) => ({
     MissionTaskId: Name,
     Name,
@@ -59,7 +59,7 @@ it('what is still to be done comes first, by its weight', () => {
   expect(names).toEqual(['heavy', 'light', 'done']);
 });
 
-it('a level is the current one until it is passed with all its conditions', () => {
+it('stays at a level until it is passed and its conditions are met', () => {
   const level = (MissionNodeId: string, Priority: number, Percentage: number, TotalValue = 9) => ({
     MissionNodeId,
     Priority,
@@ -75,14 +75,14 @@ it('a level is the current one until it is passed with all its conditions', () =
   ]).toEqual(['b', 'a', 'b', undefined]);
 });
 
-it('a mission that begins with the shown one is no other month', () => {
+it('leaves out missions for the same month as the shown one', () => {
   const mission = (MissionId: string, BeginTime: string) => ({ MissionId, BeginTime });
   const shown = mission('april', '2024-04-01');
   const ids = monthsBeside([mission('may', '2024-05-01'), shown, mission('twin', '2024-04-01')], shown);
   expect(ids.map(({ MissionId }) => MissionId)).toEqual(['may', 'april']);
 });
 
-it('beside a month stands the ranking of that month, or none', () => {
+it('finds the mission for the same month, or none', () => {
   const month = (MissionId: number, BeginTime?: string) => ({ MissionId, BeginTime }) as Mission;
   const ranked = [month(1, '2026-11-30T21:00:00'), month(2, '2026-10-31T21:00:00'), month(3)];
   expect(missionOfMonth(ranked, month(8, '2026-11-01T00:00:00'))?.MissionId).toBe(2);

@@ -36,15 +36,15 @@ const manager = { themeKey: 'Zarel', isManager: true };
 const sum = { ...manager, summaryType: Performance, filter: 'ACT' as PointFilter };
 
 it.each<[string, Looking, string[]]>([
-  ['own activities', {}, ['LOADCURRENTUSERLASTTRANSACTIONS Status=DEC,TRF,CMP,CNL']],
+  ['the user’s own activities', {}, ['LOADCURRENTUSERLASTTRANSACTIONS Status=DEC,TRF,CMP,CNL']],
   [
-    "a member's, below an opened activity",
+    "a member's activities below an opened one",
     { userUId: 'u7', path: ['a10'] },
     ['LOADUSERLASTTRANSACTIONS ActivityUId=a10 Status=DEC,TRF,CMP,CNL'],
   ],
-  ['earnings summed up by product', sum, ['LOADUSERSCOREAGGREGATED rootTransactionType=ACT']],
-  ['earnings summed up by everything', { ...sum, filter: 'group' }, ['LOADUSERSCOREAGGREGATED']],
-  ["a member's earnings are never summed up", { ...sum, userUId: 'u7' }, ['LOADUSERREWARDTRANSACTIONS Type=CMN']],
+  ['earnings grouped by product', sum, ['LOADUSERSCOREAGGREGATED rootTransactionType=ACT']],
+  ['earnings grouped by every source', { ...sum, filter: 'group' }, ['LOADUSERSCOREAGGREGATED']],
+  ["a member's earnings, which are never grouped", { ...sum, userUId: 'u7' }, ['LOADUSERREWARDTRANSACTIONS Type=CMN']],
   [
     'earnings without points',
     { ...manager, row: 'a1', filter: false },
@@ -73,23 +73,23 @@ it.each<[string, Looking, string[]]>([
   ],
   ['card payments', { ...manager, summaryType: Expenses }, ['LOADCURRENTUSERFUNDRIXTRANSACTIONS']],
   [
-    'orders, also those in the sister application',
+    'orders, including those in the sister app',
     { themeKey: 'DunmarIfa', summaryType: Expenses },
     ['LOADCURRENTUSERORDERTRANSACTIONS Type=BRELLIUM', 'LOADCURRENTUSERORDERTRANSACTIONS Type=TALQORA in talqoraInfo'],
   ],
   ['quizzes of a kind', { summaryType: Quizzes, row: 'DUEL' }, ['LOADCURRENTUSERFORMSPRIZESCORES formUType=DUEL']],
-])('the list shows %s', (_what, looking, requests) => {
+])('requests %s', (_what, looking, requests) => {
   expect(listRequests(view(looking)).map(inWords)).toEqual(requests);
 });
 
-it('nothing else is asked for into the list of what a team has earned', () => {
+it('does not prefetch rewards, which would replace the earnings from a team', () => {
   const requests = periodRequests(view(manager)).map(inWords);
   expect(requests.filter((request) => /REWARDTRANSACTIONS|SCOREAGGREGATED/.test(request))).toEqual([
     'LOADUSERSCOREAGGREGATED',
   ]);
 });
 
-it('with a member chosen, everything is asked about the member', () => {
+it('sends the id of a viewed member with every request', () => {
   for (const themeKey of ['Demo', 'Dunmar', 'Zarel', 'Velmora']) {
     const requests = periodRequests(view({ themeKey, userUId: 'u7', isManager: true }));
     expect(requests.length).toBeGreaterThan(8);

@@ -41,11 +41,11 @@ it.each<[string, boolean, string[]]>([
   ['DunmarIfa', false, ['5/-/50/15', '3/1/50/15', '5//40/']],
   ['Solvar', false, ['/-//15', '3/1/50/15', '5//40/', '8//9/', '7//-/']],
   ['Zarel', true, ['5//50/', '3/1/50/15', '5//40/', '8//9/', '7//-/']],
-])('%s sums a period up (manager: %s)', (themeKey, isManager, expected) => {
+])('returns the totals of a period for %s (manager: %s)', (themeKey, isManager, expected) => {
   expect(summaryCards(totals, of(themeKey, isManager)).map(figures)).toEqual(expected);
 });
 
-it("the team's commission counts in place of one's own sales, and not among the rewards", () => {
+it("shows a manager the team's commission instead of their own sales", () => {
   const earned = (RewardUType: string, TotalEarnedReward: number, Value: number) => ({
     RewardUType,
     TotalEarnedReward,
@@ -56,14 +56,14 @@ it("the team's commission counts in place of one's own sales, and not among the 
   expect([sales, rewards].map((card) => card && figures(card))).toEqual(['9//90/', '2//50/']);
 });
 
-it('before it is paid out, nobody has earned what the team sells', () => {
+it('calls earnings from the team earned only after the payout', () => {
   const titlesOf = (all: Totals) => summaryCards(all, of('Zarel', true))[0]?.blocks.flatMap(({ title }) => title ?? []);
   const paid = { ...totals, aggregatedRewards: [{ RewardUType: 'CMN' }] };
   expect(titlesOf(totals)).toEqual(['transaction_continue', 'transaction_may_earn']);
   expect(titlesOf(paid)).toEqual(['transaction_completed', 'transaction_earned']);
 });
 
-it("a member's sales are known without the rewards, which a manager may not ask for", () => {
+it("shows a member's sales even if their rewards have not loaded", () => {
   const unknown = (earnsFromTeam: boolean) =>
     summaryCards({ ...totals, aggregatedRewards: null }, of('Zarel', earnsFromTeam)).flatMap((card) =>
       card.isUnknown ? Number(card.id) : [],
@@ -72,7 +72,7 @@ it("a member's sales are known without the rewards, which a manager may not ask 
   expect(unknown(true)).toEqual([SummaryType.Performance, SummaryType.Rewards]);
 });
 
-it('goods count once where the server tells them twice, and also without a badge', () => {
+it('counts goods once if the server sends them twice', () => {
   const goods = { RewardUType: 'GDS', TotalEarnedReward: 2, TotalScore: [{ ScoreTypeId: 1, Value: 7 }] };
   const [badges] = totals.aggregatedRewards ?? [];
   const rewardsOf = (aggregatedRewards: Totals['aggregatedRewards']) => {
@@ -84,7 +84,7 @@ it('goods count once where the server tells them twice, and also without a badge
   expect(rewardsOf([])).toEqual(['2//7/', '-//-/', '2//7/']);
 });
 
-it('what is not earned yet is nothing, and what has been taken is no gain', () => {
+it('shows missing earned points as 0, and subtracts deducted ones', () => {
   const of300 = { ChannelCode: 'SGS', ActionType: 'I', ScoreInfos: [points(300)] };
   const of250 = { ChannelCode: 'SGS', ActionType: 'O', ScoreInfos: [points(250)] };
   const [, missions, , uploads] = summaryCards(
@@ -98,7 +98,7 @@ it('what is not earned yet is nothing, and what has been taken is no gain', () =
   expect([missions && figures(missions), uploads && figures(uploads)]).toEqual(['-/-/1500/0', '-//50/']);
 });
 
-it('only activities with something below them open', () => {
+it('opens only activities that have children', () => {
   const rows = rowCards(SummaryType.Performance, totals, of('Demo'));
   expect(rows.filter(({ canOpen }) => canOpen).map(({ id }) => id)).toEqual(['a10']);
 });
@@ -111,11 +111,11 @@ it.each<[SummaryType, string, string[]]>([
   // Only uploads from this app have cards.
   [SummaryType.Uploads, 'Demo', ['-//-/', '3//9/']],
   [SummaryType.Quizzes, 'Velmora', ['6//-/-']],
-])('type %s of %s has its rows', (type, themeKey, expected) => {
+])('returns the cards of type %s for %s', (type, themeKey, expected) => {
   expect(rowCards(type, totals, of(themeKey)).map(figures)).toEqual(expected);
 });
 
-it('nothing that is missing breaks a card', () => {
+it('returns cards even if all values are missing', () => {
   const nothing = Object.fromEntries(Object.keys(totals).map((name) => [name, null])) as unknown as Totals;
   expect(summaryCards(nothing, of('Velmora')).map(figures)).toEqual([
     '-/-/-/-',
