@@ -44,6 +44,6 @@ const all = [
 
 type NameIn<Screens> = Screens extends unknown ? keyof Screens : never;
 /** A compiler error that names the routes without a screen. */
-type Missing = `No feature has the page ${Exclude<ScreenName, NameIn<(typeof all)[number]['screens']>>}`;
+type Missing = `No feature has the screen ${Exclude<ScreenName, NameIn<(typeof all)[number]['screens']>>}`;
 
 export const features: [Missing] extends [never] ? readonly Feature[] : Missing = all;

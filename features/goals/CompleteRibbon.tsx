@@ -4,19 +4,19 @@ import { Text } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
-const drawn = { width: 158, height: 58 };
+const fullSize = { width: 158, height: 58 };
 
 /** Lies across the right edge of a completed level. */
 export function CompleteRibbon({ overhang = 0 }: { overhang?: number }) {
   const { Colors } = useTheme();
   // On narrow screens the full width would hide half of the prize.
-  const width = Math.min(drawn.width, useScreenSize().width * 0.4);
+  const width = Math.min(fullSize.width, useScreenSize().width * 0.4);
   return (
     <View style={[styles.ribbon, { width, right: -overhang }]}>
       <Svg
         width={width}
-        height={drawn.height}
-        viewBox={`0 0 ${drawn.width} ${drawn.height}`}
+        height={fullSize.height}
+        viewBox={`0 0 ${fullSize.width} ${fullSize.height}`}
         preserveAspectRatio="none"
         aria-hidden
         style={StyleSheet.absoluteFill}
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   ribbon: {
     position: 'absolute',
     top: '28%',
-    height: drawn.height,
+    height: fullSize.height,
     paddingBottom: 14,
     paddingLeft: 20,
     alignItems: 'center',

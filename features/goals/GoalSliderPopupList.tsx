@@ -62,7 +62,7 @@ export function GoalSliderPopupList({
                   <Text weight="700" color="PrimaryDarkColor">
                     {amounts}
                   </Text>
-                  <CountedIn calcInfo={level.Tasks?.[0]?.CalcInfo} />
+                  <TaskUnit calcInfo={level.Tasks?.[0]?.CalcInfo} />
                 </View>
                 <LevelBar progress={percentage} />
               </View>
@@ -76,7 +76,7 @@ export function GoalSliderPopupList({
 }
 
 /** The unit of a task: an icon, "%", points or pieces. */
-function CountedIn({ calcInfo }: { calcInfo?: CalcInfo | null }) {
+function TaskUnit({ calcInfo }: { calcInfo?: CalcInfo | null }) {
   if (!calcInfo) return null;
   const { Icon: icon, CalcInfoType: type } = calcInfo;
   if (icon && isIconName(icon)) return <ServerIcon name={icon} size={14} color="SecondaryColor" />;

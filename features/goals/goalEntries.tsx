@@ -26,7 +26,7 @@ const GoalBadges = createBusinessGoalBadgeList<StateOf<typeof slices>>('currentI
 
 export const goalEntries: GalleryEntry[] = [
   {
-    title: 'Badges that goals bring',
+    title: 'Badges to win with goals',
     render: () => (
       <Provider store={store}>
         <View style={{ height: 240 }}>

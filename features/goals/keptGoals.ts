@@ -16,8 +16,8 @@ export interface Goals {
  * impersonating. The key contains the app, since a user has other goals in each app.
  */
 export function ownerOfGoals({ userInfo, ...info }: State['currentInfo']): string | null {
-  const areOwn = !!userInfo && !userInfo.IsImpersonating && !viewedKindOf(info);
-  return areOwn ? `${userInfo.PartyUId}/${tokenClaims()?.app_id}` : null;
+  const isOwn = !!userInfo && !userInfo.IsImpersonating && !viewedKindOf(info);
+  return isOwn ? `${userInfo.PartyUId}/${tokenClaims()?.app_id}` : null;
 }
 
 /** Stores the goals on the device for the next visit. */

@@ -68,10 +68,10 @@ function LatestBadges() {
 
 /** An error in one block doesn't affect the rest of the screen. */
 export function Block({ name: wanted }: { name: BlockName }) {
-  const Found = blocks[wanted];
+  const Content = blocks[wanted];
   return (
     <ErrorBoundary>
-      <Found />
+      <Content />
     </ErrorBoundary>
   );
 }

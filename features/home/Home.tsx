@@ -35,7 +35,7 @@ const userDetails = { Expand: currentRoot === 'V' ? 'GRP,FieldValues' : 'FieldVa
 export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   override readonly store = homeStore;
   /** When the screen last checked for news. */
-  private newsAt = serverNow();
+  private lastNewsCheck = serverNow();
 
   override componentDidMount(): void {
     super.componentDidMount();
@@ -44,11 +44,11 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     this.cleanups.push(
       notificationsArrived.listen(this.loadNotifications),
       // On other screens this could lose what the user has begun.
-      onAppStateChange((state) => state === 'active' && this.props.navigation.isFocused() && leaveWithToken()),
+      onAppStateChange((state) => state === 'active' && this.props.navigation.isFocused() && restartIfTokenExpired()),
     );
     blockUnsupportedVersion(this.props.route.params?.versionCode);
     openLaunchLink();
-    if (currentRoot === 'T') greet();
+    if (currentRoot === 'T') showTourOrBest();
   }
 
   override onOpen(): void {
@@ -60,14 +60,14 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       loadCurrentUserParam('UIConfiguration');
     }
     if (tenant.hasHomeNews) void sendRequest(loadCurrentUserLastNewsFeeds, { owner: false });
-    this.whenRead(() => {
+    this.afterFirstLoad(() => {
       if (tenant.homeTiles === 'campaigns') void sendRequest(myMechanicAction.loadCurrentUserFormGroups, 'SRVY');
       if (currentRoot !== 'V') this.loadNotifications();
     });
   }
 
   /** Waits until the visible data has loaded, because phones only run a few requests at a time. */
-  private whenRead(run: () => void): void {
+  private afterFirstLoad(run: () => void): void {
     afterLoading(() => this.isMount && run());
   }
 
@@ -78,14 +78,14 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   override onFocus(): void {
     // Without `FieldValues`, the app would ask for all consents again.
     if (systemConst.imageChanged) void this.store.sendRequest(loadCurrentUser, { Expand: 'GRP,FieldValues' });
-    const isLongAgo = serverNow() - this.newsAt >= staleTimeMs;
-    if (isLongAgo) {
-      this.newsAt = serverNow();
-      if (currentRoot === 'T') hearOfBest();
+    const isStale = serverNow() - this.lastNewsCheck >= staleTimeMs;
+    if (isStale) {
+      this.lastNewsCheck = serverNow();
+      if (currentRoot === 'T') showMonthsBest();
     }
-    this.whenRead(() => {
+    this.afterFirstLoad(() => {
       loadDuelStatus();
-      if (currentRoot === 'V' || isLongAgo) this.loadNotifications();
+      if (currentRoot === 'V' || isStale) this.loadNotifications();
       if (!isImpersonating()) void this.store.sendRequest(loadCurrentUserNewAnnouncements);
     });
   }
@@ -96,18 +96,18 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
 }
 
 /** Shows the tour on the first visit, and later the best of the month. */
-function greet(): void {
+function showTourOrBest(): void {
   setActiveTour();
-  if (!hearOfBest()) showTooltip(null, true);
+  if (!showMonthsBest()) showTooltip(null, true);
 }
 
-function hearOfBest(): boolean {
+function showMonthsBest(): boolean {
   const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
   if (isTourSeen && tenant.ranksMonthsBest) loadMostValuableParties();
   return isTourSeen && tenant.ranksMonthsBest;
 }
 
-function leaveWithToken(): void {
-  const ends = Number(tokenClaims()?.exp);
-  if (ajax.authorization && tenant.leavesWithToken && serverNow() >= ends * 1000) reset('Splash');
+function restartIfTokenExpired(): void {
+  const expiresAt = Number(tokenClaims()?.exp);
+  if (ajax.authorization && tenant.leavesWithToken && serverNow() >= expiresAt * 1000) reset('Splash');
 }

@@ -29,12 +29,12 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
   const { top } = useSafeAreaInsets();
   const { hasHighManagerButton, hasHomeNews, hasPerformanceButton } = useTenant();
   const { isManagerMode } = useViewedParty();
-  const isAboutOthers = useViewedKind() !== null;
-  const hasUnread = useUnreadMark();
+  const isViewingOthers = useViewedKind() !== null;
+  const hasUnread = useHasUnreadNotifications();
   // Above the other buttons at the bottom of the screen.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;
-  const start = [styles.content, { paddingTop: top + toolbarHeight }];
-  const end = [
+  const topStyle = [styles.content, { paddingTop: top + toolbarHeight }];
+  const bottomStyle = [
     (currentRoot === 'V' || hasPerformanceButton) && styles.roomForButton,
     isManagerMode && (isRaised ? roomForRaisedManagerButton : roomForManagerButton),
   ];
@@ -50,18 +50,18 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
     <View style={styles.screen}>
       <Toolbar navigation={navigation} hasUnread={hasUnread} />
       {hasHomeNews ? (
-        <HomeNews header={<View style={start}>{content}</View>} style={end} />
+        <HomeNews header={<View style={topStyle}>{content}</View>} style={bottomStyle} />
       ) : (
         <ScrollView
-          ref={keepScroller}
+          ref={registerScrollView}
           showsVerticalScrollIndicator={false}
-          style={notBelowOthers}
-          contentContainerStyle={[start, end]}
+          style={scrollPadding}
+          contentContainerStyle={[topStyle, bottomStyle]}
         >
           {content}
         </ScrollView>
       )}
-      {currentRoot === 'V' && <FloatingButton isAboutOthers={isAboutOthers} />}
+      {currentRoot === 'V' && <FloatingButton isViewingOthers={isViewingOthers} />}
       {hasPerformanceButton && <PerformanceButton />}
       <ManagerButton position={isRaised ? 'top' : undefined} />
     </View>
@@ -69,13 +69,13 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
 }
 
 // Keeps the focused control clear of the toolbar and the floating buttons when the user navigates by keyboard.
-const notBelowOthers = Platform.select({
+const scrollPadding = Platform.select({
   web: { scrollPaddingTop: toolbarHeight, scrollPaddingBottom: 80 } as object,
   default: undefined,
 });
 
 /** Lets the guided tour scroll to the controls that it explains. */
-function keepScroller(scroller: ScrollViewInstance | null): () => void {
+function registerScrollView(scroller: ScrollViewInstance | null): () => void {
   systemConst.scrollRef = scroller;
   return () => {
     if (systemConst.scrollRef === scroller) systemConst.scrollRef = null;
@@ -83,23 +83,23 @@ function keepScroller(scroller: ScrollViewInstance | null): () => void {
 }
 
 /** True if the bell shows a dot. Opening the notifications removes it. */
-function useUnreadMark(): boolean {
+function useHasUnreadNotifications(): boolean {
   const [hasUnread, setUnread] = useState(false);
-  const read = useCallback(() => {
-    let isGone = false;
-    const look = () =>
+  const watchMark = useCallback(() => {
+    let isCancelled = false;
+    const readMark = () =>
       void keyValueStore.get(systemConst.hasUnreadNotification).then(
-        (mark) => isGone || setUnread(!!mark && !isImpersonating()),
+        (mark) => isCancelled || setUnread(!!mark && !isImpersonating()),
         () => undefined,
       );
-    look();
-    const stopListening = unreadChanged.listen(look);
+    readMark();
+    const stopListening = unreadChanged.listen(readMark);
     return () => {
-      isGone = true;
+      isCancelled = true;
       stopListening();
     };
   }, []);
-  useScreenFocusEffect(read);
+  useScreenFocusEffect(watchMark);
   return hasUnread;
 }
 

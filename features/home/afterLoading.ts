@@ -8,12 +8,12 @@ export function afterLoading(run: () => void): void {
   // The epics of the screen haven't sent their requests yet.
   setTimeout(() => {
     if (!isLoading()) return run();
-    const goOn = () => {
+    const finish = () => {
       clearTimeout(timer);
       stop();
       run();
     };
-    const timer = setTimeout(goOn, maxWaitMs);
-    const stop = homeStore.subscribe(() => !isLoading() && goOn());
+    const timer = setTimeout(finish, maxWaitMs);
+    const stop = homeStore.subscribe(() => !isLoading() && finish());
   }, 0);
 }

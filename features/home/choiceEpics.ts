@@ -70,16 +70,16 @@ const loadBlocks = onViewedParty((who) =>
 );
 
 /** The toolbar greets the viewed party, or else the signed-in user. */
-const greetChosen = onSet(setViewedParty, ({ member, team }, { state }: EpicApi<HomeState>) => {
-  const greeted = member ?? (team ? { ...team, FirstName: team.Name } : state.currentInfo.currentUser);
+const greetViewedParty = onSet(setViewedParty, ({ member, team }, { state }: EpicApi<HomeState>) => {
+  const person = member ?? (team ? { ...team, FirstName: team.Name } : state.currentInfo.currentUser);
   return [
-    setActiveUser.triggerWithName(name, greeted),
+    setActiveUser.triggerWithName(name, person),
     member && loadUser.triggerWithName(name, { UserUId: member.PartyUId }),
   ];
 });
 
-const greetMe = onSuccess(loadCurrentUser, (user, { state }: EpicApi<HomeState>) =>
+const greetUser = onSuccess(loadCurrentUser, (user, { state }: EpicApi<HomeState>) =>
   viewedKindOf(state.currentInfo) ? null : setActiveUser.triggerWithName(name, user),
 );
 
-export const choiceEpics = [loadBlocks, greetChosen, greetMe];
+export const choiceEpics = [loadBlocks, greetViewedParty, greetUser];

@@ -11,7 +11,7 @@ const choosePeriod = onSuccess(myCommonAction.loadActivityPeriodDefinitions, (pe
 });
 
 /** Only the latest grading mission counts. */
-const openGrading = onSuccess(myMechanicAction.loadMissionMultipleParams, (missions) => {
+const loadGradingDetail = onSuccess(myMechanicAction.loadMissionMultipleParams, (missions) => {
   if (!missions) return null;
   const { loadCurrentUserMissionDetail } = myMechanicAction;
   const [latest] = [...missions].sort((a, b) => compare(b.BeginTime, a.BeginTime));
@@ -20,4 +20,4 @@ const openGrading = onSuccess(myMechanicAction.loadMissionMultipleParams, (missi
     : clearingRecords([loadCurrentUserMissionDetail], name);
 });
 
-export const figureEpics = [choosePeriod, openGrading];
+export const figureEpics = [choosePeriod, loadGradingDetail];

@@ -20,7 +20,7 @@ const missionLoads = [
 ];
 
 /** Keeps the visible level after a reload. */
-const showLevel = onSuccess(missionLoads, (_answer, { state }: EpicApi<HomeState>) => {
+const chooseLevel = onSuccess(missionLoads, (_response, { state }: EpicApi<HomeState>) => {
   if (!isNeeded('ranking')) return null;
   const { paramMission, paramMissions, activeMissionNodeId } = state.currentInfo;
   const pages = paramPages({ paramMission, paramMissions }).filter((page) => page.kind === 'level');
@@ -50,12 +50,12 @@ const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<H
 });
 
 /** Shows the prizes of the last completed partition that pays points. */
-const showPart = onSuccess(detailRequests, (mission, { state }: EpicApi<HomeState>) => {
+const choosePartition = onSuccess(detailRequests, (mission, { state }: EpicApi<HomeState>) => {
   const level = findLevel(mission?.Nodes, state.currentInfo.activeMissionNodeId);
-  const paid = level?.Partitions?.findLast(
+  const partition = level?.Partitions?.findLast(
     ({ Stat, Prizes }) => Stat?.Status === 'CMP' && Prizes?.some(({ PrizeType }) => PrizeType === 'SCR'),
   );
-  return a.setActiveMissionPartitionId.triggerWithName(name, paid?.MissionNodeId ?? '');
+  return a.setActiveMissionPartitionId.triggerWithName(name, partition?.MissionNodeId ?? '');
 });
 
-export const missionEpics = [showLevel, loadRanking, loadDetail, showPart];
+export const missionEpics = [chooseLevel, loadRanking, loadDetail, choosePartition];

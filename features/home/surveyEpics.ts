@@ -5,7 +5,7 @@ import { systemConst } from '#/shell/systemConst';
 
 const { loadCurrentUserFormGroups, loadCurrentUserForms } = myMechanicAction;
 
-const openFirstGroup = onSuccess(loadCurrentUserFormGroups, (groups) => {
+const loadFirstGroup = onSuccess(loadCurrentUserFormGroups, (groups) => {
   const [first] = [...(groups ?? [])].sort(byOrdinal);
   if (!first) return null;
   const query = {
@@ -18,17 +18,17 @@ const openFirstGroup = onSuccess(loadCurrentUserFormGroups, (groups) => {
 });
 
 /** Makes the survey tile show its introduction again when there is a new survey. */
-async function noteSurvey(formId: string): Promise<void> {
+async function resetIntroduction(formId: string): Promise<void> {
   const { DevidiFormId, IsShowDevidiDescription } = systemConst;
   if ((await keyValueStore.get(DevidiFormId)) === formId) return;
   await keyValueStore.set(DevidiFormId, formId);
   await keyValueStore.set(IsShowDevidiDescription, 'false');
 }
 
-const compareSurvey = onSuccess(loadCurrentUserForms, (page) => {
+const checkForNewSurvey = onSuccess(loadCurrentUserForms, (page) => {
   const [first] = page?.Data ?? [];
   // If the device can't store it, the survey counts as new again at the next start.
-  if (first) noteSurvey(String(first.FormId)).catch(() => undefined);
+  if (first) resetIntroduction(String(first.FormId)).catch(() => undefined);
 });
 
-export const surveyEpics = [openFirstGroup, compareSurvey];
+export const surveyEpics = [loadFirstGroup, checkForNewSurvey];

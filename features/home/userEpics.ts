@@ -12,7 +12,7 @@ import type { HomeState } from './homeSlices';
 
 const { loadCurrentUser } = myOrganizationAction;
 
-const notePicture = onSuccess(loadCurrentUser, () => {
+const clearImageChanged = onSuccess(loadCurrentUser, () => {
   systemConst.imageChanged = false;
 });
 
@@ -42,4 +42,4 @@ const registerDevice: Epic<HomeState> = (record$, state$) =>
     ignoreElements(),
   );
 
-export const userEpics = [notePicture, registerDevice];
+export const userEpics = [clearImageChanged, registerDevice];

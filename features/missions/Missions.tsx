@@ -65,11 +65,11 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
 
   private firstStatus() {
     // The roles may still be loading when the tab opens for the first time. The token contains them, too.
-    const follows = this.hasOpened
+    const showsFollowed = this.hasOpened
       ? tenant.followsMissions && (systemConst.isAdminAccount || isManager.get())
       : followsMissions();
     this.hasOpened = true;
-    return follows && !managerChoice.get().team ? 'VIEW' : 'CON';
+    return showsFollowed && !managerChoice.get().team ? 'VIEW' : 'CON';
   }
 
   override renderContent() {
@@ -80,13 +80,13 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
 function MissionsContent() {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   useLanguage();
   return (
     <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>
-      {!isLow && <TenantMissionMenus />}
+      {!isShortScreen && <TenantMissionMenus />}
       <ManagedMissions
-        header={isLow && <TenantMissionMenus />}
+        header={isShortScreen && <TenantMissionMenus />}
         titles={{ title: t('missions_manager_view'), defaultTitle: t('missions_my') }}
         enableRefresh
         emptyContainerStyle={{ height: height / 2 }}

@@ -71,7 +71,7 @@ const groups = [{ MissionGroupId: 1, Name: 'Satış', ChildrenInfo: { StatusCoun
 
 export const missionEntries: GalleryEntry[] = [
   {
-    title: 'List of missions with the headers of their statuses',
+    title: 'Missions with status headers',
     render: function Missions() {
       const [statuses, setStatuses] = useState<string | null>('CON');
       return (
@@ -88,11 +88,11 @@ export const missionEntries: GalleryEntry[] = [
     },
   },
   {
-    title: 'Missions of a home page',
+    title: 'ParamMission',
     render: () => <ParamMission showArrow paramMissions={missions} leaderboard={leaderboard} referencePartyUId="u1" />,
   },
-  { title: 'Before they are there', render: () => <ParamMission isLoading /> },
-  { title: 'Without any', render: () => <ParamMission /> },
+  { title: 'ParamMission while loading', render: () => <ParamMission isLoading /> },
+  { title: 'ParamMission without missions', render: () => <ParamMission /> },
   {
     title: 'Tasks of a form',
     render: function FormTasks() {

@@ -51,7 +51,7 @@ function open(theme = 'Demo') {
     activeGroup: () => store.getState().currentInfo.activeMissionGroupId,
     status: () => store.getState().currentInfo.activeMissionStatuses,
     /** Returns the paths of the requests since the last call. */
-    async asked() {
+    async sentPaths() {
       await setImmediate();
       await setImmediate();
       return sent.splice(0).map(({ url }) => url.replace(/.*\/api/, ''));
@@ -64,23 +64,23 @@ afterEach(() => {
 });
 
 it('loads missions once a group is active, with one request for simultaneous choices', async () => {
-  const { choose, asked } = open();
+  const { choose, sentPaths } = open();
   choose.status('CON');
-  expect(await asked()).toEqual([]);
+  expect(await sentPaths()).toEqual([]);
   choose.group(7);
   choose.party(null);
   choose.status('END,CNL,FIN');
   const completed = '/Users/Current/Missions/View?groupId=7&status=END,CNL,FIN';
-  expect(await asked()).toEqual([`${completed}&expand=Party`]);
+  expect(await sentPaths()).toEqual([`${completed}&expand=Party`]);
   choose.status('END,CNL,FIN');
-  expect(await asked()).toEqual([`${completed}&expand=Party`]);
+  expect(await sentPaths()).toEqual([`${completed}&expand=Party`]);
 });
 
 it('loads missing groups again after a choice', async () => {
-  const { choose, asked } = open();
+  const { choose, sentPaths } = open();
   choose.noGroups();
   choose.status('END,CNL,FIN');
-  expect(await asked()).toEqual(['/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount']);
+  expect(await sentPaths()).toEqual(['/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount']);
 });
 
 it('opens the first group, but keeps a chosen one when the groups are refetched', () => {
@@ -95,26 +95,26 @@ it('opens the first group, but keeps a chosen one when the groups are refetched'
 });
 
 it('loads the missions of the party that a manager views', async () => {
-  const { choose, asked } = open();
+  const { choose, sentPaths } = open();
   choose.group(7);
   choose.party('t1');
-  expect(await asked()).toEqual(['/Teams/t1/Missions?groupId=7&type=COM&status=CON&expand=Party']);
+  expect(await sentPaths()).toEqual(['/Teams/t1/Missions?groupId=7&type=COM&status=CON&expand=Party']);
   choose.party('t1', 'u9');
-  expect(await asked()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
+  expect(await sentPaths()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
   choose.party(null);
-  expect(await asked()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
+  expect(await sentPaths()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
 });
 
 it('separates followed missions from the user’s own and from a colleague’s', async () => {
-  const { choose, asked, status } = open('Dunmar');
+  const { choose, sentPaths, status } = open('Dunmar');
   choose.group(7);
   choose.status('VIEW');
-  expect(await asked()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
+  expect(await sentPaths()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
   choose.status('CON');
-  expect(await asked()).toEqual(['/Users/Current/Missions?groupId=7&status=CON&expand=Party']);
+  expect(await sentPaths()).toEqual(['/Users/Current/Missions?groupId=7&status=CON&expand=Party']);
   choose.status('VIEW');
   choose.party('t1', 'u9');
-  expect(await asked()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
+  expect(await sentPaths()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
   expect(status()).toBe('CON');
   // Returning from a followed mission keeps the status, although the manager still views the same colleague.
   choose.status('VIEW');
@@ -130,11 +130,11 @@ it('never shows one user’s missions for another, even if a response fails or i
   const store = createScreenStore({ currentInfo: missionSlices });
   const page: PagedResult<Mission> = { PageNumber: 1, Data: [{ MissionId: 1 }, { MissionId: 2 }] };
   const hasRows = () => !!store.getState().currentInfo.userMissions?.Data.length;
-  const askForMine = () => void store.sendRequest(loadCurrentUserViewMissions);
-  askForMine();
+  const loadOwn = () => void store.sendRequest(loadCurrentUserViewMissions);
+  loadOwn();
   answers[0]?.(200, page);
   await vi.waitFor(() => expect(hasRows()).toBe(true));
-  askForMine();
+  loadOwn();
   void store.sendRequest(loadUserMissions, { userUId: 'u9' });
   answers[2]?.(500, {});
   answers[1]?.(200, page);

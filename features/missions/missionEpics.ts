@@ -63,9 +63,9 @@ export function missionEpics(rules: Rules): Epic[] {
   const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: EpicApi<MissionListState>) => {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
     const first = missionGroups?.[0];
-    const isThere = ({ MissionGroupId }: MissionGroup) => isSameId(MissionGroupId, activeMissionGroupId);
+    const isActive = ({ MissionGroupId }: MissionGroup) => isSameId(MissionGroupId, activeMissionGroupId);
     // The groups are also refetched for their counts. Keep the active one then.
-    if (!first || missionGroups.some(isThere)) return null;
+    if (!first || missionGroups.some(isActive)) return null;
     return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 

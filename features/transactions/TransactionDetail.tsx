@@ -16,7 +16,7 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createUserLastTransactions } from './list/ActivityTransactions';
 import { createActivityDetailList } from './totals/ActivityDetail';
 import { TransactionPeriodList } from './TransactionPeriodList';
-import { startOver, store, type TransactionState } from './transactionStore';
+import { resetPlace, store, type TransactionState } from './transactionStore';
 
 const { loadPeriodDefinitionByParam, loadUnits, setActivePeriodId } = myCommonAction;
 
@@ -39,7 +39,7 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
 
   /** Starts again with the newest period. If that has ended, loads the periods again to find the next one. */
   override onEnter() {
-    this.store.set(startOver);
+    this.store.set(resetPlace);
     const newest = this.store.getState().currentInfo.periods?.[0];
     const isCurrent = !!newest && new Date(newest.EndTime) > new Date(serverNow());
     this.store.set(setActivePeriodId, isCurrent ? newest.BeginTime : null);
@@ -63,8 +63,8 @@ const DeletionLoader = createLoader<TransactionState>('currentInfo', [myMechanic
 
 const TransactionContent = personScreen(function TransactionContent() {
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
-  const leadsPeople = useAtomValue(isManager);
-  const earnsFromTeam = useTenant().earnsFromTeam && leadsPeople;
+  const managesTeam = useAtomValue(isManager);
+  const earnsFromTeam = useTenant().earnsFromTeam && managesTeam;
   // For a member, show what they have sold instead of the manager's share.
   const isMember = useViewedKind() !== null;
   const isOwnShare = earnsFromTeam && !isMember;

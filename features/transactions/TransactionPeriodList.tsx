@@ -24,15 +24,15 @@ function TransactionFilter({ place, onMove }: Props) {
   // The server only groups the user's own earnings.
   const isMember = useViewedKind() !== null;
   const { summaryType, path, filter } = place;
-  const ofTeam = summaryType === SummaryType.Performance && groupsTeamEarnings && hasRoleClaim('MNG');
+  const hasTeamFilter = summaryType === SummaryType.Performance && groupsTeamEarnings && hasRoleClaim('MNG');
   // With card payments, the first level of uploads lists movements of points, which all have points.
-  const ofUploads = summaryType === SummaryType.Uploads && (!paysByCard || !!path);
-  const hasFilter = ofTeam || summaryType === SummaryType.Rewards || ofUploads;
+  const hasUploadFilter = summaryType === SummaryType.Uploads && (!paysByCard || !!path);
+  const hasFilter = hasTeamFilter || summaryType === SummaryType.Rewards || hasUploadFilter;
   return (
     hasFilter && (
       <FilterMenu
         active={isMember && isGrouping(filter) ? null : filter}
-        hasGroups={ofTeam && !isMember}
+        hasGroups={hasTeamFilter && !isMember}
         onChange={(chosen) => onMove({ ...place, filter: chosen })}
       />
     )

@@ -8,7 +8,7 @@ const newestFirst = (_before: Period[] | null, { payload }: ActionRecord<Period[
   payload ? [...payload].sort((one, other) => compare(other.BeginTime, one.BeginTime)) : null;
 
 /** Keeps the chosen period when a new one begins. */
-const keepOrBegin = (before: Id | null, record: ActionRecord<Period[]>) =>
+const keepOrUseNewest = (before: Id | null, record: ActionRecord<Period[]>) =>
   before ?? newestFirst(null, record)?.[0]?.BeginTime ?? null;
 
 /** The periods to choose from. The newest is active until the user chooses another. */
@@ -16,7 +16,7 @@ export const periodSlices = {
   /** The tenant's kinds of periods. */
   periodDefinitions: myCommonReducer.periods,
   periods: slice<Period[] | null>(null, on(newestFirst, loadLastMonthPeriods)),
-  activePeriodId: slice<Id | null>(null, setActivePeriodId, on(keepOrBegin, loadLastMonthPeriods)),
+  activePeriodId: slice<Id | null>(null, setActivePeriodId, on(keepOrUseNewest, loadLastMonthPeriods)),
 };
 export interface Periods {
   periods: Period[] | null;

@@ -38,7 +38,7 @@ const { setActivePeriodId, loadLastMonthPeriods } = myCommonAction;
 
 export const setPlace = createSimpleAction<Place>('TRANSACTIONS/SETPLACE');
 /** Returns to the cards for all types. */
-export const startOver = createSimpleAction<void>('TRANSACTIONS/STARTOVER');
+export const resetPlace = createSimpleAction<void>('TRANSACTIONS/STARTOVER');
 
 const transactions = <T>(...requests: AnySource[]) =>
   slice<PagedResult<T> | null>(null, on(handle_successPaged<PagedResult<T>>, ...requests));
@@ -52,7 +52,7 @@ const slices = {
     place: slice<Place>(
       start,
       setPlace,
-      on(() => start, startOver),
+      on(() => start, resetPlace),
       on(firstLevel, setActivePeriodId, setViewedParty),
     ),
     userActivityDetails: myMechanicReducer.userActivityDetails,
@@ -91,7 +91,7 @@ const slices = {
   talqoraInfo: { userOrderTransactions: transactions<OrderTransaction>(a.loadCurrentUserOrderTransactions) },
 };
 export type TransactionState = StateOf<typeof slices>;
-type Step = EpicApi<TransactionState>;
+type Api = EpicApi<TransactionState>;
 
 /** Returns null until the periods have loaded, and for a team, which has no transactions of its own. */
 function viewOf({ currentInfo }: TransactionState): View | null {
@@ -102,7 +102,7 @@ function viewOf({ currentInfo }: TransactionState): View | null {
 
 const inView =
   (requests: (view: View) => ActionRecord[]) =>
-  ({ state }: Step) => {
+  ({ state }: Api) => {
     const view = viewOf(state);
     return view && requests(view);
   };
@@ -118,7 +118,7 @@ const loadPlace = inView((view) => [
 /** Chooses the first card of a new level. The list shows the transactions of the chosen card. */
 const chooseFirstActivity = onSuccess(
   [a.loadCurrentUserActivityDetails, a.loadUserActivityDetails],
-  (activities, { state: { currentInfo } }: Step) => {
+  (activities, { state: { currentInfo } }: Api) => {
     const { place } = currentInfo;
     const first = activities?.[0]?.ActivityUId;
     return isInside(place) && !place.row && first ? setPlace.trigger({ ...place, row: first }) : null;
@@ -127,8 +127,8 @@ const chooseFirstActivity = onSuccess(
 
 const epics = [
   loadPeriodsOf(6),
-  onSuccess(loadLastMonthPeriods, (_periods, api: Step) => inView(periodRequests)(api)),
-  onViewedParty((_who, api: Step) => inView(periodRequests)(api), setActivePeriodId),
+  onSuccess(loadLastMonthPeriods, (_periods, api: Api) => inView(periodRequests)(api)),
+  onViewedParty((_who, api: Api) => inView(periodRequests)(api), setActivePeriodId),
   onAnySet([setPlace], loadPlace),
   chooseFirstActivity,
 ];

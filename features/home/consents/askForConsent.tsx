@@ -11,9 +11,9 @@ import { useTheme } from '#/ui-kit/theme';
 import { Announce } from '#/ui-kit/widgets/Announce';
 import type { Consent } from './nextConsent';
 
-const messages =
+const messagesText =
   'Tuv | Wendax tarafından kimlik ve iletişim bilgilerim işlenerek tarafıma bülten, anket, tanıtım ve bilgilendirme amaçlı SMS ve e-posta yoluyla ticari elektronik ileti gönderilmesine onay veriyorum.';
-const newspaper =
+const newspaperText =
   'Tuv bünyesinde yer alan kişiler arasındaki iletişimi kuvvetlendirmek, motivasyonu ve verimliliği yükseltmek, bağlılığı arttırmak, Tuv’deki güncel gelişmeleri ve haberleri paylaşmak, başarılı işleri takdir etmek amaçlarıyla, Tuv ile paylaşacağım ve bu amaç için paylaşmaya izin verdiğim ölçüde ad, soyad, fotoğraf, doğum tarihi, medeni durum (evlilik haberi), evlenme tarihi, doğum, yakınların vefat bilgisi, röportaj bilgileri, başarılar veşirket içi ve şirket dışı etkinliklerdeki faaliyetlere ilişkin bilgilerimin işlenerek Tuv bünyesinde ve platformda yayınlanacak gazetede (Drovel Post) paylaşılmasına açık rıza gösteriyorum.';
 
 /**
@@ -26,25 +26,25 @@ export function askForConsent(
   screen: ScreenHandle,
   send: (isGiven: boolean) => Promise<RequestResult>,
 ): Promise<boolean> {
-  return new Promise((answer) => {
-    const isInVain = atom(false);
-    let mayBeGiven = false;
-    const say = async (isGiven: boolean) => {
-      isInVain.set(false);
-      if (isGiven || mayBeGiven) {
+  return new Promise((resolve) => {
+    const hasFailed = atom(false);
+    let mayBeStored = false;
+    const answer = async (isGiven: boolean) => {
+      hasFailed.set(false);
+      if (isGiven || mayBeStored) {
         const result = await send(isGiven);
         if (!result.isSuccess) {
-          mayBeGiven ||= !result.refusal;
-          isInVain.set(true);
+          mayBeStored ||= !result.refusal;
+          hasFailed.set(true);
           return false;
         }
       }
-      answer(isGiven);
+      resolve(isGiven);
       return true;
     };
     const buttonsFor = (canAgree: boolean): DialogButtons => ({
-      positiveButton: { text: 'Onaylıyorum', onPress: () => say(true), isAwaited: true, isDisabled: !canAgree },
-      negativeButton: { text: 'İptal', onPress: () => say(false), isAwaited: true },
+      positiveButton: { text: 'Onaylıyorum', onPress: () => answer(true), isAwaited: true, isDisabled: !canAgree },
+      negativeButton: { text: 'İptal', onPress: () => answer(false), isAwaited: true },
     });
     const isPolicy = consent === 'PrivacyPolicy';
     const content = (
@@ -53,9 +53,9 @@ export function askForConsent(
           // Users can only agree once the policy is visible.
           <Policy onShown={() => Dialog.current?.setButtons(buttonsFor(true))} />
         ) : (
-          <Statement text={consent === 'IYSConfirm' ? messages : newspaper} user={user} />
+          <Statement text={consent === 'IYSConfirm' ? messagesText : newspaperText} user={user} />
         )}
-        <Failure isSeen={isInVain} />
+        <Failure isVisible={hasFailed} />
       </>
     );
     const buttons = buttonsFor(!isPolicy);
@@ -66,8 +66,8 @@ export function askForConsent(
   });
 }
 
-function Failure({ isSeen }: { isSeen: Atom<boolean> }) {
-  if (!useAtomValue(isSeen)) return null;
+function Failure({ isVisible }: { isVisible: Atom<boolean> }) {
+  if (!useAtomValue(isVisible)) return null;
   return (
     <>
       <Text text="dialog_error_occurred" size="SmallSize" color="ErrorColor" align="center" style={styles.failure} />

@@ -13,10 +13,10 @@ import { askForConsent } from './askForConsent';
 import { setConsentRefused } from './consentRefused';
 import { type Consent, nextConsent } from './nextConsent';
 
-const nextQuestionMs = 500;
+const pauseMs = 500;
 
 /** Signs out users who refuse the privacy policy. */
-async function leave(screen: ScreenHandle): Promise<void> {
+async function signOut(screen: ScreenHandle): Promise<void> {
   try {
     await leaveSession();
   } catch {
@@ -39,13 +39,13 @@ async function askAll({ sendSilently, screen }: SliceApi, user: User, wasRefused
   for (let consent = nextConsent(known, hasRefused); consent; consent = nextConsent(known, hasRefused)) {
     if (await isGiven(consent)) continue;
     if (consent === 'PrivacyPolicy') {
-      await leave(screen);
+      await signOut(screen);
       return hasRefused;
     }
     await keyValueStore.set(IsShowPolicy, 'true');
     if (consent === 'PrivacyPolicyPost') return true;
     if (known.some(({ Code, Value }) => Code === 'PrivacyPolicyPost' && Value === '1')) return hasRefused;
-    await new Promise((resolve) => setTimeout(resolve, nextQuestionMs));
+    await new Promise((resolve) => setTimeout(resolve, pauseMs));
     if (!(await isGiven('PrivacyPolicyPost'))) return true;
   }
   return hasRefused;

@@ -26,7 +26,7 @@ function Strip({ evaluations, isLoading }: Props) {
   const { hasShortFigures } = useTenant();
   const retry = useErrorRetry();
   const height = (hasShortFigures ? 120 : 150) * useFontScale();
-  const cards = useMemo(() => inOrder(evaluations ?? []), [evaluations]);
+  const cards = useMemo(() => sortedItems(evaluations ?? []), [evaluations]);
   if (cards.length === 0) {
     if (isLoading) return <Skeleton height={height - 10} radius={12} style={styles.placeholder} />;
     return retry && <LoadFailure onRetry={retry} isSmall />;
@@ -48,7 +48,7 @@ function Strip({ evaluations, isLoading }: Props) {
 }
 
 /** From this width on, a card has room for the previous value beside its title. */
-const wideCard = 165;
+const wideCardWidth = 165;
 
 function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width: number }) {
   const { Colors, Elevation, Text: Sizes } = useTheme();
@@ -90,7 +90,7 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
       {!hasShortFigures && (
         <View
           style={[
-            width < wideCard ? styles.lines : styles.row,
+            width < wideCardWidth ? styles.lines : styles.row,
             styles.former,
             { borderTopColor: Colors.GrayBackground },
           ]}
@@ -106,9 +106,11 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
 }
 
 /** Some tenants' servers return evaluations together with their parts, others without. */
-function inOrder(evaluations: readonly PerformanceEvaluation[]): EvaluationDashboardItem[] {
-  const whole = evaluations.map((one) => (one.RootEvaluation ? one : { RootEvaluation: one }));
-  return whole.sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
+function sortedItems(evaluations: readonly PerformanceEvaluation[]): EvaluationDashboardItem[] {
+  const items = evaluations.map((evaluation) =>
+    evaluation.RootEvaluation ? evaluation : { RootEvaluation: evaluation },
+  );
+  return items.sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
 }
 
 export const EvaluationStrip = connectSlice(Strip, ['evaluations'])<HomeState>('currentInfo');

@@ -12,30 +12,32 @@ const a = myCommunicationAction;
 const mottos = { PageNumber: 1, PageSize: { E: 5, T: 10, V: 15 }[currentRoot] };
 
 /** Managers read the messages of the party that they view. */
-const readerOf = ({ userUId, teamUId }: ViewedIds) => userUId || teamUId;
+const viewedIdOf = ({ userUId, teamUId }: ViewedIds) => userUId || teamUId;
 
 function loadMottos(shown: ViewedIds): ActionRecord {
-  const reader = readerOf(shown);
-  return reader
-    ? a.loadCurrentManagerUserMottos.triggerWithName(name, reader)
+  const viewedId = viewedIdOf(shown);
+  return viewedId
+    ? a.loadCurrentManagerUserMottos.triggerWithName(name, viewedId)
     : a.loadCurrentUserMottos.triggerWithName(name, mottos);
 }
 
 function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
   const shown = viewedIdsOf(currentInfo);
-  const reader = readerOf(shown);
+  const viewedId = viewedIdOf(shown);
   const { announcementOwner: owner } = currentInfo;
-  if (reader) return a.loadCurrentManagerUserAnnouncements.triggerWithName(name, reader);
+  if (viewedId) return a.loadCurrentManagerUserAnnouncements.triggerWithName(name, viewedId);
   const query = owner === null ? undefined : { PageNumber: 1, owner };
   return a.loadCurrentUserAnnouncements.triggerWithName(name, query);
 }
 
 const loadMessages = onViewedParty((who, { state }: EpicApi<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);
 
-const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: EpicApi<HomeState>) => loadAnnouncements(state));
+const reloadAnnouncements = onSet(setAnnouncementOwner, (_owner, { state }: EpicApi<HomeState>) =>
+  loadAnnouncements(state),
+);
 
-const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found, { screen }) =>
+const showNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found, { screen }) =>
   popUpNotifications(found, screen),
 );
 
-export const messageEpics = [loadMessages, loadOwners, tellNotifications];
+export const messageEpics = [loadMessages, reloadAnnouncements, showNotifications];

@@ -5,7 +5,7 @@ import { forgetNewAnnouncements, newAnnouncements } from './newAnnouncements';
 
 it('keeps a new announcement when a later response has none', () => {
   const store = createScreenStore({ currentInfo: { newAnnouncements } });
-  const held = () => store.getState().currentInfo.newAnnouncements;
+  const stored = () => store.getState().currentInfo.newAnnouncements;
   const arrive = (...ids: number[]) =>
     store.dispatch(
       myCommunicationAction.loadCurrentUserNewAnnouncements.successWithName(
@@ -15,7 +15,7 @@ it('keeps a new announcement when a later response has none', () => {
     );
   arrive(5);
   arrive();
-  expect(held()).toEqual([{ CommessageId: 5 }]);
+  expect(stored()).toEqual([{ CommessageId: 5 }]);
   store.set(forgetNewAnnouncements, null);
-  expect(held()).toBeNull();
+  expect(stored()).toBeNull();
 });

@@ -11,12 +11,12 @@ import { forgetNewAnnouncements } from './newAnnouncements';
 export function useNewAnnouncements(): void {
   const store = useScreenStore<HomeState>();
   const found = useSelector(({ currentInfo }: HomeState) => currentInfo.newAnnouncements);
-  const tell = useCallback(() => {
+  const showFound = useCallback(() => {
     if (found) {
       store.set(forgetNewAnnouncements, null);
       popUpAnnouncement(found, () => store.set(myCommunicationAction.setActiveIndex, 1));
     }
     return () => undefined;
   }, [found, store]);
-  useScreenFocusEffect(tell);
+  useScreenFocusEffect(showFound);
 }

@@ -42,7 +42,7 @@ function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: bo
         <LevelInProgress
           mission={mission}
           level={level}
-          place={levels.length > 1 ? `${index + 1}/${levels.length}` : ''}
+          position={levels.length > 1 ? `${index + 1}/${levels.length}` : ''}
         />
       ) : (
         <NoLevel isLoading={isLoading} />
@@ -62,7 +62,7 @@ function NoLevel({ isLoading }: { isLoading?: boolean }) {
   return retry ? <LoadFailure onRetry={retry} isSmall /> : <MissionsEmpty height={180} />;
 }
 
-function LevelInProgress({ mission, level, place }: { mission: Mission; level: MissionNode; place: string }) {
+function LevelInProgress({ mission, level, position }: { mission: Mission; level: MissionNode; position: string }) {
   const { Colors, Elevation } = useTheme();
   const { name, percentage, goal, value, unit, unitIcon } = levelTexts(level);
   return (
@@ -76,7 +76,7 @@ function LevelInProgress({ mission, level, place }: { mission: Mission; level: M
       <Text size="TextFieldSize" weight="700" numberOfLines={1}>
         {mission.Name}
       </Text>
-      <Text color="SecondaryTextColor" numberOfLines={1}>{`${name ?? ''} ${place}`}</Text>
+      <Text color="SecondaryTextColor" numberOfLines={1}>{`${name ?? ''} ${position}`}</Text>
       <View style={styles.row}>
         <Text size="SmallSize">0</Text>
         {goal === null ? <Icon outline="infinity" size={16} /> : <Text size="SmallSize">{goal}</Text>}

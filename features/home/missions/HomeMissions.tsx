@@ -10,7 +10,7 @@ import { MissionsEmpty } from './MissionsEmpty';
 const Missions = createCurrentUserParamMission<HomeState>('currentInfo');
 
 /** A carousel with the tenant's home missions, followed by evaluations. */
-function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState' | 'containerStyle'>) {
+function MissionPages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState' | 'containerStyle'>) {
   const { Colors } = useTheme();
   const { showsRankTop } = useTenant();
   return (
@@ -39,7 +39,7 @@ export function NoMissions() {
 }
 
 /** Teams have no home missions. */
-function PagesOfTeam() {
+function NoMissionsOfTeam() {
   const { Space } = useTheme();
   return (
     <View style={{ padding: Space.Standard }}>
@@ -48,6 +48,6 @@ function PagesOfTeam() {
   );
 }
 
-export const HomeMissions = personOnly(Pages, PagesOfTeam);
+export const HomeMissions = personOnly(MissionPages, NoMissionsOfTeam);
 
 const styles = StyleSheet.create({ card: { margin: cardMargin } });

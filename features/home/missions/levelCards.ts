@@ -40,8 +40,8 @@ export function levelFigures({ Tasks }: MissionNode, isEnglish: boolean): { targ
   if (CalcInfo?.CalcInfoType === 'CNT' && !isShortDecimal(target)) {
     return { target: plainNumber(target), reached: plainNumber(reached) };
   }
-  const write = (value: number) => numberSeparator(value, '.', true, ',');
-  return { target: isEnglish ? numberSeparator(target, ',', true, '.') : write(target), reached: write(reached) };
+  const format = (value: number) => numberSeparator(value, '.', true, ',');
+  return { target: isEnglish ? numberSeparator(target, ',', true, '.') : format(target), reached: format(reached) };
 }
 
 /** Shown if the leaderboard has no rank for the party. */

@@ -12,8 +12,8 @@ interface Props {
 }
 
 // Higher steps are wider, too.
-const shares = [15, 15, 15, 15, 15, 15, 14, 13, 12, 11, 10].map((part) => 15 / part);
-const missing = '#AAAAAA';
+const stepWidths = [15, 15, 15, 15, 15, 15, 14, 13, 12, 11, 10].map((part) => 15 / part);
+const unreachedColor = '#AAAAAA';
 
 /** Bars that rise to the target. Those already reached are colored. */
 export function Staircase({ reached, target }: Props) {
@@ -26,11 +26,11 @@ export function Staircase({ reached, target }: Props) {
         <Picture name="targetActive" width="80%" height="100%" />
       </View>
       {steps.map(({ label, isCurrent, isReached }, index) => (
-        <View key={index} style={[styles.step, { flexGrow: shares[index] }]}>
+        <View key={index} style={[styles.step, { flexGrow: stepWidths[index] }]}>
           <Text
             size={8}
             weight={isCurrent ? '700' : '400'}
-            color={isReached ? Colors.PrimaryColor : missing}
+            color={isReached ? Colors.PrimaryColor : unreachedColor}
             maxFontSizeMultiplier={1}
           >
             {label}
@@ -38,7 +38,10 @@ export function Staircase({ reached, target }: Props) {
           <View
             style={[
               styles.bar,
-              { height: (0.1 + 0.02 * index) * unit, backgroundColor: isReached ? Colors.PrimaryColor : missing },
+              {
+                height: (0.1 + 0.02 * index) * unit,
+                backgroundColor: isReached ? Colors.PrimaryColor : unreachedColor,
+              },
               !isReached && styles.faint,
             ]}
           />

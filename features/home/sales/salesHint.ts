@@ -1,24 +1,24 @@
 import { numberSeparator, rounded } from '#/data/core';
 import type { MissionNode } from '#/data/records';
 
-const text = (value: number) => numberSeparator(value, '.', true, ',');
+const amountText = (value: number) => numberSeparator(value, '.', true, ',');
 
 /**
  * Returns how much more to sell for the next partition of a level, and what it brings, or null if there is nothing more
  * to reach. Partitions have percentages of the level's target, which is in Turkish lira.
  */
 export function salesHint(level: MissionNode | undefined, isOthers = false): string | null {
-  const parts = level?.Partitions ?? [];
-  const done = parts.findLastIndex(({ Stat }) => Stat?.Status === 'CMP');
-  const next = done < 0 ? undefined : parts[done + 1];
+  const partitions = level?.Partitions ?? [];
+  const done = partitions.findLastIndex(({ Stat }) => Stat?.Status === 'CMP');
+  const next = done < 0 ? undefined : partitions[done + 1];
   const target = level?.Tasks?.[0]?.ThresholdValue;
-  const sold = parts[done]?.Tasks?.[0]?.Stat?.TotalValue;
-  const wanted = next?.Tasks?.[0]?.ThresholdValue;
-  if (!next || target === undefined || sold === undefined || wanted === undefined) return null;
-  const gap = rounded((target * (wanted - sold)) / 100, 2);
+  const sold = partitions[done]?.Tasks?.[0]?.Stat?.TotalValue;
+  const nextTarget = next?.Tasks?.[0]?.ThresholdValue;
+  if (!next || target === undefined || sold === undefined || nextTarget === undefined) return null;
+  const gap = rounded((target * (nextTarget - sold)) / 100, 2);
   if (gap <= 0) return null;
   const { PrizeMechanism, PrizeValue = 0 } = next.Prizes?.find(({ PrizeType }) => PrizeType === 'SCR') ?? {};
-  const prize = PrizeMechanism === 'MLT' ? (PrizeValue * target * wanted) / 100 : PrizeValue;
-  const gain = prize > 0 ? `${text(prize)} prim kazanır` : `${next.Name ?? ''} seviyesine ulaşır`;
-  return `${text(gap)} TL daha satış ${isOthers ? `yaparsa ${gain}` : `yaparsan ${gain}sın`}.`;
+  const prize = PrizeMechanism === 'MLT' ? (PrizeValue * target * nextTarget) / 100 : PrizeValue;
+  const gain = prize > 0 ? `${amountText(prize)} prim kazanır` : `${next.Name ?? ''} seviyesine ulaşır`;
+  return `${amountText(gap)} TL daha satış ${isOthers ? `yaparsa ${gain}` : `yaparsan ${gain}sın`}.`;
 }

@@ -96,11 +96,11 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
 
 function SignOut({ onPress }: { onPress: () => void }) {
   // The smallest phones, or large system letters, need the space for the user's name.
-  const hasWords = useScreenSize().width / useFontScale() >= 360;
+  const hasLabel = useScreenSize().width / useFontScale() >= 360;
   return (
     <Touchable eventName="exit" aria-label={t('header_exit')} hitSlop={8} onPress={onPress} style={styles.exit}>
       <Icon outline="logout" size={16} color="#D46162" />
-      {hasWords && <Text text="header_exit" size="SmallSize" color="#D46162" />}
+      {hasLabel && <Text text="header_exit" size="SmallSize" color="#D46162" />}
     </Touchable>
   );
 }

@@ -43,10 +43,10 @@ function CompetitionContent() {
   const [tab, setTab] = useState<'leaderboard' | 'prizes'>('leaderboard');
   const [isFullDescription, setFullDescription] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
-  const loadAgain = useRetry<CompetitionState>(slice, detailRequests);
+  const retry = useRetry<CompetitionState>(slice, detailRequests);
 
   const renderTab = () => {
-    if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
+    if (retry) return <LoadFailure onRetry={retry} />;
     if (tab === 'prizes') return <Prizes header={<Partitions />} />;
     return (
       <Ranking
@@ -63,7 +63,7 @@ function CompetitionContent() {
       ref={sheet}
       onMove={() => setFullDescription(false)}
       pictures={<Picture showLeaderboardImage />}
-      about={
+      info={
         <CompetitionHeader
           isFullDescription={isFullDescription}
           onFullDescription={() => setFullDescription(!isFullDescription)}

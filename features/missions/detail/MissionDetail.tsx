@@ -40,7 +40,7 @@ const Partitions = createMissionPartitions<MissionDetailState>(slice);
 const Prizes = createMissionPrizes<MissionDetailState>(slice);
 
 /** Follows the app's language. `toLocaleUpperCase` would follow the device's. */
-const inCapitals = (name: string) => (textLanguage() === 'tr' ? turkishToUpper(name) : name.toUpperCase());
+const toUpperCase = (name: string) => (textLanguage() === 'tr' ? turkishToUpper(name) : name.toUpperCase());
 
 /** A mission with its tasks, its leaderboard and its prizes. */
 export class MissionDetail extends MissionScreen<'MissionDetail'> {
@@ -50,7 +50,7 @@ export class MissionDetail extends MissionScreen<'MissionDetail'> {
     const { missionInfo, missionid, name } = this.props.route.params ?? {};
     const id = missionid || missionInfo?.MissionId;
     if (!id || !(missionInfo?.MissionId || name)) return null;
-    return { id, title: name ? inCapitals(name.replace('__', ' ')) : (missionInfo?.Name ?? '') };
+    return { id, title: name ? toUpperCase(name.replace('__', ' ')) : (missionInfo?.Name ?? '') };
   }
 
   override renderContent() {
@@ -75,7 +75,7 @@ function MissionContent() {
     if (chosen === missionTabs.leaderboard && isShort(height)) sheet.current?.expand();
   };
   const isRanking = tab === missionTabs.leaderboard;
-  const loadAgain = useRetry<MissionDetailState>(slice, detailRequests);
+  const retry = useRetry<MissionDetailState>(slice, detailRequests);
 
   const choices = (
     <>
@@ -83,11 +83,11 @@ function MissionContent() {
       {tab !== missionTabs.tasks && <LevelPicker />}
     </>
   );
-  const isLow = useIsShortScreen();
-  const scrolled = isLow && choices;
+  const isShortScreen = useIsShortScreen();
+  const scrolled = isShortScreen && choices;
 
   const renderTab = () => {
-    if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
+    if (retry) return <LoadFailure onRetry={retry} />;
     if (tab === missionTabs.tasks) return <Levels />;
     if (tab === missionTabs.prizes) {
       return (
@@ -120,7 +120,7 @@ function MissionContent() {
       ref={sheet}
       onMove={() => setFullDescription(false)}
       pictures={<Pictures />}
-      about={
+      info={
         <Header
           isFullDescription={isFullDescription}
           onFullDescription={() => setFullDescription(!isFullDescription)}
@@ -129,7 +129,7 @@ function MissionContent() {
       header={
         <>
           <Tabs index={tab} onPressToTab={choose} />
-          {!isLow && choices}
+          {!isShortScreen && choices}
         </>
       }
     >

@@ -15,11 +15,11 @@ export interface MissionNodeListProps {
 /** Menu for the level whose leaderboard and prizes are shown. */
 export const MissionNodeList = memo(function MissionNodeList(props: MissionNodeListProps) {
   const { missionNodes, activeMissionNodeId, onMissionNodeSelect } = props;
-  const offered = withoutPrerequisites(missionNodes);
-  if (missionNodes.length === 1 || offered.length === 1) return null;
+  const selectable = withoutPrerequisites(missionNodes);
+  if (missionNodes.length === 1 || selectable.length === 1) return null;
   return (
     <PrimaryMenu
-      items={offered}
+      items={selectable}
       valueMember="MissionNodeId"
       titleMember="Name"
       activeItemValue={activeMissionNodeId}
@@ -33,12 +33,12 @@ export const MissionNodeList = memo(function MissionNodeList(props: MissionNodeL
   );
 });
 
-const none: readonly MissionNode[] = [];
+const noLevels: readonly MissionNode[] = [];
 
 export const createMissionNodeSelectList = connectSlice(
   MissionNodeList,
   ({ missionDetail, activeMissionNodeId }: MissionSlice) => ({
-    missionNodes: missionDetail?.Nodes ?? none,
+    missionNodes: missionDetail?.Nodes ?? noLevels,
     activeMissionNodeId,
   }),
   ({ set }) => ({

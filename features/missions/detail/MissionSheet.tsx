@@ -7,7 +7,7 @@ import { BottomSheet, type BottomSheetHandle } from '#/ui-kit/widgets/BottomShee
 interface Props {
   pictures: ReactNode;
   /** The description. Short phones hide it while the sheet is expanded. */
-  about: ReactNode;
+  info: ReactNode;
   header: ReactNode;
   children: ReactNode;
   onMove: () => void;
@@ -22,11 +22,11 @@ const minHeight = 300;
 export const isShort = (height: number): boolean => height < 650;
 
 /** A mission's pictures, and a sheet over their lower edge with everything else. */
-export function MissionSheet({ pictures, about, header, children, onMove, ref }: Props) {
+export function MissionSheet({ pictures, info, header, children, onMove, ref }: Props) {
   const { Space } = useTheme();
   const { width, height } = useScreenSize();
   const [isUp, setUp] = useState(false);
-  const hidesAbout = isUp && isShort(height);
+  const hidesInfo = isUp && isShort(height);
   const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, minHeight));
   return (
     <View style={styles.screen}>
@@ -40,7 +40,7 @@ export function MissionSheet({ pictures, about, header, children, onMove, ref }:
         }}
         header={
           <View style={{ paddingHorizontal: Space.Standard }}>
-            {!hidesAbout && about}
+            {!hidesInfo && info}
             {header}
           </View>
         }

@@ -124,14 +124,14 @@ function PartTask({ task, index }: { task: NonNullable<Part['Tasks']>[number]; i
   );
 }
 
-const none: readonly MissionNode[] = [];
+const noLevels: readonly MissionNode[] = [];
 
 export const createMissionPartitions = connectSlice(
   UserMissionPartitions,
   (slice: MissionSlice) => {
     const level = activeLevel(slice);
     return {
-      missionPartitions: level?.Partitions ?? none,
+      missionPartitions: level?.Partitions ?? noLevels,
       hasNodePrizes: hasOwnPrizes(level),
       activePartitionId: slice.activeMissionPartitionId,
       partitionNodeId: slice.activeMissionNodeId,

@@ -12,7 +12,7 @@ import { useAsyncData } from '#/ui-kit/useAsyncData';
 import { RetryIcon } from '#/ui-kit/values/RetryIcon';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
-import { barPercentage, rowValueText, showsNeighbours, taskPercentText, taskProgressText } from './taskValues';
+import { barPercentage, rowValueText, showsNeighbors, taskPercentText, taskProgressText } from './taskValues';
 
 export interface UserMissionTaskProps {
   index: number;
@@ -28,9 +28,9 @@ export interface UserMissionTaskProps {
 export const UserMissionTask = memo(function UserMissionTask(props: UserMissionTaskProps) {
   const { missionTask, missionMechanism, missionNodeUType, referencePartyUId } = props;
   const { Colors } = useTheme();
-  const isRace = showsNeighbours(missionTask, missionNodeUType, missionMechanism);
+  const isRace = showsNeighbors(missionTask, missionNodeUType, missionMechanism);
   const { data: ranking, retry } = useTaskRanking(props, isRace);
-  const neighbours = neighboursOf(ranking, referencePartyUId);
+  const neighbors = neighboursOf(ranking, referencePartyUId);
   const percentage = taskPercentText(missionTask, missionMechanism);
   return (
     <View style={[styles.card, { borderColor: Colors.ProgressBackground }]}>
@@ -42,20 +42,20 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
             </Text>
           </View>
         )}
-        {neighbours && (
+        {neighbors && (
           <Text size="SmallSize" color="SecondaryTextColor">
-            {`${t('mission_task_rank')}: ${rankOf(neighbours.own) === -1 ? '-' : rankOf(neighbours.own)}`}
+            {`${t('mission_task_rank')}: ${rankOf(neighbors.own) === -1 ? '-' : rankOf(neighbors.own)}`}
           </Text>
         )}
       </TaskTitle>
       {!isRace && <TaskProgress task={missionTask} />}
-      {isRace && (neighbours || !ranking) && (
+      {isRace && (neighbors || !ranking) && (
         <View style={[styles.race, { backgroundColor: Colors.LightGray }]}>
           {ranking === null ? (
             <RetryIcon onRetry={retry} />
           ) : (
             <NeighbourCells
-              neighbours={neighbours}
+              neighbours={neighbors}
               showNames
               renderValue={(row) => <RowValue row={row} task={missionTask} />}
             />

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { MissionTask } from '#/data/records';
-import { barPercentage, partitionValueText, showsNeighbours, taskProgressText } from './taskValues';
+import { barPercentage, partitionValueText, showsNeighbors, taskProgressText } from './taskValues';
 
 const task = (more: Partial<MissionTask>): MissionTask => ({ MissionTaskId: 1, CalcType: 'CNT', ...more });
 
@@ -22,12 +22,8 @@ it('fills a bar at least a little after the first step, and at most completely',
 
 it('shows neighbors for limitless and for recurring tasks', () => {
   const once = task({ ThresholdValue: 1 });
-  const shown = [
-    showsNeighbours(once, 'LTS'),
-    showsNeighbours(once, 'LTD', 'REC'),
-    showsNeighbours(once, 'LTD', 'LTD'),
-  ];
-  expect([...shown, showsNeighbours(task({ ThresholdValue: 2 }), 'LTD', 'REC')]).toEqual([true, true, false, false]);
+  const shown = [showsNeighbors(once, 'LTS'), showsNeighbors(once, 'LTD', 'REC'), showsNeighbors(once, 'LTD', 'LTD')];
+  expect([...shown, showsNeighbors(task({ ThresholdValue: 2 }), 'LTD', 'REC')]).toEqual([true, true, false, false]);
 });
 
 describe('partitionValueText returns', () => {

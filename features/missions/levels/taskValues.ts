@@ -31,7 +31,7 @@ export function barPercentage(percentage = 0): number {
 }
 
 /** True if a task shows the user's neighbors in the leaderboard instead of the progress toward a target. */
-export function showsNeighbours(task: MissionTask, levelKind?: string, mechanism?: string): boolean {
+export function showsNeighbors(task: MissionTask, levelKind?: string, mechanism?: string): boolean {
   return levelKind === 'LTS' || (mechanism === 'REC' && task.TaskUType !== 'LTS' && task.ThresholdValue === 1);
 }
 

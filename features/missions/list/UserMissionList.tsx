@@ -54,7 +54,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   const retry = useErrorRetry();
   const isWaiting = isLoading && !missions?.length;
   // The list contains only placeholders, so screen readers announce it as one loading indicator.
-  const isOutOfReach = isWaiting && !props.header;
+  const isPlaceholder = isWaiting && !props.header;
 
   const rows = useMemo(
     () =>
@@ -86,9 +86,9 @@ export function UserMissionList(props: IUserMissionListProps) {
 
   return (
     <View
-      {...(isOutOfReach && { role: 'progressbar', 'aria-label': t('loading') })}
+      {...(isPlaceholder && { role: 'progressbar', 'aria-label': t('loading') })}
       style={[styles.container, props.containerStyle]}
-      pointerEvents={isOutOfReach ? 'none' : 'auto'}
+      pointerEvents={isPlaceholder ? 'none' : 'auto'}
     >
       <List
         items={rows}

@@ -48,8 +48,8 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
   const { width } = useScreenSize();
   const { Name, GrowingRate, CurrentValueInfos, PreviousValueInfos, CurrentTransactionSummary: summary } = evaluation;
   // Some tenants' `TertiaryTextColor` is made for dark backgrounds and would be invisible here.
-  const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 3;
-  const color = evaluationTextColor ?? (isSeen ? Colors.TertiaryTextColor : Colors.PrimaryColor);
+  const hasContrast = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 3;
+  const color = evaluationTextColor ?? (hasContrast ? Colors.TertiaryTextColor : Colors.PrimaryColor);
   const halfCard = (width - 64) / 2;
   return (
     <View style={styles.figure}>
@@ -113,8 +113,8 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
 }
 
 /** Shrinks long numbers, so that they fit on one line with their unit. */
-function figureSize(text: string, room: number): number {
-  return Math.max(20, Math.min(50, Math.floor((1.1 * room) / text.length)));
+function figureSize(text: string, availableWidth: number): number {
+  return Math.max(20, Math.min(50, Math.floor((1.1 * availableWidth) / text.length)));
 }
 
 function showSummary(name: string | undefined, summary: string) {

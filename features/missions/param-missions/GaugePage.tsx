@@ -21,7 +21,7 @@ interface GaugePageProps extends LevelPageOptions {
 }
 
 // The dome reaches through the card's padding down to its border.
-const toEdge = cardPadding - 2;
+const edgeOffset = cardPadding - 2;
 const scaleHeight = 22;
 const scaleEndWidth = 72;
 
@@ -37,7 +37,7 @@ export function GaugePage(props: GaugePageProps) {
   const values = <ValueRow values={reachedValues(level)} showEarned={options.showEarned} isBold />;
 
   return (
-    <View style={[styles.box, { height: height + toEdge }]}>
+    <View style={[styles.box, { height: height + edgeOffset }]}>
       <View style={{ width: size, height: size / 2 + gaugeEnd.y + scaleHeight }}>
         <HalfGauge progress={gaugeProgress(level)} size={size} {...options} />
         <View
@@ -100,8 +100,8 @@ function ScaleEnd({ text, style }: { text: string; style: ViewStyle }) {
 
 const styles = StyleSheet.create({
   box: {
-    marginBottom: -toEdge,
-    paddingBottom: toEdge,
+    marginBottom: -edgeOffset,
+    paddingBottom: edgeOffset,
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',

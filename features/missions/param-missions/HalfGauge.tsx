@@ -27,16 +27,16 @@ export const gaugeEnd = { x: trackWidth / 2, y: 17 };
 export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: HalfGaugeProps) {
   const { Colors } = useTheme();
   const fill = showRealProgress ? progress : Math.min(100, progress);
-  const centre = size / 2;
+  const center = size / 2;
   const tip = useFilling(Math.min(100, Math.max(0, fill)) / 100);
-  const turnTo = (end: string) => ({ rotate: tip.interpolate({ inputRange: [0, 1], outputRange: ['0deg', end] }) });
+  const rotateTo = (end: string) => ({ rotate: tip.interpolate({ inputRange: [0, 1], outputRange: ['0deg', end] }) });
   const edge = (size - trackWidth) / 2;
 
   return (
     <View style={{ width: size, height: size }} {...progressOf(fill)}>
       <Svg width={size} height={size} style={StyleSheet.absoluteFill} aria-hidden>
         <Path
-          d={arcPath(centre, edge, -90, 180)}
+          d={arcPath(center, edge, -90, 180)}
           fill="none"
           stroke="rgba(0, 0, 0, .05)"
           strokeWidth={trackWidth}
@@ -54,11 +54,11 @@ export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: Ha
           sweep={180}
         />
       </View>
-      <Animated.View style={[StyleSheet.absoluteFill, { transform: [turnTo('180deg')] }]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { transform: [rotateTo('180deg')] }]}>
         <Animated.View
           style={[
             styles.cap,
-            { top: centre - capSize / 2, left: centre - edge - capSize / 2, transform: [turnTo('-180deg')] },
+            { top: center - capSize / 2, left: center - edge - capSize / 2, transform: [rotateTo('-180deg')] },
           ]}
         >
           <View style={[styles.disc, { backgroundColor: Colors.DefaultBackground }]}>

@@ -2,7 +2,7 @@ import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition, Party } f
 import { neighboursOf } from '#/features/rankings/neighboursOf';
 import type { GaugeColors } from './gauge';
 import { GaugePage } from './GaugePage';
-import { NeighbourStrip } from './NeighbourStrip';
+import { NeighborStrip } from './NeighborStrip';
 import { PageCard } from './PageCard';
 import { usePageSizes } from './pageSizes';
 import { shownParty } from './shownParty';
@@ -43,28 +43,28 @@ export function LevelPage(props: LevelPageProps) {
   const { hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
   const { content } = usePageSizes(!hideNodeDetail);
   const party = shownParty({ mission, referencePartyUId, user });
-  const neighbours = neighboursOf(leaderboard, party, showEarned);
-  const isRankPending = !hasRanking || (isLoading && !neighbours);
+  const neighbors = neighboursOf(leaderboard, party, showEarned);
+  const isRankPending = !hasRanking || (isLoading && !neighbors);
 
   const renderContent = () => {
     if (level?.NodeUType !== 'LTS') {
-      const known = neighbours?.own.Party ?? (user?.PartyUId === party ? user : null);
+      const known = neighbors?.own.Party ?? (user?.PartyUId === party ? user : null);
       return (
         <GaugePage
           {...options}
           level={level}
           party={known}
-          rank={neighbours?.own.Rank}
+          rank={neighbors?.own.Rank}
           isRankPending={isRankPending}
           height={content}
         />
       );
     }
-    if (!mission || !(neighbours || isRankPending)) return null;
+    if (!mission || !(neighbors || isRankPending)) return null;
     return (
-      <NeighbourStrip
+      <NeighborStrip
         mission={mission}
-        neighbours={hasRanking ? neighbours : null}
+        neighbors={hasRanking ? neighbors : null}
         showEarned={showEarned}
         defaultImageUri={defaultImageUri}
         isOthers={isOthers}

@@ -68,7 +68,7 @@ export function ParamMission({
   const { Colors, Space } = useTheme();
   const { namesHomeLevels } = useTenant();
   const screen = useScreenSize();
-  const loadAgain = useErrorRetry();
+  const retry = useErrorRetry();
   const carousel = useRef<CarouselHandle>(null);
   const [snapped, setSnapped] = useState(0);
   const isChanging = useChangeOfParty(referencePartyUId);
@@ -82,14 +82,14 @@ export function ParamMission({
   if (!hasLoaded && !isLoading) setLoaded(true);
   const isReady = hasLoaded || found[0]?.kind === 'level';
   // After a failure, evaluations alone would look as if there were no missions. Add a page with a retry button.
-  const isMissing = !!loadAgain && found[0]?.kind !== 'level';
+  const isMissing = !!retry && found[0]?.kind !== 'level';
   const loaded = isMissing ? [...emptyPages, ...found] : found.length > 0 || isLoading ? found : emptyPages;
   const pages = isReady ? loaded : noPages;
   // The party that a manager chooses may have fewer pages than the one before.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
-  const isRankMissing = pages[activeIndex]?.kind === 'level' && !!loadAgain && !isLoading && !leaderboard?.length;
+  const isRankMissing = pages[activeIndex]?.kind === 'level' && !!retry && !isLoading && !leaderboard?.length;
   const openSoon = usePageOpening(carousel);
-  const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
+  const previousLeaderboard = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
 
   const { page: pageHeight, card: cardHeight } = usePageSizes(!hideNodeDetail);
 
@@ -99,7 +99,7 @@ export function ParamMission({
       const appearance = { hideNodeDetail, hideEvaluationSummary, evaluationTextColor };
       return <EvaluationPage {...appearance} evaluations={page.evaluations} />;
     }
-    if (page.kind === 'empty' && loadAgain) return <LoadFailure onRetry={loadAgain} />;
+    if (page.kind === 'empty' && retry) return <LoadFailure onRetry={retry} />;
     if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
     const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
     return (
@@ -112,7 +112,7 @@ export function ParamMission({
           mission={mission}
           level={level}
           isRankMissing={isRankMissing}
-          hasRanking={index === activeIndex && !(isLoading && leaderboard === formerRanking)}
+          hasRanking={index === activeIndex && !(isLoading && leaderboard === previousLeaderboard)}
           onPress={() => mission && openSoon(index, mission)}
         />
       </>

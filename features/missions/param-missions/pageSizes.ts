@@ -3,11 +3,11 @@ import { useFontScale, useScreenSize } from '#/platform/screen';
 /** Returns the heights of a page and its card, which depend on the screen and on the system's letter size. */
 export function usePageSizes(hasDescription: boolean) {
   const { height } = useScreenSize();
-  const letters = useFontScale();
+  const fontScale = useFontScale();
   const highestPage = height > 900 ? 250 : height > 750 ? 240 : 230;
   const highestCard = height > 850 ? 220 : height > 750 ? 194 : 185;
   const around = 2 * cardMargin + (hasDescription ? descriptionHeight : 0);
-  const card = Math.min(highestCard, highestPage - around) + wordsHeight * (letters - 1);
+  const card = Math.min(highestCard, highestPage - around) + wordsHeight * (fontScale - 1);
   return { page: card + around, card, content: card - 2 * cardPadding };
 }
 

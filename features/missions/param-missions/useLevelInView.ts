@@ -10,19 +10,19 @@ type OnNodeChanged = (missionId: Id, nodeId: Id) => void;
  * isn't reported. Returns the leaderboard of the previous level, which `ranking` still is while the next one loads.
  */
 export function useLevelInView(page: ParamPage | undefined, ranking: Ranking, onChange?: OnNodeChanged) {
-  const [last, setLast] = useState<{ level: Id; missionId: Id; isFirst: boolean; formerRanking?: Ranking }>();
+  const [last, setLast] = useState<{ level: Id; missionId: Id; isFirst: boolean; previousLeaderboard?: Ranking }>();
   if (page?.kind === 'level' && page.level.MissionNodeId !== last?.level) {
     const { level, mission } = page;
     setLast({
       level: level.MissionNodeId,
       missionId: mission.MissionId,
       isFirst: !last,
-      formerRanking: last && ranking,
+      previousLeaderboard: last && ranking,
     });
   }
   useLayoutEffect(() => {
     if (last && !last.isFirst) onChange?.(last.missionId, last.level);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- runs when the level changes, not for a new `onChange`
   }, [last]);
-  return last?.formerRanking;
+  return last?.previousLeaderboard;
 }

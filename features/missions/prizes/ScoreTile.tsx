@@ -32,14 +32,14 @@ export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
   );
 }
 
-interface Told {
+interface ScoreInfoOptions {
   in?: DialogType;
   button: string;
   more?: ReactNode;
 }
 
 /** Opens a dialog that explains how the prize is earned. */
-export function showScoreInfo(prize: MissionPrize, { in: type, button, more }: Told): void {
+export function showScoreInfo(prize: MissionPrize, { in: type, button, more }: ScoreInfoOptions): void {
   const content = (
     <View style={styles.told}>
       <Text align="center">{scoreSentence(prize)}</Text>
@@ -47,7 +47,7 @@ export function showScoreInfo(prize: MissionPrize, { in: type, button, more }: T
     </View>
   );
   const title = prize.ScoreType?.Name ?? 'İşlem Puanı';
-  show({ type: type, title, content, icon: iconOf(prize), buttons: { negativeButton: { text: button } } });
+  show({ type, title, content, icon: iconOf(prize), buttons: { negativeButton: { text: button } } });
 }
 
 const styles = StyleSheet.create({

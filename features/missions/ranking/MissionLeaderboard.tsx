@@ -63,8 +63,8 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
     ),
     [showPercentage, popup.open],
   );
-  const isLow = useIsShortScreen();
-  const hasOwnRow = !isLow && !!user && !!leaderboard?.some((row) => isRowOf(row, referencePartyUId));
+  const isShortScreen = useIsShortScreen();
+  const hasOwnRow = !isShortScreen && !!user && !!leaderboard?.some((row) => isRowOf(row, referencePartyUId));
   const openSearch = useRankingSearch(leaderboard);
   const search = (
     <SearchField
@@ -74,14 +74,14 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
   );
   return (
     <View style={styles.container}>
-      {!isLow && <View style={styles.above}>{search}</View>}
-      <View style={[styles.frame, hasOwnRow && styles.openFrame, isLow && styles.noFrame]}>
+      {!isShortScreen && <View style={styles.above}>{search}</View>}
+      <View style={[styles.frame, hasOwnRow && styles.openFrame, isShortScreen && styles.noFrame]}>
         <Leaderboard
           ref={ref}
           leaderboard={leaderboard}
           isLoading={props.isLoading}
           header={
-            isLow ? (
+            isShortScreen ? (
               <>
                 {props.header}
                 {search}
@@ -90,7 +90,7 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
               props.header
             )
           }
-          showTopAboveList={!isLow && props.showTopAboveList}
+          showTopAboveList={!isShortScreen && props.showTopAboveList}
           listStyle={[styles.list, listStyle]}
           renderLeaderboardItem={renderRow}
           renderTopLeaderboard={(rows) => (

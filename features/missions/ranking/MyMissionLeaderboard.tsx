@@ -28,10 +28,10 @@ export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   const { leaderboard, organizationLeaderboard, activeLeaderboard, referencePartyUId, user } = props;
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   const rows = activeLeaderboard === 'organization' ? organizationLeaderboard : leaderboard;
   const own = user && rows?.findLast((row) => isRowOf(row, referencePartyUId));
-  if (!own || isLow) return null;
+  if (!own || isShortScreen) return null;
   const background = props.background ?? Colors.PrimaryDarkColor;
   return (
     <View style={[styles.bar, { backgroundColor: background, paddingBottom: bottom / 2 }, props.style]}>

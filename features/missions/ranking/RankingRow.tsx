@@ -26,9 +26,9 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
   const { row, isFirst, showPercentage = false, showEarnedValue, isWhole, background, height = 67, onPress } = props;
   const { Colors } = useTheme();
   const textColor = background ? readableOn(background, Colors.PrimaryInvertedColor) : Colors.PrimaryTextColor;
-  const valueInk = background ? textColor : Colors.LeaderboardValue;
+  const valueColor = background ? textColor : Colors.LeaderboardValue;
   // A name above its values only has room for one line.
-  const areBeside = !showPercentage && row.ValueInfos?.length === 1;
+  const hasValuesBeside = !showPercentage && row.ValueInfos?.length === 1;
   const values = showPercentage ? (
     <Percentage row={row} />
   ) : (
@@ -38,8 +38,8 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
       isWhole={isWhole}
       useSeparator
       showDecimal
-      textStyle={{ color: valueInk }}
-      iconColor={valueInk}
+      textStyle={{ color: valueColor }}
+      iconColor={valueColor}
     />
   );
   return (
@@ -53,12 +53,12 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
       </Text>
       <UserImage size={42} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
       <View style={styles.name}>
-        <Text weight="500" color={textColor} numberOfLines={areBeside ? 2 : 1}>
+        <Text weight="500" color={textColor} numberOfLines={hasValuesBeside ? 2 : 1}>
           {nameOfParty(row)}
         </Text>
-        {!areBeside && values}
+        {!hasValuesBeside && values}
       </View>
-      {areBeside && values}
+      {hasValuesBeside && values}
     </Touchable>
   );
 });

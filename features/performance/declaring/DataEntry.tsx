@@ -5,7 +5,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
 import { store } from './dataEntryStore';
 import { FairDeclaration } from './FairDeclaration';
-import { beginChoice } from './ProductPicker';
+import { resetProductSearch } from './ProductPicker';
 
 /** Declares a sale, or changes one that nobody has approved yet. */
 export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
@@ -13,7 +13,7 @@ export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
 
   override onOpen() {
     const { sendRequest } = this.store;
-    if (!this.detail) beginChoice();
+    if (!this.detail) resetProductSearch();
     void sendRequest(systemAction.loadCurrentUserManagers);
     void sendRequest(myCommonAction.loadFieldDefinitions, 'country');
     void sendRequest(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? '') });

@@ -51,21 +51,21 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const [product, setProduct] = useState<Activity | null>(detail?.ActivityDetail ?? null);
   const store = useScreenStore<DataEntryState>();
   const [sale, setSale] = useState(detail ? saleOf(detail) : blank);
-  const [begunAt, setBegunAt] = useState(serverNow);
+  const [startedAt, setStartedAt] = useState(serverNow);
   useLanguage();
   const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
-  const toForm = () => setPanel('form');
-  useBackToClose(panel !== 'form', toForm);
+  const showForm = () => setPanel('form');
+  useBackToClose(panel !== 'form', showForm);
 
   const { customer, country, manager } = sale;
-  const about = `${product?.ActivityUId} ${customer?.Code}`;
+  const saleKey = `${product?.ActivityUId} ${customer?.Code}`;
   // Saving again updates the saved sale, unless the product or the customer has changed since.
-  const saved = useRef({ about, Code: detail?.Code });
+  const saved = useRef({ saleKey, Code: detail?.Code });
   const quantity = parseNumber(sale.quantity) ?? 0;
   // Existing sales may have been declared elsewhere, without a customer or a country.
-  const isWhole = !!detail || (!!customer && !!country);
-  const isReady = !!product && isWhole && quantity > 0;
-  const times = saleTime(begunAt);
+  const isComplete = !!detail || (!!customer && !!country);
+  const isReady = !!product && isComplete && quantity > 0;
+  const times = saleTime(startedAt);
   const day = detail?.TransactionTime ?? times.TransactionTime;
   const save = async () => {
     if (!product) return;
@@ -79,10 +79,10 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       Explanation: sale.brand,
       TransactionFieldValues: [{ Code: countryCode, Value: country }],
       Manager: manager,
-      ...(saved.current.about === about && saved.current.Code && { Code: saved.current.Code }),
+      ...(saved.current.saleKey === saleKey && saved.current.Code && { Code: saved.current.Code }),
     };
     const Code = await declare(screen, values, () => screen.pop());
-    saved.current = { about, Code };
+    saved.current = { saleKey, Code };
   };
 
   const renderPanel = () => {
@@ -90,17 +90,17 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       const choose = (chosen: Activity) => {
         setProduct(chosen);
         setSale(blank);
-        setBegunAt(serverNow());
-        toForm();
+        setStartedAt(serverNow());
+        showForm();
       };
-      return <ProductPicker folds onChoose={choose} />;
+      return <ProductPicker isCollapsible onChoose={choose} />;
     }
     if (panel === 'customer') {
-      const take = (added: Customer) => {
+      const handleSaved = (added: Customer) => {
         change({ customer: added });
-        toForm();
+        showForm();
       };
-      return <NewCustomer onSaved={take} />;
+      return <NewCustomer onSaved={handleSaved} />;
     }
     return (
       <>
@@ -111,7 +111,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
             sale={sale}
             change={change}
             day={day}
-            isSettled={!!detail}
+            isExisting={!!detail}
             onNewCustomer={() => {
               change({ customer: null });
               setPanel('customer');
@@ -144,13 +144,13 @@ interface SaleFieldsProps {
   change: (part: Partial<Sale>) => void;
   day: string;
   /** Only the quantity can be changed. */
-  isSettled: boolean;
+  isExisting: boolean;
   onNewCustomer: () => void;
 }
 
 const lists = [myCommonAction.loadFieldDefinitions, systemConst.LoadCurrentUserManagers];
 
-function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsProps) {
+function SaleFields({ sale, change, day, isExisting, onNewCustomer }: SaleFieldsProps) {
   const countries = useSelector(({ currentInfo }: DataEntryState) => currentInfo.countries);
   const managers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.managers);
   const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
@@ -170,9 +170,9 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
     />
   );
 
-  if (isSettled) {
+  if (isExisting) {
     const customer = customers?.Data.find(({ Code }) => isSameId(Code, sale.customer?.Code));
-    const settled = [
+    const fixedValues = [
       [t('floating_filed_client'), customer?.Name ?? String(sale.customer?.Code ?? '-')],
       [t('floating_filed_date'), date],
       [t('floating_filed_country'), countryOptions.find(({ value }) => value === sale.country)?.name ?? '-'],
@@ -180,7 +180,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
     ];
     return (
       <>
-        {settled.map(([title, value]) => (
+        {fixedValues.map(([title, value]) => (
           <View key={title} style={styles.row}>
             <Text color="SecondaryTextColor" style={styles.grow}>
               {title}

@@ -4,7 +4,7 @@ import { serverNow } from '#/platform/serverClock';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { dateText, t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
-import { type Day, dayHere, monthAfter, weeksOf } from './monthDays';
+import { type Day, localDay, monthAfter, weeksOf } from './monthDays';
 
 interface Props {
   chosen: Day;
@@ -15,7 +15,7 @@ interface Props {
 export function MonthCalendar({ chosen, onChoose }: Props) {
   const { Colors } = useTheme();
   const [month, setMonth] = useState(chosen);
-  const today = dayHere(serverNow());
+  const today = localDay(serverNow());
   const weeks = weeksOf(month);
   const turn = (months: number) => setMonth(monthAfter(month, months));
   return (

@@ -6,7 +6,7 @@ import type { Customer } from '#/data/records';
 import { Button, Input } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import type { DataEntryState } from './dataEntryStore';
-import { failureLook } from './declare';
+import { failureAlert } from './declare';
 import { PanelHeader } from './PanelHeader';
 
 interface Props {
@@ -43,7 +43,7 @@ export function NewCustomer({ onSaved }: Props) {
     if (result.isSuccess) return isOpen.current && onSaved(saved);
     // Another customer may have this code.
     if (result.refusal) code.current = newCode();
-    return screen.showError(result, failureLook);
+    return screen.showError(result, failureAlert);
   };
   return (
     <View style={styles.form}>

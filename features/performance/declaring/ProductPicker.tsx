@@ -34,31 +34,31 @@ const slices = {
 type State = StateOf<typeof slices>;
 const store = createScreenStore(slices);
 
-const many = { PageSize: 100, Expand: 'ParentActivity' };
+const listOptions = { PageSize: 100, Expand: 'ParentActivity' };
 const shortestQuery = 2;
-const pauseMs = 500;
+const debounceMs = 500;
 
-const offerProducts = () => void store.in('offered').sendRequest(loadProducts, many);
+const loadOfferedProducts = () => void store.in('offered').sendRequest(loadProducts, listOptions);
 
-function findProducts(typed: string) {
+function searchProducts(typed: string) {
   const query = turkishToLower(typed.trim());
   if (query.length >= shortestQuery) {
-    void store.in('found').sendRequest(loadProducts, { query, ...many });
+    void store.in('found').sendRequest(loadProducts, { query, ...listOptions });
   }
 }
 
 /** Clears the last search. Call it before a new sale, not when the user returns to the picker for the same one. */
-export function beginChoice(): void {
+export function resetProductSearch(): void {
   store.in('found').set(setTyped, '');
   for (const record of clearingRecords([loadProducts], 'found')) store.dispatch(record);
-  offerProducts();
+  loadOfferedProducts();
 }
 
 interface Props {
   onChoose: (product: Activity) => void;
   onBack?: () => void;
   /** Collapses all groups but one. */
-  folds?: boolean;
+  isCollapsible?: boolean;
 }
 
 /** Searches the product catalog. */
@@ -70,18 +70,18 @@ export function ProductPicker(props: Props) {
   );
 }
 
-function Picker({ onChoose, onBack, folds }: Props) {
+function Picker({ onChoose, onBack, isCollapsible }: Props) {
   const typed = useSelector(({ found }: State) => found.typed);
   const hasFound = useSelector(({ found }: State) => !!found.products);
   const pause = useTimer();
   useEffect(() => {
-    offerProducts();
+    loadOfferedProducts();
     // The last text wasn't searched for if the user went back during the pause after typing.
-    findProducts(store.getState().found.typed);
+    searchProducts(store.getState().found.typed);
   }, []);
   const type = (text: string) => {
     store.in('found').set(setTyped, text);
-    pause.start(() => findProducts(text), pauseMs);
+    pause.start(() => searchProducts(text), debounceMs);
   };
   const choose = (product: Activity) => {
     store.in('found').set(setTyped, '');
@@ -104,28 +104,28 @@ function Picker({ onChoose, onBack, folds }: Props) {
         before={<Icon outline="magnify" size={20} color="SoftGray" />}
       />
       {isSearched && hasFound && <Text text="floating_filed_search" weight="700" />}
-      <Products onChoose={choose} folds={folds} />
+      <Products onChoose={choose} isCollapsible={isCollapsible} />
     </View>
   );
 }
 
-interface ProductsProps extends Pick<Props, 'onChoose' | 'folds'> {
+interface ProductsProps extends Pick<Props, 'onChoose' | 'isCollapsible'> {
   products: PagedResult<Activity> | null;
 }
 
-function ProductList({ products, onChoose, folds }: ProductsProps) {
+function ProductList({ products, onChoose, isCollapsible }: ProductsProps) {
   const { height } = useScreenSize();
   const { retry } = useLoadStatus();
   const [openId, setOpenId] = useState('');
   const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.fetchNextPage(products));
   // Collapsed groups may be too short to scroll, which would load the next page. So load all pages at once.
   useEffect(() => {
-    if (folds && products) void store.fetchNextPage(products);
-  }, [folds, products]);
+    if (isCollapsible && products) void store.fetchNextPage(products);
+  }, [isCollapsible, products]);
   const groups = groupProducts(products?.Data ?? []);
   return (
     <ScrollView
-      style={{ maxHeight: height * (folds ? 0.65 : 0.4) }}
+      style={{ maxHeight: height * (isCollapsible ? 0.65 : 0.4) }}
       keyboardShouldPersistTaps="handled"
       nestedScrollEnabled
       scrollEventThrottle={16}
@@ -144,8 +144,8 @@ function ProductList({ products, onChoose, folds }: ProductsProps) {
         <Group
           key={group.id}
           group={group}
-          isOpen={!folds || openId === group.id}
-          onToggle={folds ? () => setOpenId(openId === group.id ? '' : group.id) : undefined}
+          isOpen={!isCollapsible || openId === group.id}
+          onToggle={isCollapsible ? () => setOpenId(openId === group.id ? '' : group.id) : undefined}
           onChoose={onChoose}
         />
       ))}

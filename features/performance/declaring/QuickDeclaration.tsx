@@ -11,10 +11,10 @@ import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { Announce } from '#/ui-kit/widgets/Announce';
 import { declare, productValues } from './declare';
 import { MonthCalendar } from './MonthCalendar';
-import { type Day, dayHere } from './monthDays';
+import { type Day, localDay } from './monthDays';
 import { PanelHeader } from './PanelHeader';
 import { ProductHeader } from './ProductHeader';
-import { beginChoice, ProductPicker } from './ProductPicker';
+import { resetProductSearch, ProductPicker } from './ProductPicker';
 import { saleTime } from './saleTime';
 
 const maxExplanationLength = 200;
@@ -22,15 +22,15 @@ const phoneMask = '(000) 000-0000';
 
 /** Opens a sheet for declaring a sale over the current screen. */
 export function openQuickDeclaration(): void {
-  beginChoice();
+  resetProductSearch();
   let goBack: () => void = closeDialog;
-  const content = <QuickDeclaration screen={focusedScreen()} onWayBack={(back) => (goBack = back)} />;
-  const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
+  const content = <QuickDeclaration screen={focusedScreen()} onBackChange={(back) => (goBack = back)} />;
+  const backButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
   show({
     type: 'BottomSheet',
     spokenTitle: t('floating_filed_header'),
     content,
-    buttons: { negativeButton: byBackButton },
+    buttons: { negativeButton: backButton },
   });
 }
 
@@ -38,35 +38,35 @@ interface Props {
   /** Used by this sheet only, and closed together with it. */
   screen: ScreenHandle;
   /** Called with what the back button does in the current panel. */
-  onWayBack: (back: () => void) => void;
+  onBackChange: (back: () => void) => void;
 }
 
-function QuickDeclaration({ screen, onWayBack }: Props) {
+function QuickDeclaration({ screen, onBackChange }: Props) {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
   const [product, setProduct] = useState<Activity | null>(null);
   const [phone, setPhone] = useState('');
   const [day, setDay] = useState<Day | null>(null);
-  const [begunAt, setBegunAt] = useState(serverNow);
+  const [startedAt, setStartedAt] = useState(serverNow);
   const [explanation, setExplanation] = useState('');
   const [isChecked, setChecked] = useState(false);
   useLanguage();
 
   const hasPhone = phone.replace(/\D/g, '').length === phoneLength;
   const isTooLong = explanation.length > maxExplanationLength;
-  const toForm = () => setPanel('form');
+  const showForm = () => setPanel('form');
 
   const choose = (chosen: Activity) => {
     setProduct(chosen);
     setPhone('');
     setDay(null);
-    setBegunAt(serverNow());
+    setStartedAt(serverNow());
     setExplanation('');
     setChecked(false);
-    toForm();
+    showForm();
   };
   const times = day
     ? { TransactionTime: `${day}T00:00:00`, TransactionTimeCalendar: `${day}T00:00:00.000Z` }
-    : saleTime(begunAt);
+    : saleTime(startedAt);
   const save = () => {
     setChecked(true);
     if (!product || !hasPhone || isTooLong) return;
@@ -80,7 +80,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
     return declare(screen, sale);
   };
   /** The fields are disabled until a product is chosen. Touching them shows why. */
-  const takeTouch = () => {
+  const showMissingProduct = () => {
     if (!product) setChecked(true);
     return !product;
   };
@@ -92,21 +92,21 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
 
   // After the sheet has closed, the result of saving must not replace a dialog that the user has opened since.
   useEffect(() => () => screen.close(), [screen]);
-  useEffect(() => void onWayBack(panel === 'form' ? leave : toForm));
+  useEffect(() => void onBackChange(panel === 'form' ? leave : showForm));
 
   if (panel === 'products') {
     return (
       <View style={styles.sheet}>
-        <ProductPicker onChoose={choose} onBack={toForm} />
+        <ProductPicker onChoose={choose} onBack={showForm} />
       </View>
     );
   }
   if (panel === 'calendar') {
     return (
       <View style={styles.sheet}>
-        <PanelHeader title={t('floating_filed_date')} onBack={toForm} />
-        <MonthCalendar chosen={day ?? dayHere(begunAt)} onChoose={setDay} />
-        <Button text="floating_filed_select" onPress={toForm} />
+        <PanelHeader title={t('floating_filed_date')} onBack={showForm} />
+        <MonthCalendar chosen={day ?? localDay(startedAt)} onChoose={setDay} />
+        <Button text="floating_filed_select" onPress={showForm} />
       </View>
     );
   }
@@ -116,7 +116,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
         <Icon name="exclamation-circle" size={64} color="WaitingColor" />
         <Text text="floating_filed_warn_title" weight="700" align="center" />
         <Text text="floating_filed_warn_desc" align="center" />
-        <Button text="floating_filed_warn_button_1" onPress={toForm} />
+        <Button text="floating_filed_warn_button_1" onPress={showForm} />
         <Button text="floating_filed_warn_button_2" variant="plain" onPress={closeDialog} />
       </View>
     );
@@ -127,7 +127,7 @@ function QuickDeclaration({ screen, onWayBack }: Props) {
       <ProductHeader product={product} onChange={() => setPanel('products')} />
       {isChecked && !product && <Text text="floating_filed_product_required" size="SmallSize" color="ErrorColor" />}
       <Announce>{isChecked && !product && t('floating_filed_product_required')}</Announce>
-      <View onStartShouldSetResponderCapture={takeTouch} style={styles.fields}>
+      <View onStartShouldSetResponderCapture={showMissingProduct} style={styles.fields}>
         <MaskedInput
           isPhone
           mask={phoneMask}

@@ -14,7 +14,9 @@ interface Unfinished {
 
 const setUnfinished = createSimpleAction<readonly Unfinished[]>('DECLARATION/SETUNFINISHED');
 /** Holds the sales that are being sent, or that may be saved although sending them failed, until the user signs out. */
-const memory = createScreenStore({ declared: { unfinished: slice<readonly Unfinished[]>([], setUnfinished) } });
+const unfinishedStore = createScreenStore({
+  declared: { unfinished: slice<readonly Unfinished[]>([], setUnfinished) },
+});
 
 /** Identifies a sale by its values and its day. The time, the manager and the code may differ between attempts. */
 const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
@@ -26,25 +28,25 @@ const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
     day: TransactionTime?.slice(0, 10),
   });
 
-const isWantedAgain = () =>
-  new Promise<boolean>((answer) =>
+const confirmSecondSale = () =>
+  new Promise<boolean>((resolve) =>
     showConfirm({
       title: 'dialog_warning_2',
       text: 'floating_filed_again',
-      positive: { text: 'floating_filed_save', onPress: () => answer(true) },
-      negative: { text: 'dialog_cancel', onPress: () => answer(false) },
+      positive: { text: 'floating_filed_save', onPress: () => resolve(true) },
+      negative: { text: 'dialog_cancel', onPress: () => resolve(false) },
     }),
   );
 
 /** For the alert after a sale or a customer couldn't be saved. */
-export const failureLook = {
+export const failureAlert = {
   title: 'settings_exit_error',
   button: 'dialog_okay_upper',
   message: ({ ErrorMessages }: ApiError) => ErrorMessages?.[0] || t('dialog_error_occurred_try_again'),
 } as const;
 
-const notPassedOn = {
-  ...failureLook,
+const notPassedOnAlert = {
+  ...failureAlert,
   title: 'dialog_warning_2',
   icon: 'warning',
   message: ({ ErrorMessages }: ApiError) =>
@@ -58,14 +60,14 @@ const notPassedOn = {
 export async function declare(
   screen: ScreenHandle,
   sale: ActivityDeclaration,
-  goOn?: () => void,
+  onDone?: () => void,
 ): Promise<string | undefined> {
-  memory.screen = screen;
-  const { sendSilently, getState, set } = memory.in('declared');
+  unfinishedStore.screen = screen;
+  const { sendSilently, getState, set } = unfinishedStore.in('declared');
   const content = contentOf(sale);
-  const before = getState().declared.unfinished.find((one) => one.content === content);
-  const isOnlyPassedOn = before?.isSaved && sale.Code;
-  if (before && !isOnlyPassedOn && !(await isWantedAgain())) return sale.Code;
+  const earlier = getState().declared.unfinished.find((one) => one.content === content);
+  const isOnlyPassedOn = earlier?.isSaved && sale.Code;
+  if (earlier && !isOnlyPassedOn && !(await confirmSecondSale())) return sale.Code;
   const remember = (unfinished: Unfinished | null) => {
     const others = getState().declared.unfinished.filter((one) => one.content !== content);
     set(setUnfinished, unfinished ? [...others, unfinished] : others);
@@ -78,23 +80,23 @@ export async function declare(
   const Code = (saved.isSuccess && saved.data?.Data?.Code) || sale.Code;
   const PartyCode = saved.isSuccess && sale.Manager;
   const passedOn = PartyCode && { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
-  const end = passedOn ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, passedOn) : saved;
+  const result = passedOn ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, passedOn) : saved;
 
   // A sale with a code is updated, so sending it again can't duplicate it.
-  const mayBeThere = saved.isSuccess || (!saved.refusal && !sale.Code);
-  const isUnfinished = !end.isSuccess && mayBeThere;
-  const isSaved = saved.isSuccess && !end.isSuccess && !!end.refusal;
+  const mayBeStored = saved.isSuccess || (!saved.refusal && !sale.Code);
+  const isUnfinished = !result.isSuccess && mayBeStored;
+  const isSaved = saved.isSuccess && !result.isSuccess && !!result.refusal;
   remember(isUnfinished ? { content, isSaved } : null);
-  if (end.isSuccess) {
+  if (result.isSuccess) {
     screen.showAlert({
       title: 'success',
       text: 'floating_filed_success',
       icon: <Icon outline="check-bold" size={50} color="PrimaryColor" />,
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress: goOn,
+      onPress: onDone,
     });
-  } else screen.showError(end, isSaved ? notPassedOn : failureLook);
+  } else screen.showError(result, isSaved ? notPassedOnAlert : failureAlert);
   return Code;
 }
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { dayHere, monthAfter, weeksOf } from './monthDays';
+import { localDay, monthAfter, weeksOf } from './monthDays';
 
 it('returns whole weeks from Monday to Sunday', () => {
   const weeks = weeksOf('2024-03-15');
@@ -15,6 +15,6 @@ it('goes from one year to the next', () => {
 it('begins a day at midnight in local time, not in UTC', () => {
   vi.stubEnv('TZ', 'Europe/Istanbul');
   const midnight = Date.UTC(2026, 11, 31, 21);
-  expect([midnight - 1, midnight].map(dayHere)).toEqual(['2026-12-31', '2027-01-01']);
+  expect([midnight - 1, midnight].map(localDay)).toEqual(['2026-12-31', '2027-01-01']);
   vi.unstubAllEnvs();
 });

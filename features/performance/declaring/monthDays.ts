@@ -7,7 +7,7 @@ const dayMs = 24 * 60 * 60 * 1000;
 const dayOf = (time: number): Day => new Date(time).toISOString().slice(0, 10);
 
 /** Returns the day in the phone's time zone, which is the one that the form shows. */
-export const dayHere = (time: number): Day => dateText(new Date(time).toISOString(), 'YYYY-MM-DD');
+export const localDay = (time: number): Day => dateText(new Date(time).toISOString(), 'YYYY-MM-DD');
 
 /** Returns the weeks of a month, each with seven days from Monday on. Some are in the months before and after. */
 export function weeksOf(month: Day): Day[][] {

@@ -51,7 +51,7 @@ const thickness = (size / 2) * 0.15;
 /** How much thinner a slice is if it isn't chosen. */
 const indent = (size / 2) * 0.05;
 const gap = 6;
-const unheard = { role: 'none', 'aria-hidden': true, accessible: false } as const;
+const hiddenFromScreenReaders = { role: 'none', 'aria-hidden': true, accessible: false } as const;
 
 /** Returns squares that together cover a slice. */
 function pressAreas(start: number, sweep: number) {
@@ -96,7 +96,7 @@ function Ring({ total, parts }: { total: ValueInfo | undefined; parts: readonly 
             key={`${start} ${part}`}
             {...(part === 0
               ? { role: 'checkbox', 'aria-label': slice.name, labelSuffix: shareText(slice), 'aria-checked': isChosen }
-              : unheard)}
+              : hiddenFromScreenReaders)}
             onPress={() => setChosen(isChosen ? null : index)}
             style={[styles.slice, place]}
           />

@@ -35,14 +35,14 @@ export function ActivityCard(props: Props) {
   const { width } = useScreenSize();
   const { hasFlatFigures, activityColors } = useTenant();
   useLanguage();
-  const question = {
+  const query = {
     activityUId: activity.ActivityUId,
     periodCode: activePeriodCode,
     userUId: memberUId,
     managerUId: currentUserPartyUId,
     teammateUId: teammateUserPartyUId,
   };
-  const { point, hasFailed, leaderboard, retry } = useActivityFigures(question, activity);
+  const { point, hasFailed, leaderboard, retry } = useActivityFigures(query, activity);
 
   const own = leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
   const hasRank = (own?.Rank ?? 0) >= 1;

@@ -15,7 +15,7 @@ interface Props {
   /** The mission with the user's targets. */
   missionParam?: Mission | null;
   /** True while a manager views another party. A sale that they declare would still be their own. */
-  isAboutOthers?: boolean;
+  isViewingOthers?: boolean;
 }
 
 interface Entry {
@@ -41,11 +41,11 @@ const performance = (targets: Mission | null | undefined): Entry[] => [
 ];
 
 /** The tenant's shortcuts on the home screen, to declaring a sale and to the user's performance. */
-export function FloatingButton({ activeMission, missionParam, isAboutOthers }: Props) {
+export function FloatingButton({ activeMission, missionParam, isViewingOthers }: Props) {
   const { floatingButton } = useTenant();
   const [open, setOpen] = useState<'declaring' | 'performance' | null>(null);
   if (floatingButton === 'declare') {
-    if (isAboutOthers) return null;
+    if (isViewingOthers) return null;
     return <RoundButton eventName="declare" icon="database-plus-outline" onPress={() => navigate('DataEntry')} />;
   }
   if (floatingButton === 'grade') {

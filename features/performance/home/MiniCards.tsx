@@ -18,7 +18,7 @@ interface Props {
 const side = 20;
 const gap = 10;
 /** Only gives the placeholder its height. */
-const unknown: Evaluation = { EvaluationUId: '' };
+const emptyEvaluation: Evaluation = { EvaluationUId: '' };
 
 /** Today's values, and the user's records. */
 export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
@@ -29,8 +29,8 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   if (!shown.length && isLoading) {
     return (
       <View style={[area, styles.loading]}>
-        <Coming />
-        <Coming />
+        <MiniCardPlaceholder />
+        <MiniCardPlaceholder />
       </View>
     );
   }
@@ -60,11 +60,11 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
 }
 
 /** A placeholder as high as a card, whose text needs two lines on narrow phones. */
-function Coming() {
+function MiniCardPlaceholder() {
   return (
     <View style={styles.half}>
       <View aria-hidden style={styles.unseen}>
-        <MiniCard evaluation={unknown} />
+        <MiniCard evaluation={emptyEvaluation} />
       </View>
       <Skeleton height="100%" radius={12} style={StyleSheet.absoluteFill} />
     </View>

@@ -4,7 +4,7 @@ import type { Activity, Id, LeaderboardEntry, TrendPoint } from '#/data/records'
 import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { useAsyncData } from '#/ui-kit/useAsyncData';
 
-interface Question {
+interface ActivityQuery {
   activityUId: string;
   periodCode: Id | null;
   /** The member whom a manager views, or null. */
@@ -14,7 +14,7 @@ interface Question {
   teammateUId?: string;
 }
 
-function trendOf({ activityUId, userUId, teammateUId }: Question, periodCode: Id): Observable<TrendPoint[]> {
+function trendOf({ activityUId, userUId, teammateUId }: ActivityQuery, periodCode: Id): Observable<TrendPoint[]> {
   if (teammateUId) {
     const shownUId = userUId ?? teammateUId;
     return api.getTeammateUserActivityTypeTrend({ activityUId, periodCode, userUId: shownUId, topActivityCount: 1 });
@@ -24,25 +24,25 @@ function trendOf({ activityUId, userUId, teammateUId }: Question, periodCode: Id
     : api.getCurrentUserActivityTypeTrend({ activityUId, periodCode });
 }
 
-function leaderboardOf(question: Question, periodCode: Id): Observable<LeaderboardEntry[]> {
-  const { activityUId, userUId, managerUId, teammateUId } = question;
+function leaderboardOf(query: ActivityQuery, periodCode: Id): Observable<LeaderboardEntry[]> {
+  const { activityUId, userUId, managerUId, teammateUId } = query;
   return userUId && !teammateUId
     ? api.getUserActivityTypeLeaderboard({ activityUId, periodCode, userUId, managedPartyUId: managerUId })
     : api.getCurrentUserActivityTypeLeaderboard({ activityUId, periodCode });
 }
 
 /** Loads the latest period of an activity and then its leaderboard. `point` is null if there is no period. */
-export function useActivityFigures(question: Question, activity: Activity) {
-  const about = JSON.stringify(question);
-  const reasons = { resetKey: activity, tag: 'sales' } as const;
-  const { periodCode } = question;
-  const trend = useAsyncData(periodCode ? about : '', () => trendOf(question, periodCode ?? ''), reasons);
+export function useActivityFigures(query: ActivityQuery, activity: Activity) {
+  const queryKey = JSON.stringify(query);
+  const options = { resetKey: activity, tag: 'sales' } as const;
+  const { periodCode } = query;
+  const trend = useAsyncData(periodCode ? queryKey : '', () => trendOf(query, periodCode ?? ''), options);
   const point = trend.data && (trend.data.at(-1) ?? null);
   const ranked = point?.PeriodValue;
   const ranking = useAsyncData(
-    ranked == null ? '' : `${ranked} ${about}`,
-    () => leaderboardOf(question, ranked ?? ''),
-    reasons,
+    ranked == null ? '' : `${ranked} ${queryKey}`,
+    () => leaderboardOf(query, ranked ?? ''),
+    options,
   );
   // Without a kind of period: it is loading, has failed to load, or the tenant has none.
   const periods = useLoadStatus();

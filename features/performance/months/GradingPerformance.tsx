@@ -30,7 +30,7 @@ import { MonthScreen } from './MonthScreen';
 import { monthSlices, monthEpics, name } from './monthStore';
 
 /** Each month has two more missions, one with its prizes and one with its leaderboard. */
-const monthsOf = () =>
+const createMonthsSlice = () =>
   slice<Mission[] | null>(
     null,
     on((_before, { payload }: ActionRecord<Mission[]>) => newestFirst(payload), a.loadMissionMultipleParams),
@@ -41,15 +41,15 @@ const slices = {
     ...monthSlices,
     leaderboard: slice<LeaderboardEntry[] | null>(null, a.loadCurrentUserMissionLeaderboard),
   },
-  rewardInfo: { missions: monthsOf() },
-  rankedInfo: { missions: monthsOf() },
+  rewardInfo: { missions: createMonthsSlice() },
+  rankedInfo: { missions: createMonthsSlice() },
 };
 type State = StateOf<typeof slices>;
 
 /** Loads the leaderboard of the shown month, or clears the last one if the month has none. */
 const loadRanking = onSuccess(
   [a.loadMissionMultipleParams, a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
-  (_answer, { state }: EpicApi<State>) => {
+  (_response, { state }: EpicApi<State>) => {
     const ranked = missionOfMonth(state.rankedInfo.missions, state.currentInfo.missionDetail);
     return ranked
       ? a.loadCurrentUserMissionLeaderboard.triggerWithName(name, { missionId: ranked.MissionId })

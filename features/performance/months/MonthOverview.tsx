@@ -39,11 +39,11 @@ const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
 const placeholders = [0, 1, 2, 3].map((row) => <Skeleton key={row} height={76} radius={12} />);
 
 /** The targets and the leaderboard of a month. The menu and the tab stay while another month is loading. */
-function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
+function Overview({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
   const store = useScreenStore<MonthState>();
   const isOwn = !useViewedKind();
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
   const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);
   const menu = shown ? (
@@ -64,18 +64,18 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
       </>
     );
   }
-  const isEndless = shown?.MissionMechanism === 'LTS';
+  const isLimitless = shown?.MissionMechanism === 'LTS';
   const header = (
     <View style={styles.header}>
       {shown && parts.renderHeader ? parts.renderHeader(shown, menu) : menu}
-      {filled && isEndless && <TopLevel mission={filled} />}
+      {filled && isLimitless && <TopLevel mission={filled} />}
     </View>
   );
   // Show the tabs once everything above them has loaded. Otherwise they would move while the user presses them.
-  const isPlaced = filled || (shown && !isEndless);
+  const canShowTabs = filled || (shown && !isLimitless);
   const tabs = (
     <View style={[styles.tabs, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {isPlaced && (
+      {canShowTabs && (
         <SecondaryMenu
           items={isOwn ? ownTabs : othersTabs}
           titleMember="name"
@@ -87,19 +87,19 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
     </View>
   );
   if (tab === 1) {
-    const above = (
+    const tabsWithHeader = (
       <>
         {header}
         {tabs}
       </>
     );
     // Until the month has loaded, the leaderboard belongs to another one.
-    const scrolls = isLow && !!filled;
+    const scrolls = isShortScreen && !!filled;
     return (
       <View style={styles.screen}>
-        {!scrolls && above}
+        {!scrolls && tabsWithHeader}
         {filled ? (
-          parts.renderRanking(scrolls && <View style={styles.scrolled}>{above}</View>)
+          parts.renderRanking(scrolls && <View style={styles.scrolled}>{tabsWithHeader}</View>)
         ) : (
           <View style={styles.targets}>{placeholders}</View>
         )}
@@ -116,7 +116,7 @@ function Page({ mission, months, activeId, tab, isLoading, hasFigures, empty, ..
 }
 
 export const MonthOverview = connectSlice(
-  Page,
+  Overview,
   ({ months, missionDetail, activePerformanceMissionId, tab }: MonthState['currentInfo']) => ({
     months,
     // Until the months of the viewed party have loaded, `missionDetail` belongs to another one.

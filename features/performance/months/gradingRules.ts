@@ -1,10 +1,10 @@
 import type { Mission, MissionNode, RewardDefinition } from '#/data/records';
 import { byPriority, isDone } from './monthRules';
 
-type Won = RewardDefinition | null;
+type WonReward = RewardDefinition | null;
 
 /** Returns the reward won with a level. Without one it's null for levels with partitions, and undefined for others. */
-function wonAt({ Prizes, Partitions }: MissionNode): Won | undefined {
+function rewardWonIn({ Prizes, Partitions }: MissionNode): WonReward | undefined {
   if (Prizes?.length) return Prizes.find(({ Stat }) => Stat?.EarnedWinState)?.Reward ?? undefined;
   if (Partitions?.length) return Partitions.findLast(isDone)?.Prizes?.[0]?.Reward ?? null;
   return undefined;
@@ -18,7 +18,7 @@ export interface Standing {
 /** Returns whether the user moves up or down, as the name and the picture of the reward that stands for it. */
 export function standingOf(mission: Mission, isOwn = true): Standing {
   const levels = byPriority(mission.Nodes);
-  const won = levels.map(wonAt).filter((reward) => reward !== undefined);
+  const won = levels.map(rewardWonIn).filter((reward) => reward !== undefined);
   const same: Standing = { text: isOwn ? 'Aynı Seviyedesin' : 'Aynı Seviyede' };
   if (won.length !== 2) return same;
   const [first, second] = won;

@@ -21,7 +21,7 @@ export function monthsBeside(missions: readonly Mission[] | null, shown: Mission
 }
 
 const isReached = ({ Stat }: MissionTask) => (Stat?.Percentage ?? 0) >= 100;
-const plainly = (a = '', b = '') => (a < b ? -1 : a > b ? 1 : 0);
+const compareText = (a = '', b = '') => (a < b ? -1 : a > b ? 1 : 0);
 
 /** Sorts open tasks first, then by weight. */
 export const inOrder = (tasks: readonly MissionTask[] | null | undefined): MissionTask[] =>
@@ -29,7 +29,7 @@ export const inOrder = (tasks: readonly MissionTask[] | null | undefined): Missi
     (a, b) =>
       Number(isReached(a)) - Number(isReached(b)) ||
       (b.Stat?.PercentageWeight ?? 0) - (a.Stat?.PercentageWeight ?? 0) ||
-      plainly(a.Name, b.Name),
+      compareText(a.Name, b.Name),
   );
 
 export const isDone = ({ Stat }: { Stat?: { Status?: string } | null }): boolean => Stat?.Status === 'CMP';

@@ -19,7 +19,7 @@ import { newestFirst } from './monthRules';
 export const name = 'currentInfo';
 
 /** Resets the tab and the month when the user enters the screen. True if a manager views a member. */
-export const beginAnew = createSimpleAction<boolean>('MONTHS/BEGINANEW');
+export const resetMonths = createSimpleAction<boolean>('MONTHS/BEGINANEW');
 
 export const setTab = createSimpleAction<number>('MONTHS/SETTAB');
 
@@ -38,24 +38,24 @@ export const monthSlices = {
   activePerformanceMissionId: slice<Id | null>(
     null,
     a.setActivePerformanceMissionId,
-    on((_id: Id | null) => null, setViewedParty, beginAnew),
+    on((_id: Id | null) => null, setViewedParty, resetMonths),
   ),
   missionDetail: myMechanicReducer.userMissionDetail,
   /** 0 for targets, 1 for the leaderboard. It stays when a manager views another party. */
   tab: slice<number>(
     0,
     setTab,
-    on(() => 0, beginAnew),
+    on(() => 0, resetMonths),
   ),
   /** True once a manager has viewed a member since entering the screen. */
-  hasTurned: slice<boolean>(
+  hasViewedMember: slice<boolean>(
     false,
     on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setViewedParty),
-    beginAnew,
+    resetMonths,
   ),
 };
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
-type Step = EpicApi<MonthState>;
+type Api = EpicApi<MonthState>;
 
 const monthCount = 3;
 
@@ -68,9 +68,9 @@ interface Keys {
 
 /** Load the last months of the user or of a member, and open the newest one unless another is chosen. */
 export const monthEpics = (keys: Keys) => [
-  onViewedParty(({ userUId, teamUId }, { state }: Step) => {
+  onViewedParty(({ userUId, teamUId }, { state }: Api) => {
     if (teamUId) return null;
-    const ownKey = state.currentInfo.hasTurned ? keys.member : keys.own;
+    const ownKey = state.currentInfo.hasViewedMember ? keys.member : keys.own;
     return userUId
       ? a.loadUserMissionsExpandParam.triggerWithName(name, {
           referenceKey: keys.member,
@@ -79,13 +79,13 @@ export const monthEpics = (keys: Keys) => [
         })
       : a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: ownKey, topCount: monthCount });
   }),
-  onSuccess([a.loadMissionMultipleParams, a.loadUserMissionsExpandParam], (_answer, { state, meta }: Step) => {
+  onSuccess([a.loadMissionMultipleParams, a.loadUserMissionsExpandParam], (_response, { state, meta }: Api) => {
     if (meta.name !== name) return null;
     const { months, activePerformanceMissionId: chosen } = state.currentInfo;
     const month = months?.find(({ MissionId }) => isSameId(MissionId, chosen)) ?? months?.[0];
     return month && a.setActivePerformanceMissionId.trigger(month.MissionId, { name });
   }),
-  onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Step) => {
+  onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Api) => {
     const { userUId } = viewedIdsOf(state.currentInfo);
     if (!missionId || meta.name !== name) return null;
     return userUId

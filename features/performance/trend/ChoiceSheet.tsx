@@ -14,7 +14,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { activitiesOf, isEverything } from '../figures';
 import { type Figure, periodsFor } from './figure';
-import { figureIn, isAboutTeam, periodIn, setFigure, setPeriods, type TrendState } from './trendStore';
+import { figureOf, isAboutTeam, periodOf, setFigure, setPeriods, type TrendState } from './trendStore';
 
 interface Choice {
   id: string;
@@ -28,7 +28,7 @@ const lineColor = '#E3E8EF';
 /** Height of everything but the choices, which get the rest of a small screen. */
 const othersHeight = 430;
 
-const evaluationsIn = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboardItem): Choice[] => [
+const evaluationChoicesOf = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboardItem): Choice[] => [
   { ...choiceOf(RootEvaluation), isAll: true },
   ...[...(ChildrenEvaluation ?? [])].sort(byOrdinal).map(choiceOf),
 ];
@@ -44,7 +44,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
   const { paramActivities, chosenPeriods } = info;
   const { paramEvaluations, evaluationDashboard } = isAboutTeam(info) ? noEvaluations : info;
 
-  const figure = figureIn(info);
+  const figure = figureOf(info);
   const activities = activitiesOf(paramActivities).sort(byOrdinal);
   const hasGroups = !!paramActivities?.[0]?.Activities?.some(({ Children }) => Children?.length);
   const periods = figure ? periodsFor(figure, info) : [];
@@ -97,7 +97,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
           .map((item) => (
             <View key={item.RootEvaluation.EvaluationUId}>
               <Title>{item.RootEvaluation.Name}</Title>
-              {grid('evaluation', evaluationsIn(item))}
+              {grid('evaluation', evaluationChoicesOf(item))}
             </View>
           ))}
       </ScrollView>
@@ -114,7 +114,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
         <PeriodRow
           key={PeriodDefinitionId}
           name={Name}
-          isActive={isSameId(PeriodDefinitionId, periodIn(info))}
+          isActive={isSameId(PeriodDefinitionId, periodOf(info))}
           onPress={() => choosePeriod(PeriodDefinitionId)}
         />
       ))}

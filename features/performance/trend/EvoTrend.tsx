@@ -17,15 +17,15 @@ import { isReversedFigure } from './figure';
 import { PerformanceChart } from './PerformanceChart';
 import { leaderboardRequest, trendRequest } from './trendRequests';
 import {
-  figureIn,
-  neededIn,
-  periodIn,
-  pinnedIn,
+  figureOf,
+  requiredRequestsOf,
+  periodOf,
+  pinnedIndexOf,
   setFigure,
   setPeriods,
   store,
   type TrendState,
-  viewedIn,
+  viewedOf,
 } from './trendStore';
 
 const name = 'currentInfo';
@@ -59,7 +59,7 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
   /** Teams have no evaluations. While a team is viewed, an activity replaces the chosen evaluation and its title. */
   override managerTitle() {
     const { currentInfo } = this.store.getState();
-    const figure = figureIn(currentInfo);
+    const figure = figureOf(currentInfo);
     return (figure && figure === currentInfo.figure && figure.name) || t('navigation_detail');
   }
 
@@ -72,10 +72,10 @@ function TrendContent() {
   const { Colors } = useTheme();
   const retry = useRetry<TrendState>(
     name,
-    useSelector(({ currentInfo }: TrendState) => neededIn(currentInfo)),
+    useSelector(({ currentInfo }: TrendState) => requiredRequestsOf(currentInfo)),
   );
-  useRequest(trendIn);
-  useRequest(leaderboardIn);
+  useRequest(trendRequestOf);
+  useRequest(leaderboardRequestOf);
   return (
     <View style={[styles.screen, { backgroundColor: Colors.DefaultBackground }]}>
       {retry ? <LoadFailure onRetry={retry} /> : <PerformanceChart />}
@@ -87,29 +87,29 @@ function TrendContent() {
 /** Sends the request that `read` derives from the state, and again whenever that changes. */
 function useRequest(read: (info: TrendState['currentInfo']) => ActionRecord | null) {
   const { dispatch, getState } = useScreenStore<TrendState>();
-  const question = useSelector(({ currentInfo }: TrendState) => JSON.stringify(read(currentInfo)));
+  const requestKey = useSelector(({ currentInfo }: TrendState) => JSON.stringify(read(currentInfo)));
   const latest = useLatest(read);
   useEffect(() => {
     const request = latest.current(getState().currentInfo);
     if (request) dispatch(request);
-  }, [question, latest, dispatch, getState]);
+  }, [requestKey, latest, dispatch, getState]);
 }
 
 /** Returns the request for the trend of the chosen figure. */
-function trendIn(info: TrendState['currentInfo']): ActionRecord | null {
-  const figure = figureIn(info);
-  const period = periodIn(info);
-  return figure && period != null ? trendRequest(figure, period, viewedIn(info)) : null;
+function trendRequestOf(info: TrendState['currentInfo']): ActionRecord | null {
+  const figure = figureOf(info);
+  const period = periodOf(info);
+  return figure && period != null ? trendRequest(figure, period, viewedOf(info)) : null;
 }
 
 /** Returns the request for the leaderboard of the period that is pinned in the chart. */
-function leaderboardIn(info: TrendState['currentInfo']): ActionRecord | null {
-  const figure = figureIn(info);
-  const kind = periodIn(info);
+function leaderboardRequestOf(info: TrendState['currentInfo']): ActionRecord | null {
+  const figure = figureOf(info);
+  const kind = periodOf(info);
   if (!info.trends || !figure || kind == null) return null;
-  const value = info.trends[pinnedIn(info)]?.PeriodValue;
+  const value = info.trends[pinnedIndexOf(info)]?.PeriodValue;
   const isReversed = isReversedFigure(figure, info);
-  return leaderboardRequest({ figure, periodCode: value ?? kind, isKind: value == null, isReversed }, viewedIn(info));
+  return leaderboardRequest({ figure, periodCode: value ?? kind, isKind: value == null, isReversed }, viewedOf(info));
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });

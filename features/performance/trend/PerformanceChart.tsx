@@ -8,7 +8,7 @@ import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useFigureTitle } from '../useFigureTitle';
-import { figureIn, rankingIn, type TrendState } from './trendStore';
+import { figureOf, leaderboardOf, type TrendState } from './trendStore';
 import { isReversedFigure } from './figure';
 import { PerformanceRanking } from './PerformanceRanking';
 import { PerformanceTab } from './PerformanceTab';
@@ -20,7 +20,7 @@ const Tab = { Performance: 0, Ranking: 1 } as const;
 export function PerformanceChart() {
   const [tab, setTab] = useState<number>(Tab.Performance);
   const isReversed = useSelector(({ currentInfo }: TrendState) => {
-    const figure = figureIn(currentInfo);
+    const figure = figureOf(currentInfo);
     return !!figure && isReversedFigure(figure, currentInfo);
   });
   const language = useLanguage();
@@ -60,7 +60,7 @@ export function PerformanceChart() {
 function SearchInHeader() {
   const { Colors } = useTheme();
   const navigation = useNavigation();
-  const leaderboard = useSelector(({ currentInfo }: TrendState) => rankingIn(currentInfo));
+  const leaderboard = useSelector(({ currentInfo }: TrendState) => leaderboardOf(currentInfo));
   const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
   const rows = useMemo(() => leaderboard && rankedRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
   const search = useRankingSearch(rows);

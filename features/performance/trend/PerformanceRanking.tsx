@@ -15,7 +15,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { rankedRows } from './rankedRows';
-import { rankedIn, rankingIn, type TrendState, trendRequests } from './trendStore';
+import { rankedPartyOf, leaderboardOf, type TrendState, trendRequests } from './trendStore';
 
 const rowHeight = 63;
 const podiumPlaces = 3;
@@ -101,10 +101,10 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
 }
 
 export const PerformanceRanking = connectSlice(Ranking, (info: TrendState['currentInfo']) => ({
-  leaderboard: rankingIn(info),
+  leaderboard: leaderboardOf(info),
   includeDeclared: !!info.includeDeclared,
   user: info.user,
-  rankedUId: rankedIn(info),
+  rankedUId: rankedPartyOf(info),
 }))<TrendState>('currentInfo', trendRequests);
 
 const styles = StyleSheet.create({

@@ -21,7 +21,15 @@ import { AreaChart } from './AreaChart';
 import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
 import { GrowthRow } from './GrowthRow';
-import { choiceRequests, figureIn, pinnedIn, pinPoint, rankedIn, rankingIn, type TrendState } from './trendStore';
+import {
+  choiceRequests,
+  figureOf,
+  pinnedIndexOf,
+  pinPoint,
+  rankedPartyOf,
+  leaderboardOf,
+  type TrendState,
+} from './trendStore';
 
 interface Props {
   trends: readonly TrendPoint[] | null;
@@ -41,18 +49,18 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const store = useScreenStore<TrendState>();
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
-  const pinned = pinnedIn(info);
+  const pinned = pinnedIndexOf(info);
   const showEarnedValue = !info.includeDeclared;
 
   const isOwn = !useViewedKind();
-  const figure = figureIn(info);
+  const figure = figureOf(info);
   const point = trends?.[pinned];
   const series = (trends ?? []).flatMap(({ ValueInfos: values }) => {
     const first = values?.[0];
     return first ? [Number((showEarnedValue ? first.EarnedValue : first.Value) ?? 0)] : [];
   });
-  const ranked = rankedIn(info);
-  const own = rankingIn(info)?.findLast((row) => isRowOf(row, ranked));
+  const ranked = rankedPartyOf(info);
+  const own = leaderboardOf(info)?.findLast((row) => isRowOf(row, ranked));
   const ownRank = own ? rankOf(own, showEarnedValue) : -1;
 
   const openSheet = () =>
@@ -86,14 +94,14 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
             <View style={[styles.chart, { height: chartHeight }]}>
               <View style={styles.columns}>
                 {columns.map((column) => {
-                  const of = trends?.[column];
+                  const columnPoint = trends?.[column];
                   const isActive = column === pinned;
                   return (
                     <Touchable
                       key={column}
                       aria-label={
-                        of &&
-                        `${spanText(of)}: ${(of.ValueInfos ?? [])
+                        columnPoint &&
+                        `${spanText(columnPoint)}: ${(columnPoint.ValueInfos ?? [])
                           .map((value) => valueText(value, { showEarnedValue }))
                           .join(', ')}`
                       }

@@ -37,7 +37,7 @@ export function trendRequest({ kind, id }: Figure, periodCode: Id, viewed: Viewe
   return a.loadCurrentUserActivityTypeTrend.triggerWithName(name, query);
 }
 
-interface Ranked {
+interface LeaderboardQuery {
   figure: Figure;
   /** A period of the trend. If the trend is empty, the kind of period, and `isKind` is true. */
   periodCode: Id;
@@ -47,7 +47,10 @@ interface Ranked {
 }
 
 /** Returns the request for the leaderboard of one period. */
-export function leaderboardRequest({ figure, periodCode, isKind, isReversed }: Ranked, viewed: Viewed): ActionRecord {
+export function leaderboardRequest(
+  { figure, periodCode, isKind, isReversed }: LeaderboardQuery,
+  viewed: Viewed,
+): ActionRecord {
   const { kind, id } = figure;
   const { userUId, teamUId, ownUId } = viewed;
   const order = isReversed ? { orderType: 'asc', ...(isKind && { partyType: 'GRP' }) } : {};

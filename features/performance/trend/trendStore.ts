@@ -95,36 +95,36 @@ export type TrendState = StateOf<typeof slices>;
 type Info = TrendState['currentInfo'];
 
 /** Returns the index of the pinned point. */
-export function pinnedIn({ trends, pinnedTime }: Info): number {
+export function pinnedIndexOf({ trends, pinnedTime }: Info): number {
   const chosen = trends?.findIndex(({ BeginTime }) => BeginTime === pinnedTime) ?? -1;
   return chosen >= 0 ? chosen : Math.max(0, (trends?.length ?? 0) - 1);
 }
 
 /** The trend decides which period is ranked. Until it has loaded, the leaderboard belongs to other data. */
-export const rankingIn = ({ trends, leaderboard }: Info): Ranking => trends && leaderboard;
+export const leaderboardOf = ({ trends, leaderboard }: Info): Ranking => trends && leaderboard;
 
-export const viewedIn = (info: Info): Viewed => ({
+export const viewedOf = (info: Info): Viewed => ({
   ...viewedIdsOf(info),
   ownUId: info.user?.PartyUId,
   byLeaders: tenant.comparesTeamLeaders && hasRoleClaim('MNG'),
 });
 
 /** Returns the party whose rank is shown, or null for a team. */
-export function rankedIn(info: Info): string | null {
-  const { userUId, teamUId, ownUId } = viewedIn(info);
+export function rankedPartyOf(info: Info): string | null {
+  const { userUId, teamUId, ownUId } = viewedOf(info);
   return userUId ?? (teamUId ? null : (ownUId ?? null));
 }
 
-const neededFor = {
+const requiredRequests = {
   activity: [periodRequests.activity, ...trendRequests],
   score: [periodRequests.score, ...trendRequests],
   evaluation: [periodRequests.evaluation, ...trendRequests],
 };
 
 /** Returns the requests that the screen can't do without. If others fail, there is only less to choose from. */
-export function neededIn(info: Info): readonly NamedRequest[] {
-  const figure = figureIn(info);
-  if (figure) return neededFor[figure.kind];
+export function requiredRequestsOf(info: Info): readonly NamedRequest[] {
+  const figure = figureOf(info);
+  if (figure) return requiredRequests[figure.kind];
   return info.paramActivities ? otherFigureRequests : activityRequests;
 }
 
@@ -132,7 +132,7 @@ export function neededIn(info: Info): readonly NamedRequest[] {
 export const isAboutTeam = (info: Info): boolean => viewedKindOf(info) === 'team';
 
 /** Returns the chosen figure or the default one. For a team it's always an activity. */
-export function figureIn(info: Info): Figure | null {
+export function figureOf(info: Info): Figure | null {
   if (!isAboutTeam(info)) {
     const hasNoScores = failedTriggers(info, [a.loadCurrentUserParamScores]).length > 0;
     return info.figure ?? firstFigure(hasNoScores ? { ...info, paramScores: [] } : info);
@@ -140,8 +140,8 @@ export function figureIn(info: Info): Figure | null {
   if (info.figure?.kind === 'activity') return info.figure;
   return firstFigure({ ...info, paramScores: [], paramEvaluations: [] });
 }
-export function periodIn(info: Info) {
-  const figure = figureIn(info);
+export function periodOf(info: Info) {
+  const figure = figureOf(info);
   return figure && periodFor(figure, info, info.chosenPeriods);
 }
 

@@ -11,7 +11,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { type Place, SummaryType } from '../Place';
 import { additions, deductions } from '../totals/cards';
 import { deleteSale, type TransactionState } from '../transactionStore';
-import { activityTable, isToStranger } from './activityTable';
+import { activityTable, isToUnknownCustomer } from './activityTable';
 import { cardTable, missionTable, movementTable, orderTable, quizTable, rewardTable, uploadTable } from './tables';
 import { type Table, TransactionTable } from './TransactionTable';
 
@@ -42,7 +42,7 @@ interface Props extends Lists {
   children: ReactElement;
 }
 
-interface Shown {
+interface ShownTable {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each type of transactions has its own rows
   table: Table<any>;
   rows: readonly object[];
@@ -50,7 +50,7 @@ interface Shown {
   pages: (PagedResult<unknown> | null)[];
 }
 
-const show = <Row extends object>(table: Table<Row>, ...pages: (PagedResult<Row> | null)[]): Shown => ({
+const show = <Row extends object>(table: Table<Row>, ...pages: (PagedResult<Row> | null)[]): ShownTable => ({
   table,
   rows: pages.flatMap((page) => page?.Data ?? []),
   pages,
@@ -65,7 +65,7 @@ export function ActivityTransactions(props: Props) {
   const { place, customers } = lists;
   const { refetchList, fetchNextPage } = useScreenStore();
   const tenant = useTenant();
-  const load = useLoadStatus();
+  const loadStatus = useLoadStatus();
   const isOthers = !!useViewedKind();
   useLanguage();
   // Load all pages of customers: the name for a sale may be on any of them.
@@ -73,15 +73,16 @@ export function ActivityTransactions(props: Props) {
     if (customers) void fetchNextPage(customers);
   }, [customers, fetchNextPage]);
   const sales = lists.userLastTransactions?.Data;
-  const hasStranger = !!customers && !customers.HasNext && !!sales?.some((sale) => isToStranger(sale, customers.Data));
+  const hasUnknownCustomer =
+    !!customers && !customers.HasNext && !!sales?.some((sale) => isToUnknownCustomer(sale, customers.Data));
   useEffect(() => {
     // A customer of a sale isn't in the list, so load it again, but only once.
-    if (hasStranger && customers) void refetchList(customers);
+    if (hasUnknownCustomer && customers) void refetchList(customers);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the new list may lack the customer, too
-  }, [hasStranger]);
+  }, [hasUnknownCustomer]);
 
   const showRewards = () => show(rewardTable(lists.userRewardTransactions?.Data), lists.userRewardTransactions);
-  const choose = (): Shown => {
+  const chooseTable = (): ShownTable => {
     switch (place.summaryType) {
       case SummaryType.Performance:
         if (earnsFromTeam) return showRewards();
@@ -118,19 +119,21 @@ export function ActivityTransactions(props: Props) {
         return show(quizTable(), lists.userFormsPrizeScores);
     }
   };
-  const { table, rows, pages } = choose();
-  const unfinished = pages.find((page) => page?.HasNext);
+  const { table, rows, pages } = chooseTable();
+  const unfinishedPage = pages.find((page) => page?.HasNext);
   // Once these pages have loaded, other requests don't matter. Only the next page may still fail.
-  const isThere = pages.every((page) => page !== null) && (rows.length > 0 || !unfinished);
+  const hasLoaded = pages.every((page) => page !== null) && (rows.length > 0 || !unfinishedPage);
   return (
-    <LoadStatusContext value={isThere ? { isLoading: false, retry: unfinished ? load.retry : null } : load}>
+    <LoadStatusContext
+      value={hasLoaded ? { isLoading: false, retry: unfinishedPage ? loadStatus.retry : null } : loadStatus}
+    >
       <TransactionTable
         table={table}
         rows={rows}
         page={pages[0]}
         scrollResetKey={place}
-        onEndReached={unfinished ? () => void fetchNextPage(unfinished) : undefined}
-        isLoading={isLoading && (rows.length > 0 || !isThere)}
+        onEndReached={unfinishedPage ? () => void fetchNextPage(unfinishedPage) : undefined}
+        isLoading={isLoading && (rows.length > 0 || !hasLoaded)}
         header={children}
         empty={
           <EmptyState

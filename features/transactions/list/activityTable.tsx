@@ -96,7 +96,7 @@ const findCustomer = ({ DeclareActorCode }: ActivityTransaction, customers: Cust
   customers?.find(({ Code }) => isSameId(Code, DeclareActorCode));
 
 /** True if the customer of a sale isn't in the list yet. */
-export const isToStranger = (sale: ActivityTransaction, customers: Customers): boolean =>
+export const isToUnknownCustomer = (sale: ActivityTransaction, customers: Customers): boolean =>
   !!sale.DeclareActorCode && !findCustomer(sale, customers);
 
 function customerOf(sale: ActivityTransaction, { customers }: ActivityContext): string {

@@ -7,12 +7,12 @@ import type { View } from './rules';
 
 const period = { BeginTime: '2024-03-01T00:00:00', EndTime: '2024-04-01T00:00:00' };
 
-interface Looking extends Partial<Place> {
+interface ViewOptions extends Partial<Place> {
   themeKey?: string;
   userUId?: string;
   isManager?: boolean;
 }
-const view = ({ themeKey = 'Demo', userUId, isManager = false, ...place }: Looking): View => ({
+const view = ({ themeKey = 'Demo', userUId, isManager = false, ...place }: ViewOptions): View => ({
   ...start,
   ...place,
   period,
@@ -22,20 +22,20 @@ const view = ({ themeKey = 'Demo', userUId, isManager = false, ...place }: Looki
 });
 
 /** Returns "LOADUSERREWARDTRANSACTIONS Type=CMN HasScore=true", without the period and the user. */
-function inWords({ type, payload, meta }: ActionRecord): string {
+function describeRequest({ type, payload, meta }: ActionRecord): string {
   const times = /^(begin|end)time$/i;
-  const said = Object.entries(payload as object)
+  const fields = Object.entries(payload as object)
     .filter(([name, value]) => !times.test(name) && name !== 'UserUId' && value != null)
     .map(([name, value]) => `${name}=${value}`);
-  const where = meta?.name === 'currentInfo' ? [] : [`in ${meta?.name}`];
-  return [type.split('/')[1], ...said, ...where].join(' ');
+  const sliceName = meta?.name === 'currentInfo' ? [] : [`in ${meta?.name}`];
+  return [type.split('/')[1], ...fields, ...sliceName].join(' ');
 }
 
 const { Performance, Missions, Rewards, Uploads, Expenses, Quizzes } = SummaryType;
 const manager = { themeKey: 'Zarel', isManager: true };
 const sum = { ...manager, summaryType: Performance, filter: 'ACT' as PointFilter };
 
-it.each<[string, Looking, string[]]>([
+it.each<[string, ViewOptions, string[]]>([
   ['the user’s own activities', {}, ['LOADCURRENTUSERLASTTRANSACTIONS Status=DEC,TRF,CMP,CNL']],
   [
     "a member's activities below an opened one",
@@ -78,12 +78,12 @@ it.each<[string, Looking, string[]]>([
     ['LOADCURRENTUSERORDERTRANSACTIONS Type=BRELLIUM', 'LOADCURRENTUSERORDERTRANSACTIONS Type=TALQORA in talqoraInfo'],
   ],
   ['quizzes of a kind', { summaryType: Quizzes, row: 'DUEL' }, ['LOADCURRENTUSERFORMSPRIZESCORES formUType=DUEL']],
-])('requests %s', (_what, looking, requests) => {
-  expect(listRequests(view(looking)).map(inWords)).toEqual(requests);
+])('requests %s', (_what, options, requests) => {
+  expect(listRequests(view(options)).map(describeRequest)).toEqual(requests);
 });
 
 it('does not prefetch rewards, which would replace the earnings from a team', () => {
-  const requests = periodRequests(view(manager)).map(inWords);
+  const requests = periodRequests(view(manager)).map(describeRequest);
   expect(requests.filter((request) => /REWARDTRANSACTIONS|SCOREAGGREGATED/.test(request))).toEqual([
     'LOADUSERSCOREAGGREGATED',
   ]);

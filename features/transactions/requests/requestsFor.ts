@@ -3,7 +3,7 @@ import { filterAtFirst, SummaryType } from '../Place';
 import { earnsFromTeam, lists, type Rule, totals, type View } from './rules';
 
 /** Returns the requests of all rules that apply to the view. */
-function ask(rules: readonly Rule[], view: View): ActionRecord[] {
+function requestsOf(rules: readonly Rule[], view: View): ActionRecord[] {
   const { userUId, period } = view;
   return rules
     .filter(({ when }) => !when || when(view))
@@ -18,20 +18,20 @@ function ask(rules: readonly Rule[], view: View): ActionRecord[] {
 }
 
 /** Returns the requests for the list below the totals. */
-export const listRequests = (view: View): ActionRecord[] => ask(lists[view.summaryType], view);
+export const listRequests = (view: View): ActionRecord[] => requestsOf(lists[view.summaryType], view);
 
 /** Returns the requests for the totals of the opened activity's children. */
-export const levelRequests = (view: View): ActionRecord[] => ask(totals.slice(0, 1), view);
+export const levelRequests = (view: View): ActionRecord[] => requestsOf(totals.slice(0, 1), view);
 
-const loadedAhead = [SummaryType.Missions, SummaryType.Rewards, SummaryType.Uploads];
+const prefetchedTypes = [SummaryType.Missions, SummaryType.Rewards, SummaryType.Uploads];
 
 /** Returns all requests for a period and a user, including the lists that the user is likely to open next. */
 export function periodRequests(view: View): ActionRecord[] {
   // Rewards fill the same slice as a manager's earnings from the team, and would replace them.
-  const isTaken = (summaryType: SummaryType) =>
+  const wouldReplaceEarnings = (summaryType: SummaryType) =>
     summaryType === SummaryType.Rewards && view.summaryType === SummaryType.Performance && earnsFromTeam(view);
-  const ahead = loadedAhead
-    .filter((summaryType) => summaryType !== view.summaryType && !isTaken(summaryType))
+  const prefetched = prefetchedTypes
+    .filter((summaryType) => summaryType !== view.summaryType && !wouldReplaceEarnings(summaryType))
     .map((summaryType) => ({ ...view, summaryType, path: null, row: null, filter: filterAtFirst(summaryType) }));
-  return [...ask(totals, view), ...ahead.flatMap(listRequests), ...listRequests(view)];
+  return [...requestsOf(totals, view), ...prefetched.flatMap(listRequests), ...listRequests(view)];
 }

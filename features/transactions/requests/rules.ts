@@ -29,10 +29,10 @@ export interface Rule {
 /** Returns the chosen activity, or else the opened one. */
 const activityOf = ({ row, path }: View) => row ?? path?.at(-1) ?? null;
 const typeOf = (view: View) => ({ Type: view.row });
-const scored = ({ filter }: View) => (isGrouping(filter) ? {} : { HasScore: filter });
+const scoreFilter = ({ filter }: View) => (isGrouping(filter) ? {} : { HasScore: filter });
 export const earnsFromTeam = ({ tenant, isManager }: View) => tenant.earnsFromTeam && isManager;
 // The server only groups the user's own earnings.
-const isSummedUp = (view: View) => earnsFromTeam(view) && !view.userUId && isGrouping(view.filter);
+const isGrouped = (view: View) => earnsFromTeam(view) && !view.userUId && isGrouping(view.filter);
 
 export const totals: readonly Rule[] = [
   {
@@ -60,15 +60,15 @@ export const totals: readonly Rule[] = [
 export const lists: Readonly<Record<SummaryType, readonly Rule[]>> = {
   [SummaryType.Performance]: [
     {
-      when: isSummedUp,
+      when: isGrouped,
       own: a.loadUserScoreAggregated,
       payload: ({ filter }) => ({ rootTransactionType: filter === 'group' ? null : filter }),
     },
     {
-      when: (view) => earnsFromTeam(view) && !isSummedUp(view),
+      when: (view) => earnsFromTeam(view) && !isGrouped(view),
       own: a.loadCurrentUserRewardTransactions,
       member: a.loadUserRewardTransactions,
-      payload: (view) => ({ Type: activityOf(view) ?? 'CMN', ...scored(view) }),
+      payload: (view) => ({ Type: activityOf(view) ?? 'CMN', ...scoreFilter(view) }),
     },
     {
       when: (view) => !earnsFromTeam(view),
@@ -86,7 +86,7 @@ export const lists: Readonly<Record<SummaryType, readonly Rule[]>> = {
       member: a.loadUserRewardTransactions,
       payload: (view) => ({
         Type: (view.userUId && view.row) ?? (view.tenant.winsGoods ? 'BDG,GDS' : 'BDG'),
-        ...scored(view),
+        ...scoreFilter(view),
       }),
     },
   ],
@@ -94,7 +94,7 @@ export const lists: Readonly<Record<SummaryType, readonly Rule[]>> = {
     {
       own: a.loadCurrentUserExternalTransactions,
       member: a.loadUserExternalTransactions,
-      payload: (view) => ({ Type: 'SCORE', ...scored(view) }),
+      payload: (view) => ({ Type: 'SCORE', ...scoreFilter(view) }),
     },
     { own: a.loadCurrentUserScoreTransactions, member: a.loadUserScoreTransactions },
   ],

@@ -28,7 +28,7 @@ interface Props extends Totals {
 const keyOf = ({ id }: Card) => id;
 
 // In browsers, the Tab key would otherwise focus each card on its way to the list below, and so change that list.
-const turnedToByDots = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
+const notTabbable = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
 /** The totals of a period, with a card for each type. A press opens the cards of a type, or an activity's children. */
 export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...totals }: Props) {
@@ -57,13 +57,13 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
     if (!path) openType(index as SummaryType);
     else if (card.canOpen) onMove({ ...place, path: [...path, card.id], row: null });
   };
-  const rest = (index: number) => {
+  const select = (index: number) => {
     const card = cards[index];
     if (!card) return;
     if (path) return onMove({ ...place, row: card.id });
     onMove({ ...start, summaryType: index as SummaryType, filter: filterAtFirst(index as SummaryType) });
   };
-  useWayUp(place, onMove);
+  useBackToParent(place, onMove);
 
   const pageWidth = width / 1.8;
   if (retry && !cards.length) return <LoadFailure onRetry={retry} isSmall />;
@@ -83,11 +83,11 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
           pageWidth={pageWidth}
           width={width}
           firstIndex={activeIndex}
-          onSnap={rest}
+          onSnap={select}
           renderItem={({ item: card, index, offset }) => (
             <Animated.View style={[styles.screen, { opacity: fading(offset) }]}>
               <Touchable
-                {...(index !== activeIndex && turnedToByDots)}
+                {...(index !== activeIndex && notTabbable)}
                 eventName={`activity_detail_${index}`}
                 activeOpacity={0.99}
                 onPress={() => open(card, index)}
@@ -177,7 +177,7 @@ function Figures({ block: { title, values }, textColor }: { block: Block; textCo
 }
 
 /** The back button goes up one level, and leaves the screen only from the top level. */
-function useWayUp(place: Place, onMove: (place: Place) => void) {
+function useBackToParent(place: Place, onMove: (place: Place) => void) {
   const { path } = place;
   useBackToClose(path !== null, () => onMove(path?.length ? { ...place, path: path.slice(0, -1), row: null } : start));
 }

@@ -169,7 +169,7 @@ const missions = ({ aggregatedMissions: all }: Totals): Figures => ({
 });
 
 const isAdded = ({ ActionType }: ManuelTransactionAggregate) => ActionType === 'I';
-const taken = (value: number | null | undefined) => value && -Math.abs(value);
+const negative = (value: number | null | undefined) => value && -Math.abs(value);
 
 const uploads = ({ aggregatedManuelTransaction: all }: Totals): Figures => ({
   count: sum(all, ({ TotalCount }) => TotalCount),
@@ -179,8 +179,8 @@ const uploads = ({ aggregatedManuelTransaction: all }: Totals): Figures => ({
         ? upload.ScoreInfos
         : upload.ScoreInfos?.map((info) => ({
             ...info,
-            Value: taken(info.Value),
-            EarnedValue: taken(info.EarnedValue),
+            Value: negative(info.Value),
+            EarnedValue: negative(info.EarnedValue),
           })),
     ),
   ),

@@ -10,35 +10,35 @@ import { t, wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueRow } from './ValueRow';
 
-interface NeighbourStripProps {
+interface NeighborStripProps {
   mission: Mission;
   /** Null while the leaderboard is loading. */
-  neighbours: Neighbours | null;
+  neighbors: Neighbours | null;
   showEarned?: boolean;
   defaultImageUri?: string;
   isOthers?: boolean;
 }
 
 /** The party in its leaderboard, between the ones just ahead and just behind. */
-export function NeighbourStrip({
+export function NeighborStrip({
   mission,
-  neighbours,
+  neighbors,
   showEarned = false,
   defaultImageUri,
   isOthers,
-}: NeighbourStripProps) {
+}: NeighborStripProps) {
   const { Text: Sizes } = useTheme();
   const { width } = useScreenSize();
   const rankWords = t(wordsFor('mission_param_rank', !!isOthers));
-  const rank = neighbours ? rankOf(neighbours.own, showEarned) : -1;
+  const rank = neighbors ? rankOf(neighbors.own, showEarned) : -1;
   // Shrink the texts on the smallest phones, or a period in two months would be cut off.
   const timeSize = Math.min(Sizes.MinSize, width / 34);
   const rankSize = Math.min(Sizes.SmallSize, width / 32);
   return (
     <View style={styles.strip}>
-      <View style={styles.neighbours}>
+      <View style={styles.neighbors}>
         <NeighbourCells
-          neighbours={neighbours}
+          neighbours={neighbors}
           showEarned={showEarned}
           defaultImageUri={defaultImageUri}
           renderValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
@@ -61,7 +61,7 @@ export function NeighbourStrip({
 
 const styles = StyleSheet.create({
   strip: { flex: 1 },
-  neighbours: { flex: 1, justifyContent: 'center' },
+  neighbors: { flex: 1, justifyContent: 'center' },
   info: { flexDirection: 'row', alignItems: 'center' },
   side: { flex: 0.85 },
   centre: { flex: 1.3 },
