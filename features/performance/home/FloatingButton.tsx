@@ -63,13 +63,15 @@ export function FloatingButton({ activeMission, missionParam, isViewingOthers }:
   };
   return (
     <>
-      {open === 'declaring' && <Menu entries={declaring} onChoose={choose} />}
+      {open === 'declaring' && !isViewingOthers && <Menu entries={declaring} onChoose={choose} />}
       {open === 'performance' && <Menu entries={performance(missionParam)} isLeft onChoose={choose} />}
-      <RoundButton
-        icon={open === 'declaring' ? 'close' : 'database-plus-outline'}
-        isOpen={open === 'declaring'}
-        onPress={() => toggle('declaring')}
-      />
+      {!isViewingOthers && (
+        <RoundButton
+          icon={open === 'declaring' ? 'close' : 'database-plus-outline'}
+          isOpen={open === 'declaring'}
+          onPress={() => toggle('declaring')}
+        />
+      )}
       <RoundButton
         icon={open === 'performance' ? 'close' : 'chart-line'}
         isLeft
