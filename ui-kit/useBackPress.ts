@@ -4,7 +4,7 @@ import { useIsScreenFocused } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
 
 /**
- * While `isOpen`, the back button of the phone or browser calls `close` instead of leaving the screen. It is ignored
+ * While `isOpen`, the back button of the phone or browser calls `close` instead of leaving the screen. Has no effect
  * while another screen is focused.
  */
 export function useBackPress(isOpen: boolean, close: () => void): void {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 export interface Timer {
-  /** Cancels the action started before. */
+  /** Also cancels the action started before. */
   start(action: () => void, ms: number): void;
   stop(): void;
 }

@@ -33,7 +33,7 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   isLoading?: boolean;
   /** A press on a row opens the party's card. */
   showProfile?: boolean;
-  /** Shows the user's rank above the list, unless it is one of the first. A press scrolls to their row. */
+  /** Shows a button with the user's rank over a long list, unless they are among the first. It scrolls to their row. */
   showMyPosition?: boolean;
   /** Scrolls with the list, above the podium. */
   header?: ReactNode;

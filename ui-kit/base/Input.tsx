@@ -33,7 +33,7 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   ref?: Ref<TextInputInstance>;
 }
 
-/** The background of fields that are empty or wrong. */
+/** The red background of fields with `isInvalid`. */
 export const invalidFieldStyle = { backgroundColor: '#F9D3D3' };
 
 export function Input({

@@ -33,7 +33,8 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
     fetchMore?.();
   };
 
-  // FlashList reports the end once for the same rows, even while another request is running. Remember it until then.
+  // FlashList reports the end only once for the same rows, even while another request is running. Remember it, to fetch
+  // the next page after that request.
   const endReachedFor = useRef<readonly unknown[] | null>(null);
   const handleEndReached = () => {
     if (rows.length === 0) return;

@@ -41,7 +41,7 @@ export function showAlertNow({
   show({ type: type, title: t(title), text: textOf(text), buttons, icon });
 }
 
-/** Shows an alert as soon as no question is open. After an `await`, use `screen.showAlert()`. */
+/** Shows an alert as soon as no question is open. In epics and after an `await`, use `screen.showAlert()`. */
 export const showAlert = (options: AlertOptions): void => Dialog.current?.enqueue(() => showAlertNow(options));
 
 /** Returns an alert that says why the server has refused a mutation, in its own words if it has sent any. */

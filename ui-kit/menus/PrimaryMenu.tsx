@@ -32,7 +32,7 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
   /** The caller filters the items. */
   onSearchSubmit?: (text: string) => void;
   placeholderText?: string;
-  /** The title above the menu. Screen readers say it before the chosen item. */
+  /** The title that the screen shows above the menu. Screen readers say it before the chosen item. */
   spokenTitle?: string;
   renderItem?: (item: Item) => ReactNode;
   /** Marks the menu if the user has to choose something. */

@@ -17,8 +17,8 @@ export function Strip({ children, contentStyle, ref }: Props) {
   const [hasMore, setMore] = useState({ before: false, after: false });
   const updateSizes = (change: Partial<typeof sizes.current>) => {
     const { offset, width, content } = Object.assign(sizes.current, change);
-    // Browsers also count the touch area around the last entry as content.
     const rest = content - width;
+    // Browsers also scroll to the touch area around the last entry, even if nothing is hidden.
     const before = rest > 1 && offset > 1;
     const after = width > 0 && rest - offset > 1;
     setMore((last) => (last.before === before && last.after === after ? last : { before, after }));

@@ -8,7 +8,7 @@ export type DrawingName = keyof typeof shapes;
 export interface DrawingProps {
   name: DrawingName;
   size?: number;
-  /** `fill` colors the whole drawing, `fillStroke` only its lines, and `fillSecondary` the area behind them. */
+  /** The colors of the whole drawing, of its lines, and of the area behind them. Missing ones follow the others. */
   fill?: string;
   fillStroke?: string;
   fillSecondary?: string;

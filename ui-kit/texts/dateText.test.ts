@@ -17,7 +17,7 @@ test.each([
   expect(dateText(begin, 'DD MMM HH:mm')).toBe(moment);
 });
 
-// These times don't tell the firm's time zone, so the device's counts.
+// These times don't tell the tenant's time zone, so the device's counts.
 test.each(['2026-11-30T21:00:00Z', '2026-11-30T21:00:00.000+00:00'])(
   'shows %s in the time zone of the device',
   (time) => {

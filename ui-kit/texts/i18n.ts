@@ -22,7 +22,7 @@ let current: { language: string; texts: ReadonlyMap<string, string> } = { langua
 const changed = createEmitter();
 export const onLanguageChange = changed.listen;
 
-/** Changes the language of all texts. A region, as in "tr-TR", only affects dates and numbers. */
+/** Changes the language of all texts and dates. A region, as in "tr-TR", has no effect. */
 export function changeLanguage(code: string): void {
   themeConst.LangCode = code;
   const language = code.split('-')[0] ?? '';
@@ -38,7 +38,7 @@ export function addTexts(more: readonly TextTable[]): void {
   if (current.language) current = { ...current, texts: textsIn(current.language) };
 }
 
-/** Returns the language of the texts. Dates and numbers follow `themeConst.LangCode`, which may differ. */
+/** Returns the language of the texts. Dates follow `themeConst.LangCode`, which may differ. */
 export function textLanguage(): string {
   // Before the first text, nothing has set the language: use the tenant's.
   if (!current.language) changeLanguage(themeConst.LangCode);

@@ -12,7 +12,7 @@ type OwnColorName =
   | 'Progress'
   | 'TaskProgressText';
 
-/** Null means that no tenant has set the color. Components then do without it. */
+/** Null if the tenant hasn't set the color. Components then do without it. */
 type OptionalColorName =
   | 'ProgressStart'
   | 'ProgressMiddle'

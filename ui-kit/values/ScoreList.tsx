@@ -39,7 +39,7 @@ function rowsOf<T>(items: T[], length: number): T[][] {
   return rows;
 }
 
-/** Shows balances in the server's order. */
+/** Shows balances by their `Ordinal`, the highest first. */
 export function ScoreList({
   scoreInfos,
   columnCount = 2,

@@ -38,7 +38,7 @@ export function WebFrame({
     if (isUnderDialog) view.current?.injectJavaScript('document.activeElement?.blur();true;');
   }, [isUnderDialog]);
   const [hasFailed, setFailed] = useState(false);
-  // The system may end the process of a page in the background. The page then stays white until it is opened again.
+  // The system may end the process of a page in the background, which leaves it white. A new `key` loads it again.
   const [loadCount, setLoadCount] = useState(0);
   const reload = () => setLoadCount((count) => count + 1);
   if (html === undefined && !isWebAddress(address)) return null;

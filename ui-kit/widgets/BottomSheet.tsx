@@ -22,7 +22,7 @@ export interface BottomSheetProps {
   ref?: Ref<BottomSheetHandle>;
 }
 
-// How far a finger moves until the sheet follows it, and until the sheet stays open or closed.
+// How far a finger moves until the sheet follows it, and until the sheet expands or collapses.
 const dragThreshold = 8;
 const snapThreshold = 50;
 

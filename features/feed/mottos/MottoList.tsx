@@ -21,7 +21,7 @@ export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIn
   /** Called when the carousel has stopped at another banner. */
   onSnapToItem?: (motto: Commessage | null) => void;
   showArrow?: boolean;
-  /** Stops the carousel while it is hidden. */
+  /** Stops the autoplay, for a carousel that is hidden. */
   isStill?: boolean;
   /** 40% of the screen's width by default. */
   height?: number;

@@ -24,7 +24,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
   const active = notifications[activeIndex];
 
   const measure = (card: number) => {
-    // A card that is too tall scrolls, and gets 40% of the screen's height even if all others are short.
+    // A card that is too tall scrolls, and gets at least 40% of the screen's height, even if all others are short.
     const newHeight = card < height * 0.6 ? card : height * 0.4;
     if (newHeight <= tallest.current) return;
     tallest.current = newHeight;

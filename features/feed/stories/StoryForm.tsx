@@ -18,7 +18,7 @@ import { Loader } from '#/ui-kit/widgets/Loader';
 export interface StoryFormProps {
   /** The story to edit, or none to create one. */
   announcement?: Commessage | null;
-  /** Closing the form doesn't discard a story that is being sent. */
+  /** The story is being sent. Closing the form no longer discards it, and needs no confirmation. */
   isSending: boolean;
   /** Resolves with true if the server has saved the story. */
   submitStory: (story: Partial<Commessage>) => Promise<boolean>;

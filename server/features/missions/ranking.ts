@@ -24,7 +24,7 @@ export function figureOf(world: World, task: TaskPlan, partyUId: string): Figure
   return { earned: all(({ earned }) => earned), declared: all(({ declared }) => declared) };
 }
 
-/** Returns a party's target. A team's is the sum of its members' targets, unless the mission ranks teams. */
+/** Returns a party's target. For a team, adds up those of its members, except for percentages and missions of teams. */
 export function targetOf(world: World, plan: MissionPlan, task: TaskPlan, partyUId: string): number {
   const count = peopleOf(world, partyUId).filter((uid) => plan.players.includes(uid)).length;
   return plan.ranks === 'USR' && !isRate(task) ? task.target * Math.max(1, count) : task.target;

@@ -153,7 +153,7 @@ export function answer(world: World, form: FormPlan, uid: string, given: Given):
   };
 }
 
-/** Returns the result of an answer. Ends the run if it was the last one, or decides the run. */
+/** Returns the result of an answer. Ends the run after the last question, or as soon as it has failed. */
 function resultOf(world: World, form: FormPlan, run: Run, question: QuestionPlan): FormAnswerResult {
   const now = world.clock.now();
   const isOver = run.answers.size === form.questions.length;
