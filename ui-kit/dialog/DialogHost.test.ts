@@ -68,7 +68,7 @@ describe('DialogHost', () => {
     expect(act).toHaveBeenCalledTimes(1);
   });
 
-  test('stays open until an awaited action succeeds', async () => {
+  test('stays open until an awaited action succeeds, which closes no newer dialog', async () => {
     const host = await shown({});
     let isDone = false;
     const send = { text: 'Send', isAwaited: true, onPress: async () => isDone };
@@ -109,14 +109,18 @@ describe('DialogHost', () => {
   const close = { text: 'Close' };
   const act = { text: 'Act', onPress: vi.fn() };
   test.each([
-    ['has a button that only closes it', { positiveButton: act, negativeButton: close }, true],
-    ['only shows a message', { positiveButton: close }, true],
-    ['has a close button in its content', { positiveButton: act, negativeButton: act, closesInContent: true }, true],
-    ['asks for consent', { positiveButton: act }, false],
-    ['has an action on each button', { positiveButton: act, negativeButton: act }, false],
-    ['has a button that keeps it open', { negativeButton: { ...close, defaultClose: false } }, false],
-    ['has no buttons', {}, false],
-  ])('handles Escape if the dialog %s', async (_name, buttons, closes) => {
+    ['closes a dialog with a button that only closes it', { positiveButton: act, negativeButton: close }, true],
+    ['closes a message', { positiveButton: close }, true],
+    [
+      'closes a dialog with a close button in its content',
+      { positiveButton: act, negativeButton: act, closesInContent: true },
+      true,
+    ],
+    ['keeps a request for consent', { positiveButton: act }, false],
+    ['keeps a dialog with an action on each button', { positiveButton: act, negativeButton: act }, false],
+    ['keeps a dialog with a button that keeps it open', { negativeButton: { ...close, defaultClose: false } }, false],
+    ['keeps a dialog without buttons', {}, false],
+  ])('Escape %s', async (_name, buttons, closes) => {
     const host = await shown(buttons);
     host.handleBackPress();
     expect(isShown(host)).toBe(!closes);

@@ -15,7 +15,7 @@ beforeEach(() => {
 });
 
 describe('t', () => {
-  it('ignores the region of a language, which is for dates and numbers', () => {
+  it('ignores the region of a language, but keeps it in `LangCode`', () => {
     changeLanguage('en-GB');
     expect([t('dialog_refresh'), themeConst.LangCode]).toEqual(['Refresh', 'en-GB']);
     changeLanguage('tr-TR');
