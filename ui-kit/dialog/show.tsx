@@ -36,7 +36,7 @@ const withFocusedStore = (drawn: ReactNode) => {
 };
 
 /** Shows a dialog. For a message or a question, `showAlert` and `showConfirm` are simpler. */
-export function show({ type: type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: DialogOptions): void {
+export function show({ type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: DialogOptions): void {
   const content = withFocusedStore(drawn.content);
   const card = withFocusedStore(drawn.card);
   const open = (host: DialogHost) => {

@@ -25,7 +25,7 @@ export interface AlertOptions {
 
 /** Shows an alert at once, in place of any open dialog. */
 export function showAlertNow({
-  type: type,
+  type,
   title = 'dialog_error',
   text,
   icon = 'error',
@@ -38,7 +38,7 @@ export function showAlertNow({
     positiveButton: secondButton && { text: textOf(secondButton.text), onPress: secondButton.onPress },
     [buttonKind]: { text: t(button), onPress },
   };
-  show({ type: type, title: t(title), text: textOf(text), buttons, icon });
+  show({ type, title: t(title), text: textOf(text), buttons, icon });
 }
 
 /** Shows an alert as soon as no question is open. In epics and after an `await`, use `screen.showAlert()`. */
@@ -72,13 +72,13 @@ export interface ConfirmOptions {
 }
 
 /** Shows a question with two buttons. Alerts wait until it is answered. */
-export function showConfirm({ type: type, title, text, icon = 'warning', positive, negative }: ConfirmOptions): void {
+export function showConfirm({ type, title, text, icon = 'warning', positive, negative }: ConfirmOptions): void {
   const buttonOf = ({ text: words, eventName, ...answer }: ConfirmButton) => ({
     ...answer,
     text: t(words),
     accessibilityLabel: eventName,
   });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
-  show({ type: type, title: t(title), text: textOf(text), buttons, icon });
+  show({ type, title: t(title), text: textOf(text), buttons, icon });
   Dialog.current?.markAsQuestion();
 }

@@ -5,5 +5,5 @@ import { show } from './show';
 
 /** Shows a card that renders everything itself, including its close button. The title is for screen readers. */
 export function showCard(title: string | undefined, card: ReactNode, type: DialogType = 'Popup'): void {
-  show({ type: type, title, card, buttons: { negativeButton: { text: t('dialog_close_upper') } } });
+  show({ type, title, card, buttons: { negativeButton: { text: t('dialog_close_upper') } } });
 }

@@ -6,7 +6,7 @@ import { show } from './show';
 /** Shows a sheet whose content can close it, as can the back button and Escape. The title is for screen readers. */
 export function showSheet(spokenTitle: string | undefined, content: ReactNode, type: DialogType = 'BottomSheet'): void {
   show({
-    type: type,
+    type,
     spokenTitle,
     content,
     buttons: { negativeButton: { text: t('dialog_close_upper'), isHidden: true } },
