@@ -22,7 +22,7 @@ function createBrowserHistory() {
   let launchPath = (history.state as Entry | null)?.launchPath ?? location.pathname;
   let isTravelling = false;
   let onBack: () => void = () => undefined;
-  /** Close the layers above the screen, the topmost one last. Each layer has its own history entry. */
+  /** The functions that close the layers above the screen, in the order of opening. Each layer has a history entry. */
   const covers: (() => void)[] = [];
 
   const entry = (depth: number): Entry => ({ page, depth, ...(launchPath && { launchPath }) });

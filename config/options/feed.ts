@@ -7,7 +7,7 @@ export const feedOptions = {
   /** The title of an open kudos screen. Links to it use `kudosTitle`. */
   kudosScreenTitle: { 380: 'Kudos', 470: 'Başarının Fısıltısı', 600: 'Kudos', others: 'Başarının Dedikodusu' },
   newKudosText: { 380: 'Kudos Gönder', 470: 'Yeni Fısıltı', 600: 'Yeni Kudos', others: 'Yeni Dedikodu' },
-  /** Kudos are called "whispers", and their titles are cards in two columns. */
+  /** Kudos are called "whispers": their titles are cards in two columns, and a board replaces the podium. */
   whispersKudos: [470],
   /** An empty list of kudos only says that nothing was found. */
   hasPlainEmptyKudos: ['Velmora*'],

@@ -48,7 +48,7 @@ export const homeOptions = {
 
   /** On the home screen, each page of a mission has the name of its level instead of the mission's. */
   namesHomeLevels: ['Solvar'],
-  /** The target on a gauge is in English number format. */
+  /** Targets on gauges are in English number format, and the level cards of the home screen have a gradient. */
   hasEnglishGauges: ['Solvar*'],
   /** The home screen also shows the user's rank if it is among the first. */
   showsRankTop: ['Velmora*'],

@@ -20,9 +20,9 @@ export const signInOptions = {
 
   /** After signing in with a user name, users choose one of the tenant's apps. */
   choosesAppAfterLogin: [170],
-  /** Users choose one when the app starts, unless they have done so before. */
+  /** Users choose one whenever the app starts. */
   choosesAppAtStart: ['Zarel*'],
-  /** Shows the tenant's picture at the start of the app. */
+  /** Shows the picture of the app for a moment before the home screen. */
   hasGreeting: ['PoC'],
   greetingColor: { 'TuvWendax*': 'MainToolbarEnd', others: 'PrimaryColor' },
 

@@ -1,7 +1,7 @@
 // In binary floating point, 0.1 + 0.2 is 0.30000000000000004 and 1.005 * 100 is less than 100.5. So use these functions
 // for every sum of amounts and for rounding.
 
-// Amounts have fewer than six decimals, and the error is smaller. The server sometimes sends numbers as texts.
+// Six decimals are more than any amount has, and remove the error. The server sometimes sends numbers as texts.
 const exact = (value: number): number => Number(Number(value).toFixed(6));
 
 export const sumOf = (values: readonly (number | null | undefined)[]): number =>

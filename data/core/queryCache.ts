@@ -20,7 +20,7 @@ export interface CachedQuery {
   values: readonly string[];
   /** Its values keep the responses to several payloads side by side, see `onKeyed`. */
   isKeyed: boolean;
-  /** False for automatic refetches. */
+  /** False for automatic refetches of data that was loaded before. */
   runsEpics: boolean;
   /** A sequence number that queries and invalidations share: the higher one came later. */
   order: number;

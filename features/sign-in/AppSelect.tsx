@@ -24,7 +24,7 @@ function AppList() {
   );
   if (isLoading) {
     const coming = <Skeleton height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} />;
-    // Two placeholders, because users with a single app don't see this screen.
+    // Two placeholders, because only tenants with several apps use this screen.
     return (
       <View style={styles.list}>
         {coming}

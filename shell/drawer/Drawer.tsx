@@ -37,7 +37,7 @@ import { signOutFromFooter } from './signOut';
 const isTabbed = currentRoot === 'T';
 const RemainingScores = createRemainingScores<DrawerState>('currentInfo');
 
-/** The side drawer. It refetches its data when it opens. */
+/** The side drawer. When it opens, it refetches what may have changed, such as the balance. */
 export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => loadRoles(), []);
   // The navigator's state changes when the drawer opens or closes. A manager may have chosen another member since.

@@ -27,7 +27,7 @@ export function signOutFromMenu(): void {
   });
 }
 
-/** Signs out at the foot of the drawer. A session at the provider of a single sign-on continues. */
+/** For the sign-out buttons outside the menu. A session at the provider of a single sign-on continues. */
 export function signOutFromFooter(): void {
   const signOut = async () => {
     const screen = focusedScreen();

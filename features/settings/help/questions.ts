@@ -9,7 +9,7 @@ export const tagsOf = (questions: Questions): string[] => [
   ...new Set((questions ?? []).map(({ HashTag }) => HashTag ?? '')),
 ];
 
-// Nearly every answer contains one or two given letters.
+// Shorter texts would match nearly every answer.
 const shortestQuery = 3;
 
 /** Returns the questions of a tab whose title or answer contains the search text. */

@@ -40,7 +40,7 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
 }
 
 const styles = StyleSheet.create({
-  // As high as the field's border, which must not grow.
+  // As high as the field with its border. The negative margin keeps the field from growing.
   eye: {
     width: 50,
     height: 50,
