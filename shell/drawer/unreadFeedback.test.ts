@@ -50,9 +50,9 @@ it("keeps the user's mark during an impersonation", () => {
 });
 
 it.each([
-  ['the user who wrote them', false],
-  ['an administrator who impersonates that user', true],
-])('marks answered tickets once it knows who views them: %s', (_who, IsImpersonating) => {
+  ['marks an answered ticket once the user is known', false],
+  ['marks no ticket during an impersonation', true],
+])('%s', (_title, IsImpersonating) => {
   const slices = { authInfo: myCommonReducer.userInfo, feedbacks: myCommunicationReducer.allTopics };
   const store = createScreenStore({ currentInfo: slices }, [unreadFeedbackEpic]);
   const Data = [{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }];
