@@ -11,7 +11,7 @@ import { type GoalPopupType, openLevels } from './openLevels';
 
 export interface IBusinessGoalsProps {
   missions?: readonly Mission[];
-  /** The last loaded page. */
+  /** The loaded pages that `missions` come from. */
   pageInfo?: PagedResult<Mission> | null;
   isLoading?: boolean;
   popupType?: GoalPopupType;

@@ -3,7 +3,7 @@ import type { ThemeColors } from '#/ui-kit/theme';
 import { fillingGradient } from '#/ui-kit/widgets/fillingGradient';
 import type { GradientStop } from '#/ui-kit/widgets/ProgressArc';
 
-/** Finds the first level in progress, or else the last one. */
+/** Returns the index of the first level in progress, or else of the last one. */
 export function currentLevelIndex(levels: readonly MissionNode[]): number {
   const running = levels.findIndex((level) => level.Stat?.Status === 'CON');
   return running < 0 ? levels.length - 1 : running;

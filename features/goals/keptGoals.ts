@@ -13,7 +13,7 @@ export interface Goals {
 
 /**
  * Returns the owner of the shown goals, or null if they must not be kept: those of a viewed party, and those seen while
- * impersonating. The key contains the app, since a user has other goals in each app.
+ * impersonating. The owner includes the app, since a user has other goals in each app.
  */
 export function ownerOfGoals({ userInfo, ...info }: State['currentInfo']): string | null {
   const isOwn = !!userInfo && !userInfo.IsImpersonating && !viewedKindOf(info);

@@ -19,7 +19,7 @@ export function amountsOf({ Tasks }: MissionNode): string {
   return [task?.Stat?.TotalValue, task?.ThresholdValue].map((value) => (value ? amountText(value) : '0.00')).join('/');
 }
 
-/** Also returns the percentage. A level without values of its own shows how many levels have been reached. */
+/** Returns the progress of a level as text and in percent, or of the whole goal if the level has no values: "3/4". */
 export function progressAmong(level: MissionNode, levelCount: number, reachedIndex: number) {
   const task = level.Tasks?.[0];
   const { TotalValue: total } = task?.Stat ?? {};

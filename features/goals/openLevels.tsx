@@ -18,7 +18,7 @@ interface LevelsOfGoal {
 }
 
 export function openLevels({ levels, levelIndex, popupType, onSnapToItem }: LevelsOfGoal): void {
-  // The sheet doesn't show this button, but Android's back button and Escape press it.
+  // The sheet doesn't show this button, but without it Android's back button and Escape wouldn't close the sheet.
   const buttons = { negativeButton: { text: t('dialog_close_upper') } };
   const level = levels[levelIndex];
   const title = t('navigation_levels');

@@ -31,7 +31,7 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
   const { isManagerMode } = useViewedParty();
   const isViewingOthers = useViewedKind() !== null;
   const hasUnread = useHasUnreadNotifications();
-  // Above the other buttons at the bottom of the screen.
+  // The manager button must not cover the other buttons at the bottom of the screen.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;
   const topStyle = [styles.content, { paddingTop: top + toolbarHeight }];
   const bottomStyle = [

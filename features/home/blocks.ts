@@ -1,7 +1,7 @@
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { tenant } from '#/ui-kit/theme/tenant';
 
-/** The data that blocks need. `choiceEpics.ts` loads it for the viewed party. */
+/** The data that blocks need. `choiceEpics.ts` and `missionEpics.ts` load it for the viewed party. */
 export type Need =
   | 'mission'
   | 'missions'
@@ -16,9 +16,9 @@ export type Need =
 
 /** The blocks below the messages, with the data that each needs. */
 const needs = {
-  /** A strip with all levels of the tenant's home missions. */
+  /** A strip with the levels of the tenant's home mission and of all missions in its list. */
   levels: ['mission', 'missions'],
-  /** A carousel with the same missions, and with evaluations. */
+  /** A carousel with the levels of the home mission only, and with evaluations. */
   missions: ['mission', 'ranking', 'evaluations'],
   targets: ['mission', 'ranking', 'evaluations'],
   salesTargets: ['missions', 'ranking', 'missionDetail', 'evaluations'],

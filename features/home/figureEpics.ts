@@ -4,7 +4,7 @@ import { myMechanicAction } from '#/data/mechanic';
 
 const name = 'currentInfo';
 
-/** Prefers months if the tenant has monthly periods. */
+/** Activates monthly periods, or else the first kind that the tenant has. */
 const choosePeriod = onSuccess(myCommonAction.loadActivityPeriodDefinitions, (periods) => {
   const period = periods?.findLast(({ PeriodTypeCode }) => PeriodTypeCode === 'MLY') ?? periods?.[0];
   return period && myCommonAction.setActiveActivityPeriodCode.triggerWithName(name, period.PeriodDefinitionId);

@@ -58,7 +58,7 @@ function missionsRequest(
   return a.loadCurrentUserViewMissions.trigger(query, meta);
 }
 
-/** Activates the first mission group, and loads the missions whenever group, status or viewed party change. */
+/** Activates the first mission group, and loads the missions whenever the group, status or viewed party changes. */
 export function missionEpics(rules: Rules): Epic[] {
   const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: EpicApi<MissionListState>) => {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
@@ -79,7 +79,7 @@ export function missionEpics(rules: Rules): Epic[] {
     setActiveMissionStatuses,
   );
 
-  /** Followed missions belong to the manager, so leave them when the manager views a team. */
+  /** Followed missions belong to the manager, so leave them when the manager views a team or its member. */
   const leaveFollowed = onSet(setViewedParty, ({ team }, { state, meta }: EpicApi<MissionListState>) =>
     team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
   );

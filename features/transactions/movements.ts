@@ -12,7 +12,7 @@ const load = (_found: unknown, { state }: EpicApi<{ currentInfo: Periods }>) => 
   return myMechanicAction.loadCurrentUserScoreTransactions.trigger({ BeginTime, EndTime });
 };
 
-/** Load the last periods, and all movements of the user's own points in the chosen one. */
+/** Returns epics that load the last periods, and all movements of the user's own points in the chosen one. */
 export const movementEpics = (periodCount: number) => [
   loadPeriodsOf(periodCount),
   onSuccess(loadLastMonthPeriods, load),

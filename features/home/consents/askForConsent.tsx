@@ -18,7 +18,7 @@ const newspaperText =
 
 /**
  * Resolves with true if the user agrees. The dialog stays open until a button is pressed and the server has stored the
- * answer. A refusal is only sent if the response to an earlier agreement was lost: the server may have stored that.
+ * answer. A refusal is only sent if the response to an earlier agreement was lost: the server may have stored it.
  */
 export function askForConsent(
   consent: Consent,

@@ -9,7 +9,7 @@ import { MissionsEmpty } from './MissionsEmpty';
 
 const Missions = createCurrentUserParamMission<HomeState>('currentInfo');
 
-/** A carousel with the tenant's home missions, followed by evaluations. */
+/** A carousel with the levels of the tenant's home mission, followed by evaluations. */
 function MissionPages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState' | 'containerStyle'>) {
   const { Colors } = useTheme();
   const { showsRankTop } = useTenant();
@@ -26,7 +26,7 @@ function MissionPages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'render
   );
 }
 
-/** A card as large as those of the carousel, for users without home missions. */
+/** A card as large as those of the carousel, for users without a home mission. */
 export function NoMissions() {
   const { card } = usePageSizes(false);
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
@@ -38,7 +38,7 @@ export function NoMissions() {
   );
 }
 
-/** Teams have no home missions. */
+/** Teams have no home mission. */
 function NoMissionsOfTeam() {
   const { Space } = useTheme();
   return (

@@ -37,7 +37,7 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
     if (!isFirstLoad && retry) {
       return (
         <View style={styles.place}>
-          {/* The other blocks that have failed only show a retry button. */}
+          {/* Says once what is wrong: other failed blocks only show a retry button. */}
           <Text text="dialog_error_occurred" color="SecondaryTextColor" align="center" />
           <View>
             <LoadFailure onRetry={retry} isSmall />

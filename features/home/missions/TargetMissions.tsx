@@ -6,7 +6,7 @@ import { HomeMissions, NoMissions } from './HomeMissions';
 const tourStep =
   'Hedeflerim:Görevlerim sayfasından detayına ulaşabildiğin performans görevlerinin ön gösterimlerini burada bulursun.';
 
-/** `HomeMissions` without descriptions, and with an encouraging card if there are none. */
+/** `HomeMissions` without descriptions, and with an encouraging card if there is no mission. */
 export function TargetMissions() {
   const { homeGround } = useTenant();
   return (

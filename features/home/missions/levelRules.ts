@@ -2,7 +2,7 @@ import { plainNumber, twoDecimals } from '#/data/core';
 import type { MissionNode } from '#/data/records';
 import { taskValueText } from '#/features/missions/levels/taskValues';
 
-/** Finds the first level whose percentage is too low, or with a task that doesn't meet its condition yet. */
+/** Returns the index of the first level that isn't above 100% or that misses a condition, or else of the last one. */
 export function currentLevelIndex(levels: readonly MissionNode[]): number {
   const isOpen = ({ Stat, Tasks }: MissionNode) =>
     (!!Stat && (Stat.Percentage ?? 0) <= 100) ||

@@ -95,7 +95,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
 }
 
 function SignOut({ onPress }: { onPress: () => void }) {
-  // The smallest phones, or large system letters, need the space for the user's name.
+  // On the smallest phones, and at a large font scale, the user's name needs the space.
   const hasLabel = useScreenSize().width / useFontScale() >= 360;
   return (
     <Touchable eventName="exit" aria-label={t('header_exit')} hitSlop={8} onPress={onPress} style={styles.exit}>

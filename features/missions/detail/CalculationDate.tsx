@@ -7,7 +7,7 @@ import { dateText, t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';
 
-/** Shows the time of the last calculation when it is pressed. A dot marks a time that the user hasn't seen yet. */
+/** Shows the time of the last calculation when it is pressed. Until then it has a dot. */
 export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: string }) {
   const { Colors } = useTheme();
   const { namesCalculation: isChip } = useTenant();

@@ -37,7 +37,7 @@ interface TabRowProps<Value> {
 /** Tabs of equal width. */
 export function TabRow<Value extends string | number>({ tabs: all, active, onPress }: TabRowProps<Value>) {
   const { Colors, Elevation } = useTheme();
-  // Shrink the text on small phones and with large system letters, or the longest word would break.
+  // Shrink the text on small phones and at a large font scale, or the longest word would break.
   const widestLetters = useScreenSize().width / 30 / useFontScale();
   const border = Colors.PrimaryLinearGradientStartColor;
   return (

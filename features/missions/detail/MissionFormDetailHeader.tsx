@@ -9,7 +9,7 @@ import { noShadow, useTheme } from '#/ui-kit/theme';
 export interface MissionFormDetailHeaderProps {
   missionDetail?: Mission | null;
   activeMissionTaskId?: Id | null;
-  /** `behaviour` is the first of the task, or null. */
+  /** `behaviour` is the task's first one, or null if it has none. */
   onItemSelected?: (taskId: Id, behaviour: MissionBehaviour | null) => void;
 }
 

@@ -25,7 +25,7 @@ export interface MissionHeaderProps extends FoldingProps {
 }
 
 const foldedHeight = 80;
-// Content that is at most this much higher gets no toggle.
+// Content that exceeds the folded height by no more than this is cut off without a toggle.
 const overhang = 10;
 const toggleHeight = 16;
 

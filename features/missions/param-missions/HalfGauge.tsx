@@ -12,7 +12,7 @@ interface HalfGaugeProps extends GaugeColors {
   progress: number;
   /** Width of the whole gauge; it is half as high. */
   size: number;
-  /** Shows more than 100% as it is. */
+  /** Doesn't cap the percentage at 100. */
   showRealProgress?: boolean;
 }
 

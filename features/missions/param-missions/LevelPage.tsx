@@ -10,7 +10,7 @@ import { shownParty } from './shownParty';
 export interface LevelPageOptions extends GaugeColors {
   /** Shows earned values and ranks instead of declared ones. */
   showEarned?: boolean;
-  /** Shows more than 100% as it is. */
+  /** Doesn't cap the percentage at 100. */
   showRealProgress?: boolean;
   showRankTop?: boolean;
   hideNodeDetail?: boolean;

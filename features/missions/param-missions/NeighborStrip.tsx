@@ -31,7 +31,7 @@ export function NeighborStrip({
   const { width } = useScreenSize();
   const rankWords = t(wordsFor('mission_param_rank', !!isOthers));
   const rank = neighbors ? rankOf(neighbors.own, showEarned) : -1;
-  // Shrink the texts on the smallest phones, or a period in two months would be cut off.
+  // Shrink the texts on the smallest phones, or a period that spans two months would be cut off.
   const timeSize = Math.min(Sizes.MinSize, width / 34);
   const rankSize = Math.min(Sizes.SmallSize, width / 32);
   return (

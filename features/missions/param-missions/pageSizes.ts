@@ -1,6 +1,6 @@
 import { useFontScale, useScreenSize } from '#/platform/screen';
 
-/** Returns the heights of a page and its card, which depend on the screen and on the system's letter size. */
+/** Returns the heights of a page and its card, which depend on the screen and on the font scale. */
 export function usePageSizes(hasDescription: boolean) {
   const { height } = useScreenSize();
   const fontScale = useFontScale();
@@ -14,5 +14,5 @@ export function usePageSizes(hasDescription: boolean) {
 export const cardMargin = 4;
 export const cardPadding = 12;
 export const descriptionHeight = 44;
-/** The height of the texts on a card that grow with the system's letter size. Large numbers don't. */
+/** The height of the texts on a card that grow with the font scale. Large numbers don't. */
 const wordsHeight = 100;

@@ -6,8 +6,8 @@ type Ranking = readonly LeaderboardEntry[] | null | undefined;
 type OnNodeChanged = (missionId: Id, nodeId: Id) => void;
 
 /**
- * Calls `onChange` when another level becomes visible, after a swipe or because the pages have changed. The first level
- * isn't reported. Returns the leaderboard of the previous level, which `ranking` still is while the next one loads.
+ * Calls `onChange` when a swipe or new pages show another level, but not for the level shown at the start. Returns the
+ * previous level's leaderboard: `ranking` still holds it while the next one loads.
  */
 export function useLevelInView(page: ParamPage | undefined, ranking: Ranking, onChange?: OnNodeChanged) {
   const [last, setLast] = useState<{ level: Id; missionId: Id; isFirst: boolean; previousLeaderboard?: Ranking }>();

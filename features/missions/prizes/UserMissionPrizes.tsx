@@ -32,7 +32,8 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
   useLanguage();
   const bands = prizeBands(missionPrizes);
 
-  // The first band is open at the start, and again when the partition changes. After a change of level all are closed.
+  // The first band is open at the start, and again when the partition changes. If only the level changes, all bands of
+  // the new one are closed.
   const [opened, setOpened] = useState<{ partition: typeof activePartitionId; band: Id | null }>();
   const first = bands[0]?.head.MissionPrizeId;
   if (first !== undefined && (!opened || opened.partition !== activePartitionId)) {

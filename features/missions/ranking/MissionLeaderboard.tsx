@@ -19,7 +19,7 @@ import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 interface RankingProps extends PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;
-  /** The party that counts as the user's own. */
+  /** The user or team whose row counts as the user's own. */
   referencePartyUId?: string | null;
   user?: Party | null;
   isLoading?: boolean;

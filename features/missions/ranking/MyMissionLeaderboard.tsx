@@ -23,7 +23,7 @@ export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarned
   style?: StyleProp<ViewStyle>;
 }
 
-/** The user's own row, always visible below the list. Short screens have no room for it. */
+/** The user's own row, which stays visible below the list. Hidden on short screens, which have no room for it. */
 export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   const { leaderboard, organizationLeaderboard, activeLeaderboard, referencePartyUId, user } = props;
   const { Colors } = useTheme();

@@ -19,7 +19,7 @@ export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
     void sendRequest(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? '') });
   }
 
-  /** Undefined if the screen was opened by its URL, which turns the parameter into a string. */
+  /** Undefined for a new sale, and if the screen was opened by its URL, which turns the parameter into a string. */
   private get detail() {
     const detail = this.props.route.params?.detail;
     return typeof detail === 'object' ? detail : undefined;

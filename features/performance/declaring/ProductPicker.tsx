@@ -57,7 +57,7 @@ export function resetProductSearch(): void {
 interface Props {
   onChoose: (product: Activity) => void;
   onBack?: () => void;
-  /** Collapses all groups but one. */
+  /** Groups start collapsed, and at most one is open. */
   isCollapsible?: boolean;
 }
 

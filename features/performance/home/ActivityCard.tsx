@@ -19,7 +19,7 @@ interface Props {
   /** The member whom a manager views, or null. */
   memberUId: string | null;
   currentUserPartyUId: string | undefined;
-  /** A colleague, who is shown instead of the two above. */
+  /** A colleague, who is shown instead of the user or the member. */
   teammateUserPartyUId?: string;
   cardSize?: number;
   /** Doesn't open the trend. */

@@ -20,7 +20,7 @@ const gap = 10;
 /** Only gives the placeholder its height. */
 const emptyEvaluation: Evaluation = { EvaluationUId: '' };
 
-/** Today's values, and the user's records. */
+/** Today's values, each with the user's record in days. */
 export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
   const retry = useErrorRetry();

@@ -44,7 +44,7 @@ export function useActivityFigures(query: ActivityQuery, activity: Activity) {
     () => leaderboardOf(query, ranked ?? ''),
     options,
   );
-  // Without a kind of period: it is loading, has failed to load, or the tenant has none.
+  // Without a `periodCode`, the kinds of periods are loading, have failed to load, or the tenant has none.
   const periods = useLoadStatus();
   if (!periodCode) {
     const { isLoading, retry } = periods;

@@ -1,7 +1,7 @@
 import { compare } from '#/data/core';
 import type { Mission, MissionNode } from '#/data/records';
 
-/** Returns the first level that isn't complete, or else the last one. */
+/** Returns the first level that isn't above 100% or that misses a condition, or else the last one. */
 export function currentLevel(mission: Mission | null | undefined): MissionNode | null {
   const nodes = [...(mission?.Nodes ?? [])].sort((a, b) => compare(a.Priority, b.Priority));
   const isOpen = ({ Stat, Tasks }: MissionNode) =>

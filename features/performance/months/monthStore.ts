@@ -18,7 +18,7 @@ import { newestFirst } from './monthRules';
 
 export const name = 'currentInfo';
 
-/** Resets the tab and the month when the user enters the screen. True if a manager views a member. */
+/** Resets the tab and the month when the user enters the screen. The payload is true if a manager views a member. */
 export const resetMonths = createSimpleAction<boolean>('MONTHS/BEGINANEW');
 
 export const setTab = createSimpleAction<number>('MONTHS/SETTAB');
@@ -66,7 +66,7 @@ interface Keys {
   member: string;
 }
 
-/** Load the last months of the user or of a member, and open the newest one unless another is chosen. */
+/** Returns epics that load the last months of the user or a member, and open the newest unless another is chosen. */
 export const monthEpics = (keys: Keys) => [
   onViewedParty(({ userUId, teamUId }, { state }: Api) => {
     if (teamUId) return null;

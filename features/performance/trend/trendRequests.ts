@@ -8,7 +8,7 @@ import type { Figure } from './figure';
 export interface Viewed extends ViewedIds {
   /** The signed-in user. */
   ownUId: string | undefined;
-  /** Only count the leaders of teams. */
+  /** For a team, only its leader counts. */
   byLeaders: boolean;
 }
 

@@ -41,7 +41,7 @@ const periodRequests = {
   score: myCommonAction.loadScorePeriodDefinitions,
   evaluation: myCommonAction.loadEvaluationPeriodDefinitions,
 };
-/** Load the figures and periods to choose from. */
+/** The requests for the figures and periods to choose from. */
 export const choiceRequests = [...activityRequests, ...otherFigureRequests, ...Object.values(periodRequests)];
 export const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,

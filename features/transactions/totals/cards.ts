@@ -35,7 +35,7 @@ export interface Card {
   icon: string;
   /** Count and completed count at the top, possible and earned points at the bottom. */
   blocks: [Block, Block, Block, Block];
-  /** True if the activity has children. */
+  /** True if a press shows the activity's children. */
   canOpen?: boolean;
   /** True if the totals haven't loaded. Don't show them as 0. */
   isUnknown?: boolean;
@@ -199,7 +199,7 @@ const quizzes = ({ userFormsAggregated }: Totals): Figures => ({
 function partsOf(type: SummaryType, totals: Totals, { tenant, earnsFromTeam }: CardOptions): unknown[] {
   switch (type) {
     case SummaryType.Performance:
-      // Rewards only matter for managers. Without access to a member's rewards, show at least the member's sales.
+      // Rewards only matter for managers who earn from their team. A member's sales are shown even without the rewards.
       return [totals.userActivityDetails, ...(earnsFromTeam ? [totals.aggregatedRewards] : [])];
     case SummaryType.Missions:
       return [totals.aggregatedMissions];
