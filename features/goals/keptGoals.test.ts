@@ -33,7 +33,7 @@ it('keeps the user’s own goals and the page info', () => {
   expect(readKeptGoals('u1/1').pageInfo).toEqual({ Data: [], PageNumber: 1, HasNext: true });
 });
 
-it('keeps goals separately for each user and app', () => {
+it('does not show the kept goals to another user or in another app', () => {
   keepGoals(goalsOf([1]));
   const other = goalsOf([], { userInfo: { PartyUId: 'u2' } } as Partial<State['currentInfo']>);
   expect(keptIds(ownerOfGoals(other) ?? '')).toBeUndefined();

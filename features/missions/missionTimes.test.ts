@@ -39,7 +39,7 @@ it.each(periods)('in the language "%s" shows "%s" in the header', (language, tex
   expect(headerPeriodText(mission, now)).toBe(text);
 });
 
-it('names the month of a short period only once', () => {
+it('names both months of a short period only if they differ', () => {
   expect(shortPeriodText({ BeginTime: '2026-03-03T00:00:00', EndTime: '2026-03-28T00:00:00' })).toBe('03-28 Mar');
   expect(shortPeriodText({ BeginTime: '2026-03-25T00:00:00', EndTime: '2026-04-05T00:00:00' })).toBe('25 Mar-05 Nis');
   expect(shortPeriodText({})).toBe('');

@@ -69,7 +69,7 @@ it('prefers months for activities, and the highest ordinal for evaluations', () 
   ]).toEqual(['m', 'y', 'w', 'y']);
 });
 
-it('names an unknown activity "all"', () => {
+it('names an unknown activity "all", like the one for all activities', () => {
   const all = { ActivityUId: 'x', Code: '1', Name: 'Everything', Ordinal: 0 };
   const choices = { ...nothing, paramActivities: [{ Code: 'G', Activities: [all, activity('b', 2)] }] };
   const names = ['x', 'b', '?'].map((id) => nameOfFigure({ kind: 'activity', id }, choices));

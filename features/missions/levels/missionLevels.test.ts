@@ -45,7 +45,7 @@ describe('openingLevel', () => {
     expect(openingLevel(levels, now)?.MissionNodeId).toBe(id);
   });
 
-  it('returns prerequisites for the list of levels', () => {
+  it('differs from `currentLevel`, which may return a prerequisite', () => {
     expect(currentLevel([level('a', running, prerequisite), level('b', running)], now)?.MissionNodeId).toBe('a');
   });
 });

@@ -20,7 +20,7 @@ it('fills a bar at least a little after the first step, and at most completely',
   expect([undefined, 0, 3, 40, 130].map(barPercentage)).toEqual([0, 0, 5, 40, 100]);
 });
 
-it('shows neighbors for limitless and for recurring tasks', () => {
+it('shows neighbors for limitless tasks, and for recurring ones with a target of 1', () => {
   const once = task({ ThresholdValue: 1 });
   const shown = [showsNeighbors(once, 'LTS'), showsNeighbors(once, 'LTD', 'REC'), showsNeighbors(once, 'LTD', 'LTD')];
   expect([...shown, showsNeighbors(task({ ThresholdValue: 2 }), 'LTD', 'REC')]).toEqual([true, true, false, false]);

@@ -15,7 +15,7 @@ const pagesOf = (input: ParamPagesInput) =>
     page.kind === 'level' ? page.level.MissionNodeId : page.kind === 'evaluations' ? page.key : '-',
   );
 
-it('sorts missions by ordinal, after a single one', () => {
+it('sorts missions by ordinal, unless `paramMission` comes first', () => {
   const paramMissions = [aMission(1, 2, {}, {}), aMission(2, 1, {}), aMission(3, 0)];
   expect(pagesOf({ paramMissions })).toEqual([20, 10, 11]);
   expect(pagesOf({ paramMissions, paramMission: aMission(9, 5, {}) })).toEqual([90, 10, 11, 20]);
@@ -24,7 +24,7 @@ it('sorts missions by ordinal, after a single one', () => {
 
 it.each([
   ['the level in progress', [{ Stat: { Status: 'FIN' } }, { Stat: { Status: 'CON' } }, {}], [91]],
-  ['the last level if none is in progress after the first has ended', [{ Stat: { Status: 'FIN' } }, {}, {}], [92]],
+  ['the last level if the first has ended and none is in progress', [{ Stat: { Status: 'FIN' } }, {}, {}], [92]],
   ['the first level if none has started', [{}, {}], [90]],
 ])('with `showActiveMissionNode` shows only %s', (_case, levels, pages) => {
   expect(pagesOf({ paramMission: aMission(9, 1, ...levels), showActiveMissionNode: true })).toEqual(pages);

@@ -8,7 +8,7 @@ it('returns whole weeks from Monday to Sunday', () => {
   expect([weeksOf('2027-02-01').length, weeksOf('2024-09-01').length]).toEqual([4, 6]);
 });
 
-it('goes from one year to the next', () => {
+it('finds months in the next and the previous year', () => {
   expect([monthAfter('2024-12-31', 1), monthAfter('2024-01-31', -1)]).toEqual(['2025-01-01', '2023-12-01']);
 });
 

@@ -61,11 +61,7 @@ it.each<[string, ViewOptions, string[]]>([
     { themeKey: 'Dunmar', summaryType: Rewards, row: 'GDS', filter: null, userUId: 'u7' },
     ['LOADUSERREWARDTRANSACTIONS Type=GDS'],
   ],
-  [
-    "a member's rewards without what they have sold",
-    { summaryType: Rewards, filter: null, userUId: 'u7' },
-    ['LOADUSERREWARDTRANSACTIONS Type=BDG'],
-  ],
+  ["a member's badges", { summaryType: Rewards, filter: null, userUId: 'u7' }, ['LOADUSERREWARDTRANSACTIONS Type=BDG']],
   [
     'uploads',
     { summaryType: Uploads, filter: true },

@@ -98,7 +98,7 @@ it('shows missing earned points as 0, and subtracts deducted ones', () => {
   expect([missions && figures(missions), uploads && figures(uploads)]).toEqual(['-/-/1500/0', '-//50/']);
 });
 
-it('opens only activities that have children', () => {
+it('does not open activities without children or without transactions', () => {
   const rows = rowCards(SummaryType.Performance, totals, of('Demo'));
   expect(rows.filter(({ canOpen }) => canOpen).map(({ id }) => id)).toEqual(['a10']);
 });
