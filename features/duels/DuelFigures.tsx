@@ -9,7 +9,7 @@ const icons: Partial<Record<string, ReactElement>> = {
   'alpha-p-circle-outline': <Icon outline="alpha-p-circle-outline" size={18} color="PrimaryDarkColor" />,
 };
 
-/** Time, right answers and points of one side. */
+/** Time, correct answers and points of one player. */
 export function DuelFigures({ values }: { values: readonly ValueInfo[] }) {
   return (
     <ValueInfos

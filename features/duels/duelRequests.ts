@@ -3,10 +3,9 @@ import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
 import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
 import { t, type TextKey } from '#/ui-kit/texts';
 
-/** Whether the other one has asked for the duel. Otherwise it is the person's own request, and can only be withdrawn. */
+/** True if the rival has sent the request. Users can only withdraw their own. */
 export const isReceived = ({ RefererPartyUId, Party }: DuelInvitation) => RefererPartyUId !== Party?.PartyUId;
 
-/** What somebody sends to challenge a colleague. */
 export const requestTo = (
   rival: Pick<Party, 'PartyUId'>,
   self: Pick<User, 'PartyUId'>,
@@ -31,7 +30,7 @@ function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
   return known ? t(known) : [t('duel_request_not_sent'), ...(ErrorMessages ?? [])].join('\n');
 }
 
-/** Challenges a colleague, says what has become of it, and goes back so many pages from there. */
+/** Sends the request and shows its result in an alert, which then leads `screensBack` screens back. */
 export async function challenge(
   { sendSilently, screen }: SliceApi,
   request: DuelRequest,

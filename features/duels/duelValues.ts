@@ -6,7 +6,7 @@ const icons: Partial<Record<string, string>> = {
   SCR: 'alpha-p-circle-outline',
 };
 
-/** What counts in a duel. Where answers have brought a score, their number is left out. */
+/** Returns time, number of answers, and points. The number is left out once answers have earned a score. */
 export function duelValues(infos: readonly ValueInfo[] | null | undefined, hasPoints = true): ValueInfo[] {
   const all = infos ?? [];
   const isScored = all.some(({ ValueInfoType, Value }) => ValueInfoType === 'Score' && Number(Value) > 0);

@@ -8,11 +8,11 @@ export interface ViewDuelRequestParams {
 
 export interface DuelResultParams {
   Form: { FormId?: Id | null };
-  /** How it ended before its time: 4 for a rival who left, 1 for leaving oneself. */
+  /** How the duel ended early: 4 if the rival left, 1 if the user did. */
   Status?: number;
-  /** The person has not seen the end, because their connection was gone. */
+  /** The user was disconnected and has not seen the end. */
   isLineLost?: boolean;
-  /** Nobody has said yet that it is over. */
+  /** The duel may still be running. */
   mayGoOn?: boolean;
 }
 

@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { Text, type TextProps } from '#/ui-kit/base';
 
-// Taller phones have room for larger words.
+// Tall phones have room for larger text.
 function sizesFor(height: number): { title: TextProps['size']; text: TextProps['size'] } {
   if (height > 700) return { title: 'HeaderHugeSize', text: 'TextFieldSize' };
   return height > 650 ? { title: 20, text: 12 } : { title: 'HeaderBigSize', text: 13 };
 }
 
-/** What a game of the campaign is about. */
 export function GameTitle({ children }: { children: string }) {
   const sizes = sizesFor(useScreenSize().height);
   return (

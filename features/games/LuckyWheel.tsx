@@ -18,18 +18,18 @@ interface Props {
   ref?: Ref<LuckyWheelHandle>;
 }
 
-/** Degrees a millisecond. */
+/** In degrees per millisecond. */
 const slowestSpin = 0.1;
 const friction = 0.998;
 
-/** A wheel that is set going by a call or a swipe and slows down by itself. */
+/** Spins when `spin()` is called or the user swipes, and slows down by itself. */
 export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props) {
   const { Colors, Fonts } = useTheme();
   const [turned] = useState(() => new Animated.Value(0));
   const isSpinning = useRef(false);
 
   const spinAt = (velocity: number) => {
-    // A swipe that is broken off at once has no speed at all.
+    // The velocity can be NaN if a swipe ends at once.
     if (isSpinning.current || !(Math.abs(velocity) >= slowestSpin)) return;
     isSpinning.current = true;
     onSpinningStart();
@@ -45,7 +45,7 @@ export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props)
   const middle = size / 2;
   const swipe = useDrag({
     onEnd({ nativeEvent }, { vx, vy, dx, dy }) {
-      // How fast the finger went round the middle, which it may have passed on any side.
+      // Angular velocity of the finger around the center. The touch may have passed it on any side.
       const [x, y] = [nativeEvent.locationX - dx / 2 - middle, nativeEvent.locationY - dy / 2 - middle];
       const distance = Math.max(Math.hypot(x, y), middle / 4);
       spinAt((((x * vy - y * vx) / distance ** 2) * 180) / Math.PI);

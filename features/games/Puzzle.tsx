@@ -12,12 +12,12 @@ import { GameTitle } from './GameTitle';
 import { blankPiece, isSolved, movePiece, type Pieces, solvedOrder, startOrder } from './slidingPieces';
 
 const givenSeconds = 120;
-// The last move is seen before the words about it.
+// Lets the user see the last move before the alert.
 const praiseMs = 600;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** A picture in nine pieces, to be put in order before the time is over. */
+/** A picture in nine pieces, to be put in order in time. */
 export class Puzzle extends NativeLoader {
   override renderContent() {
     return <PuzzleContent />;
@@ -78,7 +78,7 @@ function PuzzleContent() {
 
 interface BoardProps {
   pieces: Pieces;
-  /** Then the blank piece shows, too. */
+  /** Also shows the blank piece. */
   isComplete: boolean;
   onPress?: (piece: number) => void;
 }

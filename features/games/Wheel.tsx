@@ -9,7 +9,7 @@ import { Announce } from '#/ui-kit/widgets/Announce';
 import { GameTitle } from './GameTitle';
 import { LuckyWheel, type LuckyWheelHandle } from './LuckyWheel';
 
-/** A wheel that comes to rest on a kind of goods. Nothing is won with it. */
+/** Stops at a product category. There is nothing to win. */
 export class Wheel extends NativeLoader {
   override renderContent() {
     return <WheelContent />;
@@ -18,7 +18,7 @@ export class Wheel extends NativeLoader {
 
 function WheelContent() {
   const { width } = useScreenSize();
-  // On a short phone the button would lie below the edge.
+  // Keeps the button visible on short phones.
   const size = Math.min(width * 0.85, useVisibleHeight() * 0.45);
   const wheel = useRef<LuckyWheelHandle>(null);
   const [isLocked, setLocked] = useState(false);

@@ -3,11 +3,10 @@ import type { ThemeColorName } from '#/ui-kit/theme';
 export interface WheelSlice {
   id: string;
   label: string;
-  /** A colour of the theme by name, or any colour. */
+  /** The name of a theme color, or a hex color. */
   color: ThemeColorName | `#${string}`;
 }
 
-/** Clockwise from the top. */
 export const wheelSlices: readonly WheelSlice[] = [
   { id: '1', label: 'TRIKO', color: 'PrimaryColor' },
   { id: '2', label: 'BLUZ', color: '#A782BA' },
@@ -23,7 +22,7 @@ export const wheelSlices: readonly WheelSlice[] = [
 
 export const sliceDegrees = 360 / wheelSlices.length;
 
-/** The slice at the top once the wheel has been turned clockwise by so many degrees. */
+/** Returns the slice at the top after the wheel has turned clockwise by `turned` degrees. */
 export function sliceAtTop(turned: number): WheelSlice {
   const fromTop = ((-turned % 360) + 360) % 360;
   return wheelSlices[Math.floor(fromTop / sliceDegrees)] as WheelSlice;

@@ -16,13 +16,13 @@ export interface FormInfoCardProps {
   formGroups?: readonly FormGroup[] | null;
 }
 
-// The groups of neighbours differ, whichever they belong to.
+// Alternate, so that neighboring badges differ whatever their groups are.
 const badgeColors = ['#0CA86F', '#EFC24F'];
 
-/** Nothing is said about the last minutes of a full hour. */
+/** The time left is hidden during the last minute of a full hour. */
 const hasMinutesLeft = ({ EndTime }: Form) => !!EndTime && dayjs(EndTime).diff(serverNow(), 'minute') % 60 > 0;
 
-/** A survey with its group, and how long it can still be answered. */
+/** A survey with its group and the time left to answer it. */
 export const FormInfoCard = memo(function FormInfoCard({ item: form, index, formGroups }: FormInfoCardProps) {
   const { Colors, Elevation } = useTheme();
   const { FormId, FormUType, Name, Summary, ImageUrl, BeginTime, EndTime } = form;

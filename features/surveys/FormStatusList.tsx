@@ -34,14 +34,14 @@ function StandingMenu(menu: MenuProps) {
   );
 }
 
-/** Surveys that are still open, or those that are over. */
+/** Switches between current and past surveys. */
 export const createFormStatusList = connectSlice(StandingMenu, { activeItemValue: 'activeFormStatus' }, ({ set }) => ({
   onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
 }));
 
 const styles = StyleSheet.create({
   menu: { marginHorizontal: 16 },
-  // The ground of the chosen one is as light as the usual one of the others.
+  // The default background is as light as that of the active item.
   other: { backgroundColor: 'transparent' },
   text: { fontSize: 14, fontWeight: '400' },
   active: { borderWidth: 0, ...noShadow },

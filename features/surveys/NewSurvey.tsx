@@ -14,7 +14,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, formEpics({ formUType: 'SRVY' }));
 
-/** The surveys that somebody can take part in, and those that they have answered. */
+/** The surveys that the user can answer, and past ones. */
 export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

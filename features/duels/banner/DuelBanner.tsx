@@ -17,10 +17,10 @@ import { createDuelNotifications, type DuelNotificationHandle } from './DuelNoti
 
 const Notification = createDuelNotifications<RootState>('currentInfo');
 
-/** The banner over whatever page is open. It comes when there is something to say, and steps aside where that is seen. */
+/** Shows news about duels above all screens, except where the user sees them anyway. */
 export function DuelBanner() {
   const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
-  // Under a dialog nobody could press it.
+  // A dialog would block presses on the banner.
   const isUnderDialog = useDialogOpen();
   const route = useSyncExternalStore(watchRoutes, activeRouteName);
   const isThere = route === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestRoutes.includes(route));
@@ -33,19 +33,19 @@ const setHandle = (handle: DuelNotificationHandle | null) => {
   themeConst.NotificationRef = handle;
 };
 
-/** Where a request waits for its answer. */
+/** Screens that show pending requests themselves. */
 const requestRoutes: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies ScreenName[];
 
 const watchRoutes = (heard: () => void) => navigationRef.addListener('state', heard);
 
 /**
- * The server is asked by and by: where no push message arrives, nothing else tells of a request or of the answer to it,
- * and no message anywhere says that a duel which nobody has played is over. Tells whether the last to ask was this watch.
+ * Polls for duel requests. Without push messages, nothing else tells the app about a request or its acceptance, and no
+ * message ever says that an unplayed duel has expired. The returned ref is true while the latest request was a poll.
  */
 function useWatch(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
   const isWatching = useRef(false);
   const [isReached, setReached] = useState(false);
-  // Once somebody has signed in: before that, this phone is on nobody's list.
+  // Ask after the sign-in: until then, the server sends no push messages to this device.
   const isLoaded = !!forms;
   useEffect(() => {
     if (isLoaded) void pushNotifications.isReached().then(setReached);
@@ -65,8 +65,8 @@ function useWatch(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
 }
 
 /**
- * Each time that requests are loaded, they are shown; where the watch has asked, only when something is new in them. Then
- * the lobby hears of it, too.
+ * Decides whether loaded requests open the banner: after a poll, only if something has changed. Changes also refresh
+ * the lobby.
  */
 function useNews(isWatching: RefObject<boolean>) {
   const before = useRef('');
@@ -86,13 +86,13 @@ function useNews(isWatching: RefObject<boolean>) {
 
 const noticeAfterMs = 1000;
 
-/** Whoever has followed a message about a duel that is no more hears why nothing happens. */
+/** Explains why nothing happens after the user has opened a notification about a duel that no longer exists. */
 function useExpiredNotice(forms: readonly DuelInvitation[] | null) {
   const timer = useTimer();
   useEffect(() => {
     const { payload } = _notification.current ?? {};
     const words = `${payload?.title ?? ''} ${payload?.body ?? ''}`.toLocaleLowerCase('tr');
-    // The banner leads to the duel, or the message itself has said that it is off.
+    // The banner leads to the duel, or the notification has already said that it is canceled.
     if (forms?.length || /iptal|reject/.test(words)) setNotification(null);
     if (!forms || !_notification.current) return timer.stop();
     timer.start(() => {

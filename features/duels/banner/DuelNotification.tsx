@@ -13,14 +13,13 @@ import { Announce } from '#/ui-kit/widgets/Announce';
 import { isReceived } from '../duelRequests';
 import { bannerWords } from './bannerWords';
 
-/** What others can ask the banner, or tell it. */
 export interface DuelNotificationHandle {
   hasActiveDuel(): boolean;
-  /** Whether somebody waits for the person's answer. */
+  /** True if a request awaits the user's response. */
   hasWaitingActiveDuel(): boolean;
   showDuelNotification(): void;
   hideDuelNotification(): void;
-  /** Loads the requests where none are known. */
+  /** Loads the requests, unless some are known. */
   checkDuelStatus(): void;
   forceDuelStatus(): void;
 }
@@ -30,13 +29,13 @@ type Requests = readonly DuelInvitation[];
 interface DuelNotificationProps {
   forms: Requests | null;
   checkDuelForms: () => void;
-  /** Whether it comes for what has been loaded; otherwise it always does. */
+  /** Decides whether loaded requests open the banner. By default, they always do. */
   isNews?: (requests: Requests) => boolean;
   isCovered?: boolean;
   ref?: Ref<DuelNotificationHandle>;
 }
 
-/** Comes down from above and tells how a duel stands that somebody has asked for. */
+/** Slides down from the top and shows the state of a duel request. */
 export function DuelNotification({ forms, checkDuelForms, isNews, isCovered, ref }: DuelNotificationProps) {
   const [isOpen, setOpen] = useState(false);
   const latest = useLatest({ requests: forms ?? [], checkDuelForms });
@@ -53,10 +52,9 @@ export function DuelNotification({ forms, checkDuelForms, isNews, isCovered, ref
     };
   }, [latest]);
   useEffect(() => {
-    // On their way again, they are null.
+    // `forms` is null while requests are loading again.
     if (forms && (isNews?.(forms) ?? true)) setOpen(true);
-    // Only what has been loaded is news.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only newly loaded requests open the banner
   }, [forms]);
   const [first] = forms ?? [];
   return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;

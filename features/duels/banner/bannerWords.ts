@@ -1,7 +1,7 @@
 import type { DuelInvitation } from '#/data/records';
 import { t } from '#/ui-kit/texts';
 
-/** How a duel stands that somebody has asked for, and with whom. */
+/** Returns what the banner says about a duel request. */
 export function bannerWords(request: DuelInvitation): { title: string; text: string } {
   const { FormParties, Party, PartyUId, Status } = request;
   const rival = FormParties?.length ? FormParties[0]?.Name : Party?.Name;
@@ -16,7 +16,7 @@ export function bannerWords(request: DuelInvitation): { title: string; text: str
       ? (['quiz_duel_notification_invitation_send', 'quiz_duel_notification_when_accepted_start'] as const)
       : (['quiz_duel_notification_accepted', 'quiz_duel_notification_waiting_user2'] as const);
   const words = t(end);
-  // In English, the name stands in the middle of some of them.
+  // In some English texts, "…" stands for the rival's name.
   const text =
     words.includes('…') && rival
       ? [words.replace('…', rival)]

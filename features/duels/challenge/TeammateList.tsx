@@ -87,7 +87,7 @@ export const createCurrentUserTeammates = connectSlice(
   TeammateList,
   ['user', 'teammates', 'formDefinitions'],
   (api) => ({
-    // Back past the lobby, to where duels begin.
+    // Back past the lobby, to the screen where duels start.
     sendDuelRequest: (request: DuelRequest) => challenge(api, request, 2),
     onSearch: (Query: string) => void api.sendRequest(myMechanicAction.loadDuelTeammates, { Query }),
   }),

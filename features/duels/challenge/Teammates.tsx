@@ -10,7 +10,7 @@ import { createCurrentUserTeammates } from './TeammateList';
 
 const name = 'currentInfo';
 
-/** Challenges one colleague to a duel. */
+/** Lists colleagues to challenge to a duel. */
 export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
   override readonly store = challengeStore;
 

@@ -9,11 +9,11 @@ import { createCurrentUserViewDuel } from './ViewDuel';
 
 const name = 'currentInfo';
 
-/** A duel that somebody has been challenged to, or has asked for and may still call off. */
+/** A duel request: one that the user has received, or a sent one that can still be withdrawn. */
 export class ViewDuelRequest extends NativeLoader<ScreenProps<'ViewDuelRequest'>> {
   override readonly store = invitationStore;
 
-  /** Accepting must never mean the duel that was shown before. */
+  /** With the previous request still on screen, the user could accept the wrong duel. */
   protected override readonly startsEmpty = true;
 
   override onOpen() {

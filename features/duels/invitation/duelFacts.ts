@@ -2,7 +2,7 @@ import type { Form } from '#/data/records';
 
 const two = (value: number) => String(value).padStart(2, '0');
 
-/** "01:30", or "01:02:05" from an hour on. Whole days are left out. */
+/** Returns "01:30", or "01:02:05" from one hour on. Whole days are dropped. */
 export function msToTime(ms: number): string {
   const seconds = Math.floor(ms / 1000);
   const hours = Math.floor(seconds / 3600) % 24;
@@ -10,7 +10,7 @@ export function msToTime(ms: number): string {
   return (hours ? [hours, ...rest] : rest).map(two).join(':');
 }
 
-/** What somebody gets into with a duel; "-" for what nobody has said. */
+/** Returns what an invitation says about its duel, with "-" for unknown values. */
 export function duelFacts(form: Form | null) {
   const seconds = Number(form?.CompletionDuration ?? 0);
   const groups = (form?.FormQuestions ?? []).flatMap(({ QuestionGroup }) => QuestionGroup?.Name ?? []);

@@ -16,7 +16,7 @@ const slices = {
 };
 export type InvitationState = StateOf<typeof slices>;
 
-/** Whichever of the two comes last tells who the rival is. */
+/** The rival is only known once both responses are there, whichever comes last. */
 const loadRival = onSuccess(
   [a.loadCurrentUserFormDetail, myOrganizationAction.loadCurrentUser],
   (_answer, { state }: EpicApi<InvitationState>) => {
@@ -42,7 +42,7 @@ export async function play({ sendSilently, getState, screen }: SliceApi<Invitati
       return screen.showAlert({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
     }
     const isBusy = String(code) === IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL;
-    // Where the answer was lost, too, another press simply begins.
+    // Also after a lost response: pressing the button again then starts the duel.
     const own = isBusy ? t('duel_opponent_busy') : QuizErrorMessage(code);
     return screen.showAlert({
       title: 'dialog_warning',
@@ -50,7 +50,7 @@ export async function play({ sendSilently, getState, screen }: SliceApi<Invitati
       icon: 'warning',
     });
   }
-  // The duel begins with or without the picture of its two sides: whoever has joined cannot join again.
+  // Start even if the statistics can't be loaded: the user has already joined.
   const stats = await sendSilently(a.loadFormPartyStats, FormId);
   const { currentUser, teammate } = getState().currentInfo;
   const known = currentUser && teammate ? [partyOf(currentUser), partyOf(teammate)] : undefined;

@@ -12,7 +12,7 @@ const { loadUserCurrentLeague } = myMechanicAction;
 const slices = { currentInfo: { params: myCommonReducer.params, league: myMechanicReducer.league } };
 type State = StateOf<typeof slices>;
 
-/** The firm's settings say which league is on. */
+/** The tenant's parameters name the current league. */
 const loadLeague = onSuccess(loadCurrentUserParams, (params) => {
   const id = params?.find(({ Code }) => Code === 'ReferenceDefinitionId')?.Value;
   return id ? loadUserCurrentLeague.trigger({ id, usePreview: true }) : null;
@@ -20,7 +20,7 @@ const loadLeague = onSuccess(loadCurrentUserParams, (params) => {
 
 const store = createScreenStore(slices, [loadLeague]);
 
-/** Who has met whom in the league of duels, and who is still to meet. */
+/** The pairs of the duel league: those that have played, and those that still have to. */
 export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLeaderboard'>> {
   override readonly store = store;
 

@@ -7,7 +7,7 @@ export const isPlayed = ({ Form }: FormLeague) => Form?.Status === 'CMP';
 
 export type Row = { section: Section; pair?: undefined } | { section: Section; pair: FormLeague };
 
-/** The heading of each part that has pairs, with its pairs below the one that is open. */
+/** Returns a heading for each section that has pairs, and the pairs of the open section. */
 export function leagueRows(leagues: readonly League[] | null, open: Section): Row[] {
   const pairs = (leagues ?? []).flatMap(({ FormLeagues }) => FormLeagues ?? []);
   return (['CMP', 'WTG'] as const).flatMap((section): Row[] => {
@@ -22,7 +22,7 @@ const none: ValueInfo[] = [
   { Id: 3, ValueInfoType: 'Duration', Value: 0, EarnedValue: 0 },
 ];
 
-/** A pair that has not met yet stands at nothing. Points are shown on the right alone. */
+/** A pair that hasn't played yet shows zeros. Only the right side shows points. */
 export function valuesOf({ Form }: FormLeague, entry: LeaderboardEntry | undefined, isRight: boolean): ValueInfo[] {
   const own = entry?.ValueInfos ?? [];
   return duelValues(own.length || Form ? own : none, isRight);

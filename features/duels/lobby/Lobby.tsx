@@ -36,7 +36,7 @@ const tabs = [
   { value: 2, title: 'Davetler' },
 ];
 
-/** The rival seems to be looked for at once; the server is asked when the movement can be seen. */
+/** The search animation starts at once, the request this much later. */
 const searchAfterMs = 1000;
 
 function Lobby({
@@ -56,11 +56,11 @@ function Lobby({
   const player = useRef<LottiePlayer>(null);
   const pause = useTimer();
   const [isSearching, setSearching] = useState(false);
-  // Where nobody knows how many are left, the server says whether there is one.
+  // While the count is unknown, let the user try: the server refuses if no duel is left.
   const hasRights = (remainingDuelCount?.RemainingDuelCount ?? 1) > 0;
   const requests = duelInvitations ?? [];
   const [request] = requests;
-  // Whole on short phones, too.
+  // Must fit on short phones, too.
   const size = Math.min(240, height * (request ? 0.27 : 0.36));
   const isChallenged = requests.some(isReceived);
   useEffect(() => {
@@ -78,7 +78,7 @@ function Lobby({
     onMenuChanged();
   };
   const search = () => {
-    // They wait already, and are about to be told so.
+    // The search is already running, and its dialog is about to open.
     if (duelHub.isOpen()) return;
     const [definition] = formDefinitions ?? [];
     if (!definition) return showNoDefinition();
@@ -110,7 +110,7 @@ function Lobby({
       ) : (
         <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />
       )}
-      {/* Why the button can't be pressed. */}
+      {/* Says why the button is disabled. */}
       {tab === 1 && request && <Text align="center">{bannerWords(request).title}</Text>}
       <Button
         text="quiz_duel_pool_start_button"

@@ -29,7 +29,7 @@ export function RequestList({ requests, isLoading, onAccept, onReject }: Props) 
           svg={<EmptyPicture name="duels" />}
           title={null}
           description="Şu an herhangi bir düello davetin bulunmuyor"
-          // Whole on short phones, too.
+          // Must fit on short phones, too.
           containerStyle={{ minHeight: 0 }}
         />
       }

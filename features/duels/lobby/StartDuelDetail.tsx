@@ -12,7 +12,7 @@ import { type LobbyState, lobbyStore } from './lobbyStore';
 
 const name = 'currentInfo';
 
-/** Where duels are agreed on: with anybody who waits, or with a friend. */
+/** The lobby: find a random rival, or challenge a friend. */
 export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>> {
   override readonly store = lobbyStore;
 
@@ -32,7 +32,7 @@ export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>
     void this.store.in('duel').sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG' });
   }
 
-  // Whoever leaves looks for nobody any more, however far that had come. A duel that has begun goes on.
+  // Leaving the lobby ends the search at any stage. A duel that has started goes on.
   override onBlur() {
     if (activeRouteName() !== 'Quiz') this.store.set(myFormAction.removeConnection);
   }

@@ -29,22 +29,22 @@ const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
 const slices = {
   currentInfo: {
     duelRequests: myFormReducer.duelRequests,
-    /** What duels against a random rival are played with. */
+    /** For duels against a random rival. */
     formDefinitions: myMechanicReducer.formDefinitions,
     remainingDuelCount: myMechanicReducer.remainingDuelCount,
-    /** Somebody waits for a rival. */
+    /** The pool request, while the user waits for a rival. */
     search: slice<DuelPoolRequest | null>(
       null,
       onStage('TriggerType', (_search, { payload }: ActionRecord<DuelPoolRequest>) => payload ?? null, createPool),
       on<DuelPoolRequest | null>(() => null, removeConnection),
     ),
   },
-  /** What friends are challenged with; the duels that somebody may begin are counted by it. */
+  /** For duels with friends. The remaining duels are counted for the first of these. */
   duel: { formDefinitions: myMechanicReducer.formDefinitions },
 };
 export type LobbyState = StateOf<typeof slices>;
 
-/** Why the server has refused something: in words for this occasion, or those of the code. */
+/** Returns the text for a refusal: one for this occasion, or the default text of its code. */
 const inWords =
   (reasons: Partial<Record<string, TextKey>>) =>
   ({ ErrorCode }: ApiError): string => {
@@ -54,30 +54,31 @@ const inWords =
 
 const positive = { buttonKind: 'positiveButton' } as const;
 
-// They have been found already, or are still among those who wait: the rival comes over the connection.
+// Refusals which mean that the user still waits in the pool or already has a rival, whom the hub announces.
 const waitedFor: readonly string[] = [
   IFormErrorCode.USER_HAS_ACTIVE_DUEL,
   IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL,
   '9031',
-  // The last duel that they may begin may be the one for which they have been found.
+  // No duel is left, but the last one may be the one that was just found.
   '9037',
   '9101',
 ];
 
-/** Enters the pool of those who look for anybody. True: they wait. */
+/** Enters the pool of users who look for a rival. Resolves to true while the user waits there. */
 async function enterPool(api: SliceApi<LobbyState>, request: DuelPoolRequest, isAgain = false): Promise<boolean> {
   const { sendSilently, getState, screen, set } = api;
-  // An entry that is still on its way may have gone with its connection, and another one would only hear its end.
+  // The entry of a running request may be lost with the old connection. Wait for it to end before entering again: an
+  // identical request would only be merged with it.
   if (hasActionStatuses(getState().currentInfo.actionStatuses, [createPool])) {
     await sendSilently(createPool, request);
     return duelHub.isOpen() && screen.isFocused() && enterPool(api, request, true);
   }
   const result = await sendSilently(createPool, request);
-  // Meanwhile they have given up, or been found.
+  // Meanwhile the user has given up, or a rival was found.
   if (!getState().currentInfo.search || !screen.isFocused()) return false;
   const code = result.isSuccess ? '' : String(result.refusal?.ErrorCode);
   if (result.isSuccess || (isAgain && waitedFor.includes(code))) return true;
-  // Without the connection nobody is found, so the search can begin anew.
+  // Close the connection, so that the button can start a new search.
   set(removeConnection);
   const own = result.refusal && inWords({ 9037: 'error_duel_count_my' })(result.refusal);
   const text = own ? { own } : 'dialog_error_occurred';
@@ -88,12 +89,12 @@ async function enterPool(api: SliceApi<LobbyState>, request: DuelPoolRequest, is
 const dialogAfterMs = 500;
 
 export async function findRival(api: SliceApi<LobbyState>, { FormDefinitionId }: FormDefinition): Promise<void> {
-  // Who waits has to be connected, or nobody could be told that somebody has been found.
+  // Connect first: the hub announces the rival.
   api.set(startConnection);
   const request = { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null };
   if (!(await enterPool(api, request))) return;
   setTimeout(() => {
-    // Somebody may have been found by then, or the connection be lost, without which nobody can be.
+    // By now, a rival may have been found, or the connection may be lost.
     if (duelHub.isOpen() && api.screen.isFocused()) showSearch(() => void giveUp(api, FormDefinitionId));
   }, dialogAfterMs);
 }
@@ -117,11 +118,11 @@ async function giveUp(
     return;
   }
   screen.showError(result, { ...positive, message: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
-  // The duel has begun and waits for its player, unless its page is there already.
+  // The duel has started. Connect again to play it, unless its screen is already open.
   if (String(result.refusal?.ErrorCode) === '9036' && screen.isFocused()) set(startConnection);
 }
 
-/** Whoever was away, if only for a moment, is no longer among those who wait. */
+/** The server removes users from the pool when they disconnect, even for a moment. */
 const searchOn = onSet(connectionRestored, async (_value, api: EpicApi<LobbyState>) => {
   const { search } = api.state.currentInfo;
   if (search) await enterPool(api, search, true);

@@ -10,7 +10,7 @@ const people = [
   { left: 150, top: 168, from: 82 },
 ];
 
-/** Circles go out from the middle until somebody is found. */
+/** Circles spread from the center, and people light up. */
 export const searching: AnimationScene = {
   frames: 126,
   framesPerSecond: 24,

@@ -11,11 +11,10 @@ import { createCurrentUserViewDuelResult } from './ViewDuelResult';
 
 const name = 'currentInfo';
 
-/** How a duel has ended. */
 export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   override readonly store = resultStore;
 
-  /** Nothing of the duel before, least of all its rival. */
+  /** Don't show the previous duel and its rival. */
   protected override readonly startsEmpty = true;
 
   override onOpen() {
@@ -43,7 +42,7 @@ const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name);
 interface ResultProps {
   status?: number;
   isLineLost?: boolean;
-  /** The duel whose end may be still to come. */
+  /** The duel, if it may not be over yet. */
   awaited: Id | null;
 }
 
@@ -58,7 +57,10 @@ function Result({ awaited, ...ending }: ResultProps) {
 const pauseMs = 2000;
 const maxWaitMs = 30_000;
 
-/** Whoever has left a duel may be here before its end, because the server waits for them. Until then nobody has won. */
+/**
+ * The server waits for a player who has left, so this screen can open before the duel is over. Until then, nobody has
+ * won.
+ */
 function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean } {
   const { sendRequest } = useScreenStore<ResultState>();
   const status = useSelector(
@@ -68,7 +70,7 @@ function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean }
   const isGoingOn = !!duel && status === 'CON';
   const isAwaited = isGoingOn && isPatient;
   const isShown = !!duel && status !== null && !isAwaited;
-  // Before anything is painted: what is asked for here is not missing.
+  // Send it before the first paint: otherwise the ranking would seem to be missing instead of loading.
   useLayoutEffect(() => {
     if (isShown) void sendRequest(a.formLeaderboard, rankingOf(duel));
     if (!isGoingOn) return;

@@ -16,12 +16,12 @@ import { duelValues } from '../duelValues';
 import { earnedPrizes } from './earnedPrizes';
 
 interface Props {
-  /** How it ended before its time, if it did. */
+  /** How the duel ended early, if it did. */
   status?: number;
   isLineLost?: boolean;
-  /** Whoever is ahead has not won yet. */
+  /** The duel is still running, so there is no winner. */
   isGoingOn?: boolean;
-  /** The end is to come soon. */
+  /** The end is expected soon. */
   isAwaited?: boolean;
   formDetail: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
@@ -138,7 +138,7 @@ function Portrait({ party, color, size = 80 }: { party?: Party | null; color: st
 
 interface FiguresProps {
   entries: readonly (LeaderboardEntry | undefined)[];
-  /** How many duels against each other each of them has won. */
+  /** How many of their duels against each other each player has won. */
   wins: readonly (number | string)[];
 }
 

@@ -1,6 +1,6 @@
 import type { Form, ValueInfo } from '#/data/records';
 
-/** What a duel has brought the person, each with its unit. */
+/** Returns what the user has won in a duel, with units. */
 export function earnedPrizes(form: Form | null): ValueInfo[] {
   return (form?.FormPrizePartyStats ?? []).flatMap(({ FormPrizeId, TotalValue = 0 }) => {
     const prize = form?.FormPrizes?.find((one) => one.FormPrizeId === FormPrizeId);

@@ -12,7 +12,7 @@ const slices = {
 };
 export type ResultState = StateOf<typeof slices>;
 
-/** How the two have fared against each other so far, as soon as both are known. */
+/** Loads how often each of the two has won against the other, once both are known. */
 const loadPastDuels = onSuccess(
   [a.formLeaderboard, myOrganizationAction.loadCurrentUser],
   (_answer, { state }: EpicApi<ResultState>) => {

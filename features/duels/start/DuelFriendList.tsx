@@ -11,12 +11,11 @@ interface DuelFriendListProps {
 
 const none: readonly string[] = [];
 
-/** Friends to duel with: nobody can be entered here yet. */
 export const DuelFriendList = ({ containerStyle }: DuelFriendListProps) => (
   <List items={none} keyExtractor={String} renderItem={() => <DuelInvitationItem />} style={containerStyle} />
 );
 
-/** The row of a friend who is not known yet. */
+/** A row without data. */
 export const DuelInvitationItem = () => (
   <View style={{ flexDirection: 'row' }}>
     <UserImage size={50} />

@@ -6,7 +6,7 @@ import { createCurrentUserDuelFriends } from './DuelFriendList';
 const slices = { currentInfo: {} };
 const store = createScreenStore(slices);
 
-/** Keeps the place of a list that nobody has any entries in. */
+/** Always empty: friends can't be added yet. */
 export class DuelFriends extends NativeLoader<ScreenProps<'DuelFriends'>> {
   override readonly store = store;
 

@@ -16,7 +16,7 @@ import { type StartState, startStore } from './startStore';
 
 const name = 'currentInfo';
 
-/** The way into duels: how many somebody may still begin, and where they are ranked. */
+/** The start screen of duels, with the number of duels left and links to the rankings. */
 export class StartDuel extends NativeLoader<ScreenProps<'StartDuel'>> {
   override readonly store = startStore;
 
@@ -61,7 +61,7 @@ function Start() {
   );
 }
 
-/** Nobody knows a negative number either. */
+/** Shows "-" if the number is unknown or negative. */
 function RightsFigure({ info }: { info: RemainingDuelInfo | null }) {
   const render = (text: string | number) => (
     <Text size="HeaderSize" weight="700" color="PrimaryColor">
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    // With the figure as without it, in each typeface.
+    // Keeps its height when the number appears, in every font.
     minHeight: 61,
     padding: 16,
     borderWidth: 1,

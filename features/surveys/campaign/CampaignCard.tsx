@@ -10,7 +10,7 @@ import { useMotionSafeEffect } from '#/ui-kit/useMotionSafeEffect';
 
 const shades = { first: ['#19224C00', '#070A15FF'], others: ['#19224C00', '#070A15B2'] } as const;
 
-/** The survey that a campaign is about: its name breathes over the whole picture. */
+/** The campaign's main survey. Its name pulses over the picture. */
 export function FirstCampaignCard({ form }: { form: Form }) {
   const scale = usePulse();
   return (
@@ -84,7 +84,7 @@ function Arrow() {
 
 const pulseMs = 2000;
 
-/** Between 1 and 1.5, to and fro. */
+/** Pulses between 1 and 1.5. */
 function usePulse() {
   const [scale] = useState(() => new Animated.Value(1));
   const breathe = useCallback(() => {
@@ -101,12 +101,12 @@ function usePulse() {
   return scale;
 }
 
-/** The room that one takes, also while it is still to come. */
+/** Shared with the placeholder, which takes the same space. */
 export const campaignCard: ViewStyle = { height: 200, marginBottom: 24 };
 
 const styles = StyleSheet.create({
   card: { ...campaignCard, overflow: 'hidden', justifyContent: 'flex-end' },
-  // At its largest it just fills the card.
+  // Fills the card at its largest scale.
   title: { height: 160, width: '62%', alignSelf: 'center', justifyContent: 'center' },
   corner: { position: 'absolute', right: 16, bottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },

@@ -11,7 +11,7 @@ function Sheet() {
   return CampaignSheet && <CampaignSheet params={params} />;
 }
 
-/** Announces a new survey over all pages, for the firm that makes campaigns of them. */
+/** Announces a new survey above all screens, for tenants with survey campaigns. */
 export function CampaignOverlay() {
   const { announcesSurveys } = useTenant();
   const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.tooltip);

@@ -14,7 +14,7 @@ import { useBackPress } from '#/ui-kit/useBackPress';
 const closingMs = 300;
 const stay = () => undefined;
 
-/** The campaign's picture over the whole screen. Its button is the only way on. */
+/** Shows the campaign's picture on the full screen. Only its button closes it. */
 export function CampaignSheet({ params }: { params: readonly ParamDefinition[] | null }) {
   const { Colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
@@ -27,7 +27,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
 
   const start = () => {
     setOpen(false);
-    // Goes on also when the sheet has gone meanwhile: somebody wants to see the surveys.
+    // Also runs if the sheet is unmounted meanwhile: the user wants to see the surveys.
     setTimeout(() => {
       setShowTooltip(false);
       navigate('Survey');
@@ -70,7 +70,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
   );
 }
 
-/** The picture comes slowly nearer. */
+/** Slowly zooms in on the picture. */
 function useZoom() {
   const [scale] = useState(() => new Animated.Value(1));
   useEffect(() => {
@@ -88,7 +88,7 @@ function useZoom() {
 
 const styles = StyleSheet.create({
   sheet: { flex: 1, overflow: 'hidden', justifyContent: 'flex-end' },
-  // On a short phone the words need more than the lower half.
+  // On short phones, the text needs more than half of the height.
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%', minHeight: 420 },
   foot: { flexShrink: 1, padding: 16 },
   words: { flexGrow: 0, flexShrink: 1 },

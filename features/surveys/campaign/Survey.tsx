@@ -15,10 +15,10 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, formEpics({ formUType: 'SRVY', statusFor: () => 'CON' }));
 
-/** Who has answered a running survey still finds it here. */
+/** Keeps running surveys in the list after the user has answered them. */
 const everyStanding = 'NON,CON,WTG,CMP';
 
-/** The surveys of a campaign, the newest of which stands out. */
+/** The surveys of a campaign. The newest one comes first and stands out. */
 export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
