@@ -22,7 +22,7 @@ import { useJourney } from './useJourney';
 
 const meta = { name: 'currentInfo' };
 
-/** One chapter as a map of its missions, and a sheet for the one that somebody has chosen. */
+/** A chapter as a map of its missions, with a sheet for the chosen one. */
 export class Journey extends FormStartScreen<ScreenProps<'Journey'>> {
   override readonly store = journeyStore;
   protected override readonly startsEmpty = true;
@@ -70,7 +70,7 @@ function Chapter() {
           }}
         />
       </View>
-      {/* The title can be read on it, whatever scrolls below. */}
+      {/* Keeps the title readable, whatever scrolls below it. */}
       {hasPictures && <LinearGradient colors={['#00000099', '#00000000']} pointerEvents="none" style={styles.shade} />}
       <JourneySheet />
     </View>
@@ -80,7 +80,7 @@ function Chapter() {
 const useHasPictures = () =>
   useSelector(({ currentInfo }: JourneyState) => !!currentInfo.chapterDetail?.PartyMissions?.length);
 
-/** The title lies over the pictures of the chapter. Without them it would be as light as the page. */
+/** Over the chapter's pictures, the title needs a light color. */
 function useTitleColor(hasPictures: boolean) {
   const navigation = useNavigation();
   const { DefaultBackground: color } = useTheme().Colors;
@@ -89,7 +89,7 @@ function useTitleColor(hasPictures: boolean) {
   }, [navigation, hasPictures, color]);
 }
 
-/** From a form, the way back leads to the map first. */
+/** While a form is open in the sheet, going back only closes the sheet. */
 function useWayOutOfForm() {
   const navigation = useNavigation();
   const { set } = useJourney();

@@ -20,12 +20,12 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** What a journey is about, in a few pages before its first chapter. */
+/** Introduces a journey in a few pages before its first chapter. */
 export class StartStory extends NativeLoader<ScreenProps<'StartStory'>> {
   override readonly store = store;
 
   override onOpen() {
-    // Its pages may be there from before, so nothing has to settle first.
+    // Render at once: the stories may still be in the store from last time.
     this.changeStatus();
     void this.store.sendRequest(myMechanicAction.loadStories, 'journey');
   }
@@ -99,7 +99,7 @@ function StoryDetail({ item: { Name, Description, MediaUrl }, isLastItem }: { it
 function StartButton() {
   const { Colors } = useTheme();
   const start = () => {
-    // The way back from the chapters leads to the page before this one.
+    // Replace this screen, so that going back from the chapters skips it.
     navigateBack(1);
     navigate('Journies');
   };

@@ -1,10 +1,10 @@
 import { createSimpleAction } from '#/data/core';
 import type { Chapter } from '#/data/records';
 
-// What only the page of a chapter does; everything else that it dispatches belongs to the data.
+// Actions that only the chapter screen uses. All others are in `data/`.
 
 export const showSheet = createSimpleAction<boolean>('JOURNEY/SHOWSHEET');
-/** On to the next mission, as soon as it is known which one that is. */
+/** Opens the next mission as soon as the server has named it. False cancels that. */
 export const goToNextMission = createSimpleAction<boolean>('JOURNEY/GOON');
-/** The chapter is about to be loaded: what is known of it dates from before a run. */
+/** Reloads the chapter after a quiz, once the server has counted the result. */
 export const expectChapter = createSimpleAction<Chapter>('JOURNEY/EXPECTCHAPTER');

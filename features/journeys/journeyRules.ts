@@ -5,18 +5,18 @@ const isRunning = ({ Stat }: { Stat?: { Status?: string } | null }) => Stat?.Sta
 
 const inOrder = (missions: readonly Mission[] | null | undefined) => [...(missions ?? [])].sort(byOrdinal);
 
-/** Where somebody stands in a chapter: the first mission that has something running, else the very first. */
+/** Returns the first mission that has something in progress, or else the very first. */
 export function currentMission(chapter: Chapter | null): Mission | undefined {
   const missions = inOrder(chapter?.PartyMissions);
   return missions.find(({ Nodes }) => Nodes?.some(isRunning)) ?? missions[0];
 }
 
-/** What comes next; undefined at the end of the chapter. */
+/** Returns the next mission, or undefined at the end of the chapter. */
 export function nextMission(chapter: Chapter | null): Mission | undefined {
   return inOrder(chapter?.PartyMissions).find(({ Nodes }) => Nodes?.[0] && isRunning(Nodes[0]));
 }
 
-/** By the names that the server gives to the pictures of a mission. */
+/** Also the names of a mission's pictures on the server. */
 export type MissionState = 'CON' | 'WTG' | 'FIN';
 
 export function missionState(mission: Mission, current: Mission | undefined): MissionState {
@@ -24,7 +24,7 @@ export function missionState(mission: Mission, current: Mission | undefined): Mi
   return !mission.Stat || mission.Nodes?.some(isRunning) ? 'WTG' : 'FIN';
 }
 
-/** The task that a mission opens at: the one in hand, else the first. */
+/** Returns the task in progress, or else the first one. */
 export function currentTask(mission: Mission | null | undefined): MissionTask | undefined {
   const tasks = mission?.Nodes?.findLast(({ Tasks }) => Tasks?.length)?.Tasks;
   return tasks?.find(isRunning) ?? tasks?.[0];
@@ -36,10 +36,10 @@ export function findTask(mission: Mission | null, id: Id | null): MissionTask | 
 
 const isForm = ({ ItemType, FormId }: MissionBehaviour) => (ItemType ? /FRQ|FRM/.test(ItemType) : !!FormId);
 
-/** The form that a task is done with, if it is one. */
+/** Returns the form that completes a task, if there is one. */
 export const formOf = (task: MissionTask | undefined): MissionBehaviour | undefined =>
   task?.MissionBehaviours?.find(isForm);
 
-/** Whether a mission is told by its levels, their ranking and prizes. All others are told by the form of a task. */
+/** True if the sheet shows a mission's levels, ranking and prizes. Otherwise, it shows the form of a task. */
 export const showsLevels = (mission: Mission | null | undefined): boolean =>
   !!mission?.Nodes?.length && !formOf(currentTask(mission));

@@ -15,7 +15,7 @@ import type { Form, LeaderboardEntry, Mission } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
 import { expectChapter, goToNextMission, showSheet } from './journeyActions';
 
-/** What has been loaded for a task, and which task that was: it must not be seen beside another one. */
+/** A response with the task that it belongs to, so that it never appears beside another one. */
 interface ForTask<A> {
   task: ActionMeta['for'];
   answer: A;
@@ -32,7 +32,7 @@ export const journeySlices = {
       on(() => true, expectChapter),
       onStage('TriggerType', () => false, a.loadChapterDetail),
     ),
-    // Whoever closes the sheet or chooses another mission no longer wants to go on.
+    // Closing the sheet or choosing another mission cancels this.
     isGoingOn: slice<boolean>(
       false,
       goToNextMission,
@@ -41,7 +41,7 @@ export const journeySlices = {
     ),
     isSheetOpen: slice(false, showSheet),
 
-    // Whoever chooses begins afresh, and nothing that failed before is in the way.
+    // Choosing a mission clears the data of the previous one, and with it any failed requests.
     activeMissionId: myMechanicReducer.activeMissionId,
     missionDetail: slice<Mission | null>(
       null,
@@ -49,7 +49,7 @@ export const journeySlices = {
       on<Mission | null>(() => null, a.setActiveMissionId),
     ),
     activeMissionTaskId: myMechanicReducer.activeMissionTaskId,
-    /** The form of the series that a task is done with. */
+    /** The latest form, if the task consists of a series of forms. */
     lastForm: slice<Form | null>(
       null,
       a.loadLastForm,
@@ -80,7 +80,7 @@ export type JourneyState = StateOf<typeof journeySlices>;
 export type JourneyInfo = JourneyState['currentInfo'];
 export type JourneyRun = EpicApi<JourneyState>;
 
-/** The mission that was chosen last, once it has come. */
+/** Returns the chosen mission once it has loaded. */
 export const shownMission = ({ missionDetail, activeMissionId }: JourneyInfo): Mission | null =>
   isSameId(missionDetail?.MissionId, activeMissionId) ? missionDetail : null;
 

@@ -9,13 +9,13 @@ import { nextMission } from './journeyRules';
 import { type JourneyRun, journeySlices, type JourneyState, shownForm } from './journeySlices';
 import { formAgain, missionRequest, sheetEpics } from './sheetEpics';
 
-/** Plays the form of a station, unless somebody has turned to something else by the time that they have joined. */
+/** Joins a form and opens it, unless the user has moved on meanwhile. */
 export async function join(
   { sendSilently, getState, screen, dispatchToSlice }: SliceApi<JourneyState>,
   form: Form,
 ): Promise<void> {
   const joined = await sendSilently(a.joinUserForm, { FormId: form.FormId, PowerUps: [] });
-  // The first question's time begins when its screen opens.
+  // The time for the first question starts when the quiz opens, so wait until the app is in the foreground.
   if (joined.isSuccess) await untilActive();
   const { currentInfo: info } = getState();
   if (joined.isSuccess) {
@@ -24,7 +24,7 @@ export async function join(
   }
   if (joined.refusal) screen.showError(joined, { message: refusalText });
   else screen.showAlert({ text: 'join_exam_error' });
-  // The server may have counted a join whose answer was lost.
+  // After a lost response, the server may have counted the join all the same.
   formAgain(info, {}).forEach(dispatchToSlice);
 }
 
@@ -33,7 +33,7 @@ const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
 
 export const chapterQuery = ({ ChapterId, StoryId = '' }: Chapter) => ({ ChapterId, StoryId, Expand: 'Nodes' });
 
-// So long the server may take to count a run in the missions that hang on it, and to pay for them.
+// The server may need this long to count a result in other missions and to pay for it.
 const countingMs = 1000;
 
 const loadCountedChapter = onSet(expectChapter, (chapter, { meta }) =>

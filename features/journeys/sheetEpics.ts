@@ -13,7 +13,7 @@ const formRequests = (FormId: Id, meta: ActionMeta) => [
   a.formLeaderboard.trigger({ FormId, CalcType: 'CNT' }, meta),
 ];
 
-/** The form that a task is done with, or that of its series, which has to be found first. */
+/** Returns the requests for the form of a task. In a series, the latest form has to be found first. */
 function taskRequests(task: MissionTask | undefined, { name }: ActionMeta): ActionRecord[] {
   const { FormId, FormDefinitionId } = formOf(task) ?? {};
   const meta = { name, for: task?.MissionTaskId };
@@ -24,10 +24,10 @@ function taskRequests(task: MissionTask | undefined, { name }: ActionMeta): Acti
 const activeTask = ({ missionDetail, activeMissionTaskId }: JourneyInfo) =>
   findTask(missionDetail, activeMissionTaskId);
 
-/** The form in the sheet once more, for somebody who may have joined or played it. */
+/** Reloads the form in the sheet, which the user may have joined or played. */
 export const formAgain = (info: JourneyInfo, meta: ActionMeta) => taskRequests(activeTask(info), meta);
 
-/** Whoever chooses a mission begins at the task in hand. */
+/** A chosen mission opens at its current task. */
 const openMission = onSet(a.setActiveMissionId, (id, { meta }) =>
   id ? [a.setActiveMissionTaskId.trigger(null), missionRequest(id, meta)] : null,
 );
@@ -65,10 +65,10 @@ const showTask = onSet(a.setActiveMissionTaskId, (_taskId, { state, meta }: Jour
   formAgain(state.currentInfo, meta),
 );
 
-/** A series may have no form as yet. */
+/** A series may not have a form yet. */
 const showLastForm = onSuccess(a.loadLastForm, (form, { state, meta }: JourneyRun) =>
   form?.FormId && isSameId(meta.for, state.currentInfo.activeMissionTaskId) ? formRequests(form.FormId, meta) : null,
 );
 
-/** From the mission that somebody has chosen to what the sheet shows of it. */
+/** Load what the sheet shows after the user has chosen a mission. */
 export const sheetEpics: ScreenEpic[] = [openMission, showMission, showLevel, showTask, showLastForm];

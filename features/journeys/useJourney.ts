@@ -1,5 +1,5 @@
 import { useScreenStore } from '#/data/core';
 import type { JourneyState } from './journeySlices';
 
-/** The store of the chapter's page around. */
+/** Returns the store of the chapter screen. */
 export const useJourney = () => useScreenStore<JourneyState>();

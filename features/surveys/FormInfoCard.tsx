@@ -19,7 +19,7 @@ export interface FormInfoCardProps {
 // Alternate, so that neighboring badges differ whatever their groups are.
 const badgeColors = ['#0CA86F', '#EFC24F'];
 
-/** The time left is hidden during the last minute of a full hour. */
+/** False if a whole number of hours is left, to the minute. The time left is then hidden. */
 const hasMinutesLeft = ({ EndTime }: Form) => !!EndTime && dayjs(EndTime).diff(serverNow(), 'minute') % 60 > 0;
 
 /** A survey with its group and the time left to answer it. */

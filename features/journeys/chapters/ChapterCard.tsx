@@ -12,7 +12,7 @@ import { progressOf } from './progressOf';
 
 interface ChapterCardProps {
   chapter: Chapter;
-  /** Neighbours of the card in the middle stand back. */
+  /** Cards beside the middle one are smaller and paler. */
   offset: PageOffset;
   isFirst: boolean;
   isLocked: boolean;
@@ -31,7 +31,7 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
     <Animated.View style={[styles.place, { transform: [{ scale: aside(0.7) }] }]}>
       <View style={[styles.raised, Elevation.Level4, { backgroundColor: background }]}>
         <Touchable eventName={`chapter_${ChapterId}`} activeOpacity={0.95} onPress={onPress} style={styles.card}>
-          {/* Its words can be read beside the middle, too. */}
+          {/* Only the picture gets paler: the texts stay readable. */}
           <Animated.View role="img" aria-label={Name} style={[StyleSheet.absoluteFill, { opacity: aside(0.6) }]}>
             <Image source={MediaUrl} placeholder={<View />} style={StyleSheet.absoluteFill} />
           </Animated.View>

@@ -21,13 +21,13 @@ import { showChapterPrizes } from './chapterPrizes';
 
 export interface IJourneyListProps {
   chapters: readonly Chapter[] | null;
-  /** The first one that is still to be played. */
+  /** The first chapter that is still to be played. */
   activeChapter: Chapter | null;
   isLoading?: boolean;
   hasNotch?: boolean;
-  /** A chapter has come to the middle. */
+  /** Called when a chapter comes to the middle. */
   onSnapToItem?: (chapter: Chapter) => void;
-  /** Below the start button. */
+  /** Shown below the start button. */
   children?: ReactNode;
 }
 
@@ -35,7 +35,7 @@ const pressMs = 300;
 
 const openChapter = (chapter: Chapter | undefined) => chapter && navigate('Journey', { storyInfo: chapter });
 
-/** The chapters of a journey side by side, the one in the middle with its name and a button that opens it. */
+/** A carousel of chapters, with the name of the middle one and a button that opens it. */
 export function JourneyList({
   chapters,
   activeChapter,
@@ -49,7 +49,7 @@ export function JourneyList({
   const { width, height } = useScreenSize();
   const isLow = useIsShortScreen();
   const loadAgain = useErrorRetry();
-  // The header lets the page through, but not its title.
+  // The header is transparent, but its title must stay free.
   const headerHeight = use(HeaderHeightContext) ?? 0;
   useLanguage();
   const items = chapters ?? none;
@@ -183,8 +183,8 @@ function ComingChapter({ strip, height }: { strip: StyleProp<ViewStyle>; height:
 const none: readonly Chapter[] = [];
 
 /**
- * Everything behind the first chapter that waited when the page was opened is locked, also when somebody comes back
- * from having played it.
+ * Returns the index of the first unfinished chapter, as it was when the screen opened. All later ones stay locked, even
+ * after the user has played that chapter.
  */
 function useFirstWaiting(chapters: readonly Chapter[]): number {
   const [index, setIndex] = useState(-1);
@@ -193,7 +193,7 @@ function useFirstWaiting(chapters: readonly Chapter[]): number {
   return found;
 }
 
-/** Which chapter of how many is in the middle, in the page's header. */
+/** Shows the number of the middle chapter in the header. */
 function useCounter(shown: number, count: number) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
@@ -240,7 +240,7 @@ const styles = StyleSheet.create({
   whole: { flex: 1 },
   strip: { flexGrow: 0 },
   name: { gap: 12, paddingHorizontal: 48 },
-  // On a low screen the cards give way to the buttons.
+  // On short screens, the cards shrink to make room for the buttons.
   cards: { flexShrink: 1, minHeight: 0 },
   cardStrip: { flex: 1 },
   coming: { alignItems: 'center', paddingTop: 6 },

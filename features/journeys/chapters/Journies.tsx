@@ -25,7 +25,7 @@ const openFirstStory = onSuccess(a.loadStories, (stories) => {
 });
 const loadChapters = onSet(a.setActiveStoryId, (id, { meta }) => (id ? a.loadChapters.trigger(id, meta) : null));
 
-/** What the chapter in hand can bring is told to whoever presses a later one. */
+/** A press on a locked chapter shows the prizes of the current one. */
 const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state }: EpicApi<State>) => {
   const waiting = chapters?.find(({ Status }) => Status === 'WTG');
   const StoryId = state.currentInfo.activeStoryId ?? '';
@@ -34,7 +34,7 @@ const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state }: EpicA
 
 const store = createScreenStore(slices, [openFirstStory, loadChapters, loadWaitingChapter]);
 
-/** The chapters of a journey, one after the other. */
+/** Lists the chapters of a journey. */
 export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
@@ -48,7 +48,7 @@ export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
   }
 }
 
-// A journey comes before its chapters.
+// The chapters depend on the stories.
 const ChapterList = createCurrentUserJournies<State>('currentInfo', [a.loadStories]);
 
 function Chapters() {

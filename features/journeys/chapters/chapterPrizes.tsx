@@ -14,7 +14,7 @@ const rewardsOf = ({ PartyMissions }: Chapter): RewardDefinition[] =>
     (Nodes ?? []).flatMap(({ Prizes }) => (Prizes ?? []).flatMap(({ Reward }) => Reward ?? [])),
   );
 
-/** Shows which badges a chapter still asks for before the next one opens. */
+/** Shows which badges the user still needs to open the next chapter. */
 export function showChapterPrizes(chapter: Chapter): void {
   const rewards = rewardsOf(chapter);
   if (!rewards.length) return;
@@ -52,7 +52,7 @@ function ChapterPrizes({ name, rewards }: ChapterPrizesProps) {
   );
 }
 
-/** The wave that the sheet begins with, drawn for a screen 374 wide. */
+/** The wave at the top of the sheet, drawn for a width of 374. */
 function SheetShape() {
   const { width } = useScreenSize();
   return (

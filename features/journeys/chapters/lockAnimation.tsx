@@ -5,7 +5,7 @@ import { useTheme } from '#/ui-kit/theme';
 
 const size = { width: 100, height: 110 };
 
-/** A padlock that is tried now and then, and holds. */
+/** A padlock that rattles now and then. */
 function Draw({ frame }: { frame: Animated.Value }) {
   const { Colors } = useTheme();
   const rotate = turning(frame, [0, 0], [8, -9], [16, 9], [24, -6], [32, 0], [90, 0]);

@@ -12,13 +12,13 @@ import { MissionCard } from './MissionCard';
 export interface JourneyDetailProps {
   chapterDetail: Chapter | null;
   isLoading?: boolean;
-  /** For missions that somebody has reached. */
+  /** Only called for missions that the user has reached. */
   onClickItem: (mission: Mission) => void;
 }
 
 const tipMs = 2000;
 
-/** A chapter as a picture map, climbed from below. It moves to where somebody stands. */
+/** The map of a chapter. It scrolls to the current mission. */
 export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }: JourneyDetailProps) {
   const { width, height } = useScreenSize();
   const missions = chapter?.PartyMissions ?? none;
@@ -73,7 +73,7 @@ const none: readonly Mission[] = [];
 
 const settlingMs = 400;
 
-/** Brings the current mission into sight, once for each time that the map is opened. */
+/** Scrolls to the current mission, once per opening of the map. */
 function useMoveTo(missions: readonly Mission[], current: Mission | undefined) {
   const list = useRef<ListRef<Mission>>(null);
   const hasMoved = useRef(false);

@@ -1,7 +1,7 @@
 import { Circle, Path, Rect, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
-/** A signpost with a padlock: the way there is still closed. */
+/** A signpost with a padlock, for missions that are still locked. */
 export function LockedCamp() {
   const { Colors } = useTheme();
   return (

@@ -15,7 +15,7 @@ import { LockedCamp } from './LockedCamp';
 interface MissionCardProps {
   mission: Mission;
   state: MissionState;
-  /** Says why the mission cannot be opened yet. */
+  /** Shows why the mission can't be opened yet. */
   showsTip: boolean;
   onPress: (mission: Mission) => void;
 }
@@ -26,7 +26,7 @@ const stateTexts = {
   FIN: 'journey_mission_done',
 } as const;
 
-/** A mission in the landscape. Where it has a picture for each state, that says how somebody stands. */
+/** A part of the map. An icon shows the mission's state, unless it has a picture for each state. */
 export const MissionCard = memo(function MissionCard({ mission, state, showsTip, onPress }: MissionCardProps) {
   const { width } = useScreenSize();
   const media = mission.Media ?? [];
@@ -39,7 +39,7 @@ export const MissionCard = memo(function MissionCard({ mission, state, showsTip,
       labelSuffix={t(stateTexts[state])}
       activeOpacity={1}
       onPress={() => onPress(mission)}
-      // The mark of a keyboard's focus: around this piece of the landscape, the next one would cover it.
+      // Keep the focus ring inside: the next part of the map would cover it.
       style={{ width, height: width * (hasStates ? 0.5 : 0.7), outlineOffset: -4 }}
     >
       {pictures.map(

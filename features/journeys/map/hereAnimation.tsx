@@ -5,7 +5,7 @@ import { useTheme } from '#/ui-kit/theme';
 
 const size = { width: 60, height: 84 };
 
-/** A pin that hops where somebody stands. */
+/** A pin that hops at the current mission. */
 function Draw({ frame }: { frame: Animated.Value }) {
   const { Colors } = useTheme();
   const scale = along(frame, [0, 1], [15, 0.6], [30, 1]);

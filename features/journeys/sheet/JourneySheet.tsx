@@ -39,11 +39,11 @@ const OwnRank = createMyMissionLeaderboardItem<JourneyState>(slice);
 const Partitions = createMissionPartitions<JourneyState>(slice);
 const Prizes = createMissionPrizes<JourneyState>(slice);
 
-// So much of the map stays in sight, and in a low window only what the page's header lies on.
+// This much of the map stays visible. On short screens, it is only the part below the header.
 const gap = 130;
 const smallGap = 64;
 
-/** The mission that somebody has chosen on the map: the form that it is done with, or its levels. */
+/** Shows the mission that the user has chosen on the map: its form, or its levels. */
 export function JourneySheet() {
   const { set } = useJourney();
   const isOpen = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
@@ -61,7 +61,7 @@ export function JourneySheet() {
     if (!isWhole && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (!isWhole && isLoading) return <ComingForm />;
     if (!mission) return null;
-    // A series begins with its first form, which may still be to come.
+    // A series may not have a form yet.
     return hasForm ? (
       <StationForm />
     ) : (
@@ -117,7 +117,6 @@ function StationForm() {
   );
 }
 
-/** The first ones, two facts, a frame and the button. */
 function ComingForm() {
   return (
     <View style={styles.coming}>

@@ -16,7 +16,7 @@ interface OwnPlaceProps {
   leaderboard: readonly LeaderboardEntry[] | null;
 }
 
-/** The own place below the first ones. It leads to the whole ranking. */
+/** The user's rank, below the top three. Opens the whole ranking. */
 export function OwnPlace({ form, leaderboard }: OwnPlaceProps) {
   const { Colors } = useTheme();
   const place = ownPlace(form, leaderboard);
@@ -24,7 +24,7 @@ export function OwnPlace({ form, leaderboard }: OwnPlaceProps) {
   const { row, isCard } = place;
   const open = () => navigate('QuizLeaderboard', { formDetail: form ?? undefined });
   if (!row || !isCard) {
-    // Where teams play, the place is the team's.
+    // If teams compete, this is the team's rank.
     const words = row ? `${row.Rank}. ${nameOfParty(row)}` : t('quiz_journey_quiz_leaderboard');
     return <RankPill text={words} onPress={open} />;
   }

@@ -17,15 +17,15 @@ import { ownPlace, remainingText, type StationAction, stationAction, theoryOf } 
 export interface QuizStartInfoProps {
   formDetail: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
-  /** What the button would act on is on its way, or the press before is being answered. */
+  /** A press on the button is still being handled. */
   isBusy: boolean;
-  /** False from the moment that the view begins to go. */
+  /** False as soon as the sheet starts to close. */
   isInSight: boolean;
   onJoinForm: (form: Form) => unknown;
   onContinue: () => void;
 }
 
-/** The form of a station: who is ahead, what it asks for and gives, and the button that leads on. */
+/** The form of a mission: top ranks, rules and prizes, and a button for the next step. */
 export function QuizStartInfo({ formDetail: form, leaderboard, ...actions }: QuizStartInfoProps) {
   const { width } = useScreenSize();
   useLanguage();
@@ -62,7 +62,7 @@ export function QuizStartInfo({ formDetail: form, leaderboard, ...actions }: Qui
   );
 }
 
-// The view scrolls as a whole, so the list is as high as its rows.
+// The screen scrolls as a whole, so the list must be as high as its rows.
 const asHighAsItsRows = { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' } as const;
 const shortList = { listProps: { scrollEnabled: false }, containerStyle: asHighAsItsRows };
 

@@ -28,7 +28,7 @@ test.each<[StationAction | null, string, Form | null]>([
 test.each<[boolean, Partial<Form>, FormPartyStat]>([
   [true, { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 7 }, { CorrectAnswer: 7 }],
   [false, { FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 3, QuestionCount: 10 }, { CorrectAnswer: 7 }],
-  // 7 right answers have brought 120 points.
+  // 7 correct answers earned 120 points.
   [true, { FormTheory: 'WWS', TheoryType: 'SCR', TheoryValue: 100 }, { CorrectAnswer: 7, Status: 'CMP' }],
   [
     false,

@@ -9,7 +9,7 @@ const isClosed = (form: Form | null, now: number) => !!form?.EndTime && now > Da
 
 export type StationAction = 'join' | 'start' | 'again' | 'continue';
 
-/** The one thing that can be done next with the form of a station; null where nothing is left to do. */
+/** Returns what the user can do next with a form, or null for nothing. */
 export function stationAction(form: Form | null, now = serverNow()): StationAction | null {
   if (isClosed(form, now)) return null;
   if (!isRunOver(form)) return form?.IsJoin ? 'start' : 'join';
@@ -19,7 +19,7 @@ export function stationAction(form: Form | null, now = serverNow()): StationActi
 
 interface Theory {
   target: number;
-  /** What the target counts, and what it is. */
+  /** Texts for the unit of the target, and for its meaning. */
   unit: TextKey | null;
   description: TextKey | null;
   /** Null before the first run. */
@@ -41,7 +41,7 @@ const measures: Record<string, { reach: [TextKey, TextKey]; avoid: [TextKey, Tex
   },
 };
 
-/** What it takes to pass, and how the latest run stands by it. Null for a form without such a rule. */
+/** Returns the rule for passing and the result of the latest run, or null if the form has no such rule. */
 export function theoryOf(form: Form | null): Theory | null {
   const { FormTheory, TheoryType = '', TheoryValue: target, Stat, QuestionCount = 0 } = form ?? {};
   if (!target) return null;
@@ -49,7 +49,7 @@ export function theoryOf(form: Form | null): Theory | null {
   const [unit = null, description = null] = measures[TheoryType]?.[isToReach ? 'reach' : 'avoid'] ?? [];
   const right = Stat?.CorrectAnswer ?? 0;
   const value = isToReach ? right : QuestionCount - right;
-  // Answers say nothing about a target in points or seconds: there the run itself says whether it was passed.
+  // The number of answers doesn't tell whether a target in points or seconds was met, but the status of the run does.
   const isCounted = TheoryType !== 'SCR' && TheoryType !== 'DUR';
   const isPassed = Stat?.Status === 'CMP' || Stat?.Status === 'FIN';
   const isMet = isCounted ? (isToReach ? value >= target : value < target) : isPassed;
@@ -57,7 +57,7 @@ export function theoryOf(form: Form | null): Theory | null {
   return { target, unit, description, result: Stat ? { value, label, isMet } : null };
 }
 
-/** "2 gün 5 saat", and on the last day "5 saat 30 dakika". */
+/** Returns "2 gün 5 saat", or on the last day "5 saat 30 dakika". */
 export function remainingText(endTime: string | null | undefined, now = new Date(serverNow())): string {
   if (!endTime) return '';
   const left = Math.max(0, dayjs(endTime).diff(now, 'minute') || 0);
@@ -73,7 +73,10 @@ export function remainingText(endTime: string | null | undefined, now = new Date
 
 type Rows = readonly LeaderboardEntry[] | null;
 
-/** The own place under the first ones: a row of its own in a short ranking, else only words. Null without anybody. */
+/**
+ * Returns how to show the user's rank below the top three: as a card in a short ranking, otherwise as text. Null if the
+ * ranking is empty.
+ */
 export function ownPlace(form: Form | null, rows: Rows): { row?: LeaderboardEntry; isCard: boolean } | null {
   if (!rows?.length) return null;
   const found = form?.IsJoin && rows.length > 5 ? ownRow(form, rows) : undefined;
