@@ -7,7 +7,7 @@ interface Props {
   onTimeIsUpForm: () => void;
 }
 
-/** Watches the time for the whole form. These words are the same in every language. */
+/** Shows an alert when the form's time is up. Its texts are Turkish in both languages. */
 export function FormTimer({ deadline, isStopped, onTimeIsUpForm }: Props) {
   const onTimeUp = () => {
     const positiveButton = { text: 'Bitir', onPress: onTimeIsUpForm };

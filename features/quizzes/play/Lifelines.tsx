@@ -12,7 +12,7 @@ interface Props {
   onUse: (lifeline: FormLifeline) => void;
 }
 
-/** What helps with a question, and how often it still does. */
+/** The lifelines, and how often each can still be used. */
 export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
   const { Colors } = useTheme();
   const textColor = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);

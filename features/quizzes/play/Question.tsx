@@ -13,29 +13,30 @@ import { TextAnswer } from './answers/TextAnswer';
 import { QuestionMedia } from './media/QuestionMedia';
 
 export interface QuestionProps extends Result {
-  /** Without one, its place is kept. */
+  /** Without one, placeholders are shown. */
   question?: FormQuestion | null;
   formUType?: string;
-  /** What is chosen. It belongs to the owner, who also decides when an answer is sent. */
+  /** The chosen options. The parent keeps them, and decides when to send the answer. */
   activeOptionIds: readonly Id[];
   onSelectedOptionIds?: (optionIds: Id[]) => void;
   text?: string;
   onFreeTextChanged?: (text: string) => void;
   userAnswers?: readonly QuestionUserAnswer[] | null;
   hideMedia?: boolean;
-  /** Nothing can be chosen as yet. */
+  /** Nothing can be chosen yet. */
   isClosed?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 const noOptions: Id[] = [];
 
-/** One question of any kind, with its picture, sound or video, and the way of answering it. */
+/** A question of any kind, with its media and the controls to answer it. */
 export function Question(props: QuestionProps) {
   const { question, formUType, activeOptionIds, onSelectedOptionIds, correctOptionIds, hideMedia, isClosed } = props;
   useFirstChoice(props);
   const isDuel = formUType === IFormUType.Duello;
-  // Where all play at the same time, the right options end a question. A duel tells nothing else: any other choice was wrong.
+  // In duels and live quizzes, the correct options end a question. A duel sends nothing else, so other choices were
+  // wrong.
   const isOver = (isDuel || formUType === IFormUType.RealTime) && !!correctOptionIds?.length;
   const isCorrect = isOver && (isDuel || props.isCorrect == null) ? false : props.isCorrect;
   return (
@@ -75,7 +76,7 @@ export function Question(props: QuestionProps) {
 
 const ignore = () => undefined;
 
-/** Where something always counts as chosen, the owner hears of it as soon as the question is there. */
+/** Some questions have an answer from the start, such as the current order. Reports it to the parent. */
 function useFirstChoice({ question, activeOptionIds, onSelectedOptionIds }: QuestionProps) {
   const first = question && !activeOptionIds.length ? firstChoice(question) : noOptions;
   useEffect(() => {
@@ -123,7 +124,7 @@ const styles = StyleSheet.create({
   frame: { flex: 1 },
   content: { flexGrow: 1, padding: 16 },
   whole: { flexGrow: 1 },
-  /** The last option can be scrolled out from under the button for messages to the rival. */
+  /** Lets the last option scroll clear of the message button. */
   aboveMessages: { paddingBottom: 76 },
   description: { marginVertical: 16 },
   places: { gap: 10 },

@@ -12,33 +12,33 @@ import { clockText, useCountdown } from './useCountdown';
 
 export interface QuestionHeaderProps {
   formUType?: string;
-  /** When the question's time is over. A question that has never had one has no clock. */
+  /** When the question's time ends. If it never had a limit, there is no clock. */
   deadline?: Date | null;
   formDeadline?: Date | null;
-  /** The clock rests: the question has its answer, or one is on its way, or help. */
+  /** Stops the clock: the question is answered, or an answer or a lifeline is being sent. */
   isStopped?: boolean;
   question?: FormQuestion | null;
   activeIndex?: number;
-  /** How many questions the form has. Without it neither count nor strip is shown. */
+  /** The number of questions. Without it, neither the number nor the progress strip appears. */
   count?: number;
-  /** Nobody knows how many more follow. */
+  /** The number of questions is unknown. */
   isOpenEnded?: boolean;
   correctIndexes?: readonly number[];
   wrongIndexes?: readonly number[];
-  /** Seconds that the rival of a duel has left to come back. */
+  /** Seconds left for the rival to come back. */
   rivalTimer?: number | null;
-  /** The player's own connection is missing. */
+  /** The user's own connection is interrupted. */
   isLineSilent?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** The time for the question is over, and the form goes on. */
+  /** Called when the question's time is up and the form goes on. */
   onTimeIsUpQuestion?: () => void;
-  /** The form's time is over, or that of its last question. */
+  /** Called when the time for the form or for its last question is up. */
   onTimeIsUpForm?: () => void;
 }
 
 const untimed: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime, IFormUType.Survey];
 
-/** Says how much time is left for a question, which one it is, and how the others went. */
+/** Shows the time left, the number of the question, and the results of earlier ones. */
 export function QuestionHeader(props: QuestionHeaderProps) {
   const {
     formUType,
@@ -64,7 +64,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     const what = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
     const isNextAsked = goesOn && question?.Duration && !question.IsLastQuestion;
     const button = t(isNextAsked ? 'dialog_next_question' : 'dialog_finish');
-    // At once, also in place of a question: nobody can go on until this is said.
+    // Don't queue it: the quiz can't go on before the user has seen this, so it even replaces an open confirmation.
     show({
       title: t('dialog_warning'),
       text: `${what} ${t('dialog_header_time_expired_title')}`,
@@ -122,7 +122,7 @@ interface ClockProps {
   onTimeUp: () => void;
 }
 
-/** Ticks by itself, so that nothing around it is drawn again. */
+/** A component of its own, so that only the clock renders every second. */
 function Clock({ deadline, isStopped, onTimeUp }: ClockProps) {
   const { hasOwnQuestionIcons } = useTenant();
   const [text, setText] = useState(() => deadline && clockText(Math.max(0, deadline.getTime() - serverNow())));
@@ -158,11 +158,11 @@ const Strip = memo(function Strip({ count, activeIndex, correctIndexes, wrongInd
 });
 
 const styles = StyleSheet.create({
-  // Who is missing comes and goes, and the options must not move under a finger.
+  // Reserves space for the message, so that the options don't move under the user's finger.
   missing: { minHeight: 21, marginTop: -10 },
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', minHeight: 28 },
   pair: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  // Digits of one width, so that the text stands still while it runs.
+  // Keeps the text from moving when digits change.
   clock: { fontVariant: ['tabular-nums'] },
   strip: { flexDirection: 'row', gap: 4, marginTop: 12 },
   dense: { gap: 1 },

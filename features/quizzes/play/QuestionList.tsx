@@ -48,14 +48,14 @@ const Busy = createLoader<PlayState>('currentInfo', [
 const ofQuestions = [myMechanicAction.loadFormQuestions];
 const ofForm = [...ofQuestions, myMechanicAction.loadCurrentUserFormDetail];
 
-/** What somebody has chosen or written for a question that is sent by the button. */
+/** An answer that the button sends. */
 interface Draft {
   questionId: Id;
   optionIds?: Id[];
   text?: string;
 }
 
-/** The questions of a run, one after the other, with all that belongs to answering them. */
+/** Shows the current question of a run, with everything that belongs to answering it. */
 export function QuestionList() {
   const info = useSelector((state: PlayState) => state.currentInfo, isSameRun);
   const { formDetail: form, sentAnswer, armedLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
@@ -65,7 +65,7 @@ export function QuestionList() {
   const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);
-  // What else is known of the form hides no question: its time is running.
+  // Once there is a question, ignore that other data of the form has failed to load: its time is running.
   const retry = useRetry<PlayState>('currentInfo', question ? ofQuestions : ofForm);
   const isRead = useIsShownLongEnough(question?.QuestionId ?? '');
   const { isMeant, noteTap, noteTouch } = useMeantPress(question?.QuestionId);
@@ -90,16 +90,16 @@ export function QuestionList() {
   const write = (one: FormQuestion, text: string) => setDraft({ questionId: one.QuestionId, text });
   useSavedChoice(question, form && question ? savedOptionIds(savedAnswer(form, question)) : [], answer);
 
-  // Where all questions are known, the next one follows at once, and the result needs a moment.
+  // If all questions are known, the next one follows at once. First show the result for a moment.
   const lookMs = !isOneByOne(form) && resultAt(info, index - 1) !== null ? 250 : 0;
   const { pages, turned } = usePageTurn({ question, index }, lookMs);
 
   const isAnswered = !!question && isSent(question);
-  // It may bring more time.
+  // The lifeline may add time.
   const isHelped = useIsUnderway(myMechanicAction.useFormLifelines);
-  // Whoever wanted to answer again would answer the next question so.
+  // A second answer would go to the next question.
   const isNextComing = useIsUnderway(myMechanicAction.loadFormQuestions);
-  // Where nothing is asked, no time is running out: the run may be over, or its next question still missing.
+  // Without a question, no time can run out: the run is over, or the next question is still loading.
   const isStopped = isAnswered || isHelped || !question;
   const before = answeredBefore(info);
   const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
@@ -188,14 +188,14 @@ export function QuestionList() {
 const useIsUnderway = (request: NamedRequest) =>
   useSelector(({ currentInfo }: PlayState) => hasActionStatuses(currentInfo.actionStatuses, [request]));
 
-/** The clocks draw themselves, and how requests stand is the loader's matter. */
+/** Ignores the states of requests, so that the questions don't render again for them. */
 function isSameRun(before: PlayInfo, now: PlayInfo): boolean {
   const { actionStatuses: _before, failedRequests: _failedBefore, ...old } = before;
   const { actionStatuses: _now, failedRequests: _failedNow, ...current } = now;
   return shallowEqual(old, current);
 }
 
-/** In a survey that is taken up again, what had been answered by a press is answered so again. */
+/** When a survey is resumed, sends a saved answer again if pressing an option had sent it. */
 function useSavedChoice(
   question: FormQuestion | null,
   saved: Id[],
@@ -204,15 +204,15 @@ function useSavedChoice(
   const key = saved.join();
   useEffect(() => {
     if (question && key && isAnsweredByPress(question)) answer(question, saved);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- "key" stands for what was saved
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- `key` stands for `saved`
   }, [question, key, answer]);
 }
 
 const unhurriedMs = 3000;
 
 /**
- * In surveys a tap answers at once. Whoever then presses the button as well means the question that they have answered,
- * though the next one stands above it by now: there it acts once they have touched that one, or could read it.
+ * In surveys, pressing an option sends the answer and shows the next question. Some users then still press the button
+ * for the previous one, so it only works once they have touched the new question or had time to read it.
  */
 function useMeantPress(questionId: Id = '') {
   const [tapped, setTapped] = useState<Id | null>(null);
@@ -228,7 +228,7 @@ function useMeantPress(questionId: Id = '') {
 interface PagesProps {
   pages: readonly QuestionPage[];
   turned: Animated.Value;
-  /** How often lifelines can still be used. */
+  /** How often lifelines can still be used, all together. */
   helpLeft: number;
   render: (page: QuestionPage) => React.ReactNode;
   onTouch: () => void;
@@ -239,7 +239,7 @@ function Pages({ pages, turned, helpLeft, render, onTouch }: PagesProps) {
   const isTurning = pages.length > 1;
   const questionId = pages.at(-1)?.question?.QuestionId;
   const shown = useRef<ViewInstance>(null);
-  // What had a keyboard's focus has gone with the question before, or is a lifeline that is spent.
+  // The focused control was part of the previous question, or a lifeline that is now used up.
   const helpBefore = useRef(helpLeft);
   useEffect(() => {
     if (isTurning || helpLeft < helpBefore.current) moveFocusTo(shown.current);
@@ -260,7 +260,7 @@ function Pages({ pages, turned, helpLeft, render, onTouch }: PagesProps) {
             key={page.question?.QuestionId ?? 'none'}
             ref={isLeaving ? undefined : shown}
             tabIndex={-1}
-            // What is asked has been said by then.
+            // The question itself has already been announced.
             role="group"
             aria-label={t('quiz_question')}
             pointerEvents={isLeaving ? 'none' : 'auto'}
@@ -275,7 +275,7 @@ function Pages({ pages, turned, helpLeft, render, onTouch }: PagesProps) {
   );
 }
 
-/** The others in a live quiz are still thinking. */
+/** Shown while others in a live quiz are still answering. */
 function Waiting() {
   return (
     <>
@@ -302,7 +302,7 @@ const goesOnWith: readonly (string | undefined)[] = [
   IQuestionUType.FreeText,
 ];
 
-/** For whatever a press on an option does not answer; in surveys also to leave a question out. */
+/** Sends answers that pressing an option doesn't send. In surveys, it also skips questions. */
 function SendButton({ question, isSurvey, chosen, text, isBusy, isMeant, onSend, onSendText }: SendProps) {
   if (!isSurvey && isAnsweredByPress(question)) return null;
   const isText = question.QuestionUType === IQuestionUType.FreeText;

@@ -23,12 +23,12 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
 
   override componentWillUnmount() {
     this.store.set(myFormAction.removeConnection);
-    // Whoever has left is asked nothing more: the next question's time would run without them.
+    // After the user has left, a late response must not load the next question: its time would run out.
     this.store.set(a.setFormQuestions, null);
     super.componentWillUnmount();
   }
 
-  // A duel that is accepted while another one is open only changes the parameters.
+  // Accepting a duel while another one is open only changes the parameters.
   override onOpen() {
     const { sendRequest, set } = this.store;
     const { formPartyStats } = this.props.route.params ?? {};
@@ -36,7 +36,7 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
     if (!form) return;
     void sendRequest(myOrganizationAction.loadCurrentUser);
     if (form.FormId) {
-      // The page before knew an earlier run: when this one began is heard from the server.
+      // The previous screen may know an earlier run. Only the server knows when this one began.
       set(a.setFormDetail, { ...form, FormId: form.FormId, Stat: undefined });
       this.store.dispatch(formRequest({ ...form, FormId: form.FormId }, { name: 'currentInfo' }));
     }
@@ -51,7 +51,7 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
 
   private wantedForm(): Partial<Form> | undefined {
     const { FormId, formDetail } = this.props.route.params ?? {};
-    // Links lead to duels only.
+    // Links only lead to duels.
     return formDetail ?? (FormId ? { FormId, FormUType: IFormUType.Duello } : undefined);
   }
 
@@ -60,7 +60,7 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
   }
 }
 
-/** News from other pages can wait while somebody plays against time. */
+/** While the user plays against time, alerts of other screens wait. */
 function keepQuiet() {
   Dialog.current?.setBusy(true);
   return () => Dialog.current?.setBusy(false);

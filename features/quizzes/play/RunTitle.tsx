@@ -11,20 +11,20 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 import { combo, framesFor } from './combo';
 import type { PlayState } from './playSlices';
 
-// What the way back takes of the header.
+// The width of the back button.
 const besideArrow = 48;
-// Longer names go on in a second line, and two lines of large letters are higher than the header.
+// Longer names need a second line. With large letters, two lines are higher than the header.
 const maxLineLength = 18;
 
 interface Title {
   name: string;
-  /** Null where answers earn nothing. */
+  /** Null if answers earn no points. */
   score: number | null;
-  /** Right answers in a row; null where they count for nothing. */
+  /** Correct answers in a row, or null if they have no effect. */
   inARow: number | null;
 }
 
-/** Keeps name and score of the run in the page's header. */
+/** Shows the name and score of the run in the header. */
 export function useRunTitle() {
   const navigation = useNavigation();
   const name = useSelector(({ currentInfo }: PlayState) => currentInfo.formDetail?.Name ?? '');

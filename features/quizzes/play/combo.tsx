@@ -6,7 +6,7 @@ const perAnswer = 24;
 const flames = [0, 1, 2, 3, 4];
 const last = perAnswer * flames.length - 1;
 
-/** One more flame for each right answer in a row. All of them flare up at the fifth. */
+/** One more flame for each correct answer in a row. All of them flare up at the fifth. */
 export const combo: AnimationScene = {
   frames: last,
   framesPerSecond: 30,
@@ -16,7 +16,7 @@ export const combo: AnimationScene = {
     return (
       <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
         {flames.map((flame) => {
-          // A flame stands when the part that leads to its answer ends; the first has only a moment.
+          // A flame is complete at the end of its part. The first one only has a single frame for that.
           const end = Math.max(flame * perAnswer, 1);
           const start = Math.max(end - perAnswer, 0);
           const flare = last - 12 + flame;
@@ -47,7 +47,7 @@ export const combo: AnimationScene = {
   },
 };
 
-/** The frames that lead to so many right answers in a row; null where there is nothing to show. */
+/** Returns the frames that lead to this many correct answers in a row, or null for none. */
 export function framesFor(count: number): [from: number, to: number] | null {
   if (count <= 0) return null;
   return [Math.max(count - 2, 0) * perAnswer, count === 5 ? count * perAnswer - 1 : (count - 1) * perAnswer + 1];

@@ -17,27 +17,27 @@ export interface ConversationMessage {
 
 interface Connection {
   hub: HubConnection;
-  /** Whether something can be sent. It ends when the connection is lost for good. */
+  /** True while something can be sent. Completes when the connection is lost for good. */
   isConnected: BehaviorSubject<boolean>;
 }
 
-/** A short loss of the connection is over. What has happened meanwhile, the server tells to some only. */
+/** The connection is back after a short loss. The server doesn't repeat everything that was missed. */
 export const connectionRestored = createSimpleAction<void>('DUELHUB/LINEISBACK');
 
 let connection: Connection | null = null;
-/** The page that has asked for it last. */
+/** The screen that has connected last. */
 let listener: SliceApi | null = null;
 
-/** The server has been asked for something, and nothing comes from it. This often ends by itself. */
+/** The server doesn't respond. This often ends by itself. */
 export const isConnectionSilent = atom(false);
 let silence: ReturnType<typeof setTimeout> | undefined;
 const maxSilenceMs = 3000;
-/** By then a line that has died without a word is worth giving up: a new one comes about at once. */
+/** After this time, give up a silent connection: a new one opens quickly. */
 const givenUpAfterMs = 5000;
-/** A line can die without a word, and the next question wouldn't come: after a pause, the server is asked for a sign. */
+/** A dead connection reports no error, and the next question would never come. So ping the server after a pause. */
 const maxPauseMs = 4000;
 
-/** Without a sign of the server, the connection counts as lost long before the device notices it. */
+/** Without a response, treats the connection as lost, long before the device notices. */
 function startSilenceTimer(withinMs = maxSilenceMs): void {
   clearTimeout(silence);
   if (!connection) return;
@@ -47,7 +47,7 @@ function startSilenceTimer(withinMs = maxSilenceMs): void {
   }, withinMs);
 }
 
-/** As the library itself does after a longer silence: it begins to look for a way back. */
+/** Does what SignalR does after its own, longer timeout: it reconnects. */
 function dropConnection() {
   if (connection?.isConnected.value) connection.hub['serverTimeout']();
 }
@@ -58,7 +58,7 @@ function restartSilenceTimer() {
   if (connection) silence = setTimeout(ping, maxPauseMs);
 }
 
-/** That the server knows no such method is as good an answer as any. */
+/** If the server doesn't know this method, its error is a sign of life, too. */
 function ping() {
   const pinged = connection;
   if (!pinged?.isConnected.value) return;
@@ -67,32 +67,32 @@ function ping() {
   pinged.hub.invoke('Ping').then(handleEvent, handleEvent);
 }
 
-/** The live connection that duels and live quizzes are played over. There is one, for whoever asked for it last. */
+/** The only SignalR connection, for duels and live quizzes. The screen that has connected last gets its events. */
 export const duelHub = {
-  /** The page hears it from now on. Returns the function that closes it, unless it has gone to another page. */
+  /** Sends events to this screen. Returns a function that disconnects, unless another screen has connected since. */
   connect(api: SliceApi, form: Partial<Form> | null): () => void {
     listener = api;
     beginGame(form);
     connection ??= open();
-    // Once the page has told its store what it is about.
+    // First let the screen finish setting up its store.
     queueMicrotask(handleMissedEvents);
     return () => {
       if (listener === api) close();
     };
   },
-  /** Also during a short loss, which ends by itself. */
+  /** Also true during a short loss of the connection. */
   isOpen: () => connection !== null,
-  /** Fails where the server refuses it. */
+  /** Rejects if the server refuses the answer. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', formId),
-  /** Ends once the rival's side knows. */
+  /** Resolves once the server has handled it. */
   leave: (formId: Id) => send('UserDuelCancel', formId),
   say: (message: ConversationMessage) => send('SendMessage', message),
 };
 
 const holder = 'duel';
 const retryAfterMs = [0, 1000, 2000, 5000, 10_000, 10_000];
-/** The server gives a sign of life every 15 seconds. Who hears nothing for so long has lost it without noticing. */
+/** The server sends a keep-alive message every 15 seconds. Without any for this long, the connection is lost. */
 const silenceMs = 60_000;
 const maxAnswerMs = 10_000;
 
@@ -103,9 +103,9 @@ function open(): Connection {
     .withUrl(combineUrls(ajax.getBaseUrl(), '/api/quizhub'), {
       transport: HttpTransportType.WebSockets,
       accessTokenFactory: () => token.current(),
-      // The token says who it is. With cookies, browsers ask for a permission that no other request needs.
+      // The token identifies the user. With cookies, browsers would require a CORS header that no other request needs.
       withCredentials: false,
-      // A phone's old network may take the request in and never answer. The next one goes out over the new network.
+      // After a network change, the old one may accept a request and never respond. The next attempt uses the new one.
       timeout: maxAnswerMs,
     })
     .withAutomaticReconnect({
@@ -120,7 +120,7 @@ function open(): Connection {
     .build();
   const opened: Connection = { hub, isConnected: new BehaviorSubject(false) };
   for (const event of Object.keys(hubEvents)) {
-    // What still arrives while it closes concerns nobody.
+    // Ignore what still arrives while the connection is closing.
     hub.on(event, (...values: never[]) => connection === opened && handleEvent(event, values));
   }
   hub.onreconnecting(() => {
@@ -156,7 +156,7 @@ function handleEvent(event: string, values: never[]) {
   handleMissedEvents();
 }
 
-/** What comes while the page of a duel that was just found is being opened waits for that page. */
+/** True while the screen of a newly found duel is opening. Events wait for it. */
 function isPageComing(): boolean {
   const { state, hasScreen } = currentGame();
   return state === 'met' && !hasScreen && activeRouteName() === 'Quiz';
@@ -175,7 +175,7 @@ function handleMissedEvents() {
 
 const withoutToken = (text: string) => text.replace(/(access_token=)[^&\s'"]+/g, '$1…');
 
-/** The signed-in person's token, renewed once the server has refused it. */
+/** The user's token, renewed once the server has refused it. */
 class HubToken {
   private refused: string | null = null;
 
@@ -185,7 +185,7 @@ class HubToken {
     return valid?.split(' ')[1] ?? '';
   }
 
-  /** True where another token may help. */
+  /** Returns true if another token may help. */
   noteFailure(error: Error): boolean {
     const isRefusal = /\b401\b/.test(error.message) && this.refused !== ajax.authorization;
     if (isRefusal) this.refused = ajax.authorization;
@@ -193,7 +193,7 @@ class HubToken {
   }
 }
 
-/** A short loss of the connection is waited out, and what got lost with it is said again. */
+/** Waits until a short loss of the connection is over, and repeats a call that was lost with it. */
 async function send(method: string, value: unknown, isAgain = false): Promise<void> {
   const { hub, isConnected } = connection ?? {};
   if (!hub || !isConnected) throw new Error('There is no connection.');
@@ -205,10 +205,10 @@ async function send(method: string, value: unknown, isAgain = false): Promise<vo
     await call;
   } catch (error) {
     if (!isConnected.value) return send(method, value, true);
-    // It may be refused because it had got through, or has come too late, of which people hear otherwise.
+    // A repeated call is refused if the first one got through, or if it comes too late. Other events tell the user.
     if (!isAgain) throw error;
   } finally {
-    // A refusal, too, says that the server is there.
+    // A refusal is a sign of life, too.
     if (isConnected.value) restartSilenceTimer();
   }
 }
@@ -226,18 +226,18 @@ function close() {
   restartSilenceTimer();
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();
-  // Somebody who leaves a duel says so in the last moment.
+  // The last message may say that the user leaves the duel, so send it before closing.
   const goodbye = new Promise((resolve) => setTimeout(resolve, maxGoodbyeMs));
   void Promise.race([sending, goodbye])
     .then(() => closing.hub.stop())
     .finally(() => {
       closing.isConnected.complete();
-      // A duel that was left or played to its end is no request any more, and has paid, as a live quiz has.
+      // The game has changed the duel requests, the forms and the user's points.
       invalidateTags('duels', 'forms', 'balance');
     });
 }
 
-/** It did not come about, or could not be brought back. */
+/** The connection couldn't be opened or restored. */
 function lose(lost: Connection) {
   lost.isConnected.complete();
   if (connection !== lost) return;

@@ -9,7 +9,7 @@ const formsWithLifelines: readonly (string | undefined)[] = [
   IFormUType.WantsToBeAMillionaire,
 ];
 
-/** Those on offer; none before it is known how often each may still be used. */
+/** Returns the available lifelines. None until it is known how often each can still be used. */
 export function lifelinesOf(form: Form | null, usage: FormLifelineUsage | null): FormLifeline[] {
   const isOffered = formsWithLifelines.includes(form?.FormUType) && form?.HasLifeline && usage?.LifelineDetails?.length;
   return isOffered ? (form.FormLifelines ?? []) : [];
@@ -24,7 +24,7 @@ interface Moment {
   form: Form | null;
   usage: FormLifelineUsage | null;
   question: FormQuestion | null;
-  /** How the question was answered, if it was. */
+  /** Null until the question is answered. */
   isCorrect: boolean | null;
 }
 
@@ -39,7 +39,7 @@ export function isUsable(lifeline: FormLifeline, { form, usage, question, isCorr
   return type === ExtraTime || type === Freeze;
 }
 
-/** The first question is the active one wherever lifelines are on offer. */
+/** Returns the questions without the options that a lifeline has removed. */
 export function withoutOptions(questions: FormQuestion[] | null, struck: readonly Id[]): FormQuestion[] | null {
   const isStruck = (id: Id) => struck.some((one) => isSameId(one, id));
   return (

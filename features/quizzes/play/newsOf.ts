@@ -5,26 +5,26 @@ import { t } from '#/ui-kit/texts';
 import type { PlayInfo } from './playSlices';
 import { activeQuestion, answeredBefore, isCountKnown, isLastQuestion, isOneByOne, questionCount } from './runRules';
 
-/** How a question was answered; null as long as nobody knows. */
+/** Returns whether a question was answered correctly, or null if that isn't known yet. */
 export function resultAt({ correctIndexes, wrongIndexes }: PlayInfo, index: number): boolean | null {
   return correctIndexes.includes(index) ? true : wrongIndexes.includes(index) ? false : null;
 }
 
-/** A duel only tells which options were right. Elsewhere those of the question before are still known. */
+/** A duel only names the correct options. In other forms, these may still be those of the previous question. */
 function resultOfDuel({ formDetail, correctIds, sentAnswer }: PlayInfo, { QuestionId }: FormQuestion): boolean | null {
   if (formDetail?.FormUType !== IFormUType.Duello || !correctIds?.length) return null;
   if (!sentAnswer || !isSameId(sentAnswer.QuestionId, QuestionId)) return null;
   return !!sentAnswer.OptionIds?.some((id) => correctIds.some((one) => isSameId(one, id)));
 }
 
-/** What others see happen: how the answer was, and that the next question is there. */
+/** Returns what screen readers announce: the result of the answer, and the next question. */
 export function newsOf(info: PlayInfo): string {
   const { formDetail: form, activeQuestionIndex: index } = info;
   const question = activeQuestion(info);
   if (!question) return '';
   const wordFor = (result: boolean | null) =>
     result !== null && t(result ? 'quiz_answer_corrent' : 'quiz_answer_incorrent');
-  // Where all questions are known, the next one comes with the result.
+  // If all questions are known, the next one appears together with the result.
   const areKnown = !isOneByOne(form);
   const result = areKnown && !isLastQuestion(info) ? null : resultAt(info, index);
   const word = wordFor(result ?? resultOfDuel(info, question));

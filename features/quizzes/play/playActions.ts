@@ -2,15 +2,15 @@ import { createSimpleAction } from '#/data/core';
 import type { FormLifeline, Id } from '#/data/records';
 import type { End } from './duel/game';
 
-// What only the page in play does; everything else that it dispatches belongs to the data.
+// Actions that only running quizzes use. All others are in `data/`.
 
-/** From a question that has its result to the next one, unless something has come between. */
+/** Goes from the given question to the next one, unless another one has taken its place. */
 export const goToNextQuestion = createSimpleAction<Id>('PLAY/GOON');
 export const announceEnd = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
 export const activateLifeline = createSimpleAction<FormLifeline | null>('PLAY/ARMLIFELINE');
-/** The options chosen with the second answer. */
+/** The options of the second answer. */
 export const chooseSecondAnswer = createSimpleAction<Id[]>('PLAY/PICKAGAIN');
-/** Options of the active question that a lifeline has taken away. */
+/** Options of the active question that a lifeline has removed. */
 export const strikeOptions = createSimpleAction<Id[]>('PLAY/STRIKEOPTIONS');
-/** What may end a duel or a live quiz, unless that is over already. */
+/** An event that may end a duel or a live quiz. */
 export const endGame = createSimpleAction<End>('PLAY/ENDGAME');

@@ -67,10 +67,10 @@ test('a quiz that somebody comes back to goes on where it was left', () => {
     activeQuestionIndex: 0,
   };
   expect([answeredBefore(info), questionCount(info)]).toEqual([3, 5]);
-  // All is answered, or nothing is known yet.
+  // All questions are answered, or none are known yet.
   expect([[], null].map((questions) => answeredBefore({ ...info, questions }))).toEqual([4, 0]);
   expect(answeredBefore({ ...info, questions: [], activeQuestionIndex: 1 })).toBe(0);
-  // The others in a duel get the same one question.
+  // In a duel, the list only holds the current question.
   expect(answeredBefore({ ...info, formDetail: aForm({ FormUType: 'DUEL', QuestionCount: 5 }) })).toBe(0);
 });
 

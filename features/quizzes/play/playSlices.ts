@@ -7,7 +7,7 @@ import { systemReducer } from '#/shell/systemActions';
 import { announceEnd, activateLifeline, goToNextQuestion, chooseSecondAnswer, strikeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
 
-/** Until its answer has failed, nothing else is sent for a question. */
+/** No other answer is sent for a question, unless this one has failed. */
 const sentAnswer = slice<FormAnswer | null>(
   null,
   onStage('TriggerType', (_sent, { payload }: ActionRecord<FormAnswer>) => payload ?? null, a.answerQuestion),
@@ -28,7 +28,7 @@ export const playSlices = {
       a.loadFormQuestions,
       a.setFormQuestions,
       on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), strikeOptions),
-      // What has been answered is only still to be seen: the next question is missing until it is there.
+      // The answered question stays visible, but as old data: if the next one can't be loaded, the user can retry.
       on((questions) => questions, goToNextQuestion),
     ),
     activeQuestionIndex: slice(0, a.setActiveQuestionIndex),
@@ -42,9 +42,9 @@ export const playSlices = {
     sequenceAnswerCount: myMechanicReducer.sequenceAnswerCount,
     activeQuestionPrizes: myMechanicReducer.activeQuestionPrizes,
     formLifelines: myMechanicReducer.formLifelines,
-    /** The second answer that somebody has chosen to give. */
+    /** The lifeline that lets the user give a second answer, until it is used. */
     armedLifeline: slice<FormLifeline | null>(null, activateLifeline),
-    /** Whether the end of the run is still to be celebrated once the server has confirmed it. */
+    /** Whether an alert celebrates the end once the server has confirmed it. */
     isEndAnnounced: slice(false, announceEnd),
     userAnswers: myMechanicReducer.userAnswers,
     activeFormPartyStats: myMechanicReducer.activeFormPartyStats,

@@ -6,7 +6,7 @@ import { endEpics } from './epics/endEpics';
 import { lifelineEpics } from './epics/lifelineEpics';
 import { questionEpics } from './epics/questionEpics';
 
-/** What one run of a form holds, of whatever kind the form is. */
+/** The store of a run, for all kinds of forms. */
 export const playStore = createScreenStore(playSlices, [
   ...questionEpics,
   ...answerEpics,

@@ -10,25 +10,26 @@ import { activeQuestion, isLive } from './runRules';
 
 const meta = { name: 'currentInfo' };
 
-/** The form that a question belongs to, as long as the question can be answered. */
+/** Returns the form of a question, or null if the question can't be answered any more. */
 export function formOpenFor({ QuestionId }: Pick<FormQuestion, 'QuestionId'>, info: PlayInfo): Form | null {
   const { formDetail: form, sentAnswer } = info;
-  // What would become of the answer must not take the place of the end, which people are about to read.
+  // The result of the answer would replace the alert about the end.
   if (isLive(form) && isOver()) return null;
   const isActive = isSameId(activeQuestion(info)?.QuestionId, QuestionId);
   return isActive && !isSameId(sentAnswer?.QuestionId, QuestionId) ? form : null;
 }
 
 /**
- * Sends answers, passes and lifelines. Each is meant for one question: what the store holds at that moment decides
- * whether it may still go out, not what was drawn when somebody pressed.
+ * Sends answers, passes and lifelines. Each belongs to one question, and the store tells whether that is still open:
+ * what the user sees may be out of date.
  */
 export function useAnswering() {
   const store = useScreenStore<PlayState>();
   return useMemo(() => {
     const isSending = (...requests: NamedRequest[]) =>
       hasActionStatuses(store.getState().currentInfo.actionStatuses, requests);
-    // On iOS the loader over the page lets presses through, and a lifeline that comes late would change the next question.
+    // On iOS, presses get through the loader. After an answer, a lifeline still being sent would change the next
+    // question.
     const openFor = (question: FormQuestion) =>
       isSending(a.useFormLifelines) ? null : formOpenFor(question, store.getState().currentInfo);
     const send = (question: FormQuestion, answer: Pick<FormAnswer, 'AnswerType' | 'OptionIds' | 'Answer'>) => {
@@ -46,7 +47,7 @@ export function useAnswering() {
       answer: (question: FormQuestion, OptionIds: Id[]) => send(question, { AnswerType: 'ANS', OptionIds }),
       answerInWords: (question: FormQuestion, Answer: string) =>
         send(question, { AnswerType: 'ANS', OptionIds: [], Answer }),
-      /** The time is over, in a duel that of its last question. Only quizzes go on by themselves. */
+      /** Called when the time is up; in a duel, when that of the last question is. Only quizzes go on by themselves. */
       pass(question: FormQuestion) {
         const { formDetail } = store.getState().currentInfo;
         if (formDetail?.FormUType === IFormUType.Quiz) send(question, { AnswerType: 'PSS', OptionIds: [] });

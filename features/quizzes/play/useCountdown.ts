@@ -4,13 +4,13 @@ import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
 import { useLatest } from '#/ui-kit/useLatest';
 
 interface Countdown {
-  /** Milliseconds left, each time that another second is to be shown. */
+  /** Called every second with the milliseconds left. */
   onTick?: (left: number) => void;
-  /** Less than a second is left, or the deadline had passed before. */
+  /** Called when less than a second is left, or if the deadline has already passed. */
   onTimeUp: () => void;
 }
 
-/** Watches one deadline at a time; without one, once stopped, or below another page, it rests. */
+/** Counts down to a deadline. Pauses while it is stopped or another screen is above. */
 export function useCountdown(deadline: Date | null | undefined, isStopped: boolean, countdown: Countdown): void {
   const latest = useLatest({ ...countdown, isStopped });
   const until = deadline?.getTime();
@@ -19,7 +19,7 @@ export function useCountdown(deadline: Date | null | undefined, isStopped: boole
     if (!until || isStopped || !isFocused) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const tick = () => {
-      // The answer may have gone out after this second had begun.
+      // The user may have answered since the last tick.
       if (latest.current.isStopped) return;
       const left = until - serverNow();
       if (left < 1000) return latest.current.onTimeUp();
@@ -31,7 +31,7 @@ export function useCountdown(deadline: Date | null | undefined, isStopped: boole
   }, [until, isStopped, isFocused, latest]);
 }
 
-/** "02 : 05"; minutes are not capped. */
+/** Returns "02 : 05". Minutes can go beyond 59. */
 export function clockText(left: number): string {
   const seconds = Math.floor(left / 1000);
   const two = (value: number) => String(value).padStart(2, '0');

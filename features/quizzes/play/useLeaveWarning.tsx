@@ -13,7 +13,7 @@ import { leaveQuiz } from './epics/leave';
 
 const meta = { name: 'currentInfo' };
 
-/** What leaving now would mean: a lost duel, a run that counts as complete, or nothing. */
+/** Returns what leaving now would mean: a lost duel, a run that counts as complete, or nothing. */
 function warningFor({ formDetail: form, answerResult }: PlayInfo): 'duel' | 'complete' | null {
   if (form?.FormUType === IFormUType.Duello) return 'duel';
   const isGraded = form?.FormUType === IFormUType.Quiz || form?.FormUType === IFormUType.DailyQuiz;
@@ -22,7 +22,7 @@ function warningFor({ formDetail: form, answerResult }: PlayInfo): 'duel' | 'com
   return isGraded && form.TheoryValue != null && isReached ? 'complete' : null;
 }
 
-/** Asks before somebody leaves, by whatever way back, where that has consequences. */
+/** Asks for confirmation before the user leaves, if that has consequences. */
 export function useLeaveWarning() {
   const navigation = useNavigation();
   const store = useScreenStore<PlayState>();

@@ -9,10 +9,7 @@ export interface QuestionPage {
   index: number;
 }
 
-/**
- * Lets the question that has been answered slide away while the next one comes in. `lookMs` is how long the old one
- * stays, so that its result can be seen.
- */
+/** Slides the answered question out and the next one in. The old one first stays for `lookMs`, to show its result. */
 export function usePageTurn(active: QuestionPage, lookMs: number) {
   const [{ now, left }, setPages] = useState<{ now: QuestionPage; left: QuestionPage | null }>({
     now: active,
@@ -37,8 +34,7 @@ export function usePageTurn(active: QuestionPage, lookMs: number) {
     });
     run.start(({ finished }) => finished && setPages((pages) => ({ ...pages, left: null })));
     return () => run.stop();
-    // The look that counts is the one at the moment of turning.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- `lookMs` only counts at the moment of turning
   }, [left, turned]);
   return { pages: left ? [left, now] : [now], turned };
 }

@@ -1,6 +1,6 @@
 import type { FormQuestion, Id } from '#/data/records';
 
-/** What every way of answering gets. The choice belongs to whoever shows the question. */
+/** The props of all kinds of answers. The parent keeps the choice. */
 export interface AnswerProps {
   question: FormQuestion;
   chosen: readonly Id[];

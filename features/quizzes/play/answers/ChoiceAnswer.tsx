@@ -11,7 +11,7 @@ interface Props extends AnswerProps, Result {
   userAnswers?: readonly QuestionUserAnswer[] | null;
 }
 
-/** One or several of the options. */
+/** Single or multiple choice. */
 export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...result }: Props) {
   const { Colors } = useTheme();
   const options = question.QuestionOptions ?? [];
@@ -37,7 +37,7 @@ export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...resul
               isMultiple={question.IsMultiple}
               position={question.IsMultiple ? index + 1 : undefined}
               onPress={() => {
-                // A second press on the only choice would send the same answer again.
+                // Pressing the chosen option again would send the same answer twice.
                 if (mark !== 'chosen' || question.IsMultiple) {
                   onChoose(choose(question, chosen, option.QuestionOptionId));
                 }

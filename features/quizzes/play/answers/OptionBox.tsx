@@ -16,7 +16,7 @@ interface Props {
   text?: string;
   mark: Mark;
   isChosen: boolean;
-  /** From 1, where several may be chosen. */
+  /** From 1. Only for multiple choice. */
   position?: number;
   isMultiple?: boolean;
   onPress: () => void;
@@ -24,7 +24,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** One answer to choose; once it is known to be right or wrong it takes no more presses. */
+/** An option. It can't be pressed any more once it is marked as right or wrong. */
 export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress, style, children }: Props) {
   const { Colors } = useTheme();
   const fill = { right: rightColor, wrong: wrongColor, chosen: Colors.SecondaryColor };
@@ -51,7 +51,7 @@ export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress,
   );
 }
 
-/** Hangs over the upper left corner of its owner. */
+/** Overlaps the upper left corner of its parent. */
 export function PositionBadge({ position }: { position: number }) {
   const { Colors } = useTheme();
   return (

@@ -11,7 +11,7 @@ export const rowGap = 10;
 
 const ranked: readonly (string | undefined)[] = [IQuestionUType.Ranking, IQuestionUType.RankingChoice];
 
-/** The options in an order that a finger changes. */
+/** Lets the user drag the options into an order. */
 export function OrderAnswer({ question, chosen, onChoose }: AnswerProps) {
   const options = inOrder(question.QuestionOptions ?? [], chosen);
   const heights = useRef(new Map<Id, number>());
@@ -43,7 +43,7 @@ export function OrderAnswer({ question, chosen, onChoose }: AnswerProps) {
             shift={drag ? (place - index) * drag.height : null}
             onHeight={(height) => heights.current.set(option.QuestionOptionId, height)}
             onDrag={(way) => dragTo(index, way)}
-            // After a quick movement, what was drawn last is not where it ended.
+            // After a quick movement, the last render may be out of date, so find the place again.
             onDrop={(way) => drop(index, placeAfter(heightsNow(), index, way))}
             onStep={(step) => drop(index, Math.min(Math.max(index + step, 0), options.length - 1))}
           />
@@ -53,7 +53,7 @@ export function OrderAnswer({ question, chosen, onChoose }: AnswerProps) {
   );
 }
 
-/** What has not been given a place yet follows as it came. */
+/** Options without a place follow in their original order. */
 function inOrder(options: readonly QuestionOption[], chosen: readonly Id[]): QuestionOption[] {
   const placed = chosen.flatMap((id) => options.find((option) => isSameId(option.QuestionOptionId, id)) ?? []);
   return [...placed, ...options.filter((option) => !placed.includes(option))];

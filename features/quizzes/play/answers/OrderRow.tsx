@@ -10,12 +10,12 @@ import { PositionBadge, styles as boxStyles } from './OptionBox';
 interface Props {
   option: QuestionOption;
   position: number;
-  /** How many rows there are. */
+  /** The number of rows. */
   count: number;
-  /** Shows its place, and a handle to be held by; other rows are held anywhere. */
+  /** Shows the position and a drag handle. Rows without them can be dragged anywhere. */
   isRanked: boolean;
   isHeld: boolean;
-  /** How far it makes room; null while nothing is dragged. */
+  /** How far the row moves to make room. Null while nothing is dragged. */
   shift: number | null;
   onHeight: (height: number) => void;
   onDrag: (way: number) => void;
@@ -28,7 +28,7 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
   const [place] = useState(() => new Animated.Value(0));
   const [lift] = useState(() => new Animated.Value(0));
 
-  // Once dropped, a row stands where it had made room, so it must not move again: before anything is painted.
+  // After a drop, the rows render in their new order. Reset their offsets before the next paint, or they would jump.
   useLayoutEffect(() => {
     if (isHeld) return;
     if (shift === null) return place.setValue(0);
@@ -88,7 +88,7 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
   );
 }
 
-// With a mouse the focus would move to the row, and a browser ends what was begun in the place that it leaves.
+// A mouse press on the handle would focus the row, and React Native for Web ends gestures when the focus moves away.
 const keepsFocus = Platform.select({
   web: { onMouseDown: (event: MouseEvent) => event.preventDefault() } as object,
   default: {},
@@ -97,6 +97,6 @@ const keepsFocus = Platform.select({
 const styles = StyleSheet.create({
   held: { zIndex: 1, elevation: 6, shadowColor: '#000', shadowOpacity: 0.2, shadowRadius: 10 },
   handle: { alignSelf: 'stretch', justifyContent: 'center', paddingLeft: 8, paddingRight: 12, marginLeft: -8 },
-  // In a browser the finger would scroll the page.
+  // Keeps browsers from scrolling instead.
   grip: Platform.select({ web: { touchAction: 'none', cursor: 'grab', userSelect: 'none' } as object, default: {} }),
 });

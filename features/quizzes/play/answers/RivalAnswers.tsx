@@ -9,7 +9,7 @@ interface Props {
   answers?: readonly QuestionUserAnswer[] | null;
 }
 
-/** The faces of those who have chosen an option: two, and how many more there are. */
+/** The photos of users who chose an option: the first two, and the number of the others. */
 export function RivalAnswers({ option, answers }: Props) {
   const all = (answers ?? []).filter(
     (answer) =>
@@ -32,6 +32,6 @@ export function RivalAnswers({ option, answers }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Above the option's mark.
+  // Above the option's icon.
   row: { position: 'absolute', top: -14, right: -8, flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -11,7 +11,7 @@ const values = Array.from({ length: highest }, (_, index) => index + 1);
 const faceOf = (value: number) =>
   value <= 6 ? 'emoticon-sad-outline' : value <= 8 ? 'emoticon-neutral-outline' : 'emoticon-happy-outline';
 
-/** From 1 to 10, with a face for each. */
+/** A scale from 1 to 10, with faces. */
 export function ScoreAnswer({ question, chosen, onChoose }: AnswerProps) {
   const { Colors } = useTheme();
   const value = valueOf(question, chosen);
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   face: { height: 44, alignItems: 'center', justifyContent: 'center' },
   line: { position: 'absolute', left: 12, right: 12, top: 18, height: 4, borderRadius: 2 },
   mark: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  // Wider than its place on small screens.
+  // Wider than its cell on small screens.
   thumb: {
     width: 40,
     height: 24,

@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Lets a finger choose a whole value by pressing or sliding; what it looks like are its children. */
+/** A slider for whole numbers, drawn by its children. */
 export function ValueTrack({ label, value, max, onChange, style, children }: Props) {
   const width = useRef(0);
   const start = useRef(0);
@@ -45,7 +45,7 @@ export function ValueTrack({ label, value, max, onChange, style, children }: Pro
       }}
       style={[styles.track, style]}
     >
-      {/* The place of a touch is measured in what it hits, and that has to be the track. */}
+      {/* `locationX` is measured from the touched view, which has to be the track. */}
       <View pointerEvents="none" style={styles.fill}>
         {children}
       </View>
@@ -54,7 +54,7 @@ export function ValueTrack({ label, value, max, onChange, style, children }: Pro
 }
 
 const styles = StyleSheet.create({
-  // In a browser the finger would scroll the page.
+  // Keeps browsers from scrolling instead.
   track: Platform.select({
     web: { touchAction: 'none', cursor: 'pointer', userSelect: 'none' } as object,
     default: {},

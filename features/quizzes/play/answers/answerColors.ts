@@ -1,3 +1,3 @@
-/** The same for every firm: right and wrong must never depend on its colours. */
+/** The same for all tenants: their own colors could suggest the wrong result. */
 export const rightColor = '#40C41A';
 export const wrongColor = '#FF004D';

@@ -51,6 +51,6 @@ test.each([
   const to = placeAfter([50, 50, 100, 50], from, way);
   const rows = [...'abcd'];
   expect(moved(rows, from, to).join('')).toBe(order);
-  // While it is held, all rows already say where they would stand.
+  // During the drag, all rows already show their new positions.
   expect(rows.map((_row, index) => placeIn({ from, to }, index))).toEqual(rows.map((row) => order.indexOf(row)));
 });

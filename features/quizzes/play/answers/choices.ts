@@ -6,7 +6,7 @@ const idsOf = (question: FormQuestion) => (question.QuestionOptions ?? []).map((
 
 export const holds = (ids: readonly Id[] | null | undefined, id: Id) => !!ids?.some((one) => isSameId(one, id));
 
-/** What counts as chosen before anybody has touched the question: the order as it stands, the lowest value. */
+/** Returns the answer that a question has from the start: the current order, or the lowest value. */
 export function firstChoice(question: FormQuestion): Id[] {
   switch (question.QuestionUType) {
     case IQuestionUType.Ranking:
@@ -20,19 +20,21 @@ export function firstChoice(question: FormQuestion): Id[] {
   }
 }
 
-/** After a press on an option. Of several the newest stands first, and a second press takes one back. */
+/**
+ * Returns the choice after a press on an option. In multiple choice, the newest comes first; a second press removes it.
+ */
 export function choose(question: FormQuestion, chosen: readonly Id[], id: Id): Id[] {
   if (!question.IsMultiple) return [id];
   return holds(chosen, id) ? chosen.filter((one) => !isSameId(one, id)) : [id, ...chosen];
 }
 
-/** "3 - 1": the positions of what was chosen, in the order of choosing. */
+/** Returns the positions of the chosen options in the order of choosing, such as "3 - 1". */
 export function chosenPositions(question: FormQuestion, chosen: readonly Id[]): string {
   const positions = chosen.map((id) => idsOf(question).findIndex((one) => isSameId(one, id)) + 1);
   return positions.filter(Boolean).reverse().join(' - ');
 }
 
-/** The value of a scale that stands for a choice; 0 without one. */
+/** Returns the chosen value of a scale, or 0. */
 export function valueOf(question: FormQuestion, chosen: readonly Id[]): number {
   return idsOf(question).findIndex((id) => holds(chosen, id)) + 1;
 }
@@ -48,7 +50,6 @@ export interface Result {
   isCorrect?: boolean | null;
 }
 
-/** How an option is drawn. */
 export function markOf(id: Id, chosen: readonly Id[], { correctOptionIds, isCorrect }: Result): Mark {
   if (holds(correctOptionIds, id)) return 'right';
   if (!holds(chosen, id)) return null;

@@ -1,4 +1,4 @@
-/** Where a dragged row would land: it takes a neighbour's place once it covers half of it. */
+/** Returns where a dragged row would land. It takes a neighbor's place once it covers half of it. */
 export function placeAfter(heights: readonly number[], from: number, way: number): number {
   const step = Math.sign(way);
   let left = Math.abs(way);
@@ -17,7 +17,7 @@ export function moved<T>(rows: readonly T[], from: number, to: number): T[] {
   return [...others.slice(0, to), ...rows.slice(from, from + 1), ...others.slice(to)];
 }
 
-/** The place that each row would have if the held one were dropped now. */
+/** Returns the place of a row if the dragged one were dropped now. */
 export function placeIn({ from, to }: { from: number; to: number }, index: number): number {
   if (index === from) return to;
   if (index > from && index <= to) return index - 1;

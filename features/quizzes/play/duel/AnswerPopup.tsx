@@ -12,7 +12,7 @@ import { openDuelResult } from './endings';
 import { currentGame } from './game';
 
 interface Props {
-  /** seconds, of the question and of what is left of it */
+  /** Seconds of the question, and those that are left. */
   duration: number;
   remainingTime: number;
 }
@@ -22,7 +22,7 @@ function giveUp() {
   openDuelResult(currentGame().formId, 'lineLost');
 }
 
-/** Stands over a duel's question until the rival has answered, too. */
+/** Covers the question of a duel until the rival has answered, too. */
 export function AnswerPopup({ duration, remainingTime }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
@@ -39,7 +39,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
           </View>
           <Text text={isSilent ? 'duel_line_silent' : 'answer_popup_text'} size={16} weight="700" style={styles.text} />
         </View>
-        {/* This may last for a long time, and nothing else on the page can be pressed. */}
+        {/* This can take long, and nothing else on the screen can be pressed. */}
         {isSilent && <Button text="dialog_cancel" variant="outline" onPress={giveUp} style={styles.button} />}
         <View style={styles.timer}>
           <StoryTimer

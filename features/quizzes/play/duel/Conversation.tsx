@@ -11,7 +11,7 @@ import { toast } from '#/ui-kit/widgets/Toast';
 import { duelHub } from '../duelHub';
 import type { PlayState } from '../playSlices';
 
-// Words begin with a letter, of whatever alphabet, or with a digit.
+// Texts begin with a letter, a digit or a punctuation mark.
 const isEmoji = ({ Description }: ConversationTemplate) => !!Description && !/^[\p{L}\p{N}\p{P}]/u.test(Description);
 
 /** Ready-made messages to the rival of a duel. */
@@ -89,8 +89,7 @@ function useRivalsMessages() {
     if (!phrase) return;
     const rival = user && activeFormPartyStats?.find(({ Party }) => Party && Party.PartyUId !== user.PartyUId);
     toast({ title: rival?.Party?.Name, text: phrase.Description ?? '', isLarge: isEmoji(phrase) });
-    // Only another message is one to show.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only a new message is shown
   }, [conversationText]);
 }
 

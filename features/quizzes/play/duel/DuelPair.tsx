@@ -7,7 +7,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { isConnectionSilent } from '../duelHub';
 import { Versus } from './Versus';
 
-/** Who plays against whom. */
+/** The two players of a duel. */
 export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
   const { Colors } = useTheme();
   const isSilent = useAtomValue(isConnectionSilent);
@@ -39,7 +39,7 @@ function Side({ party, color }: { party?: Party; color: string }) {
 }
 
 const styles = StyleSheet.create({
-  // The pictures stay at one height, whichever name needs a second line.
+  // Keeps the photos level when only one name needs a second line.
   area: { width: '90%', height: 200, paddingTop: 48, alignSelf: 'center', flexDirection: 'row' },
   versus: { marginTop: 10 },
   side: { flex: 1, alignItems: 'center', gap: 8 },

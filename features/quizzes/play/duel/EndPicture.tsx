@@ -3,7 +3,7 @@ import { star } from '#/ui-kit/pictures/shapes';
 import { tonesOf } from '#/ui-kit/pictures/tonesOf';
 import { useTheme } from '#/ui-kit/theme';
 
-/** The flag at the finish, or a medal. */
+/** A finish flag or a medal. */
 export function EndPicture({ name }: { name: 'flag' | 'medal' }) {
   const { main, accent, dark, paper, gold } = tonesOf(useTheme());
   return (

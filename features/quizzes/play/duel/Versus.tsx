@@ -5,7 +5,7 @@ import { star } from '#/ui-kit/pictures/shapes';
 import { tonesOf } from '#/ui-kit/pictures/tonesOf';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
-/** "VS", beating. */
+/** "VS", pulsing. */
 const letters: AnimationScene = {
   frames: 60,
   framesPerSecond: 30,
@@ -73,7 +73,7 @@ function Sword({ blade, hilt }: { blade: string; hilt: string }) {
 
 const scenes = { letters, swords };
 
-/** Stands between the two of a duel. */
+/** Shown between the two players of a duel. */
 export function Versus() {
   const { versus } = useTenant();
   return <Lottie autoPlay source={scenes[versus]} style={{ width: 60, height: 60 }} />;

@@ -4,7 +4,7 @@ import { myFormAction } from '#/data/form';
 import type { Form } from '#/data/records';
 import { duelHub } from '../duelHub';
 
-/** Makes a page's store the one that hears the live connection, from "startConnection" to "removeConnection". */
+/** Connects a screen's store to the hub, from `startConnection` to `removeConnection`. */
 export const connectToHub: Epic = (record$, state$) =>
   record$.pipe(
     ofType<Partial<Form>>(myFormAction.startConnection.Type),

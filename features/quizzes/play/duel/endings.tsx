@@ -17,7 +17,7 @@ import { leaveFor, leaveQuiz } from '../epics/leave';
 import { EndPicture } from './EndPicture';
 import { type Ending, transition, currentGame } from './game';
 
-/** What the result is told besides of how it came to that. */
+/** Parameters that tell the result screen how the duel has ended. */
 const results: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>>, 'Form'>>> = {
   missed: { isLineLost: true },
   rivalLeft: { Status: IDuelErrorCode.USER_LEFT },
@@ -26,7 +26,7 @@ const results: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>
   lineLost: { isLineLost: true, mayGoOn: true },
 };
 
-/** Where nobody has been found yet, there is no duel to show. */
+/** Without a rival, there was no duel whose result could be shown. */
 export const openDuelResult = (FormId: Id | null, ending: Ending) =>
   FormId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId }, ...results[ending] });
 
@@ -48,7 +48,7 @@ const withoutResult = (text: TextKey): AlertOptions => ({
 
 const { removeConnection, setLeaveDuel } = myFormAction;
 
-/** What people read at each end, unless they have chosen it. */
+/** The alert for each ending. There is none if the user has chosen to leave, and `rivalLeft` has its own dialog. */
 const notices: Partial<Record<Ending, () => AlertOptions>> = {
   played: () => completed('quiz_duel_completed', tenant.duelEnd),
   missed: () => completed('quiz_duel_completed', tenant.duelEnd),
@@ -74,20 +74,20 @@ const inLobby: Partial<Record<Ending, TextKey>> = {
   notStarted: 'duel_not_started',
 };
 
-// One's own last answer may have ended it: its result is seen first.
+// The user's own last answer may have ended the quiz, so first show its result.
 const lookMs = 1000;
 
-/** To close the connection is to leave. */
+/** Returns the action that closes the connection, and with it leaves the game. */
 function closing(ending: Ending, formId: Id | null): ActionRecord[] {
-  // The server still counts.
+  // Stay connected: the server is still counting.
   if (ending === 'timeUp') return [];
   return [ending === 'absent' ? setLeaveDuel.trigger(formId) : removeConnection.trigger()];
 }
 
-/** Ends what is played over the line, where it is not over yet: nothing goes on, and people hear how it has ended. */
+/** Ends a duel or a live quiz, unless it is over already: stops the clocks, disconnects, and says how it has ended. */
 export const showGameEnd = onSet(endGame, (happening, { screen, state, meta }: EpicApi<PlayState>) => {
   const ending = transition(happening);
-  // Whoever has run out of time stays connected only until the server has counted.
+  // After the time was up, the connection only had to stay until the server had counted.
   if (!ending) return currentGame().state === 'timeUp' && removeConnection.trigger();
   const { kind, formId } = currentGame();
   const { formDetail } = state.currentInfo;
@@ -120,10 +120,10 @@ export const showGameEnd = onSet(endGame, (happening, { screen, state, meta }: E
 
 const isOver = (form: Form) =>
   ['CMP', 'FLR', 'FIN'].includes(form.Stat?.Status ?? '') &&
-  // A rival may still be answering the last question.
+  // The rival may still be answering the last question.
   (form.FormUType !== IFormUType.Duello || form.Status !== IFormStatus.Continue);
 
-/** What was over before somebody came leads to its result at once: nothing more comes over the connection. */
+/** If the game was over before the user came, opens the result. The hub sends nothing more about it. */
 export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { screen }: EpicApi<PlayState>) => {
   if (!form || !isLive(form) || !isOver(form) || currentGame().state !== 'waiting') return;
   screen.closeDialog();

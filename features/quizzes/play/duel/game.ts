@@ -2,29 +2,29 @@ import { isSameId } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import type { Form, Id } from '#/data/records';
 
-/** How far something that is played over the line has come for the player. */
+/** The state of a duel or a live quiz, as this player sees it. */
 type Phase =
-  /** Looks for anybody to play against. */
+  /** Looking for a random rival. */
   | 'searching'
-  /** For the rival, or for the first question. */
+  /** Waiting for the rival, or for the first question. */
   | 'waiting'
-  /** Both are there. */
+  /** Both players are there. */
   | 'met'
   | 'playing'
-  /** The line was away, and no question has come since: it may be over. */
+  /** The connection was lost and no question has come since: the game may be over. */
   | 'behind';
 
-/** Nothing leads on from here: whatever comes later means nothing. */
+/** Final states, after which events have no effect. */
 export type Ending =
   | 'played'
-  /** It has come to its end without the player. */
+  /** The game ended while the player was disconnected. */
   | 'missed'
   | 'calledOff'
   | 'notStarted'
   | 'rivalLeft'
-  /** The player was elsewhere for too long. */
+  /** The app was in the background for too long. */
   | 'absent'
-  /** The last question's time is over, and the server still counts. */
+  /** The last question's time is up, and the server is still counting. */
   | 'timeUp'
   | 'lineLost'
   | 'left';
@@ -35,7 +35,7 @@ const always = <const S>(state: S) => ({ searching: state, waiting: state, met: 
 const inPlay = { playing: 'playing', behind: 'behind' } as const;
 const withRival = { waiting: 'waiting', met: 'met', ...inPlay } as const;
 
-/** Where each happening leads from each phase. Where it leads nowhere, it means nothing to the player. */
+/** The next state for each event and state. Events without one are ignored. */
 const duel = {
   duel_ready: { searching: 'met', waiting: 'met' },
   question: { waiting: 'playing', met: 'playing', playing: 'playing', behind: 'playing' },
@@ -45,7 +45,7 @@ const duel = {
   receive_message: withRival,
   done: { waiting: 'played', met: 'missed', playing: 'played', behind: 'missed' },
   calledOff: always('calledOff'),
-  // Whoever comes back hears so that nothing is going on any more.
+  // After a reconnect, this event says that nothing is going on any more.
   notStarted: { ...always('notStarted'), behind: 'missed' },
   rivalLeft: always('rivalLeft'),
   absence: { playing: 'absent', behind: 'absent' },
@@ -57,10 +57,10 @@ const duel = {
 type DuelTransitions = typeof duel;
 export type GameEvent = keyof DuelTransitions;
 type Next<H extends GameEvent> = DuelTransitions[H][keyof DuelTransitions[H]];
-/** What ends a duel or a live quiz, unless it is over already. */
+/** The events that can end a duel or a live quiz. */
 export type End = { [H in GameEvent]: Next<H> extends Ending ? H : never }[GameEvent];
 
-/** Everything else that comes during a live quiz is about some duel. */
+/** All other events during a live quiz are about a duel. */
 const live: Partial<Record<GameEvent, Transitions>> = {
   question: duel.question,
   question_time: inPlay,
@@ -76,23 +76,23 @@ const transitions: Record<'duel' | 'live', Partial<Record<GameEvent, Transitions
 interface Game {
   readonly kind: keyof typeof transitions;
   readonly state: Phase | Ending;
-  /** Unknown until a rival has been found. */
+  /** Null until a rival is found. */
   readonly formId: Id | null;
-  /** A duel that was just found has none until it is drawn. */
+  /** False until the screen of a newly found duel opens. */
   readonly hasScreen: boolean;
-  /** Somebody has accepted another duel of the player, which can't begin without them: it ends next. */
+  /** Another duel request of the player was accepted. That duel can't start without them, so it will end soon. */
   readonly hasDuelBeside?: boolean;
 }
 
 let game: Game = { kind: 'duel', state: 'left', formId: null, hasScreen: false };
 
-/** What is played over the line, or was last. */
+/** Returns the current game, or the last one. */
 export const currentGame = (): Game => game;
 
-/** Whether it has come to its end, or nothing has begun. */
+/** True if the game has ended, or if none has started. */
 export const isOver = () => !transitions.duel.leaving?.[game.state as Phase];
 
-/** Somebody looks for a rival, or opens the page of what they play. From the one to the other it is the same duel. */
+/** Starts the search for a rival, or opens the screen of a game. A duel found by the search is still the same game. */
 export function beginGame(form: Partial<Form> | null): void {
   if (form && !isOver() && isSameId(form.FormId, game.formId)) {
     game = { ...game, hasScreen: true };
@@ -102,24 +102,24 @@ export function beginGame(form: Partial<Form> | null): void {
   game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null, hasScreen: !!form };
 }
 
-/** How the other duel may end. `duel_done` names no duel, and a rival who has left may be the one in play. */
+/** The events that end the other duel. `duel_done` names no duel, so during one, `rivalLeft` may be about that one. */
 const endsBeside: Record<Game['kind'], readonly GameEvent[]> = {
   duel: ['calledOff', 'notStarted'],
   live: ['calledOff', 'notStarted', 'rivalLeft'],
 };
 
-/** Whether an event is about another duel than what is played now. */
+/** True if an event is about another duel than the current game. */
 function isBeside(event: GameEvent, formId: Id | null): boolean {
   const { kind, state, hasDuelBeside } = game;
   if (event === 'duel_ready') {
     return kind === 'live' || (['met', 'playing', 'behind'].includes(state) && !isSameId(formId, game.formId));
   }
-  // After a lost connection, the server says so that nothing is going on any more.
+  // After a reconnect, the server uses these events to say that nothing is going on any more.
   if (kind === 'duel' && state === 'behind') return false;
   return !!hasDuelBeside && endsBeside[kind].includes(event);
 }
 
-/** Where something leads that happens; null where it means nothing. "duel_ready" names its duel. */
+/** Applies an event to the game, and returns the new state, or null for no effect. Only `duel_ready` names its duel. */
 export function transition<H extends GameEvent>(event: H, formId = game.formId): Next<H> | null {
   if (isBeside(event, formId)) {
     game = { ...game, hasDuelBeside: event === 'duel_ready' };

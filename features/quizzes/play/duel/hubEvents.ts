@@ -26,7 +26,7 @@ const endings: Partial<Record<number, End>> = {
   [IDuelErrorCode.USER_LEFT]: 'rivalLeft',
 };
 
-/** What each event of the live connection means to the page that listens. */
+/** Handles the events of the hub for the screen that is connected. */
 export const hubEvents: Record<string, (listener: SliceApi, ...values: never[]) => void> = {
   join_room: hideBanner,
   duel_start: hideBanner,
@@ -61,13 +61,13 @@ function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
   const { formId: expected } = currentGame();
   if (!transition('duel_ready', FormId)) return;
   hideBanner();
-  // Found in the pool, or while the player was looking at something else.
+  // The rival was found by a search, or while the user was on another screen.
   if (activeRouteName() !== 'Quiz' && !returnToPlayed(FormId)) {
     Dialog.current?.closeForNavigation();
     navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
     return;
   }
-  // Whoever was ready before the rival was there has to say so again.
+  // The server ignores players who were ready before their rival came, so say it again.
   if (isSameId(expected, FormId)) set(myFormAction.setReadyDuel, FormId);
   else void sendRequest(a.loadCurrentUserFormDetail, { FormId });
   set(a.setActiveFormPartyStats, stats);
@@ -81,7 +81,7 @@ function showAnswers({ screen, set }: SliceApi, text: string) {
     ImageUrl: Party?.ImageUrl ?? undefined,
     OptionIds: AnswerOptionIds ?? [],
   }));
-  // The one that said whose answer was still missing.
+  // Close the dialog that waits for the other players.
   if (screen.isFocused()) Dialog.current?.dismiss();
   if (CorrectOptionIds?.length) set(a.setCorrectAnswerIds, CorrectOptionIds);
   if (answers.length) set(a.setQuestionUsers, answers);

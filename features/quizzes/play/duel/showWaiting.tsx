@@ -19,7 +19,7 @@ type Player = SliceApi<PlayState>;
 
 const hasYetToBegin = () => ['waiting', 'met'].includes(currentGame().state);
 
-/** Says that a duel or a live quiz is about to begin, unless something has come of it by then. */
+/** Says that a duel or a live quiz is about to begin, unless something else has happened by then. */
 const showStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<PlayState>) =>
   afterPause(() => {
     const isPairShown = getState().currentInfo.activeFormPartyStats;
@@ -33,23 +33,23 @@ const showStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<P
   }),
 );
 
-/** By then the first question is there, unless the rival has gone again. Of that a server may say nothing. */
+/** The first question comes within this time, unless the rival has left. Servers may not report that. */
 const maxPairMs = 10_000;
 
-/** Who plays against whom. Somebody who joins a running duel needs their time for its question. */
+/** Shows who plays against whom. The pause gives a duel that is already running time to send its question instead. */
 const showPair = onSet(a.setActiveFormPartyStats, (stats, player: EpicApi<PlayState>) => {
   if (!stats) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
   if (player.screen.isFocused()) Dialog.current?.dismiss();
   return merge(
-    // It takes the place of no question, and gives way to a link.
+    // Don't replace an open dialog. Unlike an alert, this one closes when a link opens another screen.
     afterPause(() => isDialogOpen() || showBoth(player), 250),
     afterPause(() => showBoth(player, true), maxPairMs),
   );
 });
 
-/** Whether the rival or the line is missing. */
+/** True if the rival or the connection is missing. */
 const isInterrupted = ({ rivalTimer }: PlayInfo) => rivalTimer !== null || isConnectionSilent.get();
 
 function showBoth({ getState, screen, set }: Player, isLate = false) {
@@ -58,11 +58,11 @@ function showBoth({ getState, screen, set }: Player, isLate = false) {
   if (!stats || !hasYetToBegin() || !screen.isFocused()) return;
   const onPress = () => {
     const { formId, state } = currentGame();
-    // Before both are there, it can still be played later.
+    // Before both players are there, the duel can still be played later, so don't cancel it.
     if (state === 'met') set(setLeaveDuel, formId);
     leaveQuiz();
   };
-  // This may last for a long time, and nothing else on the page can be pressed.
+  // This can take long, and nothing else on the screen can be pressed.
   const buttons = isLate || isInterrupted(info) ? { negativeButton: { text: t('dialog_cancel'), onPress } } : undefined;
   show({ type: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
 }
@@ -77,5 +77,5 @@ const letLeave: Epic<PlayState> = (record$, state$) =>
     ignoreElements(),
   );
 
-/** What people read until the first question is there. */
+/** The dialogs until the first question comes. */
 export const showWaiting = [showStart, showPair, letLeave];

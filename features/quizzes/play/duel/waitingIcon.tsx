@@ -10,7 +10,7 @@ const layer = { position: 'absolute', left: 0, top: 0 } as const;
 
 const personAt = (x: number) => `M${x - 8} 42a8 8 0 1 0 16 0a8 8 0 1 0-16 0zM${x - 13} 70a13 16 0 0 1 26 0z`;
 
-/** A magnifying glass goes from one to the other. */
+/** A magnifying glass that moves from person to person. */
 const lens: AnimationScene = {
   frames: 90,
   framesPerSecond: 30,
@@ -37,7 +37,7 @@ const lens: AnimationScene = {
   },
 };
 
-/** A beam goes round, and here and there it finds somebody. */
+/** A radar beam that finds people. */
 const radar: AnimationScene = {
   frames: 90,
   framesPerSecond: 30,
@@ -76,7 +76,7 @@ const radar: AnimationScene = {
 
 const scenes = { lens, radar };
 
-/** For the dialog that stands until a rival is there. */
+/** Returns the icon of the dialogs that wait for a rival. */
 export function waitingIcon(): DialogIconType {
   const { duelWaiting } = tenant;
   return duelWaiting ? <Lottie source={scenes[duelWaiting]} autoPlay style={{ width: size }} /> : 'info';

@@ -10,7 +10,7 @@ import { currentGame } from './game';
 
 const maxAbsenceMs = 5000;
 
-/** From the first question until only the rival still has to answer. */
+/** True from the first question until the player has answered the last one. */
 function canBeLost(info: PlayInfo): boolean {
   const { kind, state } = currentGame();
   const question = activeQuestion(info);
@@ -23,7 +23,7 @@ const forget = () => {
   pushNotifications.cancelLocal();
 };
 
-/** Whoever leaves the application for too long has lost the duel. */
+/** The player loses the duel by leaving the app for too long. */
 export const watchPlayer: Epic<PlayState> = (record$, state$) =>
   record$.pipe(
     map(() => canBeLost(state$.value.currentInfo)),

@@ -24,20 +24,20 @@ import { leaveQuiz } from './leave';
 import { formRequest } from './questionEpics';
 import { showDailyResult, showInSheet } from './endDialogs';
 
-// So long people see how they did before the next question is asked for.
+// Lets the user see the result before the next question is requested.
 const resultMs = 1000;
 
-// The server has gone on without this phone: an answer whose reply was lost, another device, or a form that has ended.
+// The server is ahead of this device: a response was lost, another device has answered, or the form has ended.
 export const outOfStep: readonly string[] = [
   IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER,
   IFormErrorCode.USER_FINISHED_FORM,
   IFormErrorCode.FORM_STATUS_NOT_AVAILABLE,
 ];
 
-// So long after the last question's time the server may still count, before the page ends the quiz by itself.
+// After the last question's time, the server may need this long to count. Then the screen ends the quiz by itself.
 const countingMs = 5000;
 
-/** The next question of a live quiz, and its end, come to all at the same time. */
+/** In a live quiz, the hub sends the next question and the end to all players at the same time. */
 function awaitOthers(info: PlayInfo, meta: ActionMeta): Observable<ActionRecord> {
   if (!isLastQuestion(info)) return EMPTY;
   const left = Math.max(0, (info.activeQuestionDeadline?.getTime() ?? 0) - serverNow());
@@ -73,7 +73,7 @@ function followRefusal(refusal: ApiError, { screen, state, meta: { name } }: Epi
   return [];
 }
 
-/** What an answer, or a second one, changes in the strip, on the options and in the score. */
+/** Returns the actions that show a result: in the progress strip, on the options and in the score. */
 export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): ActionRecord[] {
   const { activeQuestionPrizes, activeQuestionIndex: index, correctIndexes, wrongIndexes } = info;
   const { Prizes, IsCorrect, CorrectOptions, SequenceAnswerCount } = result;
@@ -94,7 +94,7 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: Ac
   return records;
 }
 
-/** Shows a result and, unless it is the last one, goes on from there. */
+/** Shows a result and, unless it is the last one, goes on to the next question. */
 export function followResult(
   result: FormAnswerResult,
   { screen, state, meta }: EpicApi<PlayState>,
@@ -103,10 +103,10 @@ export function followResult(
   const form = info.formDetail;
   const question = activeQuestion(info);
   if (!form || !question) return EMPTY;
-  // A server need not say which question its answer is about.
+  // The server may leave out which question its response is about.
   if (!isSameId(question.QuestionId, result.QuestionId ?? question.QuestionId)) {
     if (form.FormUType !== IFormUType.RealTime) return EMPTY;
-    // There, the next question doesn't wait for what has become of the one before.
+    // In a live quiz, the next question doesn't wait for the result of the previous one.
     const before = { ...info, activeQuestionIndex: info.activeQuestionIndex - 1 };
     return from(resultRecords({ ...result, CorrectOptions: undefined }, before, meta));
   }
@@ -129,13 +129,13 @@ export function followResult(
   const next = goToNextQuestion.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
   const shown$: Observable<unknown> = isResultShown ? timer(resultMs) : of(null);
-  // The next question's time would run out while nobody sees it.
+  // The next question's time starts when it is requested, so wait until the app is in the foreground.
   return concat(from(records), shown$.pipe(mergeMap(() => untilActive().then(() => next))));
 }
 
 const takeResult = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) => {
   const { screen, state, meta } = api;
-  // The answer to a duel's question comes over its own connection.
+  // In a duel, the result comes from the hub.
   if (!answer) return null;
   if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
     const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
@@ -147,15 +147,16 @@ const takeResult = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) =>
 
 const takeRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {
   const question = activeQuestion(api.state.currentInfo);
-  // Whoever has left sees nothing else of it.
+  // The user has left the quiz, so nothing else shows the refusal.
   if (!question) return api.screen.showError({ refusal }, { message: refusalText });
-  // Once the next question is there, nobody needs to hear what became of the one before.
+  // Once the next question is there, the refusal doesn't matter any more.
   return isSameId(question.QuestionId, api.meta.for) ? followRefusal(refusal, api) : null;
 });
 
-// Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
+// The user can answer again without harm: if the first answer got through, the server refuses the second, and the run
+// goes on from there.
 const sayThatItFailed = onUnknownOutcome(a.answerQuestion, ({ screen, state }: EpicApi<PlayState>) => {
-  // How it stands with a duel's connection says whoever sends over it.
+  // In a duel, the epic that sends the answer also reports a failure.
   if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) {
     screen.showAlert({ text: 'dialog_error_occurred' });
   }
@@ -177,7 +178,7 @@ const goToNext = onSet(goToNextQuestion, (questionId, { screen, state, meta }: E
     showInSheet(screen, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
     return stopClocks(meta);
   }
-  // What is still on its way from before the answer would bring the same question once more.
+  // `for` tells this request from an identical one that is still running, which would bring the same question again.
   if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, { ...meta, for: questionId });
   const next = activeQuestionIndex + 1;
   return [

@@ -40,10 +40,10 @@ const quietly = (call: Promise<unknown>) =>
     catchError(() => EMPTY),
   );
 
-// So long people see whom they play against.
+// Lets the user see the rival first.
 const readyMs = 4000;
 
-/** Whoever looks at something else is not ready: the duel would begin without them, and be lost. */
+/** Waits until the app is in the foreground: otherwise, the duel would start without the user and be lost. */
 const sayReady: Epic = (record$) =>
   record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
@@ -52,14 +52,14 @@ const sayReady: Epic = (record$) =>
   );
 
 const leave = onSet(setLeaveDuel, async (formId, { set }) => {
-  // What the server says to that is no news any more.
+  // Ignore what the server says to this.
   transition('leaving');
-  // The rival has to hear of it before the connection goes.
+  // Tell the rival before the connection closes.
   if (formId) await duelHub.leave(formId).catch(() => undefined);
   set(removeConnection);
 });
 
-// The server counts down every second; when it stops, the rival is back.
+// The server counts down every second. When it stops, the rival is back.
 const rivalMs = 1250;
 
 const forgetRivalTimer: Epic = (record$) =>
@@ -78,10 +78,10 @@ const getReady = onSuccess(a.loadCurrentUserFormDetail, (form) => {
 
 const askAgainMs = 1000;
 
-/** Nobody is ready before that has come, and a rival doesn't wait for long. */
+/** The duel can't start without this response, and the rival doesn't wait long. */
 const askAgain = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: EpicApi<PlayState>) => {
   const form = state.currentInfo.formDetail;
-  // A duel that is no more ends the connection.
+  // The connection closes when the duel is over.
   if (form?.FormUType !== IFormUType.Duello || !duelHub.isOpen()) return null;
   return timer(askAgainMs).pipe(map(() => formRequest(form, { name: meta.name })));
 });
@@ -91,7 +91,8 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
   const { sentAnswer } = state.currentInfo;
-  // Whoever comes back hears a question again that they have answered, and still waits for the rival.
+  // After a reconnect, the server repeats a question that the user has already answered. Then the dialog that waits for
+  // the rival stays.
   if (screen.isFocused() && !isSameId(sentAnswer?.QuestionId, questions[0]?.QuestionId)) Dialog.current?.dismiss();
   return openQuestion(questions, state.currentInfo, meta);
 });
@@ -99,10 +100,10 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta
 const defaultSeconds = 20;
 
 const sendAnswer: Epic<PlayState> = (record$, state$) => {
-  // What becomes of an answer is no news once the duel has ended or the connection is gone: that has been said.
+  // After the end of the duel or of its connection, the user doesn't need to hear about the answer any more.
   const isOver$ = record$.pipe(ofType(removeConnection.Type, setLeaveDuel.Type));
   const send = onSet(sendUserAnswer, (answer, { screen, state, meta }: EpicApi<PlayState>) => {
-    // Nor is it about the next question.
+    // Nor once the next question is there.
     const isPast$ = record$.pipe(
       ofType<FormQuestion[] | null>(a.setFormQuestions.Type),
       filter(({ payload }) => !isSameId(payload?.[0]?.QuestionId, answer.QuestionId)),
@@ -115,7 +116,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
     return from(duelHub.answer(answer)).pipe(
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
       catchError(() => {
-        // In the place of the pop-up.
+        // Replaces the pop-up that waits for the rival.
         screen.showAlert({
           title: 'not_send',
           text: 'dialog_error_occurred',

@@ -12,7 +12,7 @@ import { hasRunsLeft } from '../runRules';
 export const showInSheet = (screen: ScreenHandle, notice: AlertOptions): void =>
   screen.showAlert({ type: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
 
-/** "TEST TAMAMLANDI!", or what the kind of form calls it. */
+/** Returns "TEST TAMAMLANDI!", or the text for another kind of form. */
 export function endText(form: Form | null): TextKey {
   switch (form?.FormUType) {
     case IFormUType.Duello:
@@ -26,7 +26,7 @@ export function endText(form: Form | null): TextKey {
   }
 }
 
-/** Ends the question of the day: whether the answer was right, and if not, what would have been. */
+/** Ends the question of the day: says whether the answer was correct, and if not, which one would have been. */
 export function showDailyResult(
   screen: ScreenHandle,
   result: FormAnswerResult | undefined,
@@ -66,7 +66,7 @@ function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
 const failedText = 'Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.';
 const anotherChance = 'Merak etme tekrar denemek için şansın var.';
 
-/** For somebody who opens a quiz that is over already. Its frame is the same in every language. */
+/** For users who open a quiz that is already over. Title and button are Turkish in both languages. */
 export function showQuizSummary(form: Form, onClose: () => void): void {
   const isPassed = form.Stat?.Status === 'CMP';
   show({

@@ -23,7 +23,7 @@ import { endText, showDailyResult, showInSheet } from './endDialogs';
 
 const pauseMs = 500;
 
-/** What happens after a short look at the last answer, unless another run has begun by then. */
+/** Runs `act` after a pause in which the user sees the last answer, unless the screen is closed by then. */
 export const afterPause = (act: () => void, pause = pauseMs): Observable<never> =>
   timer(pause).pipe(tap(act), ignoreElements());
 
@@ -32,7 +32,7 @@ export const stopClocks = (meta: ActionMeta) => [
   a.setFormDeadline.trigger(null, meta),
 ];
 
-/** The server's confirmation is celebrated, or only leads back. */
+/** Completes the run on the server. `isAnnounced` shows an alert at the end; otherwise, the screen just closes. */
 export const complete = (form: Form, isAnnounced: boolean, meta: ActionMeta) => [
   announceEnd.trigger(isAnnounced, meta),
   a.completeForm.trigger(form.FormId, meta),
@@ -45,7 +45,7 @@ const openRanking = (form: Form, status: string) =>
 
 export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
 
-/** All questions are answered, and the server says that the run is complete. */
+/** Ends a run in which all questions are answered. */
 export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): ActionRecord[] | Observable<never> {
   const isSurvey = form.FormUType === IFormUType.Survey;
   if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form, screen) : openResult(form)));
@@ -67,7 +67,7 @@ function celebrate(form: Form, screen: ScreenHandle) {
   showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
 }
 
-/** For a last question that was not answered, and so shows no result that would say it. */
+/** Says that the user has failed. After a skipped last question, no result shows it. */
 export function showSendError(form: Form, screen: ScreenHandle) {
   showInSheet(screen, {
     title: 'quiz_failure_title',
@@ -92,7 +92,7 @@ const showRefusal = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { s
 const offerToConfirmAgain = onUnknownOutcome(a.completeForm, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
-  // Whoever has left finds the way to complete it where the run began.
+  // Users who have left the quiz can complete it on its start screen.
   if (!screen.isFocused()) return screen.showError({ refusal: null });
   return afterPress((send) =>
     showConfirm({
@@ -105,7 +105,7 @@ const offerToConfirmAgain = onUnknownOutcome(a.completeForm, ({ screen, state }:
   );
 });
 
-/** A run that has ended before its last question. */
+/** Ends a run that was over before its last question. */
 const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, state, meta }: EpicApi<PlayState>) => {
   const form = state.currentInfo.formDetail;
   if (!form) return null;

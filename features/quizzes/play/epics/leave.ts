@@ -20,20 +20,17 @@ const isRunOf =
   ({ FormId, formDetail }: QuizParams = {}) =>
     isSameId(formDetail?.FormId ?? FormId, form?.FormId);
 
-/** One step back, unless somebody has gone on in the meantime. */
+/** Goes back, unless the user has already left the quiz. */
 export function leaveQuiz(): void {
   if (activeRouteName() === 'Quiz') navigateBack();
 }
 
-/** The run is over, and its page goes, wherever that lies by now. */
+/** Closes the screen of a run, even if others lie above it. */
 export const closeRun = (form: Played): void => closeScreen('Quiz', isRunOf(form));
 
 type End = 'DuelResult' | 'QuizLeaderboard' | 'QuizResult';
 
-/**
- * To how it ended. The way back from there leads neither to the played questions nor to their start. Whoever has gone on
- * to another page finds it on their way back.
- */
+/** Opens the result in place of the quiz and its start screen. Users who have moved on find it on their way back. */
 export function leaveFor<Name extends End>(name: Name, params: NonNullable<RouteParams<Name>>): void {
   const place = findRoute('Quiz', isRunOf('Form' in params ? params.Form : params.formDetail));
   if (place && place.source !== focusedRouteKey()) {

@@ -38,7 +38,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) 
   switch (result.LifelineType) {
     case ILifelineType.SkipQuestion: {
       const stop = a.setQuestionDeadline.trigger(null);
-      // In the strip a skipped question counts as a right one.
+      // In the progress strip, a skipped question counts as correct.
       const skipped = { ...result, IsCorrect: true };
       if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
         return concat(from([usage, stop]), followResult(skipped, api));
@@ -50,7 +50,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) 
       );
     }
     case ILifelineType.ChangeQuestion:
-      // The one that has been changed can't be answered any more.
+      // Clear the old question, which can't be answered any more.
       return [
         usage,
         a.setQuestionDeadline.trigger(null),
@@ -79,11 +79,11 @@ const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) 
   }
 });
 
-/** How the quiz goes on once somebody has read why a lifeline was refused. */
+/** Returns what follows once the user has read why a lifeline was refused. */
 function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord[] {
   const { armedLifeline, formDetail: form } = info;
   const question = activeQuestion(info);
-  // The first answer stands, and the quiz has waited for the second one.
+  // The first answer counts, and the quiz has only waited for the second one.
   if (armedLifeline && question) return [activateLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];
   if (!form || !outOfStep.includes(String(code))) return [];
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
@@ -98,12 +98,12 @@ const showRefusal = onRefused(
   },
 );
 
-/** It may have been used and paid for: then the question as the server has it shows what it has brought. */
+/** The lifeline may have been used and paid for. The question shows its effect when it is loaded again. */
 const lookAgain = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
   const usage = [a.loadFormLifelines.trigger(form.FormId), activateLifeline.trigger(null)];
-  // There may be more time than this clock knows.
+  // The lifeline may have added time.
   const stop = a.setQuestionDeadline.trigger(null);
   const anew = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
   const question = afterPress((send) =>

@@ -10,7 +10,7 @@ import { afterPause, complete, openResult } from './endEpics';
 import { leaveQuiz } from './leave';
 import { showInSheet, showQuizSummary } from './endDialogs';
 
-/** Asks for a form as it stands for the person: a quiz with its lifelines, a survey with the answers given so far. */
+/** Returns the request for a form with the user's data: lifelines for a quiz, earlier answers for a survey. */
 export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUType'>, meta: ActionMeta): ActionRecord {
   const isSurvey = FormUType === IFormUType.Survey;
   const Expand = isSurvey ? 'QuestionPartyStat,OptionPartyStat' : 'FormLifelines';
@@ -18,8 +18,8 @@ export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUT
 }
 
 /**
- * A new list begins with the question to be answered now; what was marked in a former list is not about this one. Where
- * the questions come one by one, only their numbers tell how far somebody has got, or else the marks.
+ * Starts at the first question of a new list, and clears the marks of the old one. If questions come one by one, the
+ * marks stay: without a number on the question, they tell how far the user has got.
  */
 export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo, meta: ActionMeta): ActionRecord[] {
   const { formDetail: form, correctIndexes, wrongIndexes } = info;
@@ -40,12 +40,13 @@ const showQuestions = onSuccess(
     const info = state.currentInfo;
     const meta = { name };
     if (questions?.length) {
-      // It spoke about the question before.
+      // It was about the previous question.
       screen.closeDialog();
       return openQuestion(questions, info, meta);
     }
     const { formDetail: form } = info;
-    // Nothing is left to ask: the form itself says why, and not as it was known before.
+    // No question is left, and the form says why. Set it first: it then counts as old data, and the user can retry if
+    // it can't be loaded.
     return form && [a.setFormDetail.trigger(form, meta), formRequest(form, meta)];
   },
 );
@@ -59,9 +60,9 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state, 
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [
-    // What is played together has only the time that the server gives for each question.
+    // Duels and live quizzes only have time limits for single questions, which the server sends.
     !isLive(form) && a.setFormDeadline.trigger(formDeadline(form)),
-    // Until now the beginning of the run was not known.
+    // If the question has no time of its own, its deadline depends on when the run began, which is only known now.
     !!question && !question.Duration && a.setQuestionDeadline.trigger(questionDeadline(question, form)),
     !!earned?.length && a.setActiveFormQuestionPrizes.trigger(earned),
   ];

@@ -14,7 +14,7 @@ interface Props {
   question?: FormQuestion | null;
 }
 
-/** A question's picture, sound or video, or the application's own picture in its place. */
+/** A question's picture, sound or video. Without any, a picture of the app. */
 export function QuestionMedia({ question }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
@@ -41,7 +41,7 @@ export function QuestionMedia({ question }: Props) {
   );
 }
 
-/** It says nothing, so it takes only what the question and its options leave free. */
+/** Only decorative, so it takes no more than the space that the question and its options leave. */
 function OwnPicture() {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
@@ -55,10 +55,10 @@ function OwnPicture() {
   );
 }
 
-/** As high as its width makes it. */
+/** Shows the whole picture at full width. */
 function WholePicture({ address, title }: { address: string; title: string }) {
   const [aspectRatio, setAspectRatio] = useState<number | null>(null);
-  // Android draws it anew for each height, and tells the size of that drawing, which is rounded: only the first counts.
+  // Android loads the picture again for each new height, with a slightly different, rounded ratio. Keep the first one.
   const keep = (ratio: number) => setAspectRatio((first) => first ?? ratio);
   return (
     <Image
@@ -81,7 +81,7 @@ function usePicturesAhead(question: FormQuestion | null | undefined) {
 }
 
 const styles = StyleSheet.create({
-  // What is too high for the room beside "start" wraps, out of sight.
+  // If the picture doesn't fit below `start`, it wraps into a second column, which is cut off.
   spare: { flexGrow: 1, height: 0, flexWrap: 'wrap', overflow: 'hidden' },
   start: { width: '100%', height: 1 },
   own: { flexGrow: 1, height: 56 },

@@ -11,7 +11,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
 import { soundWaves } from './soundWaves';
 
-/** Plays and stops a question's sound, between waves that move while it can be heard. */
+/** Plays and stops a question's sound, between waves that move while it plays. */
 export function SoundButton({ address }: { address: string }) {
   const { Colors } = useTheme();
   const [state, setState] = useState<'silent' | 'loading' | 'playing'>('silent');
@@ -38,10 +38,10 @@ export function SoundButton({ address }: { address: string }) {
       await sound.current.play();
       setState('playing');
     } catch (error) {
-      // The question has gone while its sound was on its way.
+      // The question was closed while its sound was loading.
       if (!sound.current) return;
       console.warn('The sound cannot be played', error);
-      // It may have been refused for a token that is renewed by the next press.
+      // The token may have expired. The next press opens the sound again, with a new one.
       sound.current.release();
       sound.current = null;
       rest();

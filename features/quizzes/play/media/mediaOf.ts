@@ -3,10 +3,10 @@ import { isWebAddress } from '#/ui-kit/web/WebFrameProps';
 
 export type Medium =
   | { kind: 'picture' | 'sound' | 'video'; address: string }
-  /** A video of the big portal, which only plays in its own player. */
+  /** A YouTube video, which only plays in YouTube's own player. */
   | { kind: 'embedded'; address: string };
 
-/** Only the first medium of a question is shown. */
+/** Returns the first medium of a question. Others aren't shown. */
 export function mediumOf(question: FormQuestion | null | undefined): Medium | null {
   const { MediaType, MediaUrl: address } = question?.QuestionMedias?.[0] ?? {};
   if (!address) return null;
@@ -18,7 +18,7 @@ export function mediumOf(question: FormQuestion | null | undefined): Medium | nu
   return id ? { kind: 'embedded', address: `https://www.youtube-nocookie.com/embed/${encodeURIComponent(id)}` } : null;
 }
 
-/** From "…/watch?v=ID", the later one where there are two, or from a short link, "…/ID". */
+/** Finds the ID in "…/watch?v=ID" (the last one, if there are two) or in a short link, "…/ID". */
 function portalVideoId(address: string): string | undefined {
   const [path = '', query = ''] = address.split('#')[0]?.split('?') ?? [];
   const own = query
@@ -30,7 +30,7 @@ function portalVideoId(address: string): string | undefined {
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A page that holds nothing but one video. */
+/** Returns a web page that only contains one video. */
 export const videoPage = (address: string) =>
   `<!doctype html><meta name="viewport" content="width=device-width, initial-scale=1">
 <body style="margin:0;display:flex;justify-content:center;height:100vh;background:#000">
