@@ -5,7 +5,7 @@ import type { JourneyPlace } from './start/nextTest';
 type Params = object | undefined;
 
 export interface QuizParams {
-  /** From a link, which knows nothing but the form's id. */
+  /** Set by links, which only know the id. */
   FormId?: Id;
   formDetail?: Partial<Form>;
   formPartyStats?: readonly FormPartyStat[];
@@ -14,16 +14,16 @@ export interface QuizParams {
 type AForm = Pick<Form, 'FormId'> & Partial<Form>;
 
 export interface StartQuizParams extends JourneyPlace {
-  /** As far as the page before knew it. */
+  /** What the previous screen knows of the form. */
   formInfo?: AForm;
-  /** From a link. "DLYQ" is joined at once, if it is one. */
+  /** Set by links. With the type "DLYQ", the question of the day is joined at once. */
   formId?: Id;
   formUType?: string;
 }
 export interface QuizInfoParams {
   formInfo?: AForm;
 }
-/** For the pages that come after a run. */
+/** For screens that follow a run. */
 export interface PlayedFormParams {
   formDetail?: AForm;
 }

@@ -11,10 +11,10 @@ import { createCurrentUserRealForms } from './LiveQuizList';
 const slices = { currentInfo: formSlices };
 type State = StateOf<typeof slices>;
 
-// Live quizzes are asked for with one list in both places.
+// For live quizzes, the server expects the same statuses in both parameters.
 const store = createScreenStore(slices, formEpics({ formUType: 'REAL', statusFor: (standing) => standing }));
 
-/** Quizzes that everybody plays at the same time, and when they start. */
+/** Live quizzes, which everybody plays at the same time. */
 export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

@@ -7,7 +7,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { timeLeft } from './timeLeft';
 
-/** A quiz in the catalogue. */
+/** A quiz in the catalog. */
 export const FormCard = memo(function FormCard({ form }: { form: Form }) {
   const { Colors, Elevation } = useTheme();
   const edge = Colors[useTenant().quizEdge] ?? Colors.PrimaryDarkColor;

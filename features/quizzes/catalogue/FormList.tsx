@@ -11,17 +11,17 @@ import { PictureFormCard } from './PictureFormCard';
 
 export interface FormListProps {
   forms: PagedResult<Form> | null;
-  /** How far the listed forms have got; what an empty list says follows from it. */
+  /** The status filter. The text of an empty list depends on it. */
   standing: string | null;
   isLoading?: boolean;
-  /** Without it, forms are drawn as pictures that can be pressed. */
+  /** By default, forms are pictures that can be pressed. */
   renderForm?: (form: Form, index: number) => ReactElement;
   onFormSelected?: (form: Form) => void;
-  /** Menus and whatever else scrolls with the rows. */
+  /** Scrolls with the rows. */
   header?: ReactElement;
   isSurvey?: boolean;
   emptyStateProps?: IEmptyStateProps;
-  /** Drawn in the place of a card that is still to come. */
+  /** Replaces the default placeholder of a card. */
   placeholder?: ReactNode;
   listStyle?: StyleProp<ViewStyle>;
 }
@@ -91,7 +91,7 @@ function FormPlaceholder() {
   );
 }
 
-/** The forms of a screen that follows `formEpics`. */
+/** A `FormList` for screens whose store uses `formEpics`. */
 export const createCurrentUserForms = connectSlice(FormList, { forms: 'userForms', standing: 'activeFormStatus' });
 
 const styles = StyleSheet.create({

@@ -13,7 +13,7 @@ import { liveRule } from './liveRule';
 
 interface LiveQuizListProps {
   forms: PagedResult<Form> | null;
-  /** The name of the group that is shown. */
+  /** The name of the selected group. */
   category: string;
   isLoading?: boolean;
 }
@@ -67,7 +67,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
   const { Colors } = theme;
   const tone = isEven ? Colors.MainToolbarStart : Colors.AccentColor;
   const { Name, MinParty, Summary } = form;
-  // The day goes with the hour beside it.
+  // The date is in local time, like the time beside it.
   const begin = momentOf(form.BeginTime);
   return (
     <View style={[styles.card, { backgroundColor: `${tone}1A` }]}>

@@ -14,7 +14,7 @@ interface PictureFormCardProps {
 
 const shade = '#07305E';
 
-/** A form as its picture, for lists that draw no cards of their own. */
+/** A form as a picture, for lists without cards of their own. */
 export const PictureFormCard = memo(function PictureFormCard({ form, onPress }: PictureFormCardProps) {
   const { Colors, Text: Sizes } = useTheme();
   const { width } = useScreenSize();

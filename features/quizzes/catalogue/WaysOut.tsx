@@ -7,7 +7,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { Drawing, type DrawingName } from '#/ui-kit/pictures';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 
-/** Leads to duels and says how many somebody may still begin. */
+/** Opens duels, and shows how many the user has left. */
 function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) {
   const count = remainingDuelCount?.RemainingDuelCount;
   const rights = count == null ? null : `${count} Hakkınız Kaldı`;
@@ -21,7 +21,7 @@ export const createDuelCard = connectSlice(DuelCard, ['remainingDuelCount']);
 interface CardProps {
   title: string;
   picture: DrawingName;
-  /** Null while nobody knows it. */
+  /** Null while it is unknown. */
   text?: string | null;
   onPress: () => void;
 }

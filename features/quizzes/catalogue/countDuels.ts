@@ -3,7 +3,7 @@ import { myMechanicAction } from '#/data/mechanic';
 
 const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
 
-/** How many duels somebody may still begin is counted by what they are played with. */
+/** Loads how many duels the user has left, which the server counts by form definition. */
 export const countDuels = onSuccess(loadFormDefinitionDuels, (definitions) => {
   const [first] = definitions ?? [];
   return first && loadRemainingDuels.trigger(first.FormDefinitionId);

@@ -5,12 +5,12 @@ import type { Form, FormGroup, PagedResult } from '#/data/records';
 
 const { loadCurrentUserForms, loadCurrentUserFormGroups, setActiveFormGroupId, setFormStatus } = myMechanicAction;
 
-/** How far somebody has got with a form, as codes joined by commas. */
+/** The statuses of forms that the user can still play, separated by commas. */
 export const ongoing = 'NON,CON,WTG';
 
-/** What a screen with a list of forms and its two menus holds in "currentInfo". */
+/** The `currentInfo` slice of screens with a list of forms and its two menus. */
 export const formSlices = {
-  // Sorted where they are kept, so that the menu and the group that opens first agree.
+  // Sorted here, so that the first group of the menu is also the one that is selected first.
   formGroups: slice<FormGroup[] | null>(
     null,
     on(
@@ -28,13 +28,13 @@ export type FormListSlice = FormListState['currentInfo'];
 
 interface Rules {
   formUType: 'QUIZ' | 'SRVY' | 'REAL';
-  /** Which statuses of the forms themselves belong to how far somebody has got with them. */
+  /** Returns the statuses of forms that belong to a status of the user. */
   statusFor?: (standing: string) => string;
 }
 
 const defaultStatus = (standing: string) => (standing.includes('CON') ? 'CON' : 'CON,FIN,CMP');
 
-/** Asks for the forms that the menus have chosen, or for nothing as long as one of the choices is open. */
+/** Returns the request for the selected forms, or null until both menus have a selection. */
 function formsRequest(
   { activeFormGroupId: formGroupId, activeFormStatus: formPartyStatus }: FormListSlice,
   { formUType, statusFor = defaultStatus }: Rules,
@@ -44,7 +44,7 @@ function formsRequest(
   return loadCurrentUserForms.trigger({ formUType, formPartyStatus, status, formGroupId });
 }
 
-/** Every opening begins with the first group, and with what can still be played. */
+/** Sets the status filter and loads the groups. The first group is then selected. */
 export function openForms(
   store: Pick<ScreenStore, 'set' | 'sendRequest'>,
   formUType: Rules['formUType'],
@@ -54,7 +54,7 @@ export function openForms(
   void store.sendRequest(loadCurrentUserFormGroups, formUType);
 }
 
-/** What follows from each choice: the first group opens by itself, and every choice asks for its forms. */
+/** Returns epics that select the first group, and load the forms after each selection. */
 export function formEpics(rules: Rules): ScreenEpic[] {
   const showFirstGroup = onSuccess(loadCurrentUserFormGroups, (_groups, { state }: EpicApi<FormListState>) => {
     const first = state.currentInfo.formGroups?.[0];

@@ -21,7 +21,7 @@ const ofArenas = standings('FIN,FLR');
 
 type GroupMenuProps = Omit<IPrimaryMenuProps<FormGroup>, 'titleMember' | 'valueMember'>;
 
-/** The groups of forms in a drop-down menu, in the order in which the screen keeps them. */
+/** A drop-down menu of the form groups. */
 export const createFormGroupList = connectSlice(
   (menu: GroupMenuProps) => <PrimaryMenu {...menu} titleMember="Name" valueMember="FormGroupId" />,
   { items: 'formGroups', activeItemValue: 'activeFormGroupId' },
@@ -35,7 +35,7 @@ const statusCalls = ({ set }: SliceApi) => ({
   onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
 });
 
-/** Forms still to be played and those that are done, as two pills. */
+/** Switches between open and finished forms, as two pills. */
 export const createFormStatus = connectSlice(
   (menu: Omit<ISecondaryMenuProps<Standing>, 'items'>) => <SecondaryMenu {...menu} items={ofCatalogue} />,
   chosenStatus,

@@ -13,7 +13,7 @@ export interface DailyQuestionProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The question of the day by itself, with its clock. */
+/** The question of the day with its clock. */
 export function DailyQuestion({ question, deadline, onTimeIsUp, onSelected, style }: DailyQuestionProps) {
   const [chosen, setChosen] = useState<Id[]>([]);
   const choose = (optionIds: Id[]) => {
@@ -44,6 +44,6 @@ export function DailyQuestion({ question, deadline, onTimeIsUp, onSelected, styl
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  // Reaches into the edge of the card that the question lies in.
+  // Overlaps the edge of the surrounding card.
   header: { marginTop: -48, marginBottom: 20, marginStart: 12 },
 });

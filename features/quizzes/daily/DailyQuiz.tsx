@@ -15,7 +15,7 @@ import { questionAnimation } from './questionAnimation';
 export interface DailyQuizProps {
   dailyForms: readonly Form[] | null;
   dailySeries: Mission | null;
-  /** The question is on its way. */
+  /** The question is loading after a press. */
   isOpening?: boolean;
   onShowDailyQuiz: () => unknown;
 }
@@ -27,14 +27,14 @@ const marks: Record<DayMark, { icon: OutlineIconName; color?: string; spoken?: T
   blank: { icon: 'minus' },
 };
 
-/** The question of the day with its week. A press anywhere opens the question. */
+/** The question of the day, and the user's results of the week. A press anywhere opens the question. */
 export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDailyQuiz }: DailyQuizProps) {
   const { Colors, Elevation } = useTheme();
   const retry = useErrorRetry();
   useLanguage();
   const today = dailyForms?.[0];
   const waits = isPending(today);
-  // The question can be answered without its week.
+  // The question can also be opened if the week has failed to load.
   const loadAgain = waits ? null : retry;
   const isLoading = !dailyForms && !loadAgain;
   const label = loadAgain
@@ -84,7 +84,7 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
       style={[styles.day, { borderTopColor: isToday ? Colors.PrimaryDarkColor : 'transparent' }]}
     >
       <Text size="MinSize" weight={isToday ? '700' : '400'} numberOfLines={1}>
-        {/* Its line is there from the start. */}
+        {/* Keeps the height of the line while the name is unknown. */}
         {name || '\u00A0'}
       </Text>
       <View {...(spoken && { role: 'img', 'aria-label': t(spoken) })}>
@@ -96,7 +96,7 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
 
 const waitingGray = '#9AA4B2';
 
-/** A label rather than a button: the whole strip can be pressed. Null while the question is on its way. */
+/** A label, not a button: the whole card can be pressed. Without text, shows a spinner. */
 function Pill({ isActive, children }: { isActive: boolean; children: ReactNode }) {
   const { Colors } = useTheme();
   const fill = isActive ? Colors.PrimaryColor : waitingGray;
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   animation: { width: 84 },
   content: { flex: 1, gap: 6 },
   week: { flexDirection: 'row' },
-  // The longest name needs more than a seventh of a small phone's week.
+  // On small phones, the longest name needs more than a seventh of the row.
   day: { flexGrow: 1, flexShrink: 1, alignItems: 'center', borderTopWidth: 2, paddingTop: 2, gap: 2 },
   faint: { opacity: 0.5 },
   pill: { height: 40, borderRadius: 20, paddingHorizontal: 10, justifyContent: 'center' },

@@ -11,7 +11,7 @@ export const dailySlices = { dailyForms: myMechanicReducer.dailyForms, dailySeri
 
 export type DailyState = StateOf<{ currentInfo: typeof dailySlices }>;
 
-/** Today's question, and how the week has gone. */
+/** Returns the requests for today's question and the results of the week. */
 export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
   loadDailyForms.trigger(null, meta),
   loadMissionExpandParam.trigger({ referenceKey: 'DailyQuiz', expand: 'Nodes,Behaviours' }, meta),
@@ -20,7 +20,7 @@ export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
 export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
   hasActionStatuses(actionStatuses, [joinUserForm, loadFormQuestions]);
 
-/** Leads to today's question, which has to be joined first. */
+/** Joins today's question and opens it. */
 export async function openDailyForm(api: SliceApi<DailyState>): Promise<void> {
   const { sendRequest, sendSilently, getState, screen } = api;
   const form = getState().currentInfo.dailyForms?.[0];
@@ -28,7 +28,7 @@ export async function openDailyForm(api: SliceApi<DailyState>): Promise<void> {
   if (!form.IsJoin) {
     const joined = await sendSilently(joinUserForm, { FormId: form.FormId, PowerUps: [] });
     if (!joined.isSuccess) {
-      // It may have counted all the same, and at midnight another day begins, now and then another week.
+      // Reload: the join may have counted all the same, or a new day may have begun.
       showAnew(api);
       return showJoinError(screen, joined.refusal);
     }
@@ -37,10 +37,10 @@ export async function openDailyForm(api: SliceApi<DailyState>): Promise<void> {
   await playDailyForm(api, form);
 }
 
-/** The form that was pressed: at midnight another one takes its place in the list. */
+/** The form is a parameter, because another one takes its place in the store at midnight. */
 export async function playDailyForm(api: SliceApi<DailyState>, form: Form): Promise<void> {
   const { sendSilently, getState, screen } = api;
-  // A question's time begins once it has been asked for.
+  // The question's time starts when it is requested, so wait until the app is in the foreground.
   await untilActive();
   if (!screen.isFocused()) return;
   const questions = await sendSilently(loadFormQuestions, form.FormId);

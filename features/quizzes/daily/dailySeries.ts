@@ -8,17 +8,17 @@ export type DayMark = 'done' | 'failed' | 'open' | 'blank';
 
 export interface SeriesDay {
   key: string | number;
-  /** "Pzt"; empty as long as the series is unknown. */
+  /** Such as "Pzt". Empty while the series is unknown. */
   name: string;
   isToday: boolean;
   mark: DayMark;
-  /** A day that doesn't count for this person is only hinted at. */
+  /** The day doesn't count for this user. */
   isFaint: boolean;
 }
 
 type Today = Form | null | undefined;
 
-/** Whether today's question still waits for an answer. */
+/** True until today's question has been answered. */
 export function isPending(today: Today): boolean {
   return !!today && (!today.Stat || today.Stat.Status === 'CON' || today.Stat.Status === 'WTG');
 }
@@ -26,7 +26,7 @@ export function isPending(today: Today): boolean {
 const isDone = (status: string | undefined) => status === 'CMP' || status === 'FIN';
 const firstStat = (day: MissionNode) => day.Tasks?.[0]?.Stat;
 
-/** Whoever let a day pass has not failed it. */
+/** A day without an answer doesn't count as failed. */
 const hasFailed = (day: MissionNode) => day.Stat?.Status === 'FLR' && !!firstStat(day)?.LastItemTime;
 
 function markOfToday(day: MissionNode, { Stat }: Form): DayMark {
@@ -48,7 +48,7 @@ function markOf(day: MissionNode | null, isToday: boolean, today: Today): DayMar
 
 const unknownWeek = Array.from({ length: 7 }, () => null);
 
-/** The week of the series, in the order of its levels. */
+/** Returns the days of the series, in the order of its levels. */
 export function seriesDays(series: Mission | null | undefined, today: Today, now = new Date(serverNow())): SeriesDay[] {
   const days: readonly (MissionNode | null)[] = series?.Nodes ?? unknownWeek;
   return days.map((day, index) => {
@@ -60,7 +60,7 @@ export function seriesDays(series: Mission | null | undefined, today: Today, now
   });
 }
 
-/** When the next question comes, as long as that is hours away. */
+/** Returns how many hours are left until the next question, or that none is waiting. */
 export function waitingText(series: Mission | null | undefined, now = new Date(serverNow())): string {
   if (!series) return '';
   const opens = series.Nodes?.[now.getDay()]?.Tasks?.[0]?.Stat?.TransactionBeginTime;

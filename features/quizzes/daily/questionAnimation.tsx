@@ -7,7 +7,7 @@ import { readableOn } from '#/ui-kit/theme/readableOn';
 const size = 120;
 const whole: ViewStyle = { position: 'absolute', inset: 0 };
 
-/** Two cards that lean to and fro behind a question mark which turns now and then. */
+/** Two swaying cards behind a question mark that spins now and then. */
 function Draw({ frame }: { frame: Animated.Value }) {
   const { Colors } = useTheme();
   const lean = (degrees: number) => turning(frame, [0, degrees], [60, -degrees / 2], [120, degrees]);

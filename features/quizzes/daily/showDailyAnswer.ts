@@ -12,7 +12,7 @@ function noticeOf(result: FormAnswerResult | null | undefined): AlertOptions {
     : { title: 'quiz_failure_title', text: 'form_wrong_answer', icon: 'info' };
 }
 
-/** Says whether the question of the day was answered rightly, and then looks whether there is another one. */
+/** Shows whether the answer was correct, and then opens the next question, if there is one. */
 export const showDailyAnswer = onSuccess(myMechanicAction.answerQuestion, (result, api: EpicApi<DailyState>) => {
   const form = api.state.currentInfo.dailyForms?.[0];
   if (!result || !form) return null;

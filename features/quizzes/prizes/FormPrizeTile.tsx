@@ -9,7 +9,7 @@ const certificateGreen = '#66C61C';
 
 interface FormPrizeTileProps {
   prize: FormPrize;
-  /** Without a ground, and with the bare number also for a prize that multiplies. */
+  /** Without a background. Multipliers appear as plain numbers. */
   isPlain?: boolean;
   isLarge?: boolean;
 }

@@ -6,15 +6,15 @@ import { useTheme } from '#/ui-kit/theme';
 import { FormPrizeTile } from './FormPrizeTile';
 
 interface Props {
-  /** For each right answer. */
+  /** Paid for each correct answer. */
   perQuestion: readonly FormPrize[];
-  /** For taking part, or for a rank. */
+  /** Paid for taking part, or for a rank. */
   forTakingPart: readonly FormPrize[];
-  /** On a page of their own, prizes have more room. */
+  /** For a screen that only shows prizes. */
   isLarge?: boolean;
 }
 
-/** What a form pays, in a frame. */
+/** The prizes of a form, in a frame. */
 export function PrizeSections({ perQuestion, forTakingPart, isLarge }: Props) {
   const { Colors } = useTheme();
   return (

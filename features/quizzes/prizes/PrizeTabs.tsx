@@ -17,10 +17,10 @@ export interface PrizeTabsProps {
   isLoading?: boolean;
 }
 
-// More don't fit beside each other.
+// More tabs don't fit side by side.
 const maxTabs = 3;
 
-/** What the first ranks of a form win, each in a tab. Prizes for single places are among them. */
+/** The prizes for each range of ranks in a tab, including prizes for a single rank. */
 export function PrizeTabs({ formDetail: form, isLoading }: PrizeTabsProps) {
   useLanguage();
   const [chosen, setChosen] = useState(0);

@@ -10,11 +10,11 @@ import { PrizeSections } from './PrizeSections';
 
 interface QuizPrizesProps {
   formDetail?: (Pick<Form, 'FormPrizes'> & RankedForm) | null;
-  /** After a run, prizes that only multiply others say nothing any more. */
+  /** After a run, multipliers don't matter any more. */
   hideMultipliers?: boolean;
 }
 
-/** What can be won with a form. Several bands of ranks have a page of their own. */
+/** The prizes of a form. If they depend on the rank, a link opens a screen of their own. */
 export function QuizPrizes({ formDetail, hideMultipliers = false }: QuizPrizesProps) {
   const { Colors } = useTheme();
   useLanguage();

@@ -11,11 +11,11 @@ import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { type FormPrizeBand, type RankedForm, winnersText, withBareValue } from './prizeBands';
 import { PrizeSections } from './PrizeSections';
 
-/** The prizes of a form by the ranks that win them. */
+/** The prizes of a form, grouped by rank. */
 export class QuizRewards extends NativeLoader<ScreenProps<'QuizRewards'>> {
   override renderContent() {
     const { prizesLevel: bands, ...form } = this.props.route.params ?? {};
-    // A page that a browser loads anew has lost them.
+    // Lost when the browser reloads the page.
     return <PrizeLevels bands={Array.isArray(bands) ? bands : []} form={form} />;
   }
 }

@@ -4,18 +4,18 @@ import { decimalText } from '#/ui-kit/texts';
 
 /** Ranks that win the same prizes. */
 export interface FormPrizeBand extends Pick<FormPrize, 'MinLevel' | 'MaxLevel'> {
-  /** That of the band's first prize, which stands for the band. */
+  /** The id of the band's first prize. */
   FormPrizeId: Id;
   prizes: FormPrize[];
 }
 
-/** Whom a form ranks. */
+/** The fields that tell whether a form ranks users or teams. */
 export type RankedForm = Pick<Form, 'SourceUType' | 'StatisticPartyUType'>;
 
 const isSameEnd = (one: number | null | undefined, other: number | null | undefined) =>
   (one ?? null) === (other ?? null);
 
-/** In the order in which the server names their first prizes. Prizes for single places stand in the ranking itself. */
+/** Groups prizes by ranks, in the server's order. Prizes for single ranks ("PPC") appear in the ranking instead. */
 export function formPrizeBands(prizes: readonly FormPrize[] | null | undefined): FormPrizeBand[] {
   const bands: FormPrizeBand[] = [];
   for (const prize of prizes ?? []) {
@@ -28,14 +28,14 @@ export function formPrizeBands(prizes: readonly FormPrize[] | null | undefined):
   return bands;
 }
 
-/** "İlk 3 Kişi". Without a word about whom it ranks, a form is for persons. */
+/** Returns "İlk 3 Kişi", or the same for teams. Forms rank users unless they say otherwise. */
 export const winnersText = (band: Winners, form: RankedForm | null | undefined): string =>
   bandText(band, form?.StatisticPartyUType ? form : null);
 
-/** Where a prize that multiplies reads like any other: "2 Puan". */
+/** Makes a multiplier read like any other prize: "2 Puan". */
 export const withBareValue = (prize: FormPrize): FormPrize => ({ ...prize, PrizeMechanism: undefined });
 
-/** "100 Puan", and for a prize that multiplies "x2 Puan" or "%50 Puan". */
+/** Returns "100 Puan", or for a multiplier "x2 Puan" or "%50 Puan". */
 export function prizeCaption({ PrizeMechanism, PrizeValue: value = 0, ScoreType }: FormPrize): string {
   const amount =
     PrizeMechanism !== 'MLT'

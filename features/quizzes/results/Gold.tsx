@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 export const goldInk = '#713B12';
 
-/** Points that have been won. */
+/** A golden badge for points. */
 export function Gold({ children }: { children: ReactNode }) {
   return (
     <LinearGradient colors={['#FDC50454', '#F3B53F']} style={styles.badge}>

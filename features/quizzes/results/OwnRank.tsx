@@ -14,7 +14,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** The own place below the podium. It leads to the whole ranking. */
+/** The user's rank, below the podium. Opens the whole ranking. */
 export function OwnRank({ row, onPress }: Props) {
   const rank = row?.Rank ?? -1;
   return hasOwnCard(row) ? (

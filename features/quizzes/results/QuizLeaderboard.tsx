@@ -23,7 +23,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** Everybody who has played a form. As long as somebody may still better their result, it is a preview. */
+/** The ranking of a form. It is a preview while the user can still improve their result. */
 export class QuizLeaderboard extends NativeLoader<ScreenProps<'QuizLeaderboard'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
@@ -60,7 +60,7 @@ function Ranking({ form }: { form?: Partial<Form> }) {
     <View style={styles.screen}>
       {!!form?.FormId && isPreview(form) && <PreviewNotice mayRunAgain={canRunAgain(form)} />}
       <Rows
-        // Where teams play, the own row is the team's.
+        // If teams compete, the user's row is that of the team.
         referencePartyUId={form?.Stat?.PartyUId ?? user?.PartyUId}
         showMyPosition
         showProfile

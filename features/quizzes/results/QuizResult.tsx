@@ -13,7 +13,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** How a run has ended, and what comes next. */
+/** The result of a run, and what the user can do next. */
 export class QuizResult extends NativeLoader<ScreenProps<'QuizResult'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

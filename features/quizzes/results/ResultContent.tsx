@@ -24,7 +24,7 @@ export interface ResultContentProps {
   onCompleteForm: (form: Form) => unknown;
 }
 
-/** What a run has brought: figures, prizes, and the place among the others. */
+/** Statistics, prizes and rank after a run. */
 export function ResultContent({ formDetail: form, leaderboard, ...actions }: ResultContentProps) {
   const loadAgain = useErrorRetry();
   useLanguage();
@@ -79,7 +79,7 @@ function Score({ children }: { children: number }) {
   );
 }
 
-// The page scrolls as a whole, so the list is as high as its rows.
+// The screen scrolls as a whole, so the list must be as high as its rows.
 const asHighAsItsRows = { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' } as const;
 const shortList = { listProps: { scrollEnabled: false }, containerStyle: asHighAsItsRows };
 
@@ -130,7 +130,7 @@ interface ResultSlice extends RequestStates {
   formLeaderboard: LeaderboardEntry[] | null;
 }
 
-/** The run counts as it stands, and nothing more is to be done about it here. */
+/** Completes the form with its current result, and closes the screen. */
 async function complete({ sendSilently, screen }: SliceApi, { FormId }: Form): Promise<void> {
   const result = await sendSilently(myMechanicAction.completeForm, FormId);
   if (!result.isSuccess) return screen.showError(result, { message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });

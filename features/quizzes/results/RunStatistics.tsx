@@ -8,11 +8,11 @@ import { durationText } from '../start/startRules';
 
 interface Props {
   form: Form;
-  /** A further row. */
+  /** More rows. */
   children?: ReactNode;
 }
 
-/** How a run went. A survey knows no right and wrong. */
+/** The statistics of a run. Answers to a survey are neither right nor wrong. */
 export function RunStatistics({ form, children }: Props) {
   const { Colors } = useTheme();
   const { Stat, QuestionCount, FormUType } = form;
@@ -43,7 +43,7 @@ interface RowProps {
   color?: string;
 }
 
-/** Something about a form: a sign, what it is, and its value at the end of the line. */
+/** A row with an icon, a label and a value. */
 export function StatisticRow({ icon, text, value, color }: RowProps) {
   const { Colors } = useTheme();
   return (

@@ -15,7 +15,7 @@ interface FormRulesProps {
   isLoading?: boolean;
 }
 
-/** Which questions a form draws, and what helps to answer them. */
+/** The questions that a form draws, and what helps to answer them. */
 export function FormRules({ formDetail: form, isLoading }: FormRulesProps) {
   const loadAgain = useErrorRetry();
   if (!form) {
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   aid: { borderWidth: 1, borderRadius: 12, padding: 12, gap: 6 },
   title: { flexDirection: 'row', gap: 8 },
   grow: { flex: 1 },
-  // Close together, so that the edge of a narrow phone cuts the fourth one instead of hiding it.
+  // So close together that a narrow phone cuts off the fourth one instead of hiding it: users see that the row scrolls.
   lifelines: { paddingVertical: 6 },
   lifeline: { width: 80, alignItems: 'center', gap: 6 },
   circle: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },

@@ -5,14 +5,14 @@ interface Navigated {
   navigation: { isFocused(): boolean };
 }
 
-/** A page from which a form is played. */
+/** Base of screens that start a form. */
 export abstract class FormStartScreen<P extends Navigated> extends NativeLoader<P> {
-  /** Since the form was loaded, a run of it has begun or ended on a page above. */
+  /** A run has started or ended on another screen since the form was loaded. */
   protected isPast = false;
 
   override componentDidMount() {
     super.componentDidMount();
-    // What was sent from a page above may only be answered once somebody has come back from there.
+    // A request of a screen above may only end after the user has returned here.
     const load = (facts: readonly CacheTag[]) => {
       if (!facts.includes('forms')) return;
       if (this.props.navigation.isFocused()) this.onFocus?.();

@@ -7,7 +7,7 @@ import type { StartState } from './startStore';
 
 const pauseMs = 500;
 
-/** From a form that is done to that of the mission's next task, in the place of this page. */
+/** Opens the form of the mission's next task in place of this screen. */
 export function NextTestButton({ place }: { place: JourneyPlace }) {
   const navigation = useNavigation();
   const store = useScreenStore<StartState>();

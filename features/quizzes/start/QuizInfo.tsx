@@ -12,7 +12,7 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** The rules of a form, to look up before and while it is played. */
+/** The rules of a form, for reference before and during a run. */
 export class QuizInfo extends NativeLoader<ScreenProps<'QuizInfo'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;

@@ -28,9 +28,9 @@ import { complete, join } from './startStore';
 
 export interface StartDetailProps {
   formDetail: Form | null;
-  /** What the page before knew of the form, until the rest has come. */
+  /** What the previous screen knows of the form, shown while the rest is loading. */
   formInfo?: Partial<Form>;
-  /** Where the form is one of several in a mission. */
+  /** Set if the form is one of several in a mission. */
   place?: JourneyPlace;
   isJoining: boolean;
   isCompleting: boolean;
@@ -38,7 +38,7 @@ export interface StartDetailProps {
   onComplete: (form: Form) => unknown;
 }
 
-/** A form before it is played, and what can be done with it. */
+/** A form with its rules and prizes, and buttons for what the user can do next. */
 export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailProps) {
   const { width } = useScreenSize();
   const loadAgain = useErrorRetry();
@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
   page: { padding: 16, gap: 14 },
   picture: { width: '100%', borderRadius: 6 },
   frame: { borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
-  // Hides the line over the first row.
+  // Hides the border above the first row.
   rows: { paddingHorizontal: 12, marginTop: -1 },
   rule: { alignItems: 'center', gap: 4, padding: 12, borderBottomWidth: 1 },
   ruleText: { maxWidth: '90%' },

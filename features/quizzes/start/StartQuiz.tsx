@@ -18,7 +18,7 @@ const { loadCurrentUserFormDetail, setFormDetail } = myMechanicAction;
 const maxTitleLength = 20;
 const titleOf = (name: string) => (name.length > maxTitleLength ? `${name.slice(0, maxTitleLength)}...` : name);
 
-/** The door to a form: what it asks for, what it gives, and the button that starts it. */
+/** Introduces a form and starts it. */
 export class StartQuiz extends FormStartScreen<ScreenProps<'StartQuiz'>> {
   override readonly store = startStore;
   protected override readonly startsEmpty = true;
@@ -35,7 +35,7 @@ export class StartQuiz extends FormStartScreen<ScreenProps<'StartQuiz'>> {
     if (FormId && formUType === 'DLYQ') void this.joinDaily(FormId);
   }
 
-  /** Anybody can write a link: only what the server calls a question of the day starts without a press. */
+  /** Anyone can create a link, so only join without a press if the server says that this is the question of the day. */
   private async joinDaily(FormId: Id) {
     const api = this.store.in('currentInfo');
     const found = await api.sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
@@ -66,7 +66,7 @@ function StartContent({ formInfo, ...place }: StartQuizParams) {
   );
 }
 
-/** Quizzes have rules to look up. */
+/** Adds a header button that opens the rules of a quiz. */
 function useInfoButton(needsTitle: boolean) {
   const navigation = useNavigation();
   const form = useSelector((state: StartState) => state.currentInfo.formDetail);

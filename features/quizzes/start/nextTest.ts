@@ -3,7 +3,7 @@ import { isSameId } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, MissionNode, MissionTask } from '#/data/records';
 
-/** The place in a mission that the form of a start page belongs to. */
+/** The task of a mission to which a form belongs. */
 export interface JourneyPlace {
   missionNodes?: readonly MissionNode[] | null;
   activeMissionDefinitionId?: Id;
@@ -11,7 +11,7 @@ export interface JourneyPlace {
   activeMissionTaskId?: Id;
 }
 
-/** The task after the one whose form is shown; undefined where none is left, or where there is no mission. */
+/** Returns the next open task of the same level, if there is one. */
 export function nextTask({
   missionNodes,
   activeMissionNodeId,
@@ -28,7 +28,7 @@ interface FoundForm {
   FormDefinitionId?: Id | null;
 }
 
-/** The form behind a task. Null where the server knows none, "lost" where the task leads nowhere. */
+/** Returns the form of a task: null if the server has none, "lost" if the task doesn't lead to a form. */
 export async function findFormOf(taskId: Id, definitionId: Id): Promise<FoundForm | 'lost' | null> {
   const behaviours = await firstValueFrom(myMechanicApi.getMissionBehaviours(definitionId));
   const behaviour = behaviours?.find(({ ReferenceKey }) => isSameId(ReferenceKey, taskId));

@@ -2,15 +2,15 @@ import type { FormQuestionRule } from '#/data/records';
 
 export interface QuestionGroup {
   count: number;
-  /** for each right answer */
+  /** For each correct answer. */
   score: number;
-  /** for each question; 0: no limit of its own */
+  /** For each question. 0 means no limit of its own. */
   seconds: number;
 }
 
 const prizesOf = (rule: FormQuestionRule) => rule.FormQuestionPrizes ?? [];
 
-/** Rules that draw as many questions under the same terms stand in one line. */
+/** Rules with the same number of questions, time and prizes share a row. */
 function isAlike(first: FormQuestionRule, rule: FormQuestionRule): boolean {
   const [prize] = prizesOf(rule);
   return (

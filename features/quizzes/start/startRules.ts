@@ -3,10 +3,10 @@ import { t, type TextKey } from '#/ui-kit/texts';
 
 type MaybeForm = Partial<Form> | null | undefined;
 
-/** The present run is done, however it went. */
+/** True if the current run has ended, passed or not. */
 export const isRunOver = (form: MaybeForm) => !!form?.Stat && form.Stat.Status !== 'CON';
 
-/** Whoever has taken the reward of a form can't play it again. */
+/** Users who have taken the reward can't play the form again. */
 export function canRunAgain(form: MaybeForm): boolean {
   const { MaxInstanceCount: allowed, Stat } = form ?? {};
   return !!Stat?.Instance && !!allowed && Stat.Status !== 'FIN' && allowed > Stat.Instance;
@@ -14,7 +14,7 @@ export function canRunAgain(form: MaybeForm): boolean {
 
 export type StartAction = 'again' | 'complete' | 'join' | 'start' | 'ranking';
 
-/** What can be done with a form, in the order of its buttons. */
+/** Returns what the user can do with a form, in the order of the buttons. */
 export function startActions(form: MaybeForm): StartAction[] {
   const isOver = isRunOver(form);
   const isSurvey = form?.FormUType === 'SRVY';
@@ -29,7 +29,7 @@ export function startActions(form: MaybeForm): StartAction[] {
 
 const asGoodAsEndless = 200;
 
-/** How often somebody may still take part: "-" for not at all or unknown, null where it is not worth a word. */
+/** Returns how often the user can still take part: "-" for never or unknown, null if it isn't worth showing. */
 export function chancesLeft(form: MaybeForm): string | null {
   const { MaxInstanceCount: allowed, Stat, FormUType } = form ?? {};
   if (FormUType === 'SRVY') return null;
@@ -44,7 +44,7 @@ const targets: Record<string, [toReach: TextKey, notToReach: TextKey]> = {
   DUR: ['quiz_theory_type_duration_wws', 'quiz_theory_type_duration_wls'],
 };
 
-/** What it takes to pass: "Tamamlaman İçin Gereken Hedef Doğru". Null for a form without such a rule. */
+/** Returns the rule for passing, such as "Tamamlaman İçin Gereken Hedef Doğru", or null if there is none. */
 export function passRule(form: MaybeForm): string | null {
   if (!form?.TheoryValue || form.TheoryValue < 0) return null;
   const target = targets[form.TheoryType ?? '']?.[form.FormTheory === 'WWS' ? 0 : 1];
@@ -54,7 +54,7 @@ export function passRule(form: MaybeForm): string | null {
     .join(' ');
 }
 
-/** "2 dk 5 sn"; nothing for no time. Forms are played within a day. */
+/** Returns "2 dk 5 sn", or nothing for 0. Forms last less than a day. */
 export function durationText(seconds: number | string | null | undefined): string {
   const all = Math.max(0, Math.floor(Number(seconds) || 0));
   const parts: [number, TextKey][] = [

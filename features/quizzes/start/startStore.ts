@@ -13,19 +13,19 @@ export type StartState = StateOf<typeof slices>;
 
 export const startStore = createScreenStore(slices);
 
-/** Whoever starts goes on with the same record, so it brings what playing needs. */
+/** The quiz screen starts with this form, so load its lifelines, too. */
 export const formWanted = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
 
 export async function join({ sendRequest, sendSilently, screen }: SliceApi, formDetail: Form): Promise<void> {
   const { FormId } = formDetail;
   const result = await sendSilently(joinUserForm, { FormId, PowerUps: [] });
   if (result.isSuccess) {
-    // The first question's time begins when its screen opens.
+    // The time for the first question starts when the quiz opens, so wait until the app is in the foreground.
     await untilActive();
     return screen.navigate('Quiz', { formDetail });
   }
   showJoinError(screen, result.refusal);
-  // The server may have counted a join whose answer was lost.
+  // After a lost response, the server may have counted the join all the same.
   void sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
 }
 
