@@ -64,10 +64,7 @@ function useWatch(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
   return isWatching;
 }
 
-/**
- * Decides whether loaded requests open the banner: after a poll, only if something has changed. Changes also refresh
- * the lobby.
- */
+/** Decides whether loaded requests open the banner: after a poll, only changes do. They also refresh the lobby. */
 function useNews(isWatching: RefObject<boolean>) {
   const before = useRef('');
   return useCallback(

@@ -57,10 +57,7 @@ function Result({ awaited, ...ending }: ResultProps) {
 const pauseMs = 2000;
 const maxWaitMs = 30_000;
 
-/**
- * The server waits for a player who has left, so this screen can open before the duel is over. Until then, nobody has
- * won.
- */
+/** The server waits for players who have left, so this can open before the duel is over. Until then, nobody has won. */
 function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean } {
   const { sendRequest } = useScreenStore<ResultState>();
   const status = useSelector(
