@@ -7,7 +7,7 @@ const infos = (...values: [string, number][]): ValueInfo[] =>
 const kinds = (given: ValueInfo[], hasPoints?: boolean) =>
   duelValues(given, hasPoints).map((info) => info.ValueInfoType);
 
-test('The number of answers stands only where no score has come of them', () => {
+test('shows the number of answers only if they have earned no score', () => {
   expect(kinds(infos(['Answer', 3], ['Score', 0], ['Duration', 40]))).toEqual(['Answer', 'Duration']);
   expect(kinds(infos(['Answer', 3], ['Score', 30], ['Duration', 40]))).toEqual(['Duration']);
   expect(kinds(infos(['SCR', 30], ['Answer', 3]))).toEqual(['SCR', 'Answer']);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { isSolved, movePiece, startOrder } from './slidingPieces';
 
-it('the puzzle can be solved', () => {
+it('solves the puzzle with the last of these moves', () => {
   const places = [1, 3, 2, 5, 7, 6, 2];
   const steps = places.reduce(
     (all, place) => {

@@ -6,4 +6,4 @@ it.each([
   [35, 'KOZMETİK'],
   [-37, 'BLUZ'],
   [1440 + 359, 'TRIKO'],
-])('turned by %i degrees, the wheel shows %s', (turned, label) => expect(sliceAtTop(turned).label).toBe(label));
+])('turns by %i degrees to %s', (turned, label) => expect(sliceAtTop(turned).label).toBe(label));

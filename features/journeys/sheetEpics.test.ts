@@ -34,7 +34,7 @@ const partitions = { Prizes: [], HasPart: true, Partitions: [{ MissionNodeId: 77
 it.each<[string, Mission, string[]]>([
   ['a form with its ranking', ofForm(5), ['Users/Current/Forms/5000', 'Users/Current/Forms/5000/Leaderboard']],
   [
-    'the last form of a series',
+    'the latest form of a series',
     aMission(5, [{ ItemType: 'FRQ', FormDefinitionId: 8 }]),
     ['FormDefinitions/8/LastForm'],
   ],
@@ -48,7 +48,7 @@ it.each<[string, Mission, string[]]>([
     aMission(5, [{ ItemType: 'ACT' }]),
     ['Users/Current/Missions/5/NodeLeaderboard'],
   ],
-])('a mission leads to %s', (_what, mission, expected) => {
+])('loads %s', (_what, mission, expected) => {
   choose(5);
   sent.length = 0;
   bring(mission);
@@ -56,7 +56,7 @@ it.each<[string, Mission, string[]]>([
   expect(info().activeMissionPartitionId).toBe(mission.Nodes?.[0]?.Partitions ? 77 : '');
 });
 
-it('a series that has no form as yet leads to nothing', () => {
+it('loads nothing for a series without a form', () => {
   choose(5);
   bring(aMission(5, [{ ItemType: 'FRQ', FormDefinitionId: 8 }]));
   sent.length = 0;
@@ -64,7 +64,7 @@ it('a series that has no form as yet leads to nothing', () => {
   expect(sent).toEqual([]);
 });
 
-it('answers that come late are never seen with another mission', () => {
+it('hides late responses for another mission', () => {
   choose(1);
   bring(ofForm(1));
   formArrives(100, 1000);
@@ -82,7 +82,7 @@ it('answers that come late are never seen with another mission', () => {
   expect(shownRanking(info())).toEqual([{ Rank: 7 }]);
 });
 
-it('a mission that is loaded again stays with the chosen task, and opens at the one in hand when it is chosen anew', () => {
+it('keeps the chosen task until the mission is chosen again', () => {
   const tasks = [1, 2].map((MissionTaskId) => ({
     MissionTaskId,
     Stat: { Status: MissionTaskId === 2 ? 'CON' : 'FIN' },
@@ -102,7 +102,7 @@ it('a mission that is loaded again stays with the chosen task, and opens at the 
 it.each([
   ['closes the sheet', showSheet.triggerWithName(name, false)],
   ['chooses another mission', a.setActiveMissionId.triggerWithName(name, 2)],
-])('whoever %s no longer goes on to the next mission', (_what, record) => {
+])('does not open the next mission if the user %s', (_what, record) => {
   store.dispatch(goToNextMission.triggerWithName(name, true));
   store.dispatch(showSheet.triggerWithName(name, true));
   expect(info().isGoingOn).toBe(true);

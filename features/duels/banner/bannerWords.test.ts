@@ -10,7 +10,7 @@ test.each<[string, string, string, string]>([
   ['u1', 'CON', 'Rakibin bekliyor!', 'Devam etmek için tıkla...'],
   ['u2', 'PND', 'Bekleyen düello isteğin var.', 'Rakibin Kemal tarafından gönderilmiş bir düello isteğin var.'],
   ['u2', 'CON', 'Rakibin bekliyor!', 'Devam etmek için tıkla...'],
-])('A request of %s that stands at %s says: %s', (PartyUId, Status, title, text) => {
+])('describes a request from %s with the status %s as "%s"', (PartyUId, Status, title, text) => {
   const request: DuelInvitation = { FormId: 1, PartyUId, Party: rival, Status };
   expect(bannerWords(request)).toEqual({ title, text });
 });

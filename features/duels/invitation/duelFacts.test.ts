@@ -10,11 +10,11 @@ test.each([
   [3725, '01:02:05'],
   [24 * 3600, '00:00'],
   [0, '-'],
-])('%s seconds are shown as %s', (CompletionDuration, text) => {
+])('shows %s seconds as %s', (CompletionDuration, text) => {
   expect(duelFacts(aDuel({ CompletionDuration })).time).toBe(text);
 });
 
-test('Questions and their groups are named as far as they are known', () => {
+test('shows dashes for unknown questions and groups', () => {
   const FormQuestions = [{}, { QuestionGroup: { Name: 'Ürün' } }, { QuestionGroup: { Name: 'Genel' } }];
   expect(duelFacts(aDuel({ QuestionCount: 7, FormQuestions }))).toMatchObject({
     questions: '07',
@@ -23,7 +23,7 @@ test('Questions and their groups are named as far as they are known', () => {
   expect(duelFacts(null)).toEqual({ questions: '-', time: '-', groups: '-' });
 });
 
-test('The rival is the last one who is not the person', () => {
+test('returns the last party other than the user as the rival', () => {
   const FormParties = ['u1', 'u2', 'u3', 'u1'].map((PartyUId) => ({ PartyUId }));
   expect(rivalIn(aDuel({ FormParties }), { PartyUId: 'u1' })).toBe('u3');
   expect(rivalIn(aDuel({ FormParties: [{ PartyUId: 'u1' }] }), { PartyUId: 'u1' })).toBeUndefined();

@@ -5,7 +5,7 @@ import { leagueRows, valuesOf } from './leagueSections';
 const played: FormLeague = { Form: { FormId: 1, Status: 'CMP' } };
 const waiting: FormLeague = { Form: null };
 
-test('Pairs of all leagues stand below the heading that is open', () => {
+test('lists the pairs of all leagues below the open heading', () => {
   const leagues = [{ FormLeagues: [waiting, played] }, { FormLeagues: [played] }];
   expect(leagueRows(leagues, 'CMP')).toEqual([
     { section: 'CMP' },
@@ -17,7 +17,7 @@ test('Pairs of all leagues stand below the heading that is open', () => {
   expect(leagueRows(null, 'CMP')).toEqual([]);
 });
 
-test('A pair that has not met yet stands at nothing', () => {
+test('returns zeros for a pair that has not played yet', () => {
   expect(valuesOf(waiting, undefined, false).map(({ EarnedValue }) => EarnedValue)).toEqual([0, 0]);
   expect(valuesOf(played, { ValueInfos: [] }, false)).toEqual([]);
 });

@@ -15,15 +15,15 @@ const aForm = (Stat?: FormPartyStat, more: Partial<Form> = {}): Form => ({
 });
 
 test.each<[StationAction | null, string, Form | null]>([
-  ['join', 'nothing is known yet', null],
-  ['join', 'nobody has joined', aForm()],
+  ['join', 'the form is unknown', null],
+  ['join', 'the user has not joined', aForm()],
   ['start', 'a run is open', aForm({ Status: 'CON', Instance: 1 })],
   ['again', 'a run has failed and others are left', aForm({ Status: 'FLR', Instance: 1 })],
   ['continue', 'the last run has failed', aForm({ Status: 'FLR', Instance: 3 })],
   ['continue', 'the reward is taken', aForm({ Status: 'FIN', Instance: 1 })],
-  [null, 'the last run was of somebody who is no longer in', aForm({ Status: 'FLR', Instance: 3 }, { IsJoin: false })],
-  [null, 'its time is over', aForm({ Status: 'CON', Instance: 1 }, { EndTime: '2026-12-22T12:00:00' })],
-])('a station offers "%s" when %s', (action, _when, form) => expect(stationAction(form, now)).toBe(action));
+  [null, 'no run is left and the user has not joined', aForm({ Status: 'FLR', Instance: 3 }, { IsJoin: false })],
+  [null, 'its time is up', aForm({ Status: 'CON', Instance: 1 }, { EndTime: '2026-12-22T12:00:00' })],
+])('offers "%s" when %s', (action, _when, form) => expect(stationAction(form, now)).toBe(action));
 
 test.each<[boolean, Partial<Form>, FormPartyStat]>([
   [true, { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 7 }, { CorrectAnswer: 7 }],
@@ -35,23 +35,28 @@ test.each<[boolean, Partial<Form>, FormPartyStat]>([
     { FormTheory: 'WLS', TheoryType: 'DUR', TheoryValue: 60, QuestionCount: 5 },
     { CorrectAnswer: 5, Status: 'FLR' },
   ],
-])('a rule is met: %s', (isMet, rule, stat) => expect(theoryOf(aForm(stat, rule))?.result?.isMet).toBe(isMet));
+])('returns %s as isMet', (isMet, rule, stat) => expect(theoryOf(aForm(stat, rule))?.result?.isMet).toBe(isMet));
 
 test.each([
   ['2 gün 5 saat', '2026-12-25T17:30:00'],
   ['5 saat 30 dakika', '2026-12-23T17:30:00'],
   ['45 dakika', '2026-12-23T12:45:00'],
   ['0 dakika', '2026-12-20T12:00:00'],
-])('"%s" are left', (text, end) => expect(remainingText(end, new Date(now))).toBe(text));
+])('shows "%s" as the time left', (text, end) => expect(remainingText(end, new Date(now))).toBe(text));
 
 const rows = (...ranks: number[]): LeaderboardEntry[] =>
   ranks.map((Rank, index) => ({ Rank, Party: { PartyUId: `p${index}` } }));
 
 test.each([
-  ['only words in a ranking of five', rows(1, 2, 3, 4, 5), 3, { row: undefined, isCard: false }],
-  ['a card among few', rows(1, 2, 3, 5, -1, -1), 3, { row: expect.objectContaining({ Rank: 5 }), isCard: true }],
-  ['the number among many', rows(1, 2, 3, 4, 5, 6), 5, { row: expect.objectContaining({ Rank: 6 }), isCard: false }],
-  ['only words for a winner', rows(1, 2, 3, 4, 5, 6), 1, { row: undefined, isCard: false }],
-])('the own place is %s', (_what, ranking, own, place) =>
+  ['a plain link in a ranking of five', rows(1, 2, 3, 4, 5), 3, { row: undefined, isCard: false }],
+  [
+    'a card in a short ranking',
+    rows(1, 2, 3, 5, -1, -1),
+    3,
+    { row: expect.objectContaining({ Rank: 5 }), isCard: true },
+  ],
+  ['text in a long ranking', rows(1, 2, 3, 4, 5, 6), 5, { row: expect.objectContaining({ Rank: 6 }), isCard: false }],
+  ['a plain link in the top three', rows(1, 2, 3, 4, 5, 6), 1, { row: undefined, isCard: false }],
+])("shows the user's rank as %s", (_what, ranking, own, place) =>
   expect(ownPlace(aForm({ PartyUId: `p${own}` }), ranking)).toEqual(place),
 );

@@ -22,7 +22,7 @@ const joined = (Status: string, CorrectAnswer?: number): Form => ({
   Stat: { Status, CorrectAnswer },
 });
 
-test('the week shows its days by name and marks what has passed', () => {
+test('returns the names and marks of the week', () => {
   const answered = '2026-12-20T09:00:00';
   const days = seriesDays(
     aWeek({ 0: aDay(0, 'CMP', answered), 1: aDay(1, 'FLR'), 2: aDay(2, 'FLR', answered) }),
@@ -34,7 +34,7 @@ test('the week shows its days by name and marks what has passed', () => {
   expect(days.filter(({ isToday }) => isToday).map(({ name }) => name)).toEqual(['Çar']);
 });
 
-test('elsewhere, a series keeps the days of the firm', () => {
+test('names the days in the time zone of the tenant', () => {
   vi.stubEnv('TZ', 'Europe/London');
   const nodes = aWeek().Nodes.map((day) => {
     const [task] = day.Tasks ?? [];
@@ -47,15 +47,15 @@ test('elsewhere, a series keeps the days of the firm', () => {
 });
 
 test.each<[DayMark, string, Form, MissionNode | undefined]>([
-  ['done', 'a right answer', joined('CMP', 1), undefined],
-  ['failed', 'a wrong one', joined('FIN', 0), undefined],
-  ['open', 'a question in hand', joined('CON', 0), undefined],
-  ['done', 'a day outside the series', joined('CMP', 1), aDay(3)],
-])('today is %s with %s', (mark, _what, form, day) => {
+  ['done', 'a correct answer', joined('CMP', 1), undefined],
+  ['failed', 'a wrong answer', joined('FIN', 0), undefined],
+  ['open', 'an open question', joined('CON', 0), undefined],
+  ['done', 'a day that does not count for the user', joined('CMP', 1), aDay(3)],
+])('marks today as %s for %s', (mark, _what, form, day) => {
   expect(seriesDays(aWeek(day && { 3: day }), form, wednesday)[3]).toMatchObject({ mark, isFaint: !!day });
 });
 
-test('a day whose date is none has no name, and the others keep theirs', () => {
+test('leaves out the name of a day without a valid date', () => {
   const strange = { MissionNodeId: 1, Tasks: [{ MissionTaskId: 1, Stat: { TransactionBeginTime: 'soon' } }] };
   const undated = { MissionNodeId: 2, Tasks: [{ MissionTaskId: 2 }] };
   expect(
@@ -65,11 +65,11 @@ test('a day whose date is none has no name, and the others keep theirs', () => {
   ).toEqual(['Paz', '', '', 'Çar']);
 });
 
-test('without a series there are seven blank days', () => {
+test('returns seven blank days without a series', () => {
   expect(seriesDays(null, null, wednesday).map(({ mark }) => mark)).toEqual(Array(7).fill('blank'));
 });
 
-test('the next question is announced as long as it is hours away', () => {
+test('announces the next question if it is hours away', () => {
   const at = (hour: string) => waitingText(aWeek(), new Date(`2026-12-23T${hour}`));
   expect(at('10:00:00')).toBe('Bekleyen Soru Bulunmuyor.');
   const opensLater = aWeek({

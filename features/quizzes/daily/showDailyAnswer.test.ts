@@ -11,11 +11,11 @@ const name = 'currentInfo';
 const turn = () => new Promise((resolve) => setTimeout(resolve));
 
 it.each<[string, Result<FormAnswerResult>, string | undefined]>([
-  ['right', { IsError: false, Data: { IsCorrect: true } }, 'form_success_answer'],
-  ['wrong', { IsError: false, Data: { IsCorrect: false } }, 'form_wrong_answer'],
-  ['taken', { IsError: false }, 'quiz_answer_default_message'],
-  ['too late', { IsError: false, Data: { IsCorrect: false, QuestionStatus: 'EXP' } }, undefined],
-])('an answer that is %s is told, and the next question is asked for', async (_what, result, text) => {
+  ['a correct answer', { IsError: false, Data: { IsCorrect: true } }, 'form_success_answer'],
+  ['a wrong answer', { IsError: false, Data: { IsCorrect: false } }, 'form_wrong_answer'],
+  ['an answer without a result', { IsError: false }, 'quiz_answer_default_message'],
+  ['a late answer, without an alert', { IsError: false, Data: { IsCorrect: false, QuestionStatus: 'EXP' } }, undefined],
+])('loads the next question after %s', async (_what, result, text) => {
   const sent = mockFetch();
   const store = createScreenStore({ currentInfo: dailySlices }, [showDailyAnswer]);
   const showAlert = vi.fn<(notice: AlertOptions) => void>();
@@ -31,7 +31,7 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
   expect(sent[0]?.url).toContain('/FormQuestions?formId=7');
 });
 
-it('whoever leaves while they join finds the question with all of its time', async () => {
+it('does not start the time of the question if the user leaves while joining', async () => {
   const sent = mockFetch();
   const store = createScreenStore({ currentInfo: dailySlices });
   store.screen = focusedScreen();

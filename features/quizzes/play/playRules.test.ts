@@ -24,17 +24,17 @@ const aForm = (more: Partial<Form> = {}): Form => ({ FormId: 1, FormUType: 'QUIZ
 
 test.each<[string, number | undefined, Partial<FormQuestion>, Partial<Form>]>([
   ['its own time', 20.5, { Duration: 30, StartTime: ago(10) }, { CompletionDuration: 600 }],
-  ['a moment, when that is over', 1, { Duration: 30, StartTime: ago(40) }, {}],
-  ['its own time from now on', 30.5, { Duration: 30 }, {}],
-  ['the rest of the form', 540.5, {}, { CompletionDuration: '600', Stat: { StartTime: ago(60) } }],
-  ['the time of the form', 600.5, { Duration: 0 }, { CompletionDuration: 600 }],
-  ['no clock', undefined, {}, { CompletionDuration: 0, Stat: { StartTime: ago(60) } }],
-])('a question has %s', (_what, seconds, question, form) => {
+  ['another second if its own time is up', 1, { Duration: 30, StartTime: ago(40) }, {}],
+  ['its own time from now if it has no start', 30.5, { Duration: 30 }, {}],
+  ['the time that is left for the form', 540.5, {}, { CompletionDuration: '600', Stat: { StartTime: ago(60) } }],
+  ['the whole time of a form that has not started', 600.5, { Duration: 0 }, { CompletionDuration: 600 }],
+  ['no deadline without a limit', undefined, {}, { CompletionDuration: 0, Stat: { StartTime: ago(60) } }],
+])('gives a question %s', (_what, seconds, question, form) => {
   const deadline = questionDeadline(aQuestion(question), aForm(form), now);
   expect(deadline ? (deadline.getTime() - now) / 1000 : undefined).toBe(seconds);
 });
 
-test('a form that is over stays over', () => {
+test('does not extend a form whose time is up', () => {
   const form = aForm({ CompletionDuration: 60, Stat: { StartTime: ago(90) } });
   expect(formDeadline(form, now)?.getTime()).toBeLessThan(now);
 });
@@ -43,24 +43,30 @@ describe('the questions of a run', () => {
   const [first, second] = [aQuestion(), aQuestion({ QuestionId: 2 })];
   const inTurn = aForm({ FormMechanism: 'SQAO', QuestionCount: 5 });
   test.each([
-    ['all at once', { formDetail: aForm(), questions: [first, second], activeQuestionIndex: 1 }, 2, 2, true],
-    ['one after the other', { formDetail: inTurn, questions: [second], activeQuestionIndex: 1 }, 2, 5, false],
+    ['if all are known', { formDetail: aForm(), questions: [first, second], activeQuestionIndex: 1 }, 2, 2, true],
+    ['if they come one by one', { formDetail: inTurn, questions: [second], activeQuestionIndex: 1 }, 2, 5, false],
     [
-      'the last of them',
+      'at the last one',
       { formDetail: inTurn, questions: [aQuestion({ IsLastQuestion: true })], activeQuestionIndex: 4 },
       1,
       5,
       true,
     ],
-    ['more than were announced', { formDetail: inTurn, questions: [second], activeQuestionIndex: 6 }, 2, 7, false],
-  ])('%s', (_how, info, id, count, isLast) => {
+    [
+      'if there are more than announced',
+      { formDetail: inTurn, questions: [second], activeQuestionIndex: 6 },
+      2,
+      7,
+      false,
+    ],
+  ])('are counted %s', (_how, info, id, count, isLast) => {
     expect(activeQuestion(info)?.QuestionId).toBe(id);
     expect(questionCount(info)).toBe(count);
     expect(isLastQuestion(info)).toBe(isLast);
   });
 });
 
-test('a quiz that somebody comes back to goes on where it was left', () => {
+test('resumes a quiz at the first open question', () => {
   const info = {
     formDetail: aForm({ QuestionCount: 5 }),
     questions: [aQuestion(), aQuestion()],
@@ -80,9 +86,9 @@ test.each<[boolean, Partial<Form>]>([
   [false, { MaxInstanceCount: 3, Stat: { Instance: 3 } }],
   [false, { MaxInstanceCount: 1, Stat: {} }],
   [false, { MaxInstanceCount: 3 }],
-])('another run is left: %s, for %o', (isLeft, form) => expect(hasRunsLeft(aForm(form))).toBe(isLeft));
+])('returns %s from hasRunsLeft for %o', (isLeft, form) => expect(hasRunsLeft(aForm(form))).toBe(isLeft));
 
-test('an answer is not judged by what was right in the question before; in a duel nothing else tells', () => {
+test('announces a result from the correct options only in a duel', () => {
   const info = {
     formDetail: aForm({ FormMechanism: 'SQAO', QuestionCount: 5 }),
     questions: [aQuestion({ QuestionId: 2, Description: 'Which?' })],
@@ -96,7 +102,7 @@ test('an answer is not judged by what was right in the question before; in a due
   expect(newsOf({ ...info, formDetail: aForm({ FormMechanism: 'SQAO', FormUType: 'DUEL' }) })).toBe('Yanlış Cevap');
 });
 
-describe('a lifeline', () => {
+describe('lifelines', () => {
   const of = (LifelineType: string, Score = 0) => ({ FormLifelineId: 1, LifelineType, Score });
   const usage: FormLifelineUsage = {
     TotalUsedLifelineScore: 60,
@@ -106,22 +112,22 @@ describe('a lifeline', () => {
     isUsable(of(type, score), { form: aForm({ LifelineScore: 100 }), usage, question: aQuestion(question), isCorrect });
 
   test.each([
-    ['FFC SKQ CNQ EXT FRZ', 'for one choice', {}, null],
-    ['DCA', 'once there is a result', {}, false],
+    ['FFC SKQ CNQ EXT FRZ', 'for single choice', {}, null],
+    ['DCA', 'after a wrong answer', {}, false],
     ['SKQ CNQ EXT FRZ', 'for a pair', { OptionType: 'PLR' }, null],
-    ['', 'for several choices', { IsMultiple: true }, null],
-    ['EXT FRZ', 'for an order', { QuestionUType: 'RANK' }, null],
-  ])('of the kinds "%s" helps %s', (kinds, _when, question, isCorrect) =>
+    ['', 'for multiple choice', { IsMultiple: true }, null],
+    ['EXT FRZ', 'for a ranking', { QuestionUType: 'RANK' }, null],
+  ])('only "%s" can be used %s', (kinds, _when, question, isCorrect) =>
     expect(
       ['FFC', 'DCA', 'SKQ', 'CNQ', 'EXT', 'FRZ'].filter((type) => usable(type, question, isCorrect)).join(' '),
     ).toBe(kinds),
   );
 
-  test('costs no more than is left for lifelines', () => {
+  test('cannot cost more than the points left for them', () => {
     expect([40, 41].map((score) => usable('EXT', {}, null, score))).toEqual([true, false]);
   });
 
-  test('is only offered once it is known how often it can be used', () => {
+  test('are hidden until the server says how often they can be used', () => {
     const form = aForm({ HasLifeline: true, FormLifelines: [of('EXT')] });
     expect([usage, { LifelineDetails: [] }, null].map((one) => lifelinesOf(form, one).length)).toEqual([1, 0, 0]);
   });

@@ -11,7 +11,7 @@ const aPrize = (FormPrizeId: number, more: Partial<FormPrize> = {}): FormPrize =
   ...more,
 });
 
-test('prizes for the same ranks are one band, whichever way an open end is written', () => {
+test('groups prizes for the same ranks, treating null like a missing end', () => {
   const prizes = [
     aPrize(1, { MinLevel: null }),
     aPrize(2, { MinLevel: 1, MaxLevel: 3 }),
@@ -29,12 +29,12 @@ test.each([
   ['x3 Puan', { PrizeMechanism: 'MLT', PrizeValue: 3 }],
   ['%29 Puan', { PrizeMechanism: 'MLT', PrizeValue: 0.29 }],
   ['10', { ScoreType: null }],
-])('a prize reads "%s"', (text, more) => expect(prizeCaption(aPrize(1, more))).toBe(text));
+])('shows a prize as "%s"', (text, more) => expect(prizeCaption(aPrize(1, more))).toBe(text));
 
 test.each([
   [undefined, 'İlk 3 Kişi'],
   ['USR', 'İlk 3 Kişi'],
   ['GRT', 'İlk 3 Takım'],
-])('prizes of a form that ranks %s are promised to "%s"', (StatisticPartyUType, text) =>
+])('with the party type %s, names the winners "%s"', (StatisticPartyUType, text) =>
   expect(winnersText({ MinLevel: 1, MaxLevel: 3 }, { StatisticPartyUType })).toBe(text),
 );

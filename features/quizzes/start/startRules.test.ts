@@ -14,7 +14,7 @@ const played = (Status: string, Instance: number, more: Partial<Form> = {}): Par
   ...more,
 });
 
-describe('a form offers', () => {
+describe('startActions', () => {
   test.each<[string, string, Partial<Form>]>([
     ['join', 'before the first run', { FormUType: 'QUIZ' }],
     ['start', 'during a run', played('CON', 1)],
@@ -23,7 +23,7 @@ describe('a form offers', () => {
     ['again ranking', 'after a run that failed', played('FLR', 1)],
     ['ranking', 'once it is completed', played('FIN', 1)],
     ['', 'after a survey', played('CMP', 1, { FormUType: 'SRVY', MaxInstanceCount: 1 })],
-  ])('"%s" %s', (actions, _when, form) => expect(startActions(form).join(' ')).toBe(actions));
+  ])('offers "%s" %s', (actions, _when, form) => expect(startActions(form).join(' ')).toBe(actions));
 });
 
 test.each<[string | null, Partial<Form>]>([
@@ -34,7 +34,7 @@ test.each<[string | null, Partial<Form>]>([
   [null, { MaxInstanceCount: 250 }],
   ['249', played('CMP', 1, { MaxInstanceCount: 250 })],
   [null, played('CMP', 1, { FormUType: 'SRVY' })],
-])('chances left: %s', (left, form) => expect(chancesLeft(form)).toBe(left));
+])('returns %s as the chances left', (left, form) => expect(chancesLeft(form)).toBe(left));
 
 test.each([
   [3725, '1 saat 2 dk 5 sn'],
@@ -42,16 +42,16 @@ test.each([
   [5, '5 sn'],
   [0, ''],
   [undefined, ''],
-])('%s seconds read "%s"', (seconds, text) => expect(durationText(seconds)).toBe(text));
+])('formats %s seconds as "%s"', (seconds, text) => expect(durationText(seconds)).toBe(text));
 
-test('a rule for passing names its target, and there is none without a value', () => {
+test('returns the rule for passing only if it has a value', () => {
   expect(passRule({ FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 2 })).toBe(
     'Tamamlaman İçin Gereken Yanlış Limiti',
   );
   expect(passRule({ FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 0 })).toBeNull();
 });
 
-test('question rules under the same terms stand in one line', () => {
+test('groups question rules with the same number, time and prizes', () => {
   const rule = (QuestionCount: number, ...values: number[]) => ({
     QuestionCount,
     Duration: 20,

@@ -10,7 +10,7 @@ const aQuestion = (more: Partial<FormQuestion> = {}): FormQuestion => ({
   ...more,
 });
 
-test('of several choices the newest is sent first, and their positions are shown oldest first', () => {
+test('puts the newest choice first, but shows the positions in the order of choosing', () => {
   const question = aQuestion({ IsMultiple: true });
   const chosen = ['c', 'a', 'b', 'c'].reduce<Id[]>((before, id) => choose(question, before, id), []);
   expect(chosen).toEqual(['b', 'a']);
@@ -25,7 +25,7 @@ test.each([
   ['RATE', 'a'],
   ['SNPS', 'a'],
   ['SCHO', ''],
-])('an untouched question of the kind %s counts as answered with "%s"', (QuestionUType, ids) =>
+])('starts a %s question with the answer "%s"', (QuestionUType, ids) =>
   expect(firstChoice(aQuestion({ QuestionUType })).join('')).toBe(ids),
 );
 
@@ -36,18 +36,18 @@ test.each<[string | null, Id, Result]>([
   ['wrong', 'a', { isCorrect: false, correctOptionIds: ['b'] }],
   ['right', 'b', { isCorrect: false, correctOptionIds: ['b'] }],
   ['right', 7, { correctOptionIds: ['7'] }],
-])('it is marked as %s: option %s with the result %o', (mark, id, result) =>
+])('returns the mark %s for option %s with the result %o', (mark, id, result) =>
   expect(markOf(id, ['a'], result)).toBe(mark),
 );
 
 test.each([
-  ['a touch', 0, 3, 'abcd'],
-  ['less than half of the next row', 0, 24, 'abcd'],
-  ['half of the next row', 0, 25, 'bacd'],
+  ['without movement', 0, 3, 'abcd'],
+  ['over less than half of the next row', 0, 24, 'abcd'],
+  ['over half of the next row', 0, 25, 'bacd'],
   ['over a high row', 1, 100, 'acbd'],
   ['beyond the end', 1, 900, 'acdb'],
   ['up to the top', 3, -175, 'dabc'],
-])('a row that is dragged: %s', (_how, from, way, order) => {
+])('reorders the rows after a drag %s', (_how, from, way, order) => {
   const to = placeAfter([50, 50, 100, 50], from, way);
   const rows = [...'abcd'];
   expect(moved(rows, from, to).join('')).toBe(order);
