@@ -17,7 +17,7 @@ import { isFilling, type JourneyState, shownForm } from './journeySlices';
 import { chapterQuery, journeyStore } from './journeyStore';
 import { createCurrentUserJourneyDetail } from './map/JourneyDetail';
 import { JourneySheet } from './sheet/JourneySheet';
-import { formAgain } from './sheetEpics';
+import { formReloadRequests } from './sheetEpics';
 import { useJourney } from './useJourney';
 
 const meta = { name: 'currentInfo' };
@@ -37,13 +37,13 @@ export class Journey extends FormStartScreen<ScreenProps<'Journey'>> {
     const { sendRequest, dispatch, set } = this.store;
     const chapter = this.props.route.params?.storyInfo;
     const info = this.store.getState().currentInfo;
-    const played = info.isSheetOpen ? formAgain(info, meta) : [];
-    const { isPast } = this;
-    this.isPast = false;
+    const played = info.isSheetOpen ? formReloadRequests(info, meta) : [];
+    const { isOutdated } = this;
+    this.isOutdated = false;
     if (!chapter) return;
     if (!played.length) return void sendRequest(myMechanicAction.loadChapterDetail, chapterQuery(chapter));
     set(expectChapter, chapter);
-    if (isPast) set(myMechanicAction.setActiveMissionTaskId, info.activeMissionTaskId);
+    if (isOutdated) set(myMechanicAction.setActiveMissionTaskId, info.activeMissionTaskId);
     else played.forEach(dispatch);
   }
 
@@ -59,7 +59,7 @@ function Chapter() {
   const hasPictures = useHasPictures();
   const isCovered = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
   useTitleColor(hasPictures);
-  useWayOutOfForm();
+  useBackFromForm();
   return (
     <View style={styles.screen}>
       <View {...inertWhen(isCovered)} style={styles.screen}>
@@ -90,20 +90,20 @@ function useTitleColor(hasPictures: boolean) {
 }
 
 /** While a form is open in the sheet, going back only closes the sheet. */
-function useWayOutOfForm() {
+function useBackFromForm() {
   const navigation = useNavigation();
   const { set } = useJourney();
-  const isAtForm = useSelector(
+  const isFormOpen = useSelector(
     ({ currentInfo: info }: JourneyState) => info.isSheetOpen && (!!shownForm(info) || isFilling(info)),
   );
   const close = useCallback(() => set(showSheet, false), [set]);
-  useBackPress(isAtForm, close);
+  useBackPress(isFormOpen, close);
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerLeft: isAtForm ? () => <RoundBackButton onPress={close} /> : undefined,
-      gestureEnabled: isAtForm ? false : undefined,
+      headerLeft: isFormOpen ? () => <RoundBackButton onPress={close} /> : undefined,
+      gestureEnabled: isFormOpen ? false : undefined,
     });
-  }, [navigation, isAtForm, close]);
+  }, [navigation, isFormOpen, close]);
 }
 
 const styles = StyleSheet.create({

@@ -45,10 +45,10 @@ function StoryList({ userStories, isLoading }: StoryListProps) {
   const { width, height } = useScreenSize();
   const [shown, setShown] = useState(0);
   const pages = useRef<CarouselHandle>(null);
-  const loadAgain = useErrorRetry();
+  const retry = useErrorRetry();
   return (
     <View style={styles.screen}>
-      {loadAgain && !stories.length && <LoadFailure onRetry={loadAgain} />}
+      {retry && !stories.length && <LoadFailure onRetry={retry} />}
       {isLoading && !userStories ? (
         <View style={[styles.pages, styles.story]}>
           <Skeleton width="50%" height={28} />

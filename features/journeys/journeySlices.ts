@@ -18,10 +18,10 @@ import { expectChapter, goToNextMission, showSheet } from './journeyActions';
 /** A response with the task that it belongs to, so that it never appears beside another one. */
 interface ForTask<A> {
   task: ActionMeta['for'];
-  answer: A;
+  data: A;
 }
-const keepForTask = <A>(_held: ForTask<A> | null, { payload, meta }: ActionRecord<A>) =>
-  payload ? { task: meta?.for, answer: payload } : null;
+const keepForTask = <A>(_stored: ForTask<A> | null, { payload, meta }: ActionRecord<A>) =>
+  payload ? { task: meta?.for, data: payload } : null;
 
 export const journeySlices = {
   currentInfo: {
@@ -33,7 +33,7 @@ export const journeySlices = {
       onStage('TriggerType', () => false, a.loadChapterDetail),
     ),
     // Closing the sheet or choosing another mission cancels this.
-    isGoingOn: slice<boolean>(
+    isOpeningNextMission: slice<boolean>(
       false,
       goToNextMission,
       on((isWanted, { payload: isOpen }: ActionRecord<boolean>) => isWanted && !!isOpen, showSheet),
@@ -84,8 +84,8 @@ export type JourneyRun = EpicApi<JourneyState>;
 export const shownMission = ({ missionDetail, activeMissionId }: JourneyInfo): Mission | null =>
   isSameId(missionDetail?.MissionId, activeMissionId) ? missionDetail : null;
 
-const ofTask = <A>(info: JourneyInfo, held: ForTask<A> | null): A | null =>
-  held && shownMission(info) && isSameId(held.task, info.activeMissionTaskId) ? held.answer : null;
+const ofTask = <A>(info: JourneyInfo, stored: ForTask<A> | null): A | null =>
+  stored && shownMission(info) && isSameId(stored.task, info.activeMissionTaskId) ? stored.data : null;
 
 export const shownForm = (info: JourneyInfo): Form | null => ofTask(info, info.taskForm);
 export const shownRanking = (info: JourneyInfo): LeaderboardEntry[] | null => ofTask(info, info.taskRanking);

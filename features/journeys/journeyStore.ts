@@ -7,7 +7,7 @@ import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { expectChapter, goToNextMission, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
 import { type JourneyRun, journeySlices, type JourneyState, shownForm } from './journeySlices';
-import { formAgain, missionRequest, sheetEpics } from './sheetEpics';
+import { formReloadRequests, missionRequest, sheetEpics } from './sheetEpics';
 
 /** Joins a form and opens it, unless the user has moved on meanwhile. */
 export async function join(
@@ -25,7 +25,7 @@ export async function join(
   if (joined.refusal) screen.showError(joined, { message: refusalText });
   else screen.showAlert({ text: 'join_exam_error' });
   // After a lost response, the server may have counted the join all the same.
-  formAgain(info, {}).forEach(dispatchToSlice);
+  formReloadRequests(info, {}).forEach(dispatchToSlice);
 }
 
 const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
@@ -43,7 +43,7 @@ const loadCountedChapter = onSet(expectChapter, (chapter, { meta }) =>
   ),
 );
 
-const askForNext = onSet(goToNextMission, (isWanted, { state, meta }: JourneyRun) => {
+const loadNextMission = onSet(goToNextMission, (isWanted, { state, meta }: JourneyRun) => {
   const { chapterDetail: chapter, isChapterDue } = state.currentInfo;
   if (!isWanted || !chapter || isChapterDue) return null;
   return a.loadChapterDetail.trigger(chapterQuery(chapter), meta);
@@ -52,8 +52,8 @@ const askForNext = onSet(goToNextMission, (isWanted, { state, meta }: JourneyRun
 const closingMs = 1000;
 
 const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, screen, meta: { name } }: JourneyRun) => {
-  const { isGoingOn, activeMissionId } = state.currentInfo;
-  if (!isGoingOn) {
+  const { isOpeningNextMission, activeMissionId } = state.currentInfo;
+  if (!isOpeningNextMission) {
     const isHere = chapter?.PartyMissions?.some(({ MissionId }) => isSameId(MissionId, activeMissionId));
     return isHere && activeMissionId ? missionRequest(activeMissionId, { name }) : null;
   }
@@ -68,7 +68,7 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, screen, 
 });
 
 const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, screen }: JourneyRun) => {
-  if (!state.currentInfo.isGoingOn) return null;
+  if (!state.currentInfo.isOpeningNextMission) return null;
   screen.showAlert({ text: 'dialog_error_occurred_try_again' });
   return goToNextMission.trigger(false);
 });
@@ -76,7 +76,7 @@ const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, screen
 export const journeyStore = createScreenStore(journeySlices, [
   ...sheetEpics,
   loadCountedChapter,
-  askForNext,
+  loadNextMission,
   followChapter,
   stayAfterFailure,
 ]);

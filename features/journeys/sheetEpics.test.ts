@@ -105,7 +105,7 @@ it.each([
 ])('does not open the next mission if the user %s', (_what, record) => {
   store.dispatch(goToNextMission.triggerWithName(name, true));
   store.dispatch(showSheet.triggerWithName(name, true));
-  expect(info().isGoingOn).toBe(true);
+  expect(info().isOpeningNextMission).toBe(true);
   store.dispatch(record);
-  expect(info().isGoingOn).toBe(false);
+  expect(info().isOpeningNextMission).toBe(false);
 });

@@ -25,7 +25,7 @@ const activeTask = ({ missionDetail, activeMissionTaskId }: JourneyInfo) =>
   findTask(missionDetail, activeMissionTaskId);
 
 /** Reloads the form in the sheet, which the user may have joined or played. */
-export const formAgain = (info: JourneyInfo, meta: ActionMeta) => taskRequests(activeTask(info), meta);
+export const formReloadRequests = (info: JourneyInfo, meta: ActionMeta) => taskRequests(activeTask(info), meta);
 
 /** A chosen mission opens at its current task. */
 const openMission = onSet(a.setActiveMissionId, (id, { meta }) =>
@@ -62,7 +62,7 @@ const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { state, meta }: Jour
 });
 
 const showTask = onSet(a.setActiveMissionTaskId, (_taskId, { state, meta }: JourneyRun) =>
-  formAgain(state.currentInfo, meta),
+  formReloadRequests(state.currentInfo, meta),
 );
 
 /** A series may not have a form yet. */

@@ -1,25 +1,25 @@
 import { StyleSheet } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
-import { ongoing } from '#/features/quizzes/catalogue/formEpics';
+import { openStatuses } from '#/features/quizzes/catalogue/formEpics';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { noShadow, readableOn, useTheme } from '#/ui-kit/theme';
 
-const standings = [
-  { title: 'Güncel', value: ongoing },
+const statusTabs = [
+  { title: 'Güncel', value: openStatuses },
   { title: 'Geçmiş', value: 'FIN,CMP,FLR,APV' },
 ];
-type Standing = (typeof standings)[number];
+type StatusTab = (typeof statusTabs)[number];
 
-type MenuProps = Pick<ISecondaryMenuProps<Standing>, 'activeItemValue' | 'onItemSelected'>;
+type MenuProps = Pick<ISecondaryMenuProps<StatusTab>, 'activeItemValue' | 'onItemSelected'>;
 
-function StandingMenu(menu: MenuProps) {
+function StatusMenu(menu: MenuProps) {
   const { Colors } = useTheme();
   const background = Colors.SecondaryBackground;
   return (
     <SecondaryMenu
       {...menu}
-      items={standings}
+      items={statusTabs}
       titleMember="title"
       valueMember="value"
       singleContainerStyle={styles.menu}
@@ -35,8 +35,8 @@ function StandingMenu(menu: MenuProps) {
 }
 
 /** Switches between current and past surveys. */
-export const createFormStatusList = connectSlice(StandingMenu, { activeItemValue: 'activeFormStatus' }, ({ set }) => ({
-  onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
+export const createFormStatusList = connectSlice(StatusMenu, { activeItemValue: 'activeFormStatus' }, ({ set }) => ({
+  onItemSelected: ({ value }: StatusTab) => set(myMechanicAction.setFormStatus, value),
 }));
 
 const styles = StyleSheet.create({

@@ -23,10 +23,10 @@ export function DuelBanner() {
   // A dialog would block presses on the banner.
   const isUnderDialog = useDialogOpen();
   const route = useSyncExternalStore(watchRoutes, activeRouteName);
-  const isThere = route === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestRoutes.includes(route));
-  const isWatching = useWatch(forms);
+  const showsRequest = route === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestRoutes.includes(route));
+  const isPolling = usePolling(forms);
   useExpiredNotice(forms);
-  return <Notification ref={setHandle} isNews={useNews(isWatching)} isCovered={isUnderDialog || isThere} />;
+  return <Notification ref={setHandle} isNews={useNewsFilter(isPolling)} isCovered={isUnderDialog || showsRequest} />;
 }
 
 const setHandle = (handle: DuelNotificationHandle | null) => {
@@ -36,14 +36,14 @@ const setHandle = (handle: DuelNotificationHandle | null) => {
 /** Screens that show pending requests themselves. */
 const requestRoutes: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies ScreenName[];
 
-const watchRoutes = (heard: () => void) => navigationRef.addListener('state', heard);
+const watchRoutes = (listener: () => void) => navigationRef.addListener('state', listener);
 
 /**
  * Polls for duel requests. Without push messages, nothing else tells the app about a request or its acceptance, and no
  * message ever says that an unplayed duel has expired. The returned ref is true while the latest request was a poll.
  */
-function useWatch(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
-  const isWatching = useRef(false);
+function usePolling(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
+  const isPolling = useRef(false);
   const [isReached, setReached] = useState(false);
   // Ask after the sign-in: until then, the server sends no push messages to this device.
   const isLoaded = !!forms;
@@ -54,18 +54,18 @@ function useWatch(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
   const pauseMs = forms?.length ? whileOpen : otherwise;
   useEffect(() => {
     if (!pauseMs) return undefined;
-    const watch = setInterval(() => {
+    const timer = setInterval(() => {
       if (currentAppState() !== 'active' || activeRouteName() === 'Quiz' || !ajax.authorization) return;
-      isWatching.current = true;
+      isPolling.current = true;
       void rootStore.sendRequest(myFormAction.loadDuelRequests);
     }, pauseMs);
-    return () => clearInterval(watch);
+    return () => clearInterval(timer);
   }, [pauseMs]);
-  return isWatching;
+  return isPolling;
 }
 
 /** Decides whether loaded requests open the banner: after a poll, only changes do. They also refresh the lobby. */
-function useNews(isWatching: RefObject<boolean>) {
+function useNewsFilter(isPolling: RefObject<boolean>) {
   const before = useRef('');
   return useCallback(
     (forms: readonly DuelInvitation[]) => {
@@ -73,11 +73,11 @@ function useNews(isWatching: RefObject<boolean>) {
       const isNew = now !== before.current;
       if (isNew) duelsChanged.emit();
       before.current = now;
-      const isShown = isNew || !isWatching.current;
-      isWatching.current = false;
+      const isShown = isNew || !isPolling.current;
+      isPolling.current = false;
       return isShown;
     },
-    [isWatching],
+    [isPolling],
   );
 }
 

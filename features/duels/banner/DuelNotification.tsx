@@ -11,7 +11,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
 import { Announce } from '#/ui-kit/widgets/Announce';
 import { isReceived } from '../duelRequests';
-import { bannerWords } from './bannerWords';
+import { bannerTexts } from './bannerTexts';
 
 export interface DuelNotificationHandle {
   hasActiveDuel(): boolean;
@@ -90,7 +90,7 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
   }, [isOpen, position]);
   if (!isDrawn) return null;
 
-  const { title, text } = bannerWords(request);
+  const { title, text } = bannerTexts(request);
   const open = () => {
     onClose();
     if (request.Status === 'PND') navigate('StartDuelDetail', {});

@@ -28,11 +28,11 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
 
   override onOpen() {
     const { navigation } = this.props;
-    const nameIt = () => {
+    const showTitle = () => {
       const title = this.store.getState().currentInfo.params?.find(({ Code }) => Code === 'Name')?.Value;
       if (title) navigation.setOptions({ title });
     };
-    this.cleanups.push(this.store.subscribe(nameIt));
+    this.cleanups.push(this.store.subscribe(showTitle));
   }
 
   override onFocus() {

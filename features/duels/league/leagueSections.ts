@@ -17,7 +17,7 @@ export function leagueRows(leagues: readonly League[] | null, open: Section): Ro
   });
 }
 
-const none: ValueInfo[] = [
+const zeros: ValueInfo[] = [
   { Id: 1, ValueInfoType: 'Answer', Value: 0, EarnedValue: 0 },
   { Id: 3, ValueInfoType: 'Duration', Value: 0, EarnedValue: 0 },
 ];
@@ -25,5 +25,5 @@ const none: ValueInfo[] = [
 /** A pair that hasn't played yet shows zeros. Only the right side shows points. */
 export function valuesOf({ Form }: FormLeague, entry: LeaderboardEntry | undefined, isRight: boolean): ValueInfo[] {
   const own = entry?.ValueInfos ?? [];
-  return duelValues(own.length || Form ? own : none, isRight);
+  return duelValues(own.length || Form ? own : zeros, isRight);
 }

@@ -14,7 +14,7 @@ import { activeRouteName, navigate, navigateBack } from '#/ui-kit/navigation';
 import { themeConst, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { bannerWords } from '../banner/bannerWords';
+import { bannerTexts } from '../banner/bannerTexts';
 import { isReceived } from '../duelRequests';
 import { accept, findRival, reject } from './lobbyStore';
 import { RequestList } from './RequestList';
@@ -111,7 +111,7 @@ function Lobby({
         <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />
       )}
       {/* Says why the button is disabled. */}
-      {tab === 1 && request && <Text align="center">{bannerWords(request).title}</Text>}
+      {tab === 1 && request && <Text align="center">{bannerTexts(request).title}</Text>}
       <Button
         text="quiz_duel_pool_start_button"
         eventName={formDefinitions?.length ? 'poolStart' : 'joinPool'}

@@ -45,7 +45,7 @@ const slices = {
 export type LobbyState = StateOf<typeof slices>;
 
 /** Returns the text for a refusal: one for this occasion, or the default text of its code. */
-const inWords =
+const refusalTextFrom =
   (reasons: Partial<Record<string, TextKey>>) =>
   ({ ErrorCode }: ApiError): string => {
     const own = reasons[String(ErrorCode)];
@@ -55,7 +55,7 @@ const inWords =
 const positive = { buttonKind: 'positiveButton' } as const;
 
 // Refusals which mean that the user still waits in the pool or already has a rival, whom the hub announces.
-const waitedFor: readonly string[] = [
+const stillSearchingCodes: readonly string[] = [
   IFormErrorCode.USER_HAS_ACTIVE_DUEL,
   IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL,
   '9031',
@@ -77,10 +77,10 @@ async function enterPool(api: SliceApi<LobbyState>, request: DuelPoolRequest, is
   // Meanwhile the user has given up, or a rival was found.
   if (!getState().currentInfo.search || !screen.isFocused()) return false;
   const code = result.isSuccess ? '' : String(result.refusal?.ErrorCode);
-  if (result.isSuccess || (isAgain && waitedFor.includes(code))) return true;
+  if (result.isSuccess || (isAgain && stillSearchingCodes.includes(code))) return true;
   // Close the connection, so that the button can start a new search.
   set(removeConnection);
-  const own = result.refusal && inWords({ 9037: 'error_duel_count_my' })(result.refusal);
+  const own = result.refusal && refusalTextFrom({ 9037: 'error_duel_count_my' })(result.refusal);
   const text = own ? { own } : 'dialog_error_occurred';
   screen.showAlert({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
   return false;
@@ -117,13 +117,16 @@ async function giveUp(
     setTimeout(() => definition && void sendRequest(loadRemainingDuels, definition.FormDefinitionId), countAgainMs);
     return;
   }
-  screen.showError(result, { ...positive, message: inWords({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }) });
+  screen.showError(result, {
+    ...positive,
+    message: refusalTextFrom({ 9035: 'duel_not_match', 9036: 'duel_not_cancel' }),
+  });
   // The duel has started. Connect again to play it, unless its screen is already open.
   if (String(result.refusal?.ErrorCode) === '9036' && screen.isFocused()) set(startConnection);
 }
 
 /** The server removes users from the pool when they disconnect, even for a moment. */
-const searchOn = onSet(connectionRestored, async (_value, api: EpicApi<LobbyState>) => {
+const resumeSearch = onSet(connectionRestored, async (_value, api: EpicApi<LobbyState>) => {
   const { search } = api.state.currentInfo;
   if (search) await enterPool(api, search, true);
 });
@@ -141,7 +144,7 @@ export async function accept({ sendSilently, screen }: SliceApi, { FormId, Party
   const result = await sendSilently(acceptDuel, { PartyUId: Party.PartyUId });
   const formDetail = { FormId, Name: 'Düello', FormUType: IFormUType.Duello };
   if (result.isSuccess) return screen.navigate('Quiz', { formDetail });
-  const message = (refusal: ApiError) => inWords(notAccepted)(refusal) || t('duel_error_not_accept');
+  const message = (refusal: ApiError) => refusalTextFrom(notAccepted)(refusal) || t('duel_error_not_accept');
   screen.showError(result, { ...positive, icon: 'info', message });
 }
 
@@ -149,7 +152,7 @@ export async function reject({ sendSilently, screen }: SliceApi, PartyUId: strin
   const result = await sendSilently(rejectDuel, { PartyUId });
   if (result.isSuccess) return;
   const message = (refusal: ApiError) =>
-    `${t('dialog_error_occurred')} ${inWords({ 9033: 'duel_not_cancel_status' })(refusal)}`;
+    `${t('dialog_error_occurred')} ${refusalTextFrom({ 9033: 'duel_not_cancel_status' })(refusal)}`;
   screen.showError(result, { ...positive, message });
 }
 
@@ -164,4 +167,10 @@ const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, { meta }) =>
   return loadRemainingDuels.trigger(first.FormDefinitionId, { name: 'currentInfo' });
 });
 
-export const lobbyStore = createScreenStore(slices, [connectToHub, showGameEnd, searchOn, updateBanner, countDuels]);
+export const lobbyStore = createScreenStore(slices, [
+  connectToHub,
+  showGameEnd,
+  resumeSearch,
+  updateBanner,
+  countDuels,
+]);

@@ -49,7 +49,7 @@ interface ResultProps {
 function Result({ awaited, ...ending }: ResultProps) {
   return (
     <View style={{ flex: 1 }}>
-      <ViewDuelResult {...ending} {...useGoingOn(awaited)} />
+      <ViewDuelResult {...ending} {...useOngoingDuel(awaited)} />
     </View>
   );
 }
@@ -58,25 +58,25 @@ const pauseMs = 2000;
 const maxWaitMs = 30_000;
 
 /** The server waits for players who have left, so this can open before the duel is over. Until then, nobody has won. */
-function useGoingOn(duel: Id | null): { isGoingOn: boolean; isAwaited: boolean } {
+function useOngoingDuel(duel: Id | null): { isOngoing: boolean; isAwaited: boolean } {
   const { sendRequest } = useScreenStore<ResultState>();
   const status = useSelector(
     ({ currentInfo: { formDetail } }: ResultState) => formDetail && (formDetail.Stat?.Status ?? ''),
   );
   const [isPatient, setPatient] = useState(true);
-  const isGoingOn = !!duel && status === 'CON';
-  const isAwaited = isGoingOn && isPatient;
+  const isOngoing = !!duel && status === 'CON';
+  const isAwaited = isOngoing && isPatient;
   const isShown = !!duel && status !== null && !isAwaited;
   // Send it before the first paint: otherwise the ranking would seem to be missing instead of loading.
   useLayoutEffect(() => {
     if (isShown) void sendRequest(a.formLeaderboard, rankingOf(duel));
-    if (!isGoingOn) return;
-    const looks = setInterval(() => void sendRequest(a.loadCurrentUserFormDetail, { FormId: duel }), pauseMs);
+    if (!isOngoing) return;
+    const poll = setInterval(() => void sendRequest(a.loadCurrentUserFormDetail, { FormId: duel }), pauseMs);
     const end = setTimeout(() => setPatient(false), maxWaitMs);
     return () => {
-      clearInterval(looks);
+      clearInterval(poll);
       clearTimeout(end);
     };
-  }, [duel, isGoingOn, isShown, sendRequest]);
-  return { isGoingOn, isAwaited };
+  }, [duel, isOngoing, isShown, sendRequest]);
+  return { isOngoing, isAwaited };
 }

@@ -20,7 +20,7 @@ interface Props {
   status?: number;
   isLineLost?: boolean;
   /** The duel is still running, so there is no winner. */
-  isGoingOn?: boolean;
+  isOngoing?: boolean;
   /** The end is expected soon. */
   isAwaited?: boolean;
   formDetail: Form | null;
@@ -36,7 +36,7 @@ const endings: Partial<Record<number, TextKey>> = {
 function ViewDuelResult({
   status,
   isLineLost,
-  isGoingOn,
+  isOngoing,
   isAwaited,
   formDetail,
   leaderboard,
@@ -46,7 +46,7 @@ function ViewDuelResult({
   const isKnown = leaderboard && formDetail;
   if (retry && !isKnown) return <LoadFailure onRetry={retry} />;
   if (isAwaited || (isLoading && !isKnown)) return <Placeholder />;
-  const isDecided = !isGoingOn && !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
+  const isDecided = !isOngoing && !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>
     duelCompetitionStats?.find(({ PartyUId }) => party && PartyUId === party.PartyUId)?.WinCount ?? '-';

@@ -48,7 +48,7 @@ export function JourneyList({
   const { journeyStart } = useTenant();
   const { width, height } = useScreenSize();
   const isLow = useIsShortScreen();
-  const loadAgain = useErrorRetry();
+  const retry = useErrorRetry();
   // The header is transparent, but its title must stay free.
   const headerHeight = use(HeaderHeightContext) ?? 0;
   useLanguage();
@@ -56,25 +56,25 @@ export function JourneyList({
 
   const names = useRef<CarouselHandle>(null);
   const cards = useRef<CarouselHandle>(null);
-  const [wanted, setShown] = useState(0);
-  const shown = Math.min(wanted, Math.max(0, items.length - 1));
+  const [chosenIndex, setChosenIndex] = useState(0);
+  const shown = Math.min(chosenIndex, Math.max(0, items.length - 1));
   const firstWaiting = useFirstWaiting(items);
   useCounter(shown, items.length);
 
-  const heard = useLatest(onSnapToItem);
+  const latestOnSnap = useLatest(onSnapToItem);
   const chapter = items[shown];
   useEffect(() => {
-    if (chapter) heard.current?.(chapter);
-  }, [chapter, heard]);
+    if (chapter) latestOnSnap.current?.(chapter);
+  }, [chapter, latestOnSnap]);
 
   const snap = (index: number) => {
-    setShown(index);
+    setChosenIndex(index);
     names.current?.scrollTo(index, false);
   };
   const turn = (by: number) => {
     const next = shown + by;
     if (next < 0 || next >= items.length) return;
-    setShown(next);
+    setChosenIndex(next);
     cards.current?.scrollTo(next);
   };
 
@@ -82,15 +82,15 @@ export function JourneyList({
     if (firstWaiting < shown && activeChapter) showChapterPrizes(activeChapter);
   };
   const press = useTimer();
-  const now = useLatest((index: number) => (firstWaiting >= index ? openChapter(items[index]) : showPrizes()));
+  const latestPress = useLatest((index: number) => (firstWaiting >= index ? openChapter(items[index]) : showPrizes()));
 
-  const isComing = isLoading && !chapters;
+  const isFirstLoad = isLoading && !chapters;
   const strip = [styles.strip, { minHeight: children ? 100 : 120 }];
   const cardHeight = height * (children ? 0.6 : 0.65);
   const arrows = items.length > 0 && (
     <>
-      <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
-      <Arrow eventName="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
+      <Arrow isEnabled={shown > 0} onPress={() => turn(-1)} />
+      <Arrow eventName="journey_next" isEnabled={shown < items.length - 1} isReversed onPress={() => turn(1)} />
     </>
   );
   return (
@@ -101,9 +101,9 @@ export function JourneyList({
       ]}
     >
       <ScrollView scrollEnabled={isLow} contentContainerStyle={[styles.content, !isLow && styles.whole]}>
-        {loadAgain && !items.length && <LoadFailure onRetry={loadAgain} />}
-        {isComing ? (
-          <ComingChapter strip={strip} height={cardHeight} />
+        {retry && !items.length && <LoadFailure onRetry={retry} />}
+        {isFirstLoad ? (
+          <ChapterPlaceholder strip={strip} height={cardHeight} />
         ) : (
           <>
             <Carousel
@@ -121,7 +121,7 @@ export function JourneyList({
                 </View>
               )}
               pageWidth={width}
-              firstIndex={wanted}
+              firstIndex={chosenIndex}
               scrollEnabled={false}
               style={strip}
             />
@@ -136,13 +136,13 @@ export function JourneyList({
                     offset={offset}
                     isFirst={index === 0}
                     isLocked={index > firstWaiting}
-                    onPress={() => press.start(() => now.current(index), pressMs)}
+                    onPress={() => press.start(() => latestPress.current(index), pressMs)}
                     onPressLock={showPrizes}
                   />
                 )}
                 pageWidth={width * 0.65}
                 width={width}
-                firstIndex={wanted}
+                firstIndex={chosenIndex}
                 onSnap={snap}
                 style={styles.cardStrip}
               />
@@ -166,7 +166,7 @@ export function JourneyList({
   );
 }
 
-function ComingChapter({ strip, height }: { strip: StyleProp<ViewStyle>; height: number }) {
+function ChapterPlaceholder({ strip, height }: { strip: StyleProp<ViewStyle>; height: number }) {
   return (
     <>
       <View style={[strip, styles.name, styles.coming]}>
@@ -213,19 +213,19 @@ function Counter({ number, count }: { number: number; count: number }) {
 
 interface ArrowProps {
   eventName?: string;
-  isOn: boolean;
+  isEnabled: boolean;
   isReversed?: boolean;
   onPress: () => void;
 }
 
-function Arrow({ eventName, isOn, isReversed, onPress }: ArrowProps) {
+function Arrow({ eventName, isEnabled, isReversed, onPress }: ArrowProps) {
   return (
     <Touchable
       eventName={eventName}
       aria-label={t(isReversed ? 'button_next' : 'button_previous')}
-      disabled={!isOn}
+      disabled={!isEnabled}
       onPress={onPress}
-      style={[styles.arrow, isReversed ? styles.right : styles.left, !isOn && styles.off]}
+      style={[styles.arrow, isReversed ? styles.right : styles.left, !isEnabled && styles.off]}
     >
       <ArrowShape isReversed={isReversed} />
     </Touchable>

@@ -50,16 +50,16 @@ export function JourneySheet() {
   const isOfLevels = useSelector(({ currentInfo }: JourneyState) => showsLevels(shownMission(currentInfo)));
   const mission = useSelector(({ currentInfo }: JourneyState) => shownMission(currentInfo));
   const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo));
-  const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
+  const retry = useRetry<JourneyState>(slice, sheetRequests);
   const isLow = useIsShortScreen();
 
   const hasForm = useSelector(({ currentInfo }: JourneyState) => !!shownForm(currentInfo));
-  const isWhole = useSelector(({ currentInfo }: JourneyState) => hasForm && !!shownRanking(currentInfo));
+  const isComplete = useSelector(({ currentInfo }: JourneyState) => hasForm && !!shownRanking(currentInfo));
 
   const renderContent = () => {
     if (isOfLevels) return <LevelTabs />;
-    if (!isWhole && loadAgain) return <LoadFailure onRetry={loadAgain} />;
-    if (!isWhole && isLoading) return <ComingForm />;
+    if (!isComplete && retry) return <LoadFailure onRetry={retry} />;
+    if (!isComplete && isLoading) return <FormPlaceholder />;
     if (!mission) return null;
     // A series may not have a form yet.
     return hasForm ? (
@@ -109,7 +109,7 @@ function StationForm() {
     <QuizStartInfo
       formDetail={shownForm(info)}
       leaderboard={shownRanking(info)}
-      isBusy={info.isGoingOn}
+      isBusy={info.isOpeningNextMission}
       isInSight={info.isSheetOpen}
       onJoinForm={(form) => join(store.in(slice), form)}
       onContinue={() => store.set(goToNextMission, true)}
@@ -117,7 +117,7 @@ function StationForm() {
   );
 }
 
-function ComingForm() {
+function FormPlaceholder() {
   return (
     <View style={styles.coming}>
       <View style={styles.comingFirst}>

@@ -126,10 +126,10 @@ function PrizesAndTime({ form }: { form: Form }) {
 
 function Hint({ children }: { children: string }) {
   const { Colors, Elevation } = useTheme();
-  const ground = { backgroundColor: Colors.DefaultBackground };
+  const background = { backgroundColor: Colors.DefaultBackground };
   return (
-    <View style={[styles.hint, Elevation.Level2, ground]}>
-      <View style={[styles.lamp, Elevation.Level2, ground]}>
+    <View style={[styles.hint, Elevation.Level2, background]}>
+      <View style={[styles.lamp, Elevation.Level2, background]}>
         <Icon outline="lightbulb-on-outline" size={22} color="AccentColor" />
       </View>
       <Text text="quiz_form_info_title" weight="700" align="center" numberOfLines={1} />

@@ -12,7 +12,7 @@ const slices = { currentInfo: formSlices };
 type State = StateOf<typeof slices>;
 
 // For live quizzes, the server expects the same statuses in both parameters.
-const store = createScreenStore(slices, formEpics({ formUType: 'REAL', statusFor: (standing) => standing }));
+const store = createScreenStore(slices, formEpics({ formUType: 'REAL', statusFor: (userStatus) => userStatus }));
 
 /** Live quizzes, which everybody plays at the same time. */
 export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {

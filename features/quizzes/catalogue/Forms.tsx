@@ -15,7 +15,7 @@ import { FormCard } from './FormCard';
 import { createCurrentUserForms } from './FormList';
 import { createFormGroupList, createFormStatus } from './formMenus';
 import { formSlices, formEpics, openForms } from './formEpics';
-import { createDuelCard, SurveyButton } from './WaysOut';
+import { createDuelCard, SurveyCard } from './EntryCards';
 
 const slices = {
   currentInfo: {
@@ -74,7 +74,7 @@ function Catalogue() {
             {hasDuelCards && (
               <View style={styles.cards}>
                 <DuelCard />
-                <SurveyButton />
+                <SurveyCard />
               </View>
             )}
             <Menus />

@@ -6,7 +6,7 @@ import type { Form, FormGroup, PagedResult } from '#/data/records';
 const { loadCurrentUserForms, loadCurrentUserFormGroups, setActiveFormGroupId, setFormStatus } = myMechanicAction;
 
 /** The statuses of forms that the user can still play, separated by commas. */
-export const ongoing = 'NON,CON,WTG';
+export const openStatuses = 'NON,CON,WTG';
 
 /** The `currentInfo` slice of screens with a list of forms and its two menus. */
 export const formSlices = {
@@ -29,10 +29,10 @@ export type FormListSlice = FormListState['currentInfo'];
 interface Rules {
   formUType: 'QUIZ' | 'SRVY' | 'REAL';
   /** Returns the statuses of forms that belong to a status of the user. */
-  statusFor?: (standing: string) => string;
+  statusFor?: (userStatus: string) => string;
 }
 
-const defaultStatus = (standing: string) => (standing.includes('CON') ? 'CON' : 'CON,FIN,CMP');
+const defaultStatus = (userStatus: string) => (userStatus.includes('CON') ? 'CON' : 'CON,FIN,CMP');
 
 /** Returns the request for the selected forms, or null until both menus have a selection. */
 function formsRequest(
@@ -48,9 +48,9 @@ function formsRequest(
 export function openForms(
   store: Pick<ScreenStore, 'set' | 'sendRequest'>,
   formUType: Rules['formUType'],
-  standing = ongoing,
+  userStatus = openStatuses,
 ): void {
-  store.set(setFormStatus, standing);
+  store.set(setFormStatus, userStatus);
   void store.sendRequest(loadCurrentUserFormGroups, formUType);
 }
 

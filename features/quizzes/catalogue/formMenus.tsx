@@ -5,19 +5,19 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { type ISecondaryTabMenuProps, SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
-import { ongoing } from './formEpics';
+import { openStatuses } from './formEpics';
 
-interface Standing {
+interface StatusTab {
   title: string;
   value: string;
 }
 
-const standings = (finished: string): Standing[] => [
-  { title: 'Devam Edenler', value: ongoing },
+const statusTabs = (finished: string): StatusTab[] => [
+  { title: 'Devam Edenler', value: openStatuses },
   { title: 'Tamamlananlar', value: finished },
 ];
-const ofCatalogue = standings('FIN,CMP,FLR,APV');
-const ofArenas = standings('FIN,FLR');
+const quizTabs = statusTabs('FIN,CMP,FLR,APV');
+const liveQuizTabs = statusTabs('FIN,FLR');
 
 type GroupMenuProps = Omit<IPrimaryMenuProps<FormGroup>, 'titleMember' | 'valueMember'>;
 
@@ -31,20 +31,20 @@ export const createFormGroupList = connectSlice(
 );
 
 const chosenStatus = { activeItemValue: 'activeFormStatus' } as const;
-const statusCalls = ({ set }: SliceApi) => ({
-  onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
+const statusProps = ({ set }: SliceApi) => ({
+  onItemSelected: ({ value }: StatusTab) => set(myMechanicAction.setFormStatus, value),
 });
 
 /** Switches between open and finished forms, as two pills. */
 export const createFormStatus = connectSlice(
-  (menu: Omit<ISecondaryMenuProps<Standing>, 'items'>) => <SecondaryMenu {...menu} items={ofCatalogue} />,
+  (menu: Omit<ISecondaryMenuProps<StatusTab>, 'items'>) => <SecondaryMenu {...menu} items={quizTabs} />,
   chosenStatus,
-  statusCalls,
+  statusProps,
 );
 
 /** The same as two tabs, for live quizzes. */
 export const createFormStatusTabs = connectSlice(
-  (menu: Omit<ISecondaryTabMenuProps<Standing>, 'items'>) => <SecondaryTabMenu {...menu} items={ofArenas} />,
+  (menu: Omit<ISecondaryTabMenuProps<StatusTab>, 'items'>) => <SecondaryTabMenu {...menu} items={liveQuizTabs} />,
   chosenStatus,
-  statusCalls,
+  statusProps,
 );

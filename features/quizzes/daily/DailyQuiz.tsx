@@ -33,13 +33,13 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
   const retry = useErrorRetry();
   useLanguage();
   const today = dailyForms?.[0];
-  const waits = isPending(today);
+  const isWaiting = isPending(today);
   // The question can also be opened if the week has failed to load.
-  const loadAgain = waits ? null : retry;
+  const loadAgain = isWaiting ? null : retry;
   const isLoading = !dailyForms && !loadAgain;
   const label = loadAgain
     ? t('dialog_try_again_button')
-    : waits
+    : isWaiting
       ? t('quiz_daily_series_button')
       : waitingText(dailySeries);
 
@@ -56,7 +56,7 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
       ]}
     >
       <View style={styles.picture}>
-        {waits ? (
+        {isWaiting ? (
           <Lottie source={questionAnimation} autoPlay style={styles.animation} />
         ) : (
           <Drawing name="quiz" size={56} fill={Colors.SecondaryColor} />
@@ -69,7 +69,7 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
             <Day key={day.key} day={day} />
           ))}
         </View>
-        <Pill isActive={waits || !!loadAgain}>{isOpening || isLoading ? null : label}</Pill>
+        <Pill isActive={isWaiting || !!loadAgain}>{isOpening || isLoading ? null : label}</Pill>
       </View>
     </Touchable>
   );

@@ -29,7 +29,7 @@ export async function openDailyForm(api: SliceApi<DailyState>): Promise<void> {
     const joined = await sendSilently(joinUserForm, { FormId: form.FormId, PowerUps: [] });
     if (!joined.isSuccess) {
       // Reload: the join may have counted all the same, or a new day may have begun.
-      showAnew(api);
+      reloadSeries(api);
       return showJoinError(screen, joined.refusal);
     }
     void sendRequest(loadDailyForms);
@@ -48,9 +48,9 @@ export async function playDailyForm(api: SliceApi<DailyState>, form: Form): Prom
     if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     return;
   }
-  if (!questions.data.length) return showAnew(api);
+  if (!questions.data.length) return reloadSeries(api);
   const fresh = getState().currentInfo.dailyForms?.find(({ FormId }) => isSameId(FormId, form.FormId));
   screen.navigate('Quiz', { formDetail: fresh ?? form });
 }
 
-const showAnew = ({ dispatchToSlice }: SliceApi<DailyState>) => loadDailySeries({}).forEach(dispatchToSlice);
+const reloadSeries = ({ dispatchToSlice }: SliceApi<DailyState>) => loadDailySeries({}).forEach(dispatchToSlice);

@@ -5,7 +5,7 @@ import { analytics } from '#/platform/analytics';
 import type { AlertOptions } from '#/ui-kit/dialog';
 import { type DailyState, playDailyForm } from './dailyForm';
 
-function noticeOf(result: FormAnswerResult | null | undefined): AlertOptions {
+function alertFor(result: FormAnswerResult | null | undefined): AlertOptions {
   if (!result) return { title: 'dialog_success', text: 'quiz_answer_default_message', icon: 'success' };
   return result.IsCorrect
     ? { title: 'dialog_success', text: 'form_success_answer', icon: 'success' }
@@ -18,12 +18,12 @@ export const showDailyAnswer = onSuccess(myMechanicAction.answerQuestion, (resul
   if (!result || !form) return null;
   analytics.event('formComplete', { formId: form.FormId });
   const { Data } = result;
-  const goOn = () => playDailyForm(api, form);
-  if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return goOn();
+  const openNext = () => playDailyForm(api, form);
+  if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return openNext();
   return api.screen.showAlert({
-    ...noticeOf(Data),
+    ...alertFor(Data),
     button: 'dialog_continue_upper',
     buttonKind: 'positiveButton',
-    onPress: goOn,
+    onPress: openNext,
   });
 });

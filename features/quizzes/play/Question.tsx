@@ -59,7 +59,7 @@ export function Question(props: QuestionProps) {
             {...props}
             question={question}
             chosen={activeOptionIds}
-            onChoose={onSelectedOptionIds ?? ignore}
+            onChoose={onSelectedOptionIds ?? noop}
             isCorrect={isCorrect}
           />
         ) : (
@@ -74,7 +74,7 @@ export function Question(props: QuestionProps) {
   );
 }
 
-const ignore = () => undefined;
+const noop = () => undefined;
 
 /** Some questions have an answer from the start, such as the current order. Reports it to the parent. */
 function useFirstChoice({ question, activeOptionIds, onSelectedOptionIds }: QuestionProps) {
@@ -105,7 +105,7 @@ function Answer({
     case IQuestionUType.Info:
       return null;
     case IQuestionUType.FreeText:
-      return <TextAnswer question={question} text={text ?? ''} onChangeText={onFreeTextChanged ?? ignore} />;
+      return <TextAnswer question={question} text={text ?? ''} onChangeText={onFreeTextChanged ?? noop} />;
     case IQuestionUType.Rating:
       return question.OptionType === 'STR' ? <StarAnswer {...answer} /> : null;
     case IQuestionUType.SingleNetPromoterScore:

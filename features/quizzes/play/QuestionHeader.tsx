@@ -54,20 +54,20 @@ export function QuestionHeader(props: QuestionHeaderProps) {
   } = props;
   const { hasOwnQuestionIcons } = useTenant();
   const isRivalMissing = rivalTimer !== null && rivalTimer !== undefined;
-  const missing = isLineSilent ? t('duel_line_silent') : isRivalMissing && `Rakip bekleniyor... ${rivalTimer}sn`;
+  const connectionText = isLineSilent ? t('duel_line_silent') : isRivalMissing && `Rakip bekleniyor... ${rivalTimer}sn`;
 
-  const say = () => {
+  const handleTimeUp = () => {
     const goesOn = !question?.IsLastQuestion || (!!formDeadline && formDeadline.getTime() > serverNow());
     const finish = () => (goesOn ? props.onTimeIsUpQuestion : props.onTimeIsUpForm)?.();
     if (formUType === IFormUType.Duello && !goesOn) finish();
     if (untimed.includes(formUType)) return;
-    const what = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
-    const isNextAsked = goesOn && question?.Duration && !question.IsLastQuestion;
-    const button = t(isNextAsked ? 'dialog_next_question' : 'dialog_finish');
+    const subject = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
+    const hasNextQuestion = goesOn && question?.Duration && !question.IsLastQuestion;
+    const button = t(hasNextQuestion ? 'dialog_next_question' : 'dialog_finish');
     // Don't queue it: the quiz can't go on before the user has seen this, so it even replaces an open confirmation.
     show({
       title: t('dialog_warning'),
-      text: `${what} ${t('dialog_header_time_expired_title')}`,
+      text: `${subject} ${t('dialog_header_time_expired_title')}`,
       icon: 'warning',
       buttons: { positiveButton: { text: button, onPress: finish } },
     });
@@ -75,11 +75,11 @@ export function QuestionHeader(props: QuestionHeaderProps) {
 
   return (
     <View style={props.containerStyle}>
-      {(!!missing || formUType === IFormUType.Duello || formUType === IFormUType.RealTime) && (
+      {(!!connectionText || formUType === IFormUType.Duello || formUType === IFormUType.RealTime) && (
         <View style={styles.missing}>
-          {!!missing && (
+          {!!connectionText && (
             <Text size={14} weight="600" align="center">
-              {missing}
+              {connectionText}
             </Text>
           )}
         </View>
@@ -87,7 +87,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
       {formUType !== IFormUType.Survey && (
         <View style={styles.row}>
           <View style={styles.pair}>
-            <Clock key={question?.QuestionId} deadline={deadline} isStopped={isStopped} onTimeUp={say} />
+            <Clock key={question?.QuestionId} deadline={deadline} isStopped={isStopped} onTimeUp={handleTimeUp} />
           </View>
           {count !== undefined && (
             <View style={styles.pair}>

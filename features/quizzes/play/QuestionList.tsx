@@ -22,7 +22,7 @@ import { isConnectionSilent } from './duelHub';
 import { FormTimer } from './FormTimer';
 import { isUsable, lifelinesOf, usesLeft } from './lifelineRules';
 import { Lifelines } from './Lifelines';
-import { newsOf, resultAt } from './newsOf';
+import { announcementOf, resultAt } from './announcementOf';
 import type { PlayInfo, PlayState } from './playSlices';
 import { Question } from './Question';
 import { QuestionHeader } from './QuestionHeader';
@@ -45,8 +45,8 @@ const Busy = createLoader<PlayState>('currentInfo', [
   myMechanicAction.answerQuestion,
   myMechanicAction.useFormLifelines,
 ]);
-const ofQuestions = [myMechanicAction.loadFormQuestions];
-const ofForm = [...ofQuestions, myMechanicAction.loadCurrentUserFormDetail];
+const questionRequests = [myMechanicAction.loadFormQuestions];
+const formRequests = [...questionRequests, myMechanicAction.loadCurrentUserFormDetail];
 
 /** An answer that the button sends. */
 interface Draft {
@@ -59,16 +59,16 @@ interface Draft {
 export function QuestionList() {
   const info = useSelector((state: PlayState) => state.currentInfo, isSameRun);
   const { formDetail: form, sentAnswer, armedLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
-  const { answer, answerInWords, answerAgain, pass, spend } = useAnswering();
+  const { answer, answerWithText, answerAgain, pass, spendLifeline } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
   const isSilent = useAtomValue(isConnectionSilent);
   const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);
   // Once there is a question, ignore that other data of the form has failed to load: its time is running.
-  const retry = useRetry<PlayState>('currentInfo', question ? ofQuestions : ofForm);
+  const retry = useRetry<PlayState>('currentInfo', question ? questionRequests : formRequests);
   const isRead = useIsShownLongEnough(question?.QuestionId ?? '');
-  const { isMeant, noteTap, noteTouch } = useMeantPress(question?.QuestionId);
+  const { isIntentional, noteTap, noteTouch } = useIntentionalPress(question?.QuestionId);
   const result = resultAt(info, index);
   const isSent = (one: FormQuestion) => isSameId(sentAnswer?.QuestionId, one.QuestionId);
   const draftOf = (one: FormQuestion) => (isSameId(draft?.questionId, one.QuestionId) ? draft : null);
@@ -91,21 +91,21 @@ export function QuestionList() {
   useSavedChoice(question, form && question ? savedOptionIds(savedAnswer(form, question)) : [], answer);
 
   // If all questions are known, the next one follows at once. First show the result for a moment.
-  const lookMs = !isOneByOne(form) && resultAt(info, index - 1) !== null ? 250 : 0;
-  const { pages, turned } = usePageTurn({ question, index }, lookMs);
+  const resultMs = !isOneByOne(form) && resultAt(info, index - 1) !== null ? 250 : 0;
+  const { pages, turned } = usePageTurn({ question, index }, resultMs);
 
   const isAnswered = !!question && isSent(question);
   // The lifeline may add time.
-  const isHelped = useIsUnderway(myMechanicAction.useFormLifelines);
+  const isUsingLifeline = useIsPending(myMechanicAction.useFormLifelines);
   // A second answer would go to the next question.
-  const isNextComing = useIsUnderway(myMechanicAction.loadFormQuestions);
+  const isLoadingNext = useIsPending(myMechanicAction.loadFormQuestions);
   // Without a question, no time can run out: the run is over, or the next question is still loading.
-  const isStopped = isAnswered || isHelped || !question;
+  const isStopped = isAnswered || isUsingLifeline || !question;
   const before = answeredBefore(info);
   const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
-  const timeIsUp = () => question && pass(question);
+  const handleTimeUp = () => question && pass(question);
   const lifelines = lifelinesOf(form, usage);
-  const helpLeft = sumOf(lifelines.map((lifeline) => usesLeft(lifeline, usage)));
+  const lifelineUses = sumOf(lifelines.map((lifeline) => usesLeft(lifeline, usage)));
   const renderPage = (page: QuestionPage) => {
     const one = page.question;
     return (
@@ -140,27 +140,27 @@ export function QuestionList() {
         rivalTimer={info.rivalTimer}
         isLineSilent={isSilent}
         containerStyle={styles.header}
-        onTimeIsUpQuestion={timeIsUp}
-        onTimeIsUpForm={timeIsUp}
+        onTimeIsUpQuestion={handleTimeUp}
+        onTimeIsUpForm={handleTimeUp}
       />
       {form?.FormUType === IFormUType.Quiz && (
-        <FormTimer deadline={info.formDeadline} isStopped={isStopped} onTimeIsUpForm={timeIsUp} />
+        <FormTimer deadline={info.formDeadline} isStopped={isStopped} onTimeIsUpForm={handleTimeUp} />
       )}
-      <Announce>{isFocused && newsOf(info)}</Announce>
+      <Announce>{isFocused && announcementOf(info)}</Announce>
       <Announce>{isSilent && t('duel_line_silent')}</Announce>
       {retry ? (
         <LoadFailure onRetry={retry} />
       ) : (
-        <Pages pages={pages} turned={turned} helpLeft={helpLeft} render={renderPage} onTouch={noteTouch} />
+        <Pages pages={pages} turned={turned} lifelineUses={lifelineUses} render={renderPage} onTouch={noteTouch} />
       )}
       {!!lifelines.length && !!question && !retry && (
         <Lifelines
           lifelines={lifelines}
           usage={usage}
           isUsable={(lifeline) =>
-            !armedLifeline && !isNextComing && isUsable(lifeline, { form, usage, question, isCorrect: result })
+            !armedLifeline && !isLoadingNext && isUsable(lifeline, { form, usage, question, isCorrect: result })
           }
-          onUse={(lifeline) => spend(lifeline, question, result === false)}
+          onUse={(lifeline) => spendLifeline(lifeline, question, result === false)}
         />
       )}
       {form?.FormUType === IFormUType.RealTime && isAnswered && !info.userAnswers?.length && <Waiting />}
@@ -171,12 +171,12 @@ export function QuestionList() {
           chosen={chosenFor(question)}
           text={textFor(question)}
           isBusy={isAnswered || !isRead}
-          isMeant={isMeant || !!draftOf(question)}
+          isIntentional={isIntentional || !!draftOf(question)}
           onSend={(ids) => {
             noteTap(null);
             answer(question, ids);
           }}
-          onSendText={(text) => answerInWords(question, text)}
+          onSendText={(text) => answerWithText(question, text)}
         />
       )}
       <Conversation />
@@ -185,7 +185,7 @@ export function QuestionList() {
   );
 }
 
-const useIsUnderway = (request: NamedRequest) =>
+const useIsPending = (request: NamedRequest) =>
   useSelector(({ currentInfo }: PlayState) => hasActionStatuses(currentInfo.actionStatuses, [request]));
 
 /** Ignores the states of requests, so that the questions don't render again for them. */
@@ -214,12 +214,12 @@ const unhurriedMs = 3000;
  * In surveys, pressing an option sends the answer and shows the next question. Some users then still press the button
  * for the previous one, so it only works once they have touched the new question or had time to read it.
  */
-function useMeantPress(questionId: Id = '') {
+function useIntentionalPress(questionId: Id = '') {
   const [tapped, setTapped] = useState<Id | null>(null);
   const [touched, setTouched] = useState<Id | null>(null);
   const isRead = useIsShownLongEnough(questionId, unhurriedMs);
   return {
-    isMeant: tapped === null || tapped === questionId || touched === questionId || isRead,
+    isIntentional: tapped === null || tapped === questionId || touched === questionId || isRead,
     noteTap: setTapped,
     noteTouch: () => setTouched(questionId),
   };
@@ -229,28 +229,28 @@ interface PagesProps {
   pages: readonly QuestionPage[];
   turned: Animated.Value;
   /** How often lifelines can still be used, all together. */
-  helpLeft: number;
+  lifelineUses: number;
   render: (page: QuestionPage) => React.ReactNode;
   onTouch: () => void;
 }
 
-function Pages({ pages, turned, helpLeft, render, onTouch }: PagesProps) {
+function Pages({ pages, turned, lifelineUses, render, onTouch }: PagesProps) {
   const { width } = useScreenSize();
   const isTurning = pages.length > 1;
   const questionId = pages.at(-1)?.question?.QuestionId;
   const shown = useRef<ViewInstance>(null);
   // The focused control was part of the previous question, or a lifeline that is now used up.
-  const helpBefore = useRef(helpLeft);
+  const previousUses = useRef(lifelineUses);
   useEffect(() => {
-    if (isTurning || helpLeft < helpBefore.current) moveFocusTo(shown.current);
-    helpBefore.current = helpLeft;
-  }, [isTurning, questionId, helpLeft]);
-  const hearTouch = () => {
+    if (isTurning || lifelineUses < previousUses.current) moveFocusTo(shown.current);
+    previousUses.current = lifelineUses;
+  }, [isTurning, questionId, lifelineUses]);
+  const noteTouch = () => {
     onTouch();
     return false;
   };
   return (
-    <View onStartShouldSetResponderCapture={hearTouch} style={styles.pages}>
+    <View onStartShouldSetResponderCapture={noteTouch} style={styles.pages}>
       {pages.map((page, place) => {
         const isLeaving = isTurning && place === 0;
         const way = isLeaving ? [0, -width] : [isTurning ? width : 0, 0];
@@ -291,22 +291,22 @@ interface SendProps {
   chosen: readonly Id[];
   text: string;
   isBusy: boolean;
-  isMeant: boolean;
+  isIntentional: boolean;
   onSend: (optionIds: Id[]) => void;
   onSendText: (text: string) => void;
 }
 
-const goesOnWith: readonly (string | undefined)[] = [
+const continuedTypes: readonly (string | undefined)[] = [
   IQuestionUType.Info,
   IQuestionUType.SingleNetPromoterScore,
   IQuestionUType.FreeText,
 ];
 
 /** Sends answers that pressing an option doesn't send. In surveys, it also skips questions. */
-function SendButton({ question, isSurvey, chosen, text, isBusy, isMeant, onSend, onSendText }: SendProps) {
+function SendButton({ question, isSurvey, chosen, text, isBusy, isIntentional, onSend, onSendText }: SendProps) {
   if (!isSurvey && isAnsweredByPress(question)) return null;
   const isText = question.QuestionUType === IQuestionUType.FreeText;
-  const isContinued = !isSurvey && !question.IsMultiple && goesOnWith.includes(question.QuestionUType);
+  const isContinued = !isSurvey && !question.IsMultiple && continuedTypes.includes(question.QuestionUType);
   const isMissing = question.IsMultiple ? !chosen.length : isText && !text.trim();
   return (
     <Button
@@ -314,9 +314,9 @@ function SendButton({ question, isSurvey, chosen, text, isBusy, isMeant, onSend,
       eventName="send_answer"
       disabled={isMissing}
       isBusy={isBusy}
-      aria-disabled={!isMeant}
-      onPress={() => isMeant && (isText ? onSendText(text) : onSend([...chosen]))}
-      style={[styles.send, !isMeant && styles.resting]}
+      aria-disabled={!isIntentional}
+      onPress={() => isIntentional && (isText ? onSendText(text) : onSend([...chosen]))}
+      style={[styles.send, !isIntentional && styles.resting]}
     />
   );
 }

@@ -61,13 +61,13 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
 }
 
 /** While the user plays against time, alerts of other screens wait. */
-function keepQuiet() {
+function holdAlerts() {
   Dialog.current?.setBusy(true);
   return () => Dialog.current?.setBusy(false);
 }
 
 function Play() {
-  useScreenFocusEffect(keepQuiet);
+  useScreenFocusEffect(holdAlerts);
   useRunTitle();
   useLeaveWarning();
   return (

@@ -12,7 +12,7 @@ import { combo, framesFor } from './combo';
 import type { PlayState } from './playSlices';
 
 // The width of the back button.
-const besideArrow = 48;
+const backButtonWidth = 48;
 // Longer names need a second line. With large letters, two lines are higher than the header.
 const maxLineLength = 18;
 
@@ -53,7 +53,7 @@ function RunTitle({ name, score, inARow }: Title) {
   }, [inARow]);
   const fill = Colors.SecondaryMenuBackground;
   return (
-    <View style={[styles.row, { maxWidth: width - besideArrow }]}>
+    <View style={[styles.row, { maxWidth: width - backButtonWidth }]}>
       <View style={styles.names}>
         <Text
           weight="700"

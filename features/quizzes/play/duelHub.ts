@@ -33,7 +33,7 @@ export const isConnectionSilent = atom(false);
 let silence: ReturnType<typeof setTimeout> | undefined;
 const maxSilenceMs = 3000;
 /** After this time, give up a silent connection: a new one opens quickly. */
-const givenUpAfterMs = 5000;
+const giveUpAfterMs = 5000;
 /** A dead connection reports no error, and the next question would never come. So ping the server after a pause. */
 const maxPauseMs = 4000;
 
@@ -43,7 +43,7 @@ function startSilenceTimer(withinMs = maxSilenceMs): void {
   if (!connection) return;
   silence = setTimeout(() => {
     isConnectionSilent.set(true);
-    silence = setTimeout(dropConnection, givenUpAfterMs);
+    silence = setTimeout(dropConnection, giveUpAfterMs);
   }, withinMs);
 }
 
@@ -75,7 +75,7 @@ export const duelHub = {
     beginGame(form);
     connection ??= open();
     // First let the screen finish setting up its store.
-    queueMicrotask(handleMissedEvents);
+    queueMicrotask(handleQueuedEvents);
     return () => {
       if (listener === api) close();
     };
@@ -133,7 +133,7 @@ function open(): Connection {
     restartSilenceTimer();
     if (transition('lineBack') === 'searching') listener?.set(connectionRestored);
   });
-  hub.onclose(() => lose(opened));
+  hub.onclose(() => handleConnectionLost(opened));
   const start = async () => {
     await hub.start();
     opened.isConnected.next(true);
@@ -143,28 +143,28 @@ function open(): Connection {
     .catch((error: Error) => (token.noteFailure(error) ? start() : Promise.reject(error)))
     .catch((error: Error) => {
       PexaLog.log(`error connection ${withoutToken(error.message)}`);
-      lose(opened);
+      handleConnectionLost(opened);
     });
   return opened;
 }
 
-const unheard: [event: string, values: never[]][] = [];
+const queuedEvents: [event: string, values: never[]][] = [];
 
 function handleEvent(event: string, values: never[]) {
   restartSilenceTimer();
-  unheard.push([event, values]);
-  handleMissedEvents();
+  queuedEvents.push([event, values]);
+  handleQueuedEvents();
 }
 
 /** True while the screen of a newly found duel is opening. Events wait for it. */
-function isPageComing(): boolean {
+function isScreenOpening(): boolean {
   const { state, hasScreen } = currentGame();
   return state === 'met' && !hasScreen && activeRouteName() === 'Quiz';
 }
 
-function handleMissedEvents() {
-  while (unheard.length && !isPageComing()) {
-    const [event, values] = unheard.shift()!;
+function handleQueuedEvents() {
+  while (queuedEvents.length && !isScreenOpening()) {
+    const [event, values] = queuedEvents.shift()!;
     try {
       if (listener) hubEvents[event]?.(listener, ...values);
     } catch {
@@ -222,7 +222,7 @@ function close() {
   listener = null;
   if (!closing) return;
   transition('leaving');
-  unheard.length = 0;
+  queuedEvents.length = 0;
   restartSilenceTimer();
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();
@@ -238,7 +238,7 @@ function close() {
 }
 
 /** The connection couldn't be opened or restored. */
-function lose(lost: Connection) {
+function handleConnectionLost(lost: Connection) {
   lost.isConnected.complete();
   if (connection !== lost) return;
   listener?.set(endGame, 'lineGone');

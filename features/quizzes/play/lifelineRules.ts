@@ -40,12 +40,12 @@ export function isUsable(lifeline: FormLifeline, { form, usage, question, isCorr
 }
 
 /** Returns the questions without the options that a lifeline has removed. */
-export function withoutOptions(questions: FormQuestion[] | null, struck: readonly Id[]): FormQuestion[] | null {
-  const isStruck = (id: Id) => struck.some((one) => isSameId(one, id));
+export function withoutOptions(questions: FormQuestion[] | null, removed: readonly Id[]): FormQuestion[] | null {
+  const isRemoved = (id: Id) => removed.some((one) => isSameId(one, id));
   return (
     questions?.map((question) => ({
       ...question,
-      QuestionOptions: question.QuestionOptions?.filter((option) => !isStruck(option.QuestionOptionId)),
+      QuestionOptions: question.QuestionOptions?.filter((option) => !isRemoved(option.QuestionOptionId)),
     })) ?? null
   );
 }

@@ -11,6 +11,6 @@ export const activateLifeline = createSimpleAction<FormLifeline | null>('PLAY/AR
 /** The options of the second answer. */
 export const chooseSecondAnswer = createSimpleAction<Id[]>('PLAY/PICKAGAIN');
 /** Options of the active question that a lifeline has removed. */
-export const strikeOptions = createSimpleAction<Id[]>('PLAY/STRIKEOPTIONS');
+export const removeOptions = createSimpleAction<Id[]>('PLAY/STRIKEOPTIONS');
 /** An event that may end a duel or a live quiz. */
 export const endGame = createSimpleAction<End>('PLAY/ENDGAME');

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { Form, FormLifelineUsage, FormQuestion } from '#/data/records';
 import { isUsable, lifelinesOf } from './lifelineRules';
-import { newsOf } from './newsOf';
+import { announcementOf } from './announcementOf';
 import type { PlayInfo } from './playSlices';
 import {
   activeQuestion,
@@ -98,8 +98,10 @@ test('announces a result from the correct options only in a duel', () => {
     correctIds: ['a'],
     sentAnswer: { FormId: 1, QuestionId: 2, OptionIds: ['b'] },
   } as unknown as PlayInfo;
-  expect(newsOf(info)).toBe('Soru 2/5. Which?');
-  expect(newsOf({ ...info, formDetail: aForm({ FormMechanism: 'SQAO', FormUType: 'DUEL' }) })).toBe('Yanlış Cevap');
+  expect(announcementOf(info)).toBe('Soru 2/5. Which?');
+  expect(announcementOf({ ...info, formDetail: aForm({ FormMechanism: 'SQAO', FormUType: 'DUEL' }) })).toBe(
+    'Yanlış Cevap',
+  );
 });
 
 describe('lifelines', () => {

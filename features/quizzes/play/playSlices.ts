@@ -4,7 +4,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
-import { announceEnd, activateLifeline, goToNextQuestion, chooseSecondAnswer, strikeOptions } from './playActions';
+import { announceEnd, activateLifeline, goToNextQuestion, chooseSecondAnswer, removeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
 
 /** No other answer is sent for a question, unless this one has failed. */
@@ -27,7 +27,7 @@ export const playSlices = {
       null,
       a.loadFormQuestions,
       a.setFormQuestions,
-      on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), strikeOptions),
+      on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), removeOptions),
       // The answered question stays visible, but as old data: if the next one can't be loaded, the user can retry.
       on((questions) => questions, goToNextQuestion),
     ),

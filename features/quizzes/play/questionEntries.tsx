@@ -40,13 +40,13 @@ const aForm: Form = {
   ],
 };
 
-interface Shown extends Partial<QuestionProps> {
+interface ExampleProps extends Partial<QuestionProps> {
   question: FormQuestion | null;
   height?: number;
   chosen?: Id[];
 }
 
-function Tried({ height = 420, chosen = [], ...props }: Shown) {
+function Example({ height = 420, chosen = [], ...props }: ExampleProps) {
   const [ids, setIds] = useState<Id[]>(chosen);
   const [text, setText] = useState('');
   return (
@@ -56,7 +56,7 @@ function Tried({ height = 420, chosen = [], ...props }: Shown) {
   );
 }
 
-const entry = (title: string, props: Shown): GalleryEntry => ({ title, render: () => <Tried {...props} /> });
+const entry = (title: string, props: ExampleProps): GalleryEntry => ({ title, render: () => <Example {...props} /> });
 
 export const questionEntries: GalleryEntry[] = [
   {

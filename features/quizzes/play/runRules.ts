@@ -75,7 +75,7 @@ export function questionDeadline(
   return deadline.getTime() < now ? new Date(now + 1000) : deadline;
 }
 
-const withButton: readonly (string | undefined)[] = [
+const typesWithButton: readonly (string | undefined)[] = [
   'FCHO',
   IQuestionUType.FreeText,
   IQuestionUType.Info,
@@ -87,7 +87,7 @@ const withButton: readonly (string | undefined)[] = [
 
 /** True if pressing an option sends the answer. */
 export const isAnsweredByPress = (question: FormQuestion) =>
-  !question.IsMultiple && !withButton.includes(question.QuestionUType);
+  !question.IsMultiple && !typesWithButton.includes(question.QuestionUType);
 
 /** Returns the earlier answer to a question of a survey that is resumed. */
 export function savedAnswer(form: Form | null, question: FormQuestion | null): FormQuestionPartyStat | undefined {

@@ -45,7 +45,7 @@ export function useAnswering() {
 
     return {
       answer: (question: FormQuestion, OptionIds: Id[]) => send(question, { AnswerType: 'ANS', OptionIds }),
-      answerInWords: (question: FormQuestion, Answer: string) =>
+      answerWithText: (question: FormQuestion, Answer: string) =>
         send(question, { AnswerType: 'ANS', OptionIds: [], Answer }),
       /** Called when the time is up; in a duel, when that of the last question is. Only quizzes go on by themselves. */
       pass(question: FormQuestion) {
@@ -56,7 +56,7 @@ export function useAnswering() {
       answerAgain(optionIds: Id[]) {
         if (!isSending(a.useFormLifelines)) store.dispatch(chooseSecondAnswer.trigger(optionIds, meta));
       },
-      spend(lifeline: FormLifeline, question: FormQuestion, isWrong: boolean) {
+      spendLifeline(lifeline: FormLifeline, question: FormQuestion, isWrong: boolean) {
         const { formDetail } = store.getState().currentInfo;
         if (!formDetail || isSending(a.useFormLifelines, a.answerQuestion)) return;
         if (lifeline.LifelineType === ILifelineType.DoubleChoiceAnswer && isWrong) {

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
-export const goldInk = '#713B12';
+export const goldTextColor = '#713B12';
 
 /** A golden badge for points. */
 export function Gold({ children }: { children: ReactNode }) {

@@ -6,7 +6,7 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { Gold, goldInk } from './Gold';
+import { Gold, goldTextColor } from './Gold';
 import { badgeValues, hasOwnCard, shortName } from './rankingRules';
 
 interface Props {
@@ -79,9 +79,9 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
               useSeparator
               showDecimal
               fontSize={10}
-              textStyle={{ color: goldInk }}
+              textStyle={{ color: goldTextColor }}
               renderIcon={(name) => (
-                <Icon outline={name as OutlineIconName} size={16} color={goldInk} style={styles.unit} />
+                <Icon outline={name as OutlineIconName} size={16} color={goldTextColor} style={styles.unit} />
               )}
             />
           </Gold>

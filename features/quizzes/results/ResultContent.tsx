@@ -12,7 +12,7 @@ import { QuizErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
 import { canRunAgain } from '../start/startRules';
-import { Gold, goldInk } from './Gold';
+import { Gold, goldTextColor } from './Gold';
 import { OwnRank } from './OwnRank';
 import { bestRows, hasOwnCard, ownRow, scoreOf } from './rankingRules';
 import { RunStatistics, StatisticRow } from './RunStatistics';
@@ -26,7 +26,7 @@ export interface ResultContentProps {
 
 /** Statistics, prizes and rank after a run. */
 export function ResultContent({ formDetail: form, leaderboard, ...actions }: ResultContentProps) {
-  const loadAgain = useErrorRetry();
+  const retry = useErrorRetry();
   useLanguage();
   const own = ownRow(form, leaderboard);
   const score = scoreOf(own);
@@ -58,8 +58,8 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
             <OwnRank row={own} onPress={() => navigate('QuizLeaderboard', { formDetail: form })} />
           </View>
         )}
-        {loadAgain && <LoadFailure onRetry={loadAgain} isSmall={!!form} />}
-        {!form && !loadAgain && (
+        {retry && <LoadFailure onRetry={retry} isSmall={!!form} />}
+        {!form && !retry && (
           <>
             <Skeleton height={200} radius={16} />
             <Skeleton height={140} radius={12} />
@@ -74,7 +74,7 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
 function Score({ children }: { children: number }) {
   return (
     <Gold>
-      <Text weight="700" color={goldInk}>{`${numberSeparator(children)} P`}</Text>
+      <Text weight="700" color={goldTextColor}>{`${numberSeparator(children)} P`}</Text>
     </Gold>
   );
 }

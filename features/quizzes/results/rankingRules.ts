@@ -16,12 +16,12 @@ export function rankingValues(infos: readonly ValueInfo[] | null | undefined, pa
 
 type Rows = readonly LeaderboardEntry[] | null | undefined;
 
-const shownRows = 5;
+const maxRows = 5;
 
 /** Returns the best rows, whatever order the server has sent. */
 export function bestRows(rows: Rows): LeaderboardEntry[] {
   const place = ({ Rank }: LeaderboardEntry) => (Rank && Rank > 0 ? Rank : null);
-  return [...(rows ?? [])].sort((a, b) => compare(place(a), place(b))).slice(0, shownRows);
+  return [...(rows ?? [])].sort((a, b) => compare(place(a), place(b))).slice(0, maxRows);
 }
 
 /** Returns the row of the user, or of their team if teams compete. */
@@ -30,11 +30,11 @@ export function ownRow(form: Form | null, rows: Rows): LeaderboardEntry | undefi
   return partyUId ? rows?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
 }
 
-const smallestForCard = 4;
+const firstRankWithCard = 4;
 
 /** True below the podium, where the user's row would otherwise be out of sight. */
 export const hasOwnCard = (row: LeaderboardEntry | undefined): row is LeaderboardEntry =>
-  (row?.Rank ?? -1) >= smallestForCard;
+  (row?.Rank ?? -1) >= firstRankWithCard;
 
 export function scoreOf(row: LeaderboardEntry | undefined): number {
   return Number(row?.ValueInfos?.find(({ ValueInfoType }) => ValueInfoType === 'Score')?.Value ?? 0);

@@ -17,9 +17,9 @@ interface FormRulesProps {
 
 /** The questions that a form draws, and what helps to answer them. */
 export function FormRules({ formDetail: form, isLoading }: FormRulesProps) {
-  const loadAgain = useErrorRetry();
+  const retry = useErrorRetry();
   if (!form) {
-    if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
+    if (retry) return <LoadFailure onRetry={retry} />;
     return isLoading ? <Skeleton height={220} radius={12} /> : null;
   }
   return (

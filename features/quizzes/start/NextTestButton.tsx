@@ -22,9 +22,9 @@ export function NextTestButton({ place }: { place: JourneyPlace }) {
     try {
       const form = await findFormOf(activeMissionTaskId, definitionId);
       if (form === 'lost') {
-        const tellLost = () =>
+        const showLost = () =>
           screen.isFocused() && screen.showAlert({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
-        timer.start(tellLost, pauseMs);
+        timer.start(showLost, pauseMs);
       } else if (form && screen.isFocused()) {
         navigation.dispatch(StackActions.replace('StartQuiz', { ...place, activeMissionTaskId, formInfo: form }));
       }

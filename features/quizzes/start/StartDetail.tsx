@@ -41,7 +41,7 @@ export interface StartDetailProps {
 /** A form with its rules and prizes, and buttons for what the user can do next. */
 export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailProps) {
   const { width } = useScreenSize();
-  const loadAgain = useErrorRetry();
+  const retry = useErrorRetry();
   useLanguage();
   const known = formDetail ?? formInfo;
   const isOutOfRuns = formDetail?.IsJoin && isRunOver(formDetail) && !canRunAgain(formDetail);
@@ -60,8 +60,8 @@ export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailPro
           {!!formDetail.Specification && <Terms>{formDetail.Specification}</Terms>}
           <Actions form={formDetail} {...actions} />
         </>
-      ) : loadAgain ? (
-        <LoadFailure onRetry={loadAgain} />
+      ) : retry ? (
+        <LoadFailure onRetry={retry} />
       ) : (
         <>
           <Skeleton height={72} radius={12} />
@@ -115,8 +115,8 @@ function Fact({ text, value }: { text: TextKey; value: string | number }) {
   );
 }
 
-const noneLeft = '#51525C';
-const someLeft = '#F04438';
+const noneLeftColor = '#51525C';
+const someLeftColor = '#F04438';
 
 function Chances({ form }: { form: Form }) {
   const { Colors } = useTheme();
@@ -128,7 +128,12 @@ function Chances({ form }: { form: Form }) {
       <View style={styles.rows}>
         {lifelines > 0 && <StatisticRow icon="lifebuoy" text="jokers" value={lifelines} />}
         {chances !== null && (
-          <StatisticRow icon="sync" text="chances_left" value={chances} color={chances === '-' ? noneLeft : someLeft} />
+          <StatisticRow
+            icon="sync"
+            text="chances_left"
+            value={chances}
+            color={chances === '-' ? noneLeftColor : someLeftColor}
+          />
         )}
       </View>
     </View>
@@ -155,7 +160,7 @@ const captions: Record<StartAction, TextKey> = {
   start: 'quiz_form_start_button',
   ranking: 'quiz_form_leaderboard_button',
 };
-const labels: Partial<Record<StartAction, string>> = { again: 'onJoinAgain', join: 'joinForm' };
+const eventNames: Partial<Record<StartAction, string>> = { again: 'onJoinAgain', join: 'joinForm' };
 
 type ActionsProps = Omit<StartDetailProps, 'formDetail' | 'formInfo'> & { form: Form };
 
@@ -185,7 +190,7 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
     <Button
       key={action}
       text={captions[action]}
-      eventName={labels[action]}
+      eventName={eventNames[action]}
       eventParams={{ formId: FormId, formUType: FormUType }}
       isBusy={isBusy(action)}
       onPress={press[action]}

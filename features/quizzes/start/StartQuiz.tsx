@@ -11,7 +11,7 @@ import { t } from '#/ui-kit/texts';
 import type { StartQuizParams } from '../routes';
 import { FormStartScreen } from './FormStartScreen';
 import { createCurrentUserStartQuiz } from './StartDetail';
-import { formWanted, join, type StartState, startStore } from './startStore';
+import { formParams, join, type StartState, startStore } from './startStore';
 
 const { loadCurrentUserFormDetail, setFormDetail } = myMechanicAction;
 
@@ -38,16 +38,16 @@ export class StartQuiz extends FormStartScreen<ScreenProps<'StartQuiz'>> {
   /** Anyone can create a link, so only join without a press if the server says that this is the question of the day. */
   private async joinDaily(FormId: Id) {
     const api = this.store.in('currentInfo');
-    const found = await api.sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
+    const found = await api.sendRequest(loadCurrentUserFormDetail, formParams(FormId));
     const form = found.isSuccess && found.data;
     if (form && form.FormUType === 'DLYQ' && api.screen.isFocused()) void join(api, form);
   }
 
   override onFocus() {
     const FormId = this.formId;
-    if (this.isPast) this.store.set(setFormDetail, null);
-    this.isPast = false;
-    if (FormId) void this.store.sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
+    if (this.isOutdated) this.store.set(setFormDetail, null);
+    this.isOutdated = false;
+    if (FormId) void this.store.sendRequest(loadCurrentUserFormDetail, formParams(FormId));
   }
 
   override renderContent() {

@@ -27,7 +27,7 @@ export function startActions(form: MaybeForm): StartAction[] {
   return actions;
 }
 
-const asGoodAsEndless = 200;
+const practicallyUnlimited = 200;
 
 /** Returns how often the user can still take part: "-" for never or unknown, null if it isn't worth showing. */
 export function chancesLeft(form: MaybeForm): string | null {
@@ -35,7 +35,7 @@ export function chancesLeft(form: MaybeForm): string | null {
   if (FormUType === 'SRVY') return null;
   if (!allowed || Stat?.Status === 'FIN') return '-';
   if (Stat?.Instance) return allowed > Stat.Instance ? String(allowed - Stat.Instance) : '-';
-  return allowed < asGoodAsEndless ? String(allowed) : null;
+  return allowed < practicallyUnlimited ? String(allowed) : null;
 }
 
 const targets: Record<string, [toReach: TextKey, notToReach: TextKey]> = {

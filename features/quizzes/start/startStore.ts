@@ -14,7 +14,7 @@ export type StartState = StateOf<typeof slices>;
 export const startStore = createScreenStore(slices);
 
 /** The quiz screen starts with this form, so load its lifelines, too. */
-export const formWanted = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
+export const formParams = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
 
 export async function join({ sendRequest, sendSilently, screen }: SliceApi, formDetail: Form): Promise<void> {
   const { FormId } = formDetail;
@@ -26,7 +26,7 @@ export async function join({ sendRequest, sendSilently, screen }: SliceApi, form
   }
   showJoinError(screen, result.refusal);
   // After a lost response, the server may have counted the join all the same.
-  void sendRequest(loadCurrentUserFormDetail, formWanted(FormId));
+  void sendRequest(loadCurrentUserFormDetail, formParams(FormId));
 }
 
 export async function complete({ sendSilently, screen }: SliceApi, formDetail: Form): Promise<void> {

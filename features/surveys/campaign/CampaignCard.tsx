@@ -87,7 +87,7 @@ const pulseMs = 2000;
 /** Pulses between 1 and 1.5. */
 function usePulse() {
   const [scale] = useState(() => new Animated.Value(1));
-  const breathe = useCallback(() => {
+  const startPulse = useCallback(() => {
     const to = (toValue: number) =>
       Animated.timing(scale, { toValue, duration: pulseMs, useNativeDriver: supportsNativeDriver });
     const pulse = Animated.loop(Animated.sequence([to(1.5), to(1)]));
@@ -97,7 +97,7 @@ function usePulse() {
       scale.setValue(1);
     };
   }, [scale]);
-  useMotionSafeEffect(breathe);
+  useMotionSafeEffect(startPulse);
   return scale;
 }
 

@@ -12,7 +12,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
 
 const closingMs = 300;
-const stay = () => undefined;
+const noop = () => undefined;
 
 /** Shows the campaign's picture on the full screen. Only its button closes it. */
 export function CampaignSheet({ params }: { params: readonly ParamDefinition[] | null }) {
@@ -20,7 +20,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
   const { top, bottom } = useSafeAreaInsets();
   const [isOpen, setOpen] = useState(true);
   const scale = useZoom();
-  useBackPress(true, stay);
+  useBackPress(true, noop);
 
   const valueOf = (code: string) => params?.findLast(({ Code }) => Code === code)?.Value;
   const description = valueOf('Devidi');
@@ -35,7 +35,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
   };
 
   return (
-    <Layer title={valueOf('Devidi-Title')} visible={isOpen} animationType="slide" onRequestClose={stay}>
+    <Layer title={valueOf('Devidi-Title')} visible={isOpen} animationType="slide" onRequestClose={noop}>
       <View style={[styles.sheet, { backgroundColor: Colors.GrayBackground }]}>
         <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ scale }] }]}>
           <Image source={valueOf('Devidi-Background')} style={StyleSheet.absoluteFill} />

@@ -16,7 +16,7 @@ type State = StateOf<typeof slices>;
 const store = createScreenStore(slices, formEpics({ formUType: 'SRVY', statusFor: () => 'CON' }));
 
 /** Keeps running surveys in the list after the user has answered them. */
-const everyStanding = 'NON,CON,WTG,CMP';
+const allStatuses = 'NON,CON,WTG,CMP';
 
 /** The surveys of a campaign. The newest one comes first and stands out. */
 export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
@@ -24,7 +24,7 @@ export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    openForms(this.store, 'SRVY', everyStanding);
+    openForms(this.store, 'SRVY', allStatuses);
   }
 
   override renderContent() {

@@ -73,7 +73,7 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
       {isRanked && (
         <View
           {...grip}
-          {...keepsFocus}
+          {...preventFocus}
           testID={`handle_${option.QuestionOptionId}`}
           style={[styles.handle, styles.grip]}
         >
@@ -89,7 +89,7 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
 }
 
 // A mouse press on the handle would focus the row, and React Native for Web ends gestures when the focus moves away.
-const keepsFocus = Platform.select({
+const preventFocus = Platform.select({
   web: { onMouseDown: (event: MouseEvent) => event.preventDefault() } as object,
   default: {},
 });

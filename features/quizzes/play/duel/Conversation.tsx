@@ -24,7 +24,7 @@ export function Conversation() {
   useRivalsMessages();
   if (!phrases?.length || !formId) return null;
 
-  const say = ({ ConversationTemplateId }: ConversationTemplate) => {
+  const send = ({ ConversationTemplateId }: ConversationTemplate) => {
     setOpen(false);
     return duelHub.say({ FormId: formId, ConversationId: ConversationTemplateId }).catch(() => undefined);
   };
@@ -57,7 +57,7 @@ export function Conversation() {
                 {row.map((phrase) => (
                   <Touchable
                     key={phrase.ConversationTemplateId}
-                    onPress={() => say(phrase)}
+                    onPress={() => send(phrase)}
                     style={[styles.phrase, { backgroundColor: Colors.LightGray }]}
                   >
                     <Text size={isEmoji(phrase) ? 24 : 14}>{phrase.Description}</Text>

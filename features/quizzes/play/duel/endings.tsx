@@ -18,7 +18,7 @@ import { EndPicture } from './EndPicture';
 import { type Ending, transition, currentGame } from './game';
 
 /** Parameters that tell the result screen how the duel has ended. */
-const results: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>>, 'Form'>>> = {
+const resultParams: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>>, 'Form'>>> = {
   missed: { isLineLost: true },
   rivalLeft: { Status: IDuelErrorCode.USER_LEFT },
   absent: { Status: IDuelErrorCode.DUEL_CANCEL, mayGoOn: true },
@@ -28,7 +28,7 @@ const results: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>
 
 /** Without a rival, there was no duel whose result could be shown. */
 export const openDuelResult = (FormId: Id | null, ending: Ending) =>
-  FormId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId }, ...results[ending] });
+  FormId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId }, ...resultParams[ending] });
 
 const completed = (title: TextKey, picture: 'flag' | 'medal'): AlertOptions => ({
   type: 'Popup',
@@ -69,13 +69,13 @@ const notices: Partial<Record<Ending, () => AlertOptions>> = {
   lineLost: () => ({ title: 'duel_line_lost', text: 'check_connection', button: 'dialog_okay' }),
 };
 
-const inLobby: Partial<Record<Ending, TextKey>> = {
+const lobbyToasts: Partial<Record<Ending, TextKey>> = {
   calledOff: 'duel_error_rejected_message',
   notStarted: 'duel_not_started',
 };
 
 // The user's own last answer may have ended the quiz, so first show its result.
-const lookMs = 1000;
+const resultMs = 1000;
 
 /** Returns the action that closes the connection, and with it leaves the game. */
 function closing(ending: Ending, formId: Id | null): ActionRecord[] {
@@ -85,8 +85,8 @@ function closing(ending: Ending, formId: Id | null): ActionRecord[] {
 }
 
 /** Ends a duel or a live quiz, unless it is over already: stops the clocks, disconnects, and says how it has ended. */
-export const showGameEnd = onSet(endGame, (happening, { screen, state, meta }: EpicApi<PlayState>) => {
-  const ending = transition(happening);
+export const showGameEnd = onSet(endGame, (event, { screen, state, meta }: EpicApi<PlayState>) => {
+  const ending = transition(event);
   // After the time was up, the connection only had to stay until the server had counted.
   if (!ending) return currentGame().state === 'timeUp' && removeConnection.trigger();
   const { kind, formId } = currentGame();
@@ -97,10 +97,10 @@ export const showGameEnd = onSet(endGame, (happening, { screen, state, meta }: E
     a.setActiveFormPartyStats.trigger(null, meta),
     ...closing(ending, formId),
   ]);
-  const word = inLobby[ending];
-  if (word && activeRouteName() === 'StartDuelDetail') {
+  const toastText = lobbyToasts[ending];
+  if (toastText && activeRouteName() === 'StartDuelDetail') {
     screen.closeDialog();
-    toast({ text: t(word) });
+    toast({ text: t(toastText) });
     return stop;
   }
   if (kind === 'live' && ending === 'played') {
@@ -108,7 +108,7 @@ export const showGameEnd = onSet(endGame, (happening, { screen, state, meta }: E
     const notice = { ...completed('quiz_arena_completed', 'flag'), onPress };
     return concat(
       stop,
-      afterPause(() => screen.showAlert({ buttonKind: 'positiveButton', ...notice }), lookMs),
+      afterPause(() => screen.showAlert({ buttonKind: 'positiveButton', ...notice }), resultMs),
     );
   }
   const onPress = () => (kind === 'live' ? leaveQuiz() : openDuelResult(formId, ending));

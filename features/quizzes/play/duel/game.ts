@@ -81,7 +81,7 @@ interface Game {
   /** False until the screen of a newly found duel opens. */
   readonly hasScreen: boolean;
   /** Another duel request of the player was accepted. That duel can't start without them, so it will end soon. */
-  readonly hasDuelBeside?: boolean;
+  readonly hasOtherDuel?: boolean;
 }
 
 let game: Game = { kind: 'duel', state: 'left', formId: null, hasScreen: false };
@@ -103,26 +103,26 @@ export function beginGame(form: Partial<Form> | null): void {
 }
 
 /** The events that end the other duel. `duel_done` names no duel, so during one, `rivalLeft` may be about that one. */
-const endsBeside: Record<Game['kind'], readonly GameEvent[]> = {
+const endsOtherDuel: Record<Game['kind'], readonly GameEvent[]> = {
   duel: ['calledOff', 'notStarted'],
   live: ['calledOff', 'notStarted', 'rivalLeft'],
 };
 
 /** True if an event is about another duel than the current game. */
-function isBeside(event: GameEvent, formId: Id | null): boolean {
-  const { kind, state, hasDuelBeside } = game;
+function isAboutOtherDuel(event: GameEvent, formId: Id | null): boolean {
+  const { kind, state, hasOtherDuel } = game;
   if (event === 'duel_ready') {
     return kind === 'live' || (['met', 'playing', 'behind'].includes(state) && !isSameId(formId, game.formId));
   }
   // After a reconnect, the server uses these events to say that nothing is going on any more.
   if (kind === 'duel' && state === 'behind') return false;
-  return !!hasDuelBeside && endsBeside[kind].includes(event);
+  return !!hasOtherDuel && endsOtherDuel[kind].includes(event);
 }
 
 /** Applies an event to the game, and returns the new state, or null for no effect. Only `duel_ready` names its duel. */
 export function transition<H extends GameEvent>(event: H, formId = game.formId): Next<H> | null {
-  if (isBeside(event, formId)) {
-    game = { ...game, hasDuelBeside: event === 'duel_ready' };
+  if (isAboutOtherDuel(event, formId)) {
+    game = { ...game, hasOtherDuel: event === 'duel_ready' };
     return null;
   }
   const state = transitions[game.kind][event]?.[game.state as Phase];

@@ -11,7 +11,7 @@ import { themeConst } from '#/ui-kit/theme';
 import { endGame } from '../playActions';
 import { type End, transition, currentGame } from './game';
 
-const read = <T>(text: string): T => parseResponse(JSON.parse(text) as T);
+const parse = <T>(text: string): T => parseResponse(JSON.parse(text) as T);
 
 interface AnswerStats {
   QuestionId: Id;
@@ -32,7 +32,7 @@ export const hubEvents: Record<string, (listener: SliceApi, ...values: never[]) 
   duel_start: hideBanner,
   duel_ready: meetRival,
   question({ dispatchToSlice, set }, text: string) {
-    const question = read<FormQuestion>(text);
+    const question = parse<FormQuestion>(text);
     if (!transition('question')) return;
     set(a.setCorrectAnswerIds, []);
     dispatchToSlice(a.answerQuestion.success(null));
@@ -49,7 +49,7 @@ export const hubEvents: Record<string, (listener: SliceApi, ...values: never[]) 
   receive_message({ set }, id: string) {
     if (transition('receive_message')) set(systemAction.setConversationText, id);
   },
-  duel_done: ({ set }, text: string) => set(endGame, endings[read<{ Status: number }>(text).Status] ?? 'done'),
+  duel_done: ({ set }, text: string) => set(endGame, endings[parse<{ Status: number }>(text).Status] ?? 'done'),
 };
 
 function hideBanner() {
@@ -57,7 +57,7 @@ function hideBanner() {
 }
 
 function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
-  const stats = read<Party[]>(text).map((Party): FormPartyStat => ({ Party }));
+  const stats = parse<Party[]>(text).map((Party): FormPartyStat => ({ Party }));
   const { formId: expected } = currentGame();
   if (!transition('duel_ready', FormId)) return;
   hideBanner();
@@ -74,7 +74,7 @@ function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
 }
 
 function showAnswers({ screen, set }: SliceApi, text: string) {
-  const { QuestionId, CorrectOptionIds, PartyAnswers } = read<AnswerStats>(text);
+  const { QuestionId, CorrectOptionIds, PartyAnswers } = parse<AnswerStats>(text);
   if (!transition('answer_stats')) return;
   const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
     QuestionId,

@@ -67,10 +67,10 @@ function showBoth({ getState, screen, set }: Player, isLate = false) {
   show({ type: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
 }
 
-const lineChange$ = new Observable<void>((subscriber) => isConnectionSilent.listen(() => subscriber.next()));
+const connectionChange$ = new Observable<void>((subscriber) => isConnectionSilent.listen(() => subscriber.next()));
 
-const letLeave: Epic<PlayState> = (record$, state$) =>
-  merge(record$.pipe(ofType(setRivalTimer.Type)), lineChange$).pipe(
+const offerToLeave: Epic<PlayState> = (record$, state$) =>
+  merge(record$.pipe(ofType(setRivalTimer.Type)), connectionChange$).pipe(
     map(() => isInterrupted(state$.value.currentInfo)),
     distinctUntilChanged(),
     tap((isIt) => isIt && showBoth(state$.in('currentInfo'))),
@@ -78,4 +78,4 @@ const letLeave: Epic<PlayState> = (record$, state$) =>
   );
 
 /** The dialogs until the first question comes. */
-export const showWaiting = [showStart, showPair, letLeave];
+export const showWaiting = [showStart, showPair, offerToLeave];

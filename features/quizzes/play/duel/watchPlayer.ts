@@ -18,7 +18,7 @@ function canBeLost(info: PlayInfo): boolean {
   return kind === 'duel' && ['playing', 'behind'].includes(state) && !!question && !hasAnsweredAll;
 }
 
-const forget = () => {
+const clearNotifications = () => {
   pushNotifications.removeDelivered();
   pushNotifications.cancelLocal();
 };
@@ -36,9 +36,9 @@ const absence$ = new Observable<ActionRecord>((records) =>
     maxMs: maxAbsenceMs,
     onLeave: () =>
       pushNotifications.showLocal({ title: t('quiz_duel_continues'), body: t('quiz_duel_continues_desc') }),
-    onReturn: forget,
+    onReturn: clearNotifications,
     onTooLong() {
-      forget();
+      clearNotifications();
       records.next(endGame.trigger('absence'));
     },
   }),

@@ -28,7 +28,7 @@ import { showDailyResult, showInSheet } from './endDialogs';
 const resultMs = 1000;
 
 // The server is ahead of this device: a response was lost, another device has answered, or the form has ended.
-export const outOfStep: readonly string[] = [
+export const outOfSyncCodes: readonly string[] = [
   IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER,
   IFormErrorCode.USER_FINISHED_FORM,
   IFormErrorCode.FORM_STATUS_NOT_AVAILABLE,
@@ -50,11 +50,11 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
-function followRefusal(refusal: ApiError, { screen, state, meta: { name } }: EpicApi<PlayState>) {
+function handleRefusal(refusal: ApiError, { screen, state, meta: { name } }: EpicApi<PlayState>) {
   const info = state.currentInfo;
   const meta = { name };
   const { formDetail } = info;
-  if (formDetail && outOfStep.includes(String(refusal.ErrorCode))) {
+  if (formDetail && outOfSyncCodes.includes(String(refusal.ErrorCode))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
       screen.showAlert({ type: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
@@ -95,7 +95,7 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: Ac
 }
 
 /** Shows a result and, unless it is the last one, goes on to the next question. */
-export function followResult(
+export function handleResult(
   result: FormAnswerResult,
   { screen, state, meta }: EpicApi<PlayState>,
 ): Observable<ActionRecord> {
@@ -139,7 +139,7 @@ const takeResult = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) =>
   if (!answer) return null;
   if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
     const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
-    return followResult({ ...answer.Data, QuestionId }, { ...api, meta: { name: meta.name } });
+    return handleResult({ ...answer.Data, QuestionId }, { ...api, meta: { name: meta.name } });
   }
   showDailyResult(screen, undefined, null);
   return null;
@@ -150,12 +150,12 @@ const takeRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState
   // The user has left the quiz, so nothing else shows the refusal.
   if (!question) return api.screen.showError({ refusal }, { message: refusalText });
   // Once the next question is there, the refusal doesn't matter any more.
-  return isSameId(question.QuestionId, api.meta.for) ? followRefusal(refusal, api) : null;
+  return isSameId(question.QuestionId, api.meta.for) ? handleRefusal(refusal, api) : null;
 });
 
 // The user can answer again without harm: if the first answer got through, the server refuses the second, and the run
 // goes on from there.
-const sayThatItFailed = onUnknownOutcome(a.answerQuestion, ({ screen, state }: EpicApi<PlayState>) => {
+const showSendFailure = onUnknownOutcome(a.answerQuestion, ({ screen, state }: EpicApi<PlayState>) => {
   // In a duel, the epic that sends the answer also reports a failure.
   if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) {
     screen.showAlert({ text: 'dialog_error_occurred' });
@@ -187,4 +187,4 @@ const goToNext = onSet(goToNextQuestion, (questionId, { screen, state, meta }: E
   ];
 });
 
-export const answerEpics = [takeResult, takeRefusal, sayThatItFailed, goToNext];
+export const answerEpics = [takeResult, takeRefusal, showSendFailure, goToNext];

@@ -34,7 +34,7 @@ import { formRequest, openQuestion } from './questionEpics';
 
 const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer } = myFormAction;
 
-const quietly = (call: Promise<unknown>) =>
+const ignoreResult = (call: Promise<unknown>) =>
   from(call).pipe(
     ignoreElements(),
     catchError(() => EMPTY),
@@ -48,7 +48,7 @@ const sayReady: Epic = (record$) =>
   record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
     debounceTime(readyMs),
-    mergeMap(({ payload }) => (payload ? quietly(untilActive().then(() => duelHub.sayReady(payload))) : EMPTY)),
+    mergeMap(({ payload }) => (payload ? ignoreResult(untilActive().then(() => duelHub.sayReady(payload))) : EMPTY)),
   );
 
 const leave = onSet(setLeaveDuel, async (formId, { set }) => {
@@ -62,7 +62,7 @@ const leave = onSet(setLeaveDuel, async (formId, { set }) => {
 // The server counts down every second. When it stops, the rival is back.
 const rivalMs = 1250;
 
-const forgetRivalTimer: Epic = (record$) =>
+const clearRivalTimer: Epic = (record$) =>
   record$.pipe(
     ofType(setRivalTimer.Type),
     switchMap(({ payload }) =>
@@ -76,14 +76,14 @@ const getReady = onSuccess(a.loadCurrentUserFormDetail, (form) => {
   return [!!definition && myFormAction.loadDuelConversationTemplates.trigger(definition), setReadyDuel.trigger(FormId)];
 });
 
-const askAgainMs = 1000;
+const retryMs = 1000;
 
 /** The duel can't start without this response, and the rival doesn't wait long. */
-const askAgain = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: EpicApi<PlayState>) => {
+const retryForm = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: EpicApi<PlayState>) => {
   const form = state.currentInfo.formDetail;
   // The connection closes when the duel is over.
   if (form?.FormUType !== IFormUType.Duello || !duelHub.isOpen()) return null;
-  return timer(askAgainMs).pipe(map(() => formRequest(form, { name: meta.name })));
+  return timer(retryMs).pipe(map(() => formRequest(form, { name: meta.name })));
 });
 
 const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta }: EpicApi<PlayState>) => {
@@ -136,10 +136,10 @@ export const duelEpics = [
   sayReady,
   leave,
   getReady,
-  askAgain,
+  retryForm,
   showQuestion,
   sendAnswer,
-  forgetRivalTimer,
+  clearRivalTimer,
   ...showWaiting,
   watchPlayer,
   showGameEnd,

@@ -48,7 +48,7 @@ export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: f
 /** Ends a run in which all questions are answered. */
 export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): ActionRecord[] | Observable<never> {
   const isSurvey = form.FormUType === IFormUType.Survey;
-  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form, screen) : openResult(form)));
+  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? showSurveyThanks(form, screen) : openResult(form)));
   if (isSurvey) {
     return afterPause(() =>
       showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
@@ -57,7 +57,7 @@ export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): Acti
   return complete(form, true, meta);
 }
 
-function thankForRun(form: Form, screen: ScreenHandle) {
+function showSurveyThanks(form: Form, screen: ScreenHandle) {
   const text = tenant.surveyThanks ? { own: tenant.surveyThanks } : 'quiz_survey_completed';
   showInSheet(screen, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
 }
@@ -89,7 +89,7 @@ const showRefusal = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { s
   createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, screen),
 );
 
-const offerToConfirmAgain = onUnknownOutcome(a.completeForm, ({ screen, state }: EpicApi<PlayState>) => {
+const offerRetry = onUnknownOutcome(a.completeForm, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Users who have left the quiz can complete it on its start screen.
@@ -120,4 +120,4 @@ const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, stat
   );
 });
 
-export const endEpics = [leaveWhenConfirmed, showRefusal, offerToConfirmAgain, endEarly];
+export const endEpics = [leaveWhenConfirmed, showRefusal, offerRetry, endEarly];

@@ -8,10 +8,10 @@ import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { withoutOptions } from '../lifelineRules';
-import { activateLifeline, goToNextQuestion, chooseSecondAnswer, strikeOptions } from '../playActions';
+import { activateLifeline, goToNextQuestion, chooseSecondAnswer, removeOptions } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
-import { followResult, outOfStep, resultRecords } from './answerEpics';
+import { handleResult, outOfSyncCodes, resultRecords } from './answerEpics';
 import { afterPause, stopClocks, showSendError } from './endEpics';
 
 const useSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: EpicApi<PlayState>) => {
@@ -26,7 +26,7 @@ const useSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: Epi
   return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
-const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
+const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
   const { screen, state, meta } = api;
   const info = state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, armedLifeline } = info;
@@ -41,7 +41,7 @@ const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) 
       // In the progress strip, a skipped question counts as correct.
       const skipped = { ...result, IsCorrect: true };
       if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
-        return concat(from([usage, stop]), followResult(skipped, api));
+        return concat(from([usage, stop]), handleResult(skipped, api));
       }
       const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
       return concat(
@@ -65,15 +65,15 @@ const takeEffect = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) 
       return [usage, !!later && a.setQuestionDeadline.trigger(later)];
     }
     case ILifelineType.FiftyFiftyChance: {
-      const { Options: struck } = result;
-      if (!struck?.length) return usage;
-      const left = withoutOptions([question], struck)?.[0]?.QuestionOptions ?? [];
+      const { Options: removed } = result;
+      if (!removed?.length) return usage;
+      const left = withoutOptions([question], removed)?.[0]?.QuestionOptions ?? [];
       announce(`${t('quiz_options_left')}: ${left.map(({ Description }) => Description).join(', ')}`);
-      return [usage, strikeOptions.trigger(struck)];
+      return [usage, removeOptions.trigger(removed)];
     }
     case ILifelineType.DoubleChoiceAnswer:
       if (!armedLifeline) return usage;
-      return concat(from([usage, activateLifeline.trigger(null)]), followResult(result, api));
+      return concat(from([usage, activateLifeline.trigger(null)]), handleResult(result, api));
     default:
       return null;
   }
@@ -85,7 +85,7 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   const question = activeQuestion(info);
   // The first answer counts, and the quiz has only waited for the second one.
   if (armedLifeline && question) return [activateLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];
-  if (!form || !outOfStep.includes(String(code))) return [];
+  if (!form || !outOfSyncCodes.includes(String(code))) return [];
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
 
@@ -99,17 +99,17 @@ const showRefusal = onRefused(
 );
 
 /** The lifeline may have been used and paid for. The question shows its effect when it is loaded again. */
-const lookAgain = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicApi<PlayState>) => {
+const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
   const usage = [a.loadFormLifelines.trigger(form.FormId), activateLifeline.trigger(null)];
   // The lifeline may have added time.
   const stop = a.setQuestionDeadline.trigger(null);
-  const anew = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
+  const reload = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
   const question = afterPress((send) =>
-    screen.showAlert({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => anew.forEach(send) }),
+    screen.showAlert({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => reload.forEach(send) }),
   );
   return concat(from([...usage, stop]), question);
 });
 
-export const lifelineEpics = [useSecondAnswer, takeEffect, showRefusal, lookAgain];
+export const lifelineEpics = [useSecondAnswer, applyLifeline, showRefusal, reloadAfterFailure];

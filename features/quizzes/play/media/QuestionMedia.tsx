@@ -18,7 +18,7 @@ interface Props {
 export function QuestionMedia({ question }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
-  usePicturesAhead(question);
+  usePreloadedPictures(question);
   const medium = mediumOf(question);
   const title = question?.Description ?? '';
 
@@ -29,7 +29,7 @@ export function QuestionMedia({ question }: Props) {
   if (medium?.kind === 'picture' && question?.QuestionUType === IQuestionUType.Info) {
     return <WholePicture key={medium.address} address={medium.address} title={title} />;
   }
-  if (!medium) return <OwnPicture />;
+  if (!medium) return <DefaultPicture />;
   return (
     <View style={[styles.box, { height: width * 0.4, backgroundColor: Colors.LightGray }]}>
       {medium.kind === 'picture' ? (
@@ -42,7 +42,7 @@ export function QuestionMedia({ question }: Props) {
 }
 
 /** Only decorative, so it takes no more than the space that the question and its options leave. */
-function OwnPicture() {
+function DefaultPicture() {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   return (
@@ -72,7 +72,7 @@ function WholePicture({ address, title }: { address: string; title: string }) {
   );
 }
 
-function usePicturesAhead(question: FormQuestion | null | undefined) {
+function usePreloadedPictures(question: FormQuestion | null | undefined) {
   useEffect(() => {
     const pictures = (question?.QuestionMedias ?? []).filter(({ MediaType }) => MediaType === 'IMG');
     const addresses = pictures.flatMap(({ MediaUrl }) => MediaUrl || []);

@@ -14,12 +14,12 @@ export function mediumOf(question: FormQuestion | null | undefined): Medium | nu
   if (MediaType === 'AUD') return { kind: 'sound', address: address.replace('Download', 'Media') };
   if (!isWebAddress(address)) return null;
   if (!address.includes('youtu')) return { kind: 'video', address };
-  const id = portalVideoId(address);
+  const id = youTubeId(address);
   return id ? { kind: 'embedded', address: `https://www.youtube-nocookie.com/embed/${encodeURIComponent(id)}` } : null;
 }
 
 /** Finds the ID in "…/watch?v=ID" (the last one, if there are two) or in a short link, "…/ID". */
-function portalVideoId(address: string): string | undefined {
+function youTubeId(address: string): string | undefined {
   const [path = '', query = ''] = address.split('#')[0]?.split('?') ?? [];
   const own = query
     .split('&')
@@ -28,10 +28,10 @@ function portalVideoId(address: string): string | undefined {
   return own || /youtu\.be\/([\w-]+)/.exec(path)?.[1];
 }
 
-const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** Returns a web page that only contains one video. */
 export const videoPage = (address: string) =>
   `<!doctype html><meta name="viewport" content="width=device-width, initial-scale=1">
 <body style="margin:0;display:flex;justify-content:center;height:100vh;background:#000">
-<video controls playsinline preload="none" style="height:100%;max-width:100%"><source src="${escaped(address)}" type="video/mp4"></video>`;
+<video controls playsinline preload="none" style="height:100%;max-width:100%"><source src="${escapeHtml(address)}" type="video/mp4"></video>`;

@@ -14,7 +14,7 @@ function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInf
   return <Card title="Düello" picture="duels" text={rights} onPress={() => navigate('StartDuel', {})} />;
 }
 
-export const SurveyButton = () => <Card title="Anket" picture="survey" onPress={() => navigate('NewSurvey')} />;
+export const SurveyCard = () => <Card title="Anket" picture="survey" onPress={() => navigate('NewSurvey')} />;
 
 export const createDuelCard = connectSlice(DuelCard, ['remainingDuelCount']);
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { DuelInvitation } from '#/data/records';
-import { bannerWords } from './bannerWords';
+import { bannerTexts } from './bannerTexts';
 
 const rival = { PartyUId: 'u2', Name: 'Kemal' };
 
@@ -12,5 +12,5 @@ test.each<[string, string, string, string]>([
   ['u2', 'CON', 'Rakibin bekliyor!', 'Devam etmek için tıkla...'],
 ])('describes a request from %s with the status %s as "%s"', (PartyUId, Status, title, text) => {
   const request: DuelInvitation = { FormId: 1, PartyUId, Party: rival, Status };
-  expect(bannerWords(request)).toEqual({ title, text });
+  expect(bannerTexts(request)).toEqual({ title, text });
 });

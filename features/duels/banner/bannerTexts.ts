@@ -2,7 +2,7 @@ import type { DuelInvitation } from '#/data/records';
 import { t } from '#/ui-kit/texts';
 
 /** Returns what the banner says about a duel request. */
-export function bannerWords(request: DuelInvitation): { title: string; text: string } {
+export function bannerTexts(request: DuelInvitation): { title: string; text: string } {
   const { FormParties, Party, PartyUId, Status } = request;
   const rival = FormParties?.length ? FormParties[0]?.Name : Party?.Name;
   const isPending = Status === 'PND';

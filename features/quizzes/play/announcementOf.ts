@@ -18,7 +18,7 @@ function resultOfDuel({ formDetail, correctIds, sentAnswer }: PlayInfo, { Questi
 }
 
 /** Returns what screen readers announce: the result of the answer, and the next question. */
-export function newsOf(info: PlayInfo): string {
+export function announcementOf(info: PlayInfo): string {
   const { formDetail: form, activeQuestionIndex: index } = info;
   const question = activeQuestion(info);
   if (!question) return '';
