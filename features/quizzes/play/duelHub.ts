@@ -168,7 +168,7 @@ function handleQueuedEvents() {
     try {
       if (listener) hubEvents[event]?.(listener, ...values);
     } catch {
-      PexaLog.log(`The event "${event}" is not what it should be.`);
+      PexaLog.log(`Could not handle the event "${event}".`);
     }
   }
 }
@@ -196,7 +196,7 @@ class HubToken {
 /** Waits until a short loss of the connection is over, and repeats a call that was lost with it. */
 async function send(method: string, value: unknown, isAgain = false): Promise<void> {
   const { hub, isConnected } = connection ?? {};
-  if (!hub || !isConnected) throw new Error('There is no connection.');
+  if (!hub || !isConnected) throw new Error('The duel hub is not connected.');
   await firstValueFrom(isConnected.pipe(filter(Boolean)));
   const call = hub.invoke<void>(method, value);
   sending = Promise.allSettled([sending, call]);

@@ -40,7 +40,7 @@ export function SoundButton({ address }: { address: string }) {
     } catch (error) {
       // The question was closed while its sound was loading.
       if (!sound.current) return;
-      console.warn('The sound cannot be played', error);
+      console.warn('Could not play the sound', error);
       // The token may have expired. The next press opens the sound again, with a new one.
       sound.current.release();
       sound.current = null;
