@@ -4,7 +4,7 @@ import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 
 export const surveyEntries: GalleryEntry[] = [
   {
-    title: 'Announcement of a new survey, for firms that have one',
+    title: 'Announcement of a new survey, for tenants with campaigns',
     render: () => <Button title="Announce" onPress={() => setShowTooltip(true)} />,
   },
 ];
