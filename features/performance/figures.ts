@@ -1,5 +1,5 @@
 import type { Activity, ActivityGroup, Evaluation, TrendPoint } from '#/data/records';
-import { firmTime, firstDayOf } from '#/ui-kit/texts/dateText';
+import { tenantTime, firstDayOf } from '#/ui-kit/texts/dateText';
 
 /** Returns the activities of the first group. Those with children are replaced by them. */
 export const activitiesOf = (groups: readonly ActivityGroup[] | null | undefined): Activity[] =>
@@ -12,8 +12,8 @@ const longDate = 'D MMMM YYYY';
 
 /** Returns "1 Mart 2024 - 31 Mart 2024" for a period whose `EndTime` is the beginning of April 1. */
 export function spanText({ BeginTime, EndTime }: Pick<TrendPoint, 'BeginTime' | 'EndTime'>): string {
-  const begin = firmTime(BeginTime);
-  const end = firmTime(EndTime);
+  const begin = tenantTime(BeginTime);
+  const end = tenantTime(EndTime);
   const firstDay = firstDayOf(BeginTime)?.format(longDate) ?? '';
   if (!begin || !end || begin.add(1, 'day').isSame(end, 'day')) return firstDay;
   // Some weeks end shortly after midnight, and on phones in other time zones midnight may be a morning.

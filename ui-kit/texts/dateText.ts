@@ -13,23 +13,23 @@ export function momentOf(time: DateTimeText | null | undefined): dayjs.Dayjs | n
 const ownOffset = /[+-](?!00:?00$)\d\d:?\d\d$/;
 
 /** Returns the tenant's local time, from the offset in the server's time. The device may be in another time zone. */
-export const firmTime = (time: DateTimeText | null | undefined): dayjs.Dayjs | null =>
+export const tenantTime = (time: DateTimeText | null | undefined): dayjs.Dayjs | null =>
   momentOf(time?.replace(ownOffset, ''));
 
 /** Returns the tenant's current local time. `time` is any time from the server, which tells the offset. */
-export function firmNow(time: DateTimeText | null | undefined, now: Date): dayjs.Dayjs | undefined {
-  const ahead = firmTime(time)?.diff(momentOf(time));
+export function tenantNow(time: DateTimeText | null | undefined, now: Date): dayjs.Dayjs | undefined {
+  const ahead = tenantTime(time)?.diff(momentOf(time));
   return ahead === undefined ? undefined : momentOf(now.toISOString())?.add(ahead, 'ms');
 }
 
 /** Returns the first day of a period. It begins at the tenant's midnight, which in UTC may be the evening before. */
 export const firstDayOf = (begin: DateTimeText | null | undefined): dayjs.Dayjs | undefined =>
-  firmTime(begin)?.add(12, 'hour');
+  tenantTime(begin)?.add(12, 'hour');
 
 /**
  * Formats a time, as in `dateText(mission.EndTime, 'DD MMM, YYYY')`. If the format has hours, it is the device's local
  * time, otherwise the tenant's day. Returns an empty text if there is no time.
  */
 export function dateText(time: DateTimeText | null | undefined, format: string): string {
-  return (/[Hhm]/.test(format) ? momentOf : firmTime)(time)?.format(format) ?? '';
+  return (/[Hhm]/.test(format) ? momentOf : tenantTime)(time)?.format(format) ?? '';
 }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { Form, Mission, MissionNode } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { dateText } from '#/ui-kit/texts';
-import { firmNow } from '#/ui-kit/texts/dateText';
+import { tenantNow } from '#/ui-kit/texts/dateText';
 
 export type DayMark = 'done' | 'failed' | 'open' | 'blank';
 
@@ -54,7 +54,7 @@ export function seriesDays(series: Mission | null | undefined, today: Today, now
   return days.map((day, index) => {
     const begins = day && firstStat(day)?.TransactionBeginTime;
     const name = dateText(begins, 'ddd');
-    const isToday = !!name && name === firmNow(begins, now)?.format('ddd');
+    const isToday = !!name && name === tenantNow(begins, now)?.format('ddd');
     const mark = markOf(day, isToday, today);
     return { key: day?.MissionNodeId ?? index, name, isToday, mark, isFaint: !day?.Stat };
   });

@@ -5,7 +5,7 @@ import type { PeriodBadges, UserReward } from '#/data/records';
 import { Grid, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
-import { firmTime } from '#/ui-kit/texts/dateText';
+import { tenantTime } from '#/ui-kit/texts/dateText';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { Reward } from '../Reward';
@@ -23,7 +23,7 @@ export interface PeriodRewardListProps {
 const keyOf = ({ UserRewardId, RewardUId }: UserReward) => `${UserRewardId}_${RewardUId}`;
 
 // Months are Turkish in both languages.
-const dayOf = (time: string | undefined) => firmTime(time)?.locale('tr').format('DD MMM YYYY') ?? '';
+const dayOf = (time: string | undefined) => tenantTime(time)?.locale('tr').format('DD MMM YYYY') ?? '';
 
 /** Badges grouped by the period in which they were won, the newest first. */
 export function PeriodRewardList({ periods, isLoading, header, stickyHeader, emptyText }: PeriodRewardListProps) {

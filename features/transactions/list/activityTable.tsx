@@ -6,7 +6,7 @@ import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
 import { showConfirm, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { t, wordsFor } from '#/ui-kit/texts';
-import { firmTime } from '#/ui-kit/texts/dateText';
+import { tenantTime } from '#/ui-kit/texts/dateText';
 import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { type Line, showLines } from './showLines';
 import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
@@ -129,7 +129,7 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
       value: actor,
     },
     // Sales are declared in local time without an offset, so show the time as it was declared.
-    { title: t('transaction_time'), value: firmTime(transaction.TransactionTime)?.format('DD/MM/YYYY HH:mm') ?? '' },
+    { title: t('transaction_time'), value: tenantTime(transaction.TransactionTime)?.format('DD/MM/YYYY HH:mm') ?? '' },
     (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: quantityText(Quantity) },
     unit && { title: t('transaction_unit_value'), value: [unit] },
     !hidesDeclared && { title: t(wordsFor('transaction_may_earn', context.isOthers)), value: scores },
