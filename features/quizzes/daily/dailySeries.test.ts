@@ -78,3 +78,13 @@ test('announces the next question if it is hours away', () => {
   expect(waitingText(opensLater, wednesday)).toBe('5 saat kaldı');
   expect(waitingText(null, wednesday)).toBe('');
 });
+
+test("announces the question of the tenant's weekday, wherever the device is", () => {
+  const week = aWeek();
+  for (const [day, { Tasks }] of week.Nodes.entries()) {
+    const [stat] = (Tasks ?? []).map(({ Stat }) => Stat);
+    if (stat) stat.TransactionBeginTime = `2026-12-${20 + day}T${day === 4 ? '18' : '00'}:00:00+14:00`;
+  }
+  // Thursday, 01:30 for the tenant, and still Wednesday nearly everywhere else.
+  expect(waitingText(week, new Date('2026-12-23T11:30:00Z'))).toBe('16 saat kaldı');
+});

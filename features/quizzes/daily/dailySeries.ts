@@ -63,7 +63,9 @@ export function seriesDays(series: Mission | null | undefined, today: Today, now
 /** Returns how many hours are left until the next question, or that none is waiting. */
 export function waitingText(series: Mission | null | undefined, now = new Date(serverNow())): string {
   if (!series) return '';
-  const opens = series.Nodes?.[now.getDay()]?.Tasks?.[0]?.Stat?.TransactionBeginTime;
+  const times = series.Nodes?.map((day) => firstStat(day)?.TransactionBeginTime) ?? [];
+  const weekday = tenantNow(times.find(Boolean), now)?.day() ?? now.getDay();
+  const opens = times[weekday];
   const hours = opens ? dayjs(opens).diff(now, 'hour') : 0;
   return hours > 0 ? `${hours} saat kaldı` : 'Bekleyen Soru Bulunmuyor.';
 }
