@@ -15,7 +15,7 @@ const tableName = 'keys';
 export const resultOf = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error ?? new Error('The database of this browser failed'));
+    request.onerror = () => reject(request.error ?? new Error('IndexedDB request failed'));
   });
 
 let opening: Promise<IDBDatabase> | null = null;
@@ -40,7 +40,7 @@ export async function inTransaction<T>(
   const transaction = (await open()).transaction(tableName, mode);
   const written = new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
-    transaction.onabort = () => reject(transaction.error ?? new Error('The browser kept nothing'));
+    transaction.onabort = () => reject(transaction.error ?? new Error('IndexedDB transaction aborted'));
   });
   const [result] = await Promise.all([steps(transaction.objectStore(tableName)), written]);
   return result;

@@ -81,12 +81,12 @@ export const formEncoded = (fields: Readonly<Record<string, string>>): string =>
 const bare = (issuer: string) => issuer.replace(/\/+$/, '');
 
 function checkIssuer(named: string | null | undefined, issuer: string): void {
-  if (bare(named ?? '') !== bare(issuer)) throw new Error('Another identity provider has answered');
+  if (bare(named ?? '') !== bare(issuer)) throw new Error(`Expected issuer ${issuer}, received ${named}`);
 }
 
 export async function discover(issuer: string, maxMs?: number): Promise<Provider> {
   const answer = await fetch(`${bare(issuer)}/.well-known/openid-configuration`, { signal: timeoutSignal(maxMs) });
-  if (!answer.ok) throw new Error('The identity provider does not say where it signs people in');
+  if (!answer.ok) throw new Error(`Could not load the OpenID configuration: status ${answer.status}`);
   const provider = (await answer.json()) as Provider;
   checkIssuer(provider.issuer, issuer);
   return provider;
@@ -105,7 +105,7 @@ async function requestTokens(
   });
   const tokens = (await answer.json()) as TokenAnswer;
   if (tokens.error) throw new SignOnError(tokens.error);
-  if (!answer.ok) throw new Error('The identity provider gave no token');
+  if (!answer.ok) throw new Error(`The token request failed: status ${answer.status}`);
   return {
     accessToken: tokens.access_token,
     tokenType: tokens.token_type,
@@ -174,7 +174,7 @@ export async function endSessionAddress(
   { idToken, redirectUrl, state }: EndSessionOptions,
 ): Promise<string> {
   const { end_session_endpoint } = await discover(config.issuer, maxGoodbyeMs);
-  if (!end_session_endpoint) throw new Error('The identity provider ends no sessions');
+  if (!end_session_endpoint) throw new Error('The identity provider has no end_session_endpoint');
   const query = formEncoded({
     id_token_hint: idToken,
     client_id: config.clientId,

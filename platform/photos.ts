@@ -46,7 +46,7 @@ export async function pickPhoto(wish: PhotoOptions = {}): Promise<Photo | null> 
     const answer = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
     const chosen = answer.assets?.[0];
     if (!chosen) return null;
-    if (!chosen.height) throw new Error('This is no picture');
+    if (!chosen.height) throw new Error('The picked file is not an image');
     if (from === 'camera' && savesToLibrary) void saveToPhotoLibrary(chosen.uri);
     // Also removes the metadata, which tells where the photo was taken: colleagues can download the file.
     const picture = await reencodePhoto(chosen, { maxEdge, quality });
@@ -54,7 +54,7 @@ export async function pickPhoto(wish: PhotoOptions = {}): Promise<Photo | null> 
     form.append('image', toUploadFile(picture));
     return { uri: picture.uri, form };
   } catch (error) {
-    console.warn('No picture could be taken over', error);
+    console.warn('Could not read the photo', error);
     throw error;
   }
 }

@@ -7,7 +7,7 @@ export async function reencodePhoto(
   { maxEdge, quality }: ReencodeOptions,
 ): Promise<ImagePickerAsset> {
   const { file } = picture;
-  if (!file) throw new Error('The browser has handed over no file');
+  if (!file) throw new Error('The picked photo has no file');
   const scale = Math.min(1, maxEdge / Math.max(picture.width, picture.height));
   const [width, height] = [Math.round(picture.width * scale), Math.round(picture.height * scale)];
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
@@ -22,7 +22,7 @@ export async function reencodePhoto(
   context?.drawImage(original, 0, 0, width, height);
   original.close();
   const drawn = await new Promise<Blob | null>((done) => canvas.toBlob(done, type, quality));
-  if (!drawn) throw new Error('The browser could not draw the picture');
+  if (!drawn) throw new Error('The browser could not encode the photo');
   const name = `${file.name.replace(/\.\w+$/, '')}.${type === 'image/png' ? 'png' : 'jpg'}`;
   return { ...picture, file: new File([drawn], name, { type }), uri: URL.createObjectURL(drawn), width, height };
 }

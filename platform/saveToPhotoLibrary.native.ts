@@ -7,6 +7,6 @@ export async function saveToPhotoLibrary(uri: string): Promise<void> {
     await requestPermissionsAsync(true);
     await Asset.create(uri);
   } catch (error) {
-    console.info('The picture was not put into the library', error);
+    console.info('Could not save the photo to the library', error);
   }
 }

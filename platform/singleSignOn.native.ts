@@ -37,7 +37,7 @@ export const singleSignOn: SingleSignOn = {
     if (answer.type === 'cancel' || answer.type === 'dismiss') return {};
     open = null;
     if (answer.type === 'error' && answer.params.error === cancelled) return {};
-    if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
+    if (answer.type !== 'success') throw new Error(`Single sign-on failed with the result "${answer.type}"`);
     return exchangeCode(config, answer.params, departure.verifier);
   },
   async takePendingResult(config) {

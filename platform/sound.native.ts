@@ -17,7 +17,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
   // During a phone call, Android doesn't start other sounds, and Expo reports no error.
   const checkStart = () => {
     const isRefused = Platform.OS === 'android' && !isAway && player.isLoaded && !player.playing;
-    if (isRefused) failure ??= 'Android refuses to play a sound now';
+    if (isRefused) failure ??= 'Android refuses to play sounds now, for example during a call';
   };
   const start = () => {
     player.play();

@@ -21,7 +21,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     async play() {
       if (!player.src) {
         const answer = await fetch(address, { headers, signal: fetching.signal });
-        if (!answer.ok) throw new Error(`The sound could not be fetched: ${answer.status}`);
+        if (!answer.ok) throw new Error(`Could not load the sound: status ${answer.status}`);
         player.src = URL.createObjectURL(await answer.blob());
       }
       await player.play();

@@ -44,7 +44,7 @@ const unwanted = [
 export function launchBrowser(): Promise<Browser> {
   const executablePath = findBrowser();
   if (!executablePath) {
-    throw new Error('No Chromium or Chrome was found. Install one, or name it in BROWSER_PATH.');
+    throw new Error('Chromium or Chrome not found. Install one, or set BROWSER_PATH to its path.');
   }
   return chromium.launch({
     executablePath,

@@ -18,7 +18,7 @@ const ownNode = path.join(root, 'node_modules', '.bin', 'node');
 // "npm ci" deletes the project's own version, even while it runs this script.
 const isSupported = supports(process.versions.node) && existsSync(process.execPath);
 if (!isSupported && !existsSync(ownNode)) {
-  console.log("Expo doesn't support the installed version of Node.js. Fetching version 22 for this project …");
+  console.log(`Expo doesn't support Node.js ${process.versions.node}. Downloading version 22 for this project …`);
   await npm('install --no-save node@22');
 }
 
@@ -43,7 +43,7 @@ async function npm(task) {
   const [status] = await once(running, 'exit');
   for (const signal of signals) process.off(signal, stop);
   if (status !== 0) {
-    console.error('The packages could not be installed; the reason stands above.');
+    console.error('Could not install the packages. See the error above.');
     process.exit(1);
   }
 }

@@ -82,7 +82,7 @@ export function startService(command: Command, address: RegExp, seconds = 150): 
     }, seconds * 1000);
     child.once(
       'exit',
-      (code, signal) => !ready && fail(`ended before it had started (${signal ?? `exit code ${code}`})`),
+      (code, signal) => !ready && fail(`exited before it was ready (${signal ?? `exit code ${code}`})`),
     );
 
     async function stop() {
@@ -101,7 +101,7 @@ export async function freePort(wanted = 0): Promise<number> {
       return found;
     }
   }
-  throw new Error('No free port was found.');
+  throw new Error('No free port found.');
 }
 
 function tryPort(port: number, host?: string): Promise<number | null> {

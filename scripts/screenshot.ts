@@ -12,16 +12,23 @@ import { Phone, timeZone } from '../e2e/Phone';
 import { launchBrowser } from './browser';
 import { build, findRunning, forPhones, startServer } from './services';
 
-const usage = `npm run screenshot -- THEME /ROUTE PICTURE.png [options]
-  Takes a picture of the application at phone size. "/" is the page that the start leads to; a route may carry
-  parameters: "/MissionDetail?missionid=5".
-  --user NAME        who is signed in (ayse); "nobody" shows the sign-in screens
-  --press TEXT       then presses what shows this text; may be repeated
-  --type FIELD=TEXT  then fills a field; may be repeated, and runs in order with --press
-  --lang en          language of the texts
-  --width 320        width in points (390), --height likewise (844)
-  --phone ios        as an iPhone shows the page, or "android"; with --letters 1.3 for somebody who wants large ones
-  --at URL           a running back end instead of one of its own`;
+const usage = `npm run screenshot -- TENANT /ROUTE PICTURE.png [options]
+
+Takes a picture of a screen at phone size, for example:
+  npm run screenshot -- Demo / home.png
+  npm run screenshot -- Demo "/MissionDetail?missionid=5" mission.png --phone ios
+
+"/" is the first screen after the start.
+
+  --user NAME        sign in as this user (default: ayse), or "nobody" to stay signed out
+  --press TEXT       press the control with this text, can be repeated
+  --type FIELD=TEXT  fill in a text field, can be repeated and mixed with --press
+  --lang tr|en       language of the app
+  --width POINTS     width of the screen (default: 390 in browsers)
+  --height POINTS    height of the screen (default: 844 in browsers)
+  --phone ios        lay the screen out as on an iPhone, or "android"
+  --letters 1.3      font scale, only with --phone
+  --at URL           use this running back end instead of a new one`;
 
 const { positionals, values, tokens } = parseArgs({
   allowPositionals: true,
@@ -99,10 +106,10 @@ async function serve(findPages?: typeof pages) {
   return startServer({ ...(await findPages?.()), env: { TZ: timeZone } });
 }
 
-function report(picture: string, place: string | undefined, complaints: string[]) {
-  console.log(`${picture} shows ${place}`);
-  for (const complaint of new Set(complaints)) {
-    console.log(`The page complains: ${complaint}`);
+function report(picture: string, route: string | undefined, errors: string[]) {
+  console.log(`${picture} shows ${route}`);
+  for (const error of new Set(errors)) {
+    console.log(`Console error: ${error}`);
   }
 }
 

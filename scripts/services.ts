@@ -58,7 +58,7 @@ export async function warmUp(bundler: string): Promise<WarmUp> {
   const page = await (await fetch(bundler, { headers: { Accept: 'text/html' } })).text();
   const bundle = /<script src="([^"]+)"/.exec(page)?.[1]?.replaceAll('&amp;', '&');
   if (!bundle) {
-    return { problem: 'The page names no bundle.', screens: [] };
+    return { problem: "Metro's page contains no script.", screens: [] };
   }
   const answer = await fetch(new URL(bundle, bundler));
   const text = await answer.text();

@@ -50,14 +50,14 @@ async function main() {
   const url = server.url.replace('0.0.0.0', 'localhost');
   storeRunning({ pid: process.pid, url, bundler: bundler.url });
 
-  console.log('Building the application for the browser …');
+  console.log('Building the app for the browser …');
   const { problem, screens } = await warmUp(bundler.url);
   if (problem) {
-    console.log(`\n${problem}\n\nThe page appears once this is fixed.`);
+    console.log(`\n${problem}\n\nThe app opens as soon as you have fixed this.`);
   }
   introduce(url);
   if (port !== defaultPorts.server) {
-    console.log(`Port ${defaultPorts.server} is taken, so phones have to reach the local back end at ${port}.\n`);
+    console.log(`Port ${defaultPorts.server} is in use, so the local back end uses port ${port}.\n`);
   }
   isIntroduced = true;
   void fetchInTurn(screens).then(() => (isWarm = true));
@@ -66,7 +66,7 @@ async function main() {
     ended(bundler.process).then(() => 'The bundler'),
     ended(server.process).then(() => 'The local back end'),
   ]);
-  console.error(`${stopped} has ended; its last lines stand above.`);
+  console.error(`${stopped} has stopped. See its last output above.`);
   process.exit(1);
 }
 
@@ -78,25 +78,25 @@ function introduce(url: string) {
   });
   const others = tenantKeys
     .filter((key) => key !== firstTheme)
-    .map((key) => [`${url}/${key}/`, chooseTenant(key).block.App ? '' : '(has no server)']);
+    .map((key) => [`${url}/${key}/`, chooseTenant(key).block.App ? '' : '(no server configured)']);
   console.log(`
   Open      ${url}/${firstTheme}/
   Sign in   ${people[0]?.[0]}, password ${people[0]?.[1]}
   Language  ${languages[language]} (for ${languages[other]}: npm start ${other})
 
-Others to sign in as
+Other users
 ${columns(people.slice(1))}
 
-For a duel, sign in as somebody else in a private window.
+To play a duel, sign in as another user in a private window.
 
 Other tenants
 ${columns(others)}
 
 Some tenants ask for a phone number (${people[0]?.[2]}) or an e-mail address
-(${all[0]?.email}); the one-time code then appears here.
-"${people[0]?.[0]}@370" signs in to another firm, with tabs of its own: 370, 380, 390, 470, 480, 520, 550, 600.
+(${all[0]?.email}). This window then shows the one-time code.
+"${people[0]?.[0]}@370" signs in to tenant 370, which has other tabs. So have 380, 390, 470, 480, 520, 550 and 600.
 
-Changes appear in the browser by themselves. Ctrl-C ends everything.
+The browser updates when you save a file. Press Ctrl-C to stop.
 `);
 }
 

@@ -22,10 +22,10 @@ const problems: string[] = [];
 /** Prints a problem immediately, because the whole run takes minutes. Its summary only lists the titles. */
 function reportProblem(title: string, reason = '') {
   problems.push(title);
-  console.log(`\n${title}\n${reason}\n`);
+  console.log(`\n${title}\n${reason && `${reason}\n`}`);
 }
 /** Tests that only passed the second time. */
-const unsteady: string[] = [];
+const flaky: string[] = [];
 
 function isWanted(step: Step): boolean {
   const isTest = step === 'unit' || step === 'e2e';
@@ -57,10 +57,10 @@ async function main() {
   await Promise.all(checks);
 
   if (!problems.length && files.length && !totals.passed) {
-    reportProblem(`No test file's name holds "${files.join('" or "')}".`);
+    reportProblem(`No test file has "${files.join('" or "')}" in its name.`);
   }
   console.log(problems.length ? `\nFailed:\n${problems.join('\n')}\n` : '');
-  if (unsteady.length) console.log(`Unsteady: ${unsteady.join('; ')}`);
+  if (flaky.length) console.log(`Flaky: ${flaky.join('; ')}`);
   console.log(`${totals.passed} passed, ${totals.failed} failed`);
   process.exit(problems.length ? 1 : 0);
 }
@@ -113,8 +113,8 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
     for (const { fullName, failureMessages } of assertionResults.filter((result) => result.status === 'passed')) {
       if (!failureMessages.length) continue;
       const title = `${path.relative(root, name)}: ${fullName}`;
-      unsteady.push(title);
-      console.log(`\nUnsteady: ${title}\n${shorten(failureMessages.join('\n'), 20)}`);
+      flaky.push(title);
+      console.log(`\nFlaky: ${title}\n${shorten(failureMessages.join('\n'), 20)}`);
     }
     const failed = assertionResults.filter((result) => result.status === 'failed');
     for (const { fullName, failureMessages } of failed) {
@@ -171,7 +171,7 @@ async function provideBrowser(): Promise<boolean> {
       return true;
     }
   }
-  reportProblem('The browser tests need Chromium or Chrome: install one, or name it in BROWSER_PATH.');
+  reportProblem('The browser tests need Chromium or Chrome. Install one, or set BROWSER_PATH to its path.');
   return false;
 }
 

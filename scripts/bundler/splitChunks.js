@@ -101,8 +101,8 @@ function refuseLargeShares(files, sizeOf) {
     .filter((file) => file.includes(path.join('features', large)))
     .sort((a, b) => sizeOf(b) - sizeOf(a));
   throw new Error(
-    `Every start of the browser would load ${pieces[0]} and more of "${large}": something imports it that is needed at ` +
-      'the start. Fetch it with import(), as the pages of a feature.ts are.',
+    `Browsers would load ${pieces[0]} and more of the feature "${large}" at every start, because a module that runs at ` +
+      'the start imports it. Load it with import(), like the screens in a feature.ts.',
   );
 }
 
@@ -118,9 +118,7 @@ function redivide(built, entry, graph, idOf) {
   const start = found.find(({ metadata }) => metadata.modulePaths?.includes(entry));
   const firstSteps = start?.source.match(/^__r\(\d+\);$/gm);
   if (!runtime || !firstSteps) {
-    throw new Error(
-      'The bundler writes its scripts in a new way, which scripts/bundler/splitChunks.js does not know yet.',
-    );
+    throw new Error("The format of Metro's web bundles has changed. Adapt scripts/bundler/splitChunks.js to it.");
   }
   const modules = graph.dependencies;
   const codeOf = (file) => modules.get(file).output.find(({ type }) => type.startsWith('js/')).data.code;

@@ -56,5 +56,5 @@ it('splits neither a single file nor chunks of an unknown format', () => {
   const script = { type: 'js', source: '', metadata: { modulePaths: ['start'] } };
   const alone = { artifacts: [script] };
   expect(redivide(alone, 'start', {})).toBe(alone);
-  expect(() => redivide({ artifacts: [script, script] }, 'start', {})).toThrow(/in a new way/);
+  expect(() => redivide({ artifacts: [script, script] }, 'start', {})).toThrow(/format/);
 });

@@ -2,7 +2,7 @@
 export function replaceText(text: string, found: string, next: string): string {
   if (!text.includes(found)) {
     throw new Error(
-      `The toolkit makes other native projects now, and this folder has to follow. They don't hold:\n${found}`,
+      `Expo's template for native projects has changed. Adapt the plugin in scripts/native/ that replaces:\n${found}`,
     );
   }
   return text.replace(found, () => next);
