@@ -7,17 +7,17 @@ import { timeZone } from '#/e2e/Phone';
 import { launchBrowser } from '#/scripts/browser';
 import type { Service } from '#/scripts/processes';
 import { startServer } from '#/scripts/services';
-import { wayOfAnswer } from './duelLatency';
+import { answerLatency } from './duelLatency';
 import {
   buildPage,
   comparedLists,
   firstVisitSize,
-  homeWords,
-  listWork,
-  missionsWork,
-  nextQuestionWork,
+  homeTexts,
+  measureList,
+  missionsCpuTime,
+  nextQuestionCpuTime,
   slowHome,
-  startWork,
+  startCpuTime,
 } from './browser';
 import { countForLevel, countForPeriod, countForSecond } from './rerenders';
 
@@ -30,17 +30,17 @@ afterAll(() => Promise.all([browser?.close(), server?.stop()]));
 
 // Only checks that there is something to measure. The results mean little on a machine that is running other tests.
 test.each<[title: string, measure: (browser: Browser, url: string) => Promise<number>]>([
-  ['the start, signed out', (...at) => startWork(...at, 'signIn', 1)],
-  ['the start', (...at) => startWork(...at, 'home', 1)],
-  ['the start in root E', (...at) => startWork(...at, 'entryHome', 1)],
-  ['the start in root V', (...at) => startWork(...at, 'electronicsHome', 1)],
-  ['the rank on a slow network', (...at) => slowHome(...at, homeWords.rank, 1)],
-  ['the missions', (...at) => missionsWork(...at, 1)],
-  ['the next question', (...at) => nextQuestionWork(...at, 1)],
-  ['an answer in a duel', async (...at) => (await wayOfAnswer(...at)).seen],
-  ['a change of level', async (...at) => (await countForLevel(...at)).drawn],
-  ['a change of period', async (...at) => (await countForPeriod(...at)).drawn],
-  ['a second of a quiz', async (...at) => (await countForSecond(...at)).drawn],
+  ['the start, signed out', (...at) => startCpuTime(...at, 'signIn', 1)],
+  ['the start', (...at) => startCpuTime(...at, 'home', 1)],
+  ['the start in root E', (...at) => startCpuTime(...at, 'entryHome', 1)],
+  ['the start in root V', (...at) => startCpuTime(...at, 'electronicsHome', 1)],
+  ['the rank on a slow network', (...at) => slowHome(...at, homeTexts.rank, 1)],
+  ['the missions', (...at) => missionsCpuTime(...at, 1)],
+  ['the next question', (...at) => nextQuestionCpuTime(...at, 1)],
+  ['an answer in a duel', async (...at) => (await answerLatency(...at)).shown],
+  ['a change of level', async (...at) => (await countForLevel(...at)).rendered],
+  ['a change of period', async (...at) => (await countForPeriod(...at)).rendered],
+  ['a second of a quiz', async (...at) => (await countForSecond(...at)).rendered],
 ])('measures %s', async (_title, measure) => {
   expect(await measure(browser, server.url)).toBeGreaterThan(0);
 });
@@ -55,7 +55,7 @@ test('measures each list', async () => {
   const { url, stop } = await startServer({ pages, env: { TZ: timeZone } });
   try {
     for (const list of [...comparedLists.map(([, , short]) => short), 'outfits-50']) {
-      expect((await listWork(browser, url, list)).firstRows, list).toBeGreaterThan(0);
+      expect((await measureList(browser, url, list)).firstRows, list).toBeGreaterThan(0);
     }
   } finally {
     await stop();

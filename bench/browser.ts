@@ -12,7 +12,7 @@ const shares = path.join(benchFolder, 'shares.json');
 export async function buildPages(): Promise<void> {
   process.env.START_REPORT = shares;
   await build(['export', '--platform', 'web', '--output-dir', benchFolder]);
-  for (const name of ['emptyApplication', 'plainForm', 'lists']) await buildPage(name, benchFolder);
+  for (const name of ['emptyApp', 'plainForm', 'lists']) await buildPage(name, benchFolder);
 }
 
 /** Builds a page from a file in this folder. */
@@ -36,10 +36,10 @@ export function startUpSize(): number {
   return scripts.reduce((sum, script) => sum + readFileSync(path.join(benchFolder, script)).length, 0);
 }
 
-export const emptySize = () => readFileSync(path.join(benchFolder, 'emptyApplication', 'page.js')).length;
+export const emptyAppSize = () => readFileSync(path.join(benchFolder, 'emptyApp', 'page.js')).length;
 
 /** Returns how much a feature adds to that on average, in bytes. */
-export function shareOfFeature(): number {
+export function averageFeatureSize(): number {
   const all = JSON.parse(readFileSync(shares, 'utf8')) as Record<string, number>;
   // The start always needs the sign-in. The smallest features have no screens.
   const sizes = Object.entries(all).flatMap(([name, size]) => (name !== 'sign-in' && size > 500 ? [size] : []));
@@ -70,7 +70,7 @@ async function watchFor(page: Page, text: string): Promise<void> {
 }
 
 /** Waits for a message on the console. Playwright's other ways of waiting run a large script in the page. */
-const endOfWork = (page: Page) => page.waitForEvent('console', (message) => message.text() === 'work ends');
+const endOfMeasurement = (page: Page) => page.waitForEvent('console', (message) => message.text() === 'work ends');
 
 interface Mark {
   name: string;
@@ -83,11 +83,11 @@ interface Mark {
  * Returns the CPU time of the page's main thread between the two marks, in milliseconds. Waiting and the work of other
  * processes don't count.
  */
-async function workBetweenMarks(browser: Browser, page: Page, act: () => Promise<unknown>): Promise<number> {
+async function cpuTimeBetweenMarks(browser: Browser, page: Page, act: () => Promise<unknown>): Promise<number> {
   await browser.startTracing(page, { categories: ['blink.user_timing'] });
   let trace: Buffer;
   try {
-    await Promise.all([endOfWork(page), act()]);
+    await Promise.all([endOfMeasurement(page), act()]);
   } finally {
     // Otherwise the next measurement couldn't start.
     trace = await browser.stopTracing();
@@ -106,7 +106,7 @@ async function best(rounds: number, measure: () => Promise<number>): Promise<num
 }
 
 const starts = {
-  empty: { address: '/emptyApplication/page.html', text: 'Empty', userName: null },
+  empty: { address: '/emptyApp/page.html', text: 'Empty', userName: null },
   plainForm: { address: '/plainForm/page.html', text: 'Plain', userName: null },
   signIn: { address: '/Demo/', text: 'Giriş Yap', userName: null },
   // Not the user's name: that is in the header before anything else has loaded.
@@ -115,7 +115,7 @@ const starts = {
   electronicsHome: { address: '/Dunmar/', text: 'Aylık Adet', userName: 'ayse' },
 };
 
-async function openedFor(browser: Browser, url: string, kind: keyof typeof starts): Promise<Phone> {
+async function openPhone(browser: Browser, url: string, kind: keyof typeof starts): Promise<Phone> {
   const { address, userName, text } = starts[kind];
   const phone = await Phone.open(browser, { url, theme: address.split('/')[1] ?? '' });
   if (userName) await phone.storeSession(userName);
@@ -124,22 +124,22 @@ async function openedFor(browser: Browser, url: string, kind: keyof typeof start
 }
 
 /** Returns the CPU time until the first text is visible, in milliseconds. */
-export const startWork = (browser: Browser, url: string, kind: keyof typeof starts, rounds = 5) =>
+export const startCpuTime = (browser: Browser, url: string, kind: keyof typeof starts, rounds = 5) =>
   best(rounds, async () => {
-    const phone = await openedFor(browser, url, kind);
-    const work = await workBetweenMarks(browser, phone.page, () => phone.page.goto(url + starts[kind].address));
+    const phone = await openPhone(browser, url, kind);
+    const work = await cpuTimeBetweenMarks(browser, phone.page, () => phone.page.goto(url + starts[kind].address));
     await phone.close();
     return work;
   });
 
 /** Returns the milliseconds until the first text is visible on a first visit over a mobile network. */
 export async function firstVisit(browser: Browser, url: string, kind: keyof typeof starts): Promise<number> {
-  const phone = await openedFor(browser, url, kind);
+  const phone = await openPhone(browser, url, kind);
   const session = await phone.page.context().newCDPSession(phone.page);
   await session.send('Network.enable');
   const line = { latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 };
   await session.send('Network.emulateNetworkConditions', { offline: false, ...line });
-  const time = await timeUntilRead(phone, url + starts[kind].address);
+  const time = await timeUntilVisible(phone, url + starts[kind].address);
   await phone.close();
   return time;
 }
@@ -160,16 +160,16 @@ export async function firstVisitSize(browser: Browser, url: string): Promise<num
 }
 
 /** Returns the milliseconds until the text for `watchFor` is visible after opening an address. */
-async function timeUntilRead({ page }: Phone, address: string): Promise<number> {
-  await Promise.all([endOfWork(page), page.goto(address, { waitUntil: 'commit' })]);
+async function timeUntilVisible({ page }: Phone, address: string): Promise<number> {
+  await Promise.all([endOfMeasurement(page), page.goto(address, { waitUntil: 'commit' })]);
   return page.evaluate(() => performance.getEntriesByName('work ends')[0]?.startTime ?? NaN);
 }
 
 /** How long each response takes on a slow network. */
-export const slowAnswerMs = 500;
+export const slowResponseMs = 500;
 
 /** The most important texts on the home screen: the user's target and rank. */
-export const homeWords = { target: starts.home.text, rank: 'Şu an 5. sıradasın' };
+export const homeTexts = { target: starts.home.text, rank: 'Şu an 5. sıradasın' };
 
 /** Returns the milliseconds until a text of the home screen is visible, if each response takes `slowAnswerMs`. */
 export const slowHome = (browser: Browser, url: string, words: string, rounds = 3) =>
@@ -177,22 +177,22 @@ export const slowHome = (browser: Browser, url: string, words: string, rounds = 
     const phone = await Phone.open(browser, { url, theme: 'Demo' });
     await phone.storeSession('ayse');
     await watchFor(phone.page, words);
-    await phone.control('delay', { path: '/', ms: slowAnswerMs, times: 1000 });
-    const time = await timeUntilRead(phone, `${url}/Demo/`);
+    await phone.control('delay', { path: '/', ms: slowResponseMs, times: 1000 });
+    const time = await timeUntilVisible(phone, `${url}/Demo/`);
     await phone.control('clear');
     await phone.close();
     return time;
   });
 
 interface Press {
-  thing: string;
+  selector: string;
   /** The text that ends the measurement. */
-  words: string;
+  text: string;
   /** Starts the measurement with the response to this request instead of the press. */
   request?: string;
 }
 
-function pressAndLook({ thing, words, request }: Press) {
+function pressAndLook({ selector, text, request }: Press) {
   const begin = () => performance.mark('work begins');
   if (request) {
     const { fetch } = window;
@@ -202,9 +202,9 @@ function pressAndLook({ thing, words, request }: Press) {
       return answer;
     };
   } else begin();
-  document.querySelector<HTMLElement>(thing)?.click();
+  document.querySelector<HTMLElement>(selector)?.click();
   const look = () => {
-    if (!document.body.innerText.includes(words)) return void requestAnimationFrame(look);
+    if (!document.body.innerText.includes(text)) return void requestAnimationFrame(look);
     performance.mark('work ends');
     console.debug('work ends');
   };
@@ -217,28 +217,28 @@ interface Pressing {
   rounds?: number;
 }
 
-const workAfterPress = (browser: Browser, url: string, { press, prepare, rounds = 3 }: Pressing) =>
+const cpuTimeAfterPress = (browser: Browser, url: string, { press, prepare, rounds = 3 }: Pressing) =>
   best(rounds, async () => {
     const phone = await Phone.open(browser, { url, theme: 'Demo' });
     await phone.startAs('ayse');
     await prepare?.(phone);
     await phone.settle();
-    const work = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(pressAndLook, press));
+    const work = await cpuTimeBetweenMarks(browser, phone.page, () => phone.page.evaluate(pressAndLook, press));
     await phone.close();
     return work;
   });
 
 /** Returns the CPU time from a press on the missions tab until its cards are visible, in milliseconds. */
-export const missionsWork = (browser: Browser, url: string, rounds?: number) =>
-  workAfterPress(browser, url, {
-    press: { thing: '[data-testid="navigation_main_missions"]', words: 'Takımlar Yarışıyor' },
+export const missionsCpuTime = (browser: Browser, url: string, rounds?: number) =>
+  cpuTimeAfterPress(browser, url, {
+    press: { selector: '[data-testid="navigation_main_missions"]', text: 'Takımlar Yarışıyor' },
     rounds,
   });
 
 /** Returns the CPU time from the response to an answer until the next question is visible, in milliseconds. */
-export const nextQuestionWork = (browser: Browser, url: string, rounds?: number) =>
-  workAfterPress(browser, url, {
-    press: { thing: '[role="radio"]', words: 'hangi kablo', request: '/Answer' },
+export const nextQuestionCpuTime = (browser: Browser, url: string, rounds?: number) =>
+  cpuTimeAfterPress(browser, url, {
+    press: { selector: '[role="radio"]', text: 'hangi kablo', request: '/Answer' },
     prepare: openQuiz,
     rounds,
   });
@@ -268,26 +268,26 @@ const firstRow: Record<string, string> = {
 
 /** The measured lists, each with a shorter one for comparison. */
 export const comparedLists = [
-  ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
+  ['10,000 ranks', 'ranking-10000', 'ranking-100'],
   ['1,000 missions', 'missions-1000', 'missions-50'],
   ['1,000 quizzes', 'quizzes-1000', 'quizzes-50'],
-  ['A market of 1,000 goods', 'goods-1000', 'goods-100'],
+  ['1,000 market goods', 'goods-1000', 'goods-100'],
   ['5,000 transactions', 'transactions-5000', 'transactions-100'],
 ] as const;
 
 /** Opens a list of `lists.tsx`, and scrolls it up and down. */
-export async function listWork(browser: Browser, url: string, list: string): Promise<Scrolling> {
+export async function measureList(browser: Browser, url: string, list: string): Promise<Scrolling> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
   await watchFor(phone.page, firstRow[list.split('-')[0] ?? ''] ?? '');
   const open = () => phone.page.goto(`${url}/lists/page.html#${list}`);
-  const firstRows = await workBetweenMarks(browser, phone.page, open);
+  const firstRows = await cpuTimeBetweenMarks(browser, phone.page, open);
   const scroll = async () => {
     performance.clearMarks();
     performance.mark('work begins');
     const scroller = [...document.querySelectorAll('div')].find(
       (element) => element.scrollHeight > 5000 && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY),
     );
-    if (!scroller) throw new Error('Nothing scrolls.');
+    if (!scroller) throw new Error('No scrollable list found.');
     for (let frame = 0; frame < 120; frame++) {
       scroller.scrollTop += frame % 80 < 40 ? 130 : -130;
       await new Promise(requestAnimationFrame);
@@ -295,7 +295,7 @@ export async function listWork(browser: Browser, url: string, list: string): Pro
     performance.mark('work ends');
     console.debug('work ends');
   };
-  const scrolling = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(scroll));
+  const scrolling = await cpuTimeBetweenMarks(browser, phone.page, () => phone.page.evaluate(scroll));
   await phone.close();
   return { firstRows, scrolling };
 }
@@ -308,7 +308,7 @@ interface Task {
   tdur?: number;
 }
 
-export interface Passing {
+export interface LongScroll {
   /** the longest task while scrolling to the end, in milliseconds */
   longestTask: number;
   /** used memory at the beginning and at the end of the list, in bytes */
@@ -317,7 +317,7 @@ export interface Passing {
 }
 
 /** Opens a list of `lists.tsx`, and scrolls it to its end. */
-export async function passList(browser: Browser, url: string, list: string): Promise<Passing> {
+export async function scrollToEnd(browser: Browser, url: string, list: string): Promise<LongScroll> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
   await phone.page.goto(`${url}/lists/page.html#${list}`);
   await phone.see(firstRow[list.split('-')[0] ?? ''] ?? '');
@@ -336,7 +336,7 @@ export async function passList(browser: Browser, url: string, list: string): Pro
     const scroller = [...document.querySelectorAll('div')].find(
       (element) => element.scrollHeight > 5000 && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY),
     );
-    if (!scroller) throw new Error('Nothing scrolls.');
+    if (!scroller) throw new Error('No scrollable list found.');
     while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 5) {
       scroller.scrollTop += 400;
       await new Promise(requestAnimationFrame);

@@ -1,20 +1,20 @@
 import type { Browser } from 'playwright-core';
 import { Phone } from '#/e2e/Phone';
 
-type Noted = { press: number; heard: number; seen: number };
-const noted = (phone: Phone) => phone.page.evaluate(() => ({ ...(globalThis as unknown as { noted: Noted }).noted }));
+type Times = { press: number; received: number; shown: number };
+const noted = (phone: Phone) => phone.page.evaluate(() => ({ ...(globalThis as unknown as { noted: Times }).noted }));
 
 /** Notes when the user presses an option, when both answers arrive, and when the opponent's picture is visible. */
 function noteAnswers() {
-  const times: Noted = { press: 0, heard: 0, seen: 0 };
+  const times: Times = { press: 0, received: 0, shown: 0 };
   const now = () => performance.timeOrigin + performance.now();
   const look = () => {
-    if (document.querySelector('[role="radio"] img')) times.seen = now();
+    if (document.querySelector('[role="radio"] img')) times.shown = now();
     else requestAnimationFrame(look);
   };
   const listen = ({ data }: MessageEvent) => {
     if (!String(data).includes('answer_stats')) return;
-    times.heard = now();
+    times.received = now();
     look();
   };
   class Watched extends WebSocket {
@@ -28,7 +28,7 @@ function noteAnswers() {
 }
 
 /** Returns the milliseconds from a press until the opponent's phone receives the answer, and until it shows it. */
-export async function wayOfAnswer(browser: Browser, url: string): Promise<{ heard: number; seen: number }> {
+export async function answerLatency(browser: Browser, url: string): Promise<{ received: number; shown: number }> {
   const [ayse, kemal] = [
     await Phone.open(browser, { url, theme: 'Demo' }),
     await Phone.open(browser, { url, theme: 'Demo' }),
@@ -41,7 +41,7 @@ export async function wayOfAnswer(browser: Browser, url: string): Promise<{ hear
   await ayse.press('Davetler');
   await ayse.press('Kabul Et');
   await kemal.open('Quiz', { formDetail: { FormUType: 'DUEL' } });
-  const ways: { heard: number; seen: number }[] = [];
+  const latencies: { received: number; shown: number }[] = [];
   for (let question = 1; question <= 4; question++) {
     await Promise.all([ayse.see(new RegExp(`^${question}/5$`)), kemal.see(new RegExp(`^${question}/5$`))]);
     await kemal.page.getByRole('radio').first().click();
@@ -49,11 +49,11 @@ export async function wayOfAnswer(browser: Browser, url: string): Promise<{ hear
     await ayse.page.getByRole('radio').first().click();
     await kemal.page.locator('[role="radio"] img').first().waitFor();
     const { press } = await noted(ayse);
-    const { heard, seen } = await noted(kemal);
-    ways.push({ heard: heard - press, seen: seen - press });
+    const { received, shown } = await noted(kemal);
+    latencies.push({ received: received - press, shown: shown - press });
   }
   // Otherwise the next measurement would be told the result of this duel.
   await ayse.control('reset');
   await Promise.all([ayse.close(), kemal.close()]);
-  return ways.reduce((best, way) => (way.seen < best.seen ? way : best));
+  return latencies.reduce((best, one) => (one.shown < best.shown ? one : best));
 }

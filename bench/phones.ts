@@ -23,7 +23,7 @@ const counter = `{
 }
 `;
 
-const folderOf = (name: 'plainForm' | 'application') => path.join(benchFolder, 'phone', name);
+const folderOf = (name: 'plainForm' | 'app') => path.join(benchFolder, 'phone', name);
 
 /** Builds phone bundles that count their modules. */
 export async function buildBundles(): Promise<void> {
@@ -32,8 +32,8 @@ export async function buildBundles(): Promise<void> {
   const kind = ['--platform', 'android', '--dev', 'false', '--minify', 'false', '--bytecode', 'false'];
   const plain = ['--entry-file', 'bench/plainForm.tsx', '--bundle-output', path.join(folder, 'phone.js')];
   await build(['export:embed', ...kind, ...plain]);
-  await build(['export', ...forPhones(folderOf('application'), 'android')]);
-  for (const name of ['plainForm', 'application'] as const) {
+  await build(['export', ...forPhones(folderOf('app'), 'android')]);
+  for (const name of ['plainForm', 'app'] as const) {
     process.env.BRELLIUM_BUNDLES = folderOf(name);
     const file = bundleOf('android');
     writeFileSync(file, counter + readFileSync(file, 'utf8'));
@@ -41,7 +41,7 @@ export async function buildBundles(): Promise<void> {
 }
 
 /** Returns the milliseconds that the bundle itself has run, without the simulated native modules. */
-function scriptTime({ nodes, samples = [], timeDeltas = [] }: Profiler.Profile): number {
+function scriptCpuTime({ nodes, samples = [], timeDeltas = [] }: Profiler.Profile): number {
   const callers = new Map(nodes.flatMap(({ id, children = [] }) => children.map((child) => [child, id] as const)));
   const places = new Map(nodes.map(({ id, callFrame }) => [id, callFrame.url]));
   const isScript = (id: number | undefined): boolean =>
@@ -73,7 +73,7 @@ async function measure(begin: () => NativePhone, words: string): Promise<Start> 
     const time = performance.now() - begun;
     const { profile } = await session.post('Profiler.stop');
     const { env } = phone.device.realm.process as { env: { modules: number } };
-    starts.push({ work: scriptTime(profile), time, modules: env.modules });
+    starts.push({ work: scriptCpuTime(profile), time, modules: env.modules });
     phone.device.switchOff();
   }
   session.disconnect();
@@ -102,10 +102,10 @@ export async function phoneStarts(server: string): Promise<Record<'plainForm' | 
   await engineReady;
   // Phones have no JIT compiler, so turn off that of Node.js.
   for (const flag of ['opt', 'sparkplug', 'maglev', 'flush-bytecode']) setFlagsFromString(`--no-${flag}`);
-  const take = (name: 'plainForm' | 'application') => {
+  const take = (name: 'plainForm' | 'app') => {
     process.env.BRELLIUM_BUNDLES = folderOf(name);
     return () => new NativePhone({ platform: 'android', theme: 'Demo', server });
   };
   const plainForm = await measure(take('plainForm'), 'Plain');
-  return { plainForm, ...(await startPhones(take('application'), measure)) };
+  return { plainForm, ...(await startPhones(take('app'), measure)) };
 }

@@ -3,22 +3,22 @@ import { Phone } from '#/e2e/Phone';
 import { missionIdOf } from '#/e2e/missionIdOf';
 import { openQuiz } from './browser';
 
-interface Part {
+interface Fiber {
   tag: number;
   flags: number;
-  child: Part | null;
-  sibling: Part | null;
-  alternate: Part | null;
+  child: Fiber | null;
+  sibling: Fiber | null;
+  alternate: Fiber | null;
 }
-type Counting = { drawn: number; all: number };
+type Counting = { rendered: number; all: number };
 
 // Takes the place of React's developer tools. React calls them after each commit, and marks the rendered components.
-function countDrawnParts() {
-  const counting: Counting = { drawn: 0, all: 0 };
-  const isComponent = ({ tag }: Part) => [0, 1, 11, 15].includes(tag);
-  const count = (part: Part, before: Part | null, isChanged: boolean) => {
+function countRenders() {
+  const counting: Counting = { rendered: 0, all: 0 };
+  const isComponent = ({ tag }: Fiber) => [0, 1, 11, 15].includes(tag);
+  const count = (part: Fiber, before: Fiber | null, isChanged: boolean) => {
     counting.all += isComponent(part) ? 1 : 0;
-    counting.drawn += isComponent(part) && isChanged && (!before || part.flags & 1) ? 1 : 0;
+    counting.rendered += isComponent(part) && isChanged && (!before || part.flags & 1) ? 1 : 0;
     const areChildrenChanged = isChanged && part.child !== before?.child;
     for (let child = part.child; child; child = child.sibling) {
       count(child, child.alternate, areChildrenChanged);
@@ -30,7 +30,7 @@ function countDrawnParts() {
       supportsFiber: true,
       inject: () => 1,
       onCommitFiberUnmount: () => undefined,
-      onCommitFiberRoot(_renderer: number, { current }: { current: Part }) {
+      onCommitFiberRoot(_renderer: number, { current }: { current: Fiber }) {
         counting.all = 0;
         count(current, current.alternate, true);
       },
@@ -47,12 +47,12 @@ async function countFor(phone: Phone, change: () => Promise<unknown>): Promise<C
   await phone.settle();
   const after = await counted();
   await phone.close();
-  return { all: before.all, drawn: after.drawn - before.drawn };
+  return { all: before.all, rendered: after.rendered - before.rendered };
 }
 
 async function openCounted(browser: Browser, url: string): Promise<Phone> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
-  await phone.page.addInitScript(countDrawnParts);
+  await phone.page.addInitScript(countRenders);
   return phone;
 }
 

@@ -6,21 +6,21 @@ import {
   benchFolder,
   buildPages,
   comparedLists,
-  emptySize,
+  emptyAppSize,
   firstVisit,
   firstVisitSize,
-  homeWords,
-  listWork,
-  missionsWork,
-  nextQuestionWork,
-  passList,
-  shareOfFeature,
-  slowAnswerMs,
+  homeTexts,
+  measureList,
+  missionsCpuTime,
+  nextQuestionCpuTime,
+  scrollToEnd,
+  averageFeatureSize,
+  slowResponseMs,
   slowHome,
   startUpSize,
-  startWork,
+  startCpuTime,
 } from './browser';
-import { wayOfAnswer } from './duelLatency';
+import { answerLatency } from './duelLatency';
 import { appendPage, dispatchInto } from './stores';
 import { buildBundles, phoneStarts } from './phones';
 import { countForLevel, countForPeriod, countForPlace, countForSecond } from './rerenders';
@@ -28,10 +28,13 @@ import { countForLevel, countForPeriod, countForPlace, countForSecond } from './
 const ms = (value: number) => `${value < 10 ? Number(value.toPrecision(2)) : Math.round(value)} ms`;
 const kB = (value: number) => `${value < 10_000 ? (value / 1000).toFixed(1) : Math.round(value / 1000)} kB`;
 
-function show(what: string, value: number, base: number, unit: (value: number) => string, against: string) {
+/** Prints a value and how many times as large as another one it is. */
+function show(title: string, value: number, base: number, unit: (value: number) => string, baseTitle: string) {
   const ratio = base > 0 ? `${(value / base).toFixed(1)} x` : '';
-  console.log(`${what.padEnd(52)}${ratio.padStart(8)}   ${unit(value)}; ${against} ${unit(base)}`);
+  console.log(`${title.padEnd(58)}${ratio.padStart(8)}   ${unit(value)}; ${baseTitle}: ${unit(base)}`);
 }
+
+const showAlone = (title: string, value: string) => console.log(`${title.padEnd(69)}${value}`);
 
 async function main() {
   process.on('SIGINT', () => process.exit(130));
@@ -43,64 +46,69 @@ async function main() {
   await buildBundles();
   const { url } = await startServer({ pages: benchFolder, env: { TZ: timeZone } });
 
-  const empty = await startWork(browser, url, 'empty');
-  const ofEmpty = 'an empty application';
-  show('Work until a plain form can be read', await startWork(browser, url, 'plainForm'), empty, ms, ofEmpty);
-  show('Work until the sign-in can be read', await startWork(browser, url, 'signIn'), empty, ms, ofEmpty);
-  show('Work until the home can be read', await startWork(browser, url, 'home'), empty, ms, ofEmpty);
-  show('… in the entry shell', await startWork(browser, url, 'entryHome'), empty, ms, ofEmpty);
-  show('… in that of the electronics tenants', await startWork(browser, url, 'electronicsHome'), empty, ms, ofEmpty);
+  console.log('In a browser');
+  const empty = await startCpuTime(browser, url, 'empty');
+  const emptyApp = 'an empty app';
+  show('CPU time until a plain form is visible', await startCpuTime(browser, url, 'plainForm'), empty, ms, emptyApp);
+  show('… the sign-in screen', await startCpuTime(browser, url, 'signIn'), empty, ms, emptyApp);
+  show('… the home screen', await startCpuTime(browser, url, 'home'), empty, ms, emptyApp);
+  show('… the home screen of root E', await startCpuTime(browser, url, 'entryHome'), empty, ms, emptyApp);
+  show('… the home screen of root V', await startCpuTime(browser, url, 'electronicsHome'), empty, ms, emptyApp);
+  show('… the missions, after a press', await missionsCpuTime(browser, url), empty, ms, emptyApp);
+  show('… the next question, after an answer', await nextQuestionCpuTime(browser, url), empty, ms, emptyApp);
   const emptyVisit = await firstVisit(browser, url, 'empty');
   show(
-    'First visit to the sign-in over a mobile line',
+    'First visit over a mobile network, until the sign-in screen',
     await firstVisit(browser, url, 'signIn'),
     emptyVisit,
     ms,
-    ofEmpty,
+    emptyApp,
   );
-  console.log(`${'Loaded by a first visit until the home stands'.padEnd(63)}${kB(await firstVisitSize(browser, url))}`);
-  const target = await slowHome(browser, url, homeWords.target);
-  show("Over a slow line, until the home's target can be read", target, slowAnswerMs, ms, 'an answer takes');
-  show('… until the rank', await slowHome(browser, url, homeWords.rank), slowAnswerMs, ms, 'an answer takes');
-  show('Script loaded at the start', startUpSize(), emptySize(), kB, ofEmpty);
-  console.log(`${'A further feature adds to it'.padEnd(63)}${kB(shareOfFeature())}`);
-  show('Work until the missions can be read', await missionsWork(browser, url), empty, ms, ofEmpty);
-  show('Work from an answer to the next question', await nextQuestionWork(browser, url), empty, ms, ofEmpty);
-  const { seen, heard } = await wayOfAnswer(browser, url);
-  show("From an answer in a duel to its sight at the rival's", seen, heard, ms, 'it arrives after');
+  showAlone('Download of a first visit, until the home screen is complete', kB(await firstVisitSize(browser, url)));
+  const target = await slowHome(browser, url, homeTexts.target);
+  show("With slow responses, until the user's target is visible", target, slowResponseMs, ms, 'each response');
+  show('… the rank', await slowHome(browser, url, homeTexts.rank), slowResponseMs, ms, 'each response');
+  show('Size of the scripts that load at the start', startUpSize(), emptyAppSize(), kB, emptyApp);
+  showAlone('… what a feature adds on average', kB(averageFeatureSize()));
+  const { shown, received } = await answerLatency(browser, url);
+  show('Duel: until the opponent sees an answer', shown, received, ms, 'until their phone receives it');
 
+  console.log('\nComponents that render again');
   const level = await countForLevel(browser, url);
-  show('Components drawn for another level', level.drawn, level.all, String, 'on the page');
+  show('For another level in a ranking', level.rendered, level.all, String, 'on the screen');
   const place = await countForPlace(browser, url);
-  show('Components drawn for a changed place', place.drawn, place.all, String, 'on the page');
+  show('When a user overtakes another one', place.rendered, place.all, String, 'on the screen');
   const period = await countForPeriod(browser, url);
-  show('Components drawn for another period', period.drawn, period.all, String, 'on the page');
+  show('For another period', period.rendered, period.all, String, 'on the screen');
   const second = await countForSecond(browser, url);
-  show('Components drawn for a second of a clock', second.drawn, second.all, String, 'on the page');
+  show('Each second of a quiz', second.rendered, second.all, String, 'on the screen');
 
+  console.log('\nLong lists');
   for (const [title, long, short] of comparedLists) {
-    const all = await listWork(browser, url, long);
-    const few = await listWork(browser, url, short);
-    const against = `with ${short.split('-')[1]}`;
-    show(`${title}, work until the first can be read`, all.firstRows, few.firstRows, ms, against);
-    show(`${title}, work while scrolling`, all.scrolling, few.scrolling, ms, against);
+    const all = await measureList(browser, url, long);
+    const few = await measureList(browser, url, short);
+    const ofFew = `with ${short.split('-')[1]}`;
+    show(`${title}: CPU time until visible`, all.firstRows, few.firstRows, ms, ofFew);
+    show('… while scrolling', all.scrolling, few.scrolling, ms, ofFew);
   }
-  const photos = await passList(browser, url, 'outfits-500');
-  console.log(`${'500 photos, longest task while scrolling'.padEnd(63)}${ms(photos.longestTask)}`);
-  show('500 photos, memory at the end', photos.after, photos.before, kB, 'at the beginning');
+  const photos = await scrollToEnd(browser, url, 'outfits-500');
+  showAlone('500 photos: longest task while scrolling', ms(photos.longestTask));
+  show('… memory at the end', photos.after, photos.before, kB, 'at the beginning');
   await browser.close();
 
+  console.log('\nStores');
   show('Appending a page to 10,000 rows', appendPage(10_000), appendPage(1000), ms, 'to 1,000 rows');
-  show('10,000 records in a store with 50 slices', dispatchInto(50), dispatchInto(5), ms, 'with 5 slices');
+  show('Dispatching 10,000 actions with 50 slices', dispatchInto(50), dispatchInto(5), ms, 'with 5 slices');
 
+  console.log('\nOn a phone');
   const { plainForm, signIn, home } = await phoneStarts(url);
-  const ofForm = 'a plain form';
-  show('Work on a phone until the sign-in can be read', signIn.work, plainForm.work, ms, ofForm);
-  show('… until the home can be read', home.work, plainForm.work, ms, ofForm);
-  show('Time that passes on a phone until the sign-in', signIn.time, plainForm.time, ms, ofForm);
-  show('… until the home', home.time, plainForm.time, ms, ofForm);
-  show('Modules that run on a phone until the sign-in', signIn.modules, plainForm.modules, String, ofForm);
-  show('… until the home', home.modules, plainForm.modules, String, ofForm);
+  const form = 'a plain form';
+  show('CPU time until the sign-in screen is visible', signIn.work, plainForm.work, ms, form);
+  show('… the home screen', home.work, plainForm.work, ms, form);
+  show('Time until the sign-in screen is visible', signIn.time, plainForm.time, ms, form);
+  show('… the home screen', home.time, plainForm.time, ms, form);
+  show('Modules that run until the sign-in screen is visible', signIn.modules, plainForm.modules, String, form);
+  show('… the home screen', home.modules, plainForm.modules, String, form);
 }
 
 main()
