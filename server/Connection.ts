@@ -1,16 +1,16 @@
-/** What goes over a device's connection, in both directions: in order, but maybe late, or never. */
+/** Simulates a bad connection: messages in both directions arrive in order, but late or never. */
 export class Connection {
-  /** So much later everything arrives. */
+  /** Delays each message. */
   lateMs = 0;
   private freeAt = 0;
   private underway = 0;
 
-  /** Nothing gets through any more, and nobody has been told. */
+  /** Nothing arrives any more, but neither side has noticed. */
   get isDead(): boolean {
     return this.freeAt === Infinity;
   }
 
-  /** Nothing gets through for so long. What is said meanwhile arrives then. */
+  /** Holds all messages back for this long. */
   silence(ms: number): void {
     this.freeAt = Math.max(this.freeAt, Date.now() + ms);
   }

@@ -6,23 +6,23 @@ import type { World } from './world/World';
 
 export type Switch = (world: World, query: Query) => unknown;
 
-/** "sell?user=ayse&count=1": the switch's name, and what it does unless told otherwise. */
+/** By name and default parameters, such as "sell?user=ayse&count=1". */
 export type Switches = Record<string, Switch>;
 
 /** What a feature adds to the local back end. */
 export interface Feature {
-  /** Answered to whoever is signed in. */
+  /** For signed-in users. */
   routes?: Routes;
-  /** Answered to everybody. */
+  /** For requests without a signed-in user, too. */
   openRoutes?: Routes<OpenCall>;
-  /** By address: what signed-in people can be connected to. */
+  /** By path. */
   hubs?: Record<string, Hub>;
-  /** For tests and for trying things out: what other people, the firm or chance would do. */
+  /** Commands for tests and developers, which simulate what other users or the tenant do. */
   switches?: Switches;
-  /** People whom this feature needs to sign in as. */
+  /** Additional users to sign in as, for trying out this feature. */
   people?: KnownPerson[];
-  /** Runs when the firm opens, for what others have to find there before this feature is used. */
+  /** Runs when a tenant's data is created, to add what other features need before this one is used. */
   open?(world: World): void;
-  /** Runs before each call, for what time alone has brought about since the last one. */
+  /** Runs before each request, to apply what has happened since the last one, such as the end of a mission. */
   catchUp?(world: World): void;
 }

@@ -6,21 +6,21 @@ import type { World } from './world/World';
 export interface Peer {
   world: World;
   person: Person;
-  /** Records go as a text within the message, which is what the application reads. */
+  /** Sends objects as JSON strings within the message, as the app expects. */
   send(event: string, ...values: unknown[]): void;
   readonly line: Connection;
-  /** Ends the connection, which both sides notice. */
+  /** Closes the connection. Both sides notice. */
   drop(): void;
 }
 
-/** What people are connected to for as long as something goes on between them. */
+/** A SignalR hub. Devices are connected to it during a duel or a live quiz. */
 export interface Hub {
   joined(peer: Peer): void;
   left(peer: Peer): void;
-  /** What a device can ask for. It hears that this was done, or what was thrown instead. */
+  /** Called by devices, which receive a completion or the error that was thrown. */
   methods: Record<string, (peer: Peer, value: unknown) => void>;
-  /** Devices that are kept out for now. */
+  /** Whether to reject connections of this user at the moment. */
   refuses?(world: World, person: Person): boolean;
-  /** How long somebody's devices have to wait until they get through. */
+  /** How many milliseconds connections of this user have to wait. */
   holdsUp?(world: World, person: Person): number;
 }

@@ -1,6 +1,6 @@
 import { badRequest } from './answers';
 
-/** Query values by name in any letter case: callers write both "pageNumber" and "PageNumber". Reading one checks it. */
+/** The parameters of an address. Names ignore case, and the methods refuse values of another type. */
 export class Query {
   private readonly values = new Map<string, [name: string, value: string]>();
 
@@ -10,7 +10,7 @@ export class Query {
     }
   }
 
-  /** The names as they were sent. */
+  /** With the names as they were sent. */
   [Symbol.iterator](): Iterator<[string, string]> {
     return this.values.values();
   }
@@ -41,7 +41,7 @@ export class Query {
     return Number.isFinite(Number(value)) ? Number(value) : badRequest(name, 'a number');
   }
 
-  /** How many of something are wanted. */
+  /** Returns a whole number from 1 to `most`. */
   count(name: string, fallback: number, most = 100): number {
     const value = this.number(name, fallback);
     return Number.isInteger(value) && value > 0 && value <= most

@@ -4,7 +4,7 @@ import { runBackEnd } from './testClient';
 
 const { get, send, signIn } = runBackEnd();
 
-// u1 is Ayşe, whose team Kemal manages; u7 and u9 work in none of his.
+// Kemal manages the team of Ayşe (u1), but not those of u7 and u9.
 test.each([
   ['ayse', '/api/Users/u1/RemainingBalance', 200],
   ['ayse', '/api/Users/u7/RemainingBalance', 403],

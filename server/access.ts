@@ -8,7 +8,7 @@ function refuse(): never {
   throw new Refusal(403, '403', message);
 }
 
-/** Whether somebody's own affairs are open to somebody: themselves, the managers of their team, administrators. */
+/** Private data is open to the user, the managers of their team and administrators. */
 export function mayAccess(people: People, asking: Person, person: Person): boolean {
   const isManaged = () => teamsManagedBy(people, asking).some((team) => membersOf(people, team.uid).includes(person));
   return asking === person || asking.roles.includes('AAD') || isManaged();
@@ -20,13 +20,13 @@ function checkTeam(people: People, asking: Person, uid: string): void {
 }
 
 /**
- * Whom a path names, and whether the signed-in person may ask about them. The name of the path's parameter says what
- * is shown:
+ * Returns the user in the path, or `me` if it contains none. Refuses the request if `me` may not access that data. The
+ * name of the parameter decides who may:
  *
- *   {user}       somebody's own affairs: to themselves, the managers of their team and administrators
- *   {team}       a team's affairs: to its managers
+ *   {user}       private data of a user: the user, the managers of their team and administrators
+ *   {team}       data of a team: its managers
  *   {member}     either of these two
- *   {colleague}  what rankings and profiles show of everybody: to all
+ *   {colleague}  data in rankings and profiles: everyone
  */
 export function personIn({ people }: Call['world'], me: Person, params: Call['params']): Person {
   const { user, colleague, member, team } = params;
@@ -40,7 +40,7 @@ export function personIn({ people }: Call['world'], me: Person, params: Call['pa
   return colleague !== undefined || mayAccess(people, me, person) ? person : refuse();
 }
 
-/** How most paths begin: for one's own and one's people's affairs, and for what a profile shows of everybody. */
+/** The beginnings of most paths: `own` for private data, `shown` for what profiles show to everyone. */
 export const own = '{Users/Current,Users/{user}}';
 export const shown = '{Users/Current,Teammates/{colleague}}';
 

@@ -1,7 +1,7 @@
 import type { Result } from '#/data/records';
 import { localized } from './world/texts';
 
-/** A body that is sent with a status of its own or that is no JSON. */
+/** A response with its own status and headers, or with a body that isn't JSON. */
 export class Reply {
   constructor(
     readonly status: number,
@@ -10,7 +10,7 @@ export class Reply {
   ) {}
 }
 
-/** Ends a call with an error answer. */
+/** Thrown to answer a request with an error. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -25,12 +25,11 @@ export function notFound(what: string): never {
   throw new Refusal(404, '404', localized(`${what} bulunamadı.`, `${what} was not found.`));
 }
 
-/** What was sent is not what the route takes. */
 export function badRequest(name: string, wanted: string): never {
   throw new Refusal(400, '400', `${name}: ${wanted} is needed.`);
 }
 
-/** The answer of whatever saves, sends or spends. A refusal of the firm's has status 200, too, and says why. */
+/** Returns the response to a mutation. Refused ones also have status 200, but `IsError`. */
 export const done = (Data?: unknown): Result => ({
   IsError: false,
   ErrorCode: null,
@@ -40,12 +39,12 @@ export const done = (Data?: unknown): Result => ({
 
 const defaultReason = localized('Bu işlem şu anda yapılamıyor.', 'This cannot be done right now.');
 
-/** Codes come as numbers here, and as texts where a call ends with another status. */
+/** Here `ErrorCode` is a number. In responses with another status than 200 it is a string. */
 export const refused = (code: string, reason = defaultReason): Result => ({
   IsError: true,
   ErrorCode: Number(code) || code,
   ErrorMessages: [reason],
 });
 
-/** For rules that give null when all went well, and otherwise the code of the refusal. */
+/** Returns the response for the result of a rule: null, or the code of a refusal. */
 export const outcome = (code: string | null): Result => (code === null ? done() : refused(code));

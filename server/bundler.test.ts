@@ -23,7 +23,7 @@ beforeAll(async () => {
 
 afterAll(() => servers.forEach((server) => server.close()));
 
-/** Sends the headers as they stand; fetch would put in its own. */
+/** Sends the headers unchanged, while `fetch` would replace some. */
 const ask = (method: string, path: string, headers: Record<string, string> = {}): Promise<string> =>
   new Promise((resolve, reject) => {
     const [host, port] = own.split(':');

@@ -1,10 +1,10 @@
 import { badRequest } from './answers';
 import type { Call, Handler, OpenCall } from './router';
 
-/** Reads one value of what was sent, or refuses the call. */
+/** Returns a value of the request with its type, or refuses the request. */
 export type Check<T> = (value: unknown, name: string) => T;
 type Fields = Record<string, Check<unknown>>;
-/** Whoever has nothing to say leaves a field out or sends null. */
+/** Clients omit empty fields or send null. */
 type Filled<F extends Fields> = { [Name in keyof F]?: ReturnType<F[Name]> };
 type Taken<T> = T extends Check<infer Body> ? Body : T extends Fields ? Filled<T> : never;
 
@@ -13,13 +13,13 @@ export const text: Check<string> = (value, name) => (typeof value === 'string' ?
 export const flag: Check<boolean> = (value, name) =>
   typeof value === 'boolean' ? value : badRequest(name, 'true or false');
 
-/** Fields of a form send numbers as texts. */
+/** Forms send numbers as strings. */
 export const number: Check<number> = (value, name) => {
   const isGiven = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '');
   return isGiven && Number.isFinite(Number(value)) ? Number(value) : badRequest(name, 'a number');
 };
 
-/** Ids travel as numbers and as texts. */
+/** Clients send ids as numbers or strings. */
 export const id: Check<string> = (value, name) => (typeof value === 'number' ? String(value) : text(value, name));
 
 export const time: Check<number> = (value, name) => {
@@ -32,7 +32,7 @@ export const listOf =
   (value, name) =>
     Array.isArray(value) ? value.map((one, i) => check(one, `${name}[${i}]`)) : badRequest(name, 'a list');
 
-/** What is sent beside these fields is dropped. */
+/** Drops all other fields. */
 export const record =
   <F extends Fields>(fields: F): Check<Filled<F>> =>
   (value, name) => {
@@ -47,7 +47,7 @@ export const record =
 export const upload: Check<FormData> = (value, name) =>
   value instanceof FormData ? value : badRequest(name, 'an upload');
 
-/** A route with a body: only what fits gets through to its answer. */
+/** Returns a handler that receives the checked body, and refuses any other. */
 export function withBody<T extends Check<unknown> | Fields, C extends OpenCall = Call>(
   expected: T,
   answer: (call: C & { body: Taken<T> }) => unknown,

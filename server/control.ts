@@ -8,36 +8,35 @@ import { Query } from './Query';
 import { resetWorld, worldOf } from './worlds';
 
 /**
- * Switches for tests and for trying things out, at "/_control/…?theme=Velmora" or "/Velmora/_control/…". They answer
- * this machine only. Without a theme they mean Demo. "/_control/" lists them all; these are for any call, and features
- * add their own.
+ * Commands for tests and for developers, at "/_control/…?theme=Velmora" or "/Velmora/_control/…". The default theme is
+ * Demo. "/_control/" lists these and those of the features. Only this machine can use them.
  */
 const switches: Switches = {
-  /** The next matching calls fail. "path" is a part of the address; status 0: no answer. */
+  /** Makes the next matching requests fail. "path" is a part of their address. Status 0 closes the connection. */
   'fail?path=&method=&status=500&times=1': ({ key }, query) => addFault(key, query, { status: query.number('status') }),
-  /** The next matching calls answer 200 with IsError and this code. */
+  /** Answers the next matching requests with status 200, `IsError` and this code. */
   'refuse?path=&method=&code=&message=&times=1': ({ key }, query) =>
     addFault(key, query, { code: query.text('code'), message: query.text('message') }),
-  /** The next matching calls answer later, or as soon as all this is forgotten. */
+  /** Delays the next matching requests, but not beyond `clear`. */
   'delay?path=&method=&ms=1000&times=1': ({ key }, query) => addFault(key, query, { ms: query.number('ms') }),
-  /** The next matching calls are carried out, and their answers get lost. */
+  /** Handles the next matching requests, but drops the responses. */
   'dropResponse?path=&method=&times=1': ({ key }, query) => addFault(key, query, { dropsResponse: true }),
-  /** Forgets all of the above. */
+  /** Cancels all of the above. */
   clear: ({ key }) => faults.delete(key),
-  /** What was sent since this was last asked and stands in no table of server/contract. */
+  /** Returns what the requests since the last call contained that server/contract/ doesn't list. */
   unknown: ({ key }) => takeContractViolations(key),
-  /** Moves the firm's time; without a value, back to now. */
+  /** Moves the tenant's clock, or resets it if no value is given. */
   'clock?minutes=0&hours=0&days=0'({ clock }, query) {
     const minutes = query.number('minutes') + query.number('hours') * 60 + query.number('days') * 24 * 60;
     clock.moved = minutes ? clock.moved + minutes * 60_000 : 0;
     return { now: new Date(clock.now()).toISOString() };
   },
-  /** The firm's language, from the next sign-in or start on. */
+  /** Sets the tenant's language. The app notices at the next sign-in or start. */
   'language?lang=tr-TR'({ tenant }, query) {
     tenant.lang = query.text('lang').startsWith('en') ? 'en-US' : 'tr-TR';
     return { lang: tenant.lang };
   },
-  /** The firm as on its first day. Who is signed in stays so, unless all=true. */
+  /** Resets the tenant's data. Users stay signed in, unless all=true. */
   'reset?all=false'({ key }, query) {
     faults.delete(key);
     resetWorld(key, !query.flag('all'));
@@ -84,14 +83,14 @@ const faultsFor = (key: string, method: string, address: string) =>
     (fault) => fault.times > 0 && address.includes(fault.path) && (!fault.method || fault.method === method),
   );
 
-/** Whether a switch has ordered that the answer to a call never arrives. */
+/** Whether `dropResponse` applies to this request. */
 export function isResponseDropped(key: string, method: string, address: string): boolean {
   const losing = faultsFor(key, method, address).find((fault) => fault.dropsResponse);
   if (losing) losing.times--;
   return !!losing;
 }
 
-/** Does to a call what a switch has ordered. True: it has had its answer. */
+/** Applies `delay`, `fail` and `refuse`. Resolves to true if this has answered the request. */
 export async function applyFault(
   key: string,
   method: string,
@@ -125,16 +124,16 @@ export async function applyFault(
   return true;
 }
 
-/** Whether no other site's page has made somebody's browser send this. */
+/** False if a page of another site has sent this request. */
 export const isOwnCall = ({ headers }: IncomingMessage): boolean =>
   /^(same-origin|none)$/.test(String(headers['sec-fetch-site'] ?? 'none'));
 
-/** Pages of other sites are not this machine's owner, though the calls of its browser come from here. */
+/** Whether this machine has sent the request, and not a page of another site in its browser. */
 export function isFromHere(request: IncomingMessage): boolean {
   const { socket, headers } = request;
   const address = socket.remoteAddress ?? '';
   const isLocal = address === '::1' || address.replace('::ffff:', '').startsWith('127.');
-  // A foreign name can be made to lead here, and then its page would be no other site.
+  // With DNS rebinding, another site's host name leads here, and its requests count as same-origin.
   const isByOwnName = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '');
   return isLocal && isByOwnName && isOwnCall(request);
 }

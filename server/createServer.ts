@@ -25,7 +25,7 @@ const forEveryPage = {
   'Access-Control-Expose-Headers': 'Date',
 };
 
-/** The whole back end: identity server, API, portal and pages of every theme key, each under a path of its own. */
+/** Creates the back end of all tenants. Each has its identity server, API, portal and app below its theme key. */
 export function createBackEnd(): Server {
   const server = createServer((request, response) => {
     answer(request, response).catch((failure: unknown) => {
@@ -35,7 +35,7 @@ export function createBackEnd(): Server {
     });
   });
   server.on('upgrade', (request, socket, head) => {
-    // Node.js leaves it to us from here on, and an error that nobody hears ends the whole back end.
+    // Node.js doesn't handle errors of an upgraded socket, and an unhandled one would end the process.
     socket.on('error', () => socket.destroy());
     if (!URL.canParse(request.url ?? '/', 'http://localhost')) {
       socket.end('HTTP/1.1 400 Bad Request\r\nConnection: close\r\n\r\n');
@@ -82,7 +82,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   }
   const world = worldOf(key);
   const method = request.method ?? 'GET';
-  // Not the machine's time: the firm's, by which its quizzes and missions end.
+  // The app compares this with the ends of quizzes and missions, so it has to be the tenant's clock.
   response.setHeader('Date', new Date(world.clock.now()).toUTCString());
   if (isForIdentityServer(path)) {
     if (await applyFault(key, method, path + url.search, response)) return;
@@ -98,7 +98,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
     const query = new Query(url.searchParams);
     const result = await applyContract(method, path, { world, claims, query, sent, headers: request.headers, base });
     if (isResponseDropped(key, method, path + url.search)) {
-      // Browsers send once more by themselves what ends before its headers.
+      // Without the headers, browsers would send the request again.
       response.writeHead(200, forEveryPage).flushHeaders();
       setTimeout(() => response.destroy(), 50);
       return;

@@ -19,7 +19,7 @@ const events = [
   'receive_message',
 ];
 
-/** Somebody's device at the hub, which remembers what it has heard. */
+/** A device that is connected to the hub, and records the events that it receives. */
 class Device {
   readonly heard: Heard[] = [];
   private readonly waiting = new Set<() => void>();
@@ -47,7 +47,7 @@ class Device {
     return device;
   }
 
-  /** The next event of this name, counted from 0. */
+  /** Resolves to the values of the first event with this name, or of a later one. */
   hears(event: string, time = 0): Promise<unknown[]> {
     return new Promise((resolve) => {
       const look = () => {
@@ -69,7 +69,7 @@ afterEach(async () => {
   devices = [];
 });
 
-/** Two people who have agreed on a duel, and are both there. */
+/** Connects two users who have agreed on a duel. */
 async function meet() {
   const [ayse, kemal] = await Promise.all([signIn('ayse'), signIn('kemal')]);
   await control('duel?from=kemal&to=ayse');
@@ -227,7 +227,7 @@ test('A request that has run out cannot be accepted any more', async () => {
 });
 
 test('What a live quiz asks is heard by those who play it alone', async () => {
-  // The back end plays for some who are not signed in.
+  // Otherwise the back end would play for them.
   const [selin = ''] = await Promise.all(['selin', 'ayse', 'kemal'].map((name) => signIn(name)));
   const { BeginTime = '' } = await get<Form>('/api/Users/Current/Forms/3034', selin);
   await control(`clock?minutes=${Math.ceil((Date.parse(BeginTime) - Date.now()) / 60_000)}`);

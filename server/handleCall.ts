@@ -7,7 +7,7 @@ import { Router, type OpenCall } from './router';
 const open = new Router(allFeatures.map(({ openRoutes = {} }) => openRoutes));
 const signedIn = new Router(allFeatures.map(({ routes = {} }) => routes));
 
-/** What a call is answered with. A refusal is thrown. */
+/** Returns the body of the response or a `Reply`, or throws a `Refusal`. */
 export function handleCall(method: string, path: string, call: Omit<OpenCall, 'params'>): unknown {
   const { world, claims } = call;
   const openRoute = open.find(method, path);

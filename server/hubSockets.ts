@@ -10,23 +10,23 @@ import { inLanguage, languageOf } from './world/texts';
 import type { World } from './world/World';
 import { worldOf } from './worlds';
 
-// A message ends with this character; several may come at once.
+// Each message ends with this character. Several may arrive together.
 const end = '\u001e';
 const kinds = { call: 1, answer: 3, sign: 6, close: 7 };
 const signOfLifeMs = 15_000;
-/** So long a device may be silent. It gives a sign every 15 seconds. */
+/** A device that is silent for this long is disconnected. It sends a ping every 15 seconds. */
 const patienceMs = 30_000;
 
 const sockets = new WebSocketServer({ noServer: true, maxPayload: 64 * 1024 });
 
-/** Takes a web socket that is meant for a hub. False: it is somebody else's matter. */
+/** Accepts a WebSocket to a hub. Returns false for other paths. */
 export function upgradeHub(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
   const url = new URL(request.url ?? '/', 'http://localhost');
   const [, key = '', path = ''] = /^\/([A-Z][A-Za-z0-9]*)(\/.*)$/.exec(url.pathname) ?? [];
   const hub = allFeatures.flatMap(({ hubs = {} }) => hubs[path] ?? [])[0];
   if (!hub) return false;
   const world = worldOf(key);
-  // A page cannot give a web socket any headers.
+  // Browsers can't send headers with a WebSocket.
   const token = url.searchParams.get('access_token');
   const claims = claimsIn(token ? `Bearer ${token}` : request.headers.authorization, world);
   const person = claims && world.people.byUId.get(claims.sub);
@@ -40,7 +40,7 @@ export function upgradeHub(request: IncomingMessage, socket: Duplex, head: Buffe
   const waitMs = hub.holdsUp?.(world, person) ?? 0;
   if (waitMs <= 0) open();
   else {
-    // They may have given up by then.
+    // The device may disconnect before.
     socket.on('error', () => socket.destroy());
     setTimeout(open, waitMs).unref();
   }
@@ -97,7 +97,7 @@ function serve(
     }),
   );
   socket.on('error', () => socket.terminate());
-  // Of the end of a dead line, too, nobody is told.
+  // The end of a dead connection goes unnoticed, too, until the timeout.
   socket.on('close', () => line.isDead || leave());
 }
 

@@ -127,7 +127,7 @@ test('single sign-on gives a code only to the own page and only to whoever can p
     code_challenge: createHash('sha256').update(verifier).digest('base64url'),
     code_challenge_method: 'S256',
   };
-  /** Follows the provider as a browser does, cookies included, until it leads back to the page. */
+  /** Follows the provider's redirects with cookies, like a browser, until one leads back to the app. */
   const signOn = async (fields: Record<string, string>) => {
     const cookies = new Map<string, string>();
     let address = `${origin()}/Demo/idm/connect/authorize?${new URLSearchParams({ ...wish, ...fields }).toString()}`;

@@ -5,7 +5,7 @@ import { inLanguage } from './world/texts';
 const defaultSize = 10;
 const largestSize = 1000;
 
-/** The page that the query asks for. */
+/** Returns the page of the rows that the query requests. */
 export function page<T>(rows: readonly T[], query: Query): PagedResult<T> {
   const PageNumber = query.count('pageNumber', 1, 1_000_000);
   const PageSize = query.count('pageSize', defaultSize, largestSize);
@@ -20,7 +20,7 @@ export function page<T>(rows: readonly T[], query: Query): PagedResult<T> {
   };
 }
 
-/** Whether a time lies in the period that the query names. */
+/** Returns a filter for times from the query's `beginTime` to its `endTime`. */
 export function isWithin(query: Query): (time: number) => boolean {
   const begin = query.time('beginTime') ?? -Infinity;
   const end = query.time('endTime') ?? Infinity;
@@ -33,7 +33,7 @@ export function newestFirst<T extends { time: number }>(rows: readonly T[]): T[]
 
 const folded = (text: string) => text.toLocaleLowerCase('tr').replaceAll('ı', 'i');
 
-/** Whether a text holds what somebody typed, in either language. I, İ, ı and i count as one letter. */
+/** Whether a text contains what the user has typed, in either language. I, İ, ı and i count as the same letter. */
 export function matchesSearch(text: string | undefined, typed: string): boolean {
   return (['tr', 'en'] as const).some((language) => folded(inLanguage(text ?? '', language)).includes(folded(typed)));
 }

@@ -7,7 +7,7 @@ const server = createBackEnd();
 server.listen(Number(process.env.PORT ?? 8090), host, () => {
   const { port } = server.address() as AddressInfo;
   console.log(`listening http://${process.env.HOST || 'localhost'}:${port}`);
-  // What signs people in takes a moment to load, and the first of them need a longer one to get here.
+  // Loads slowly, so begin before the first user signs in.
   void import('oidc-provider');
 });
 

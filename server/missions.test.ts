@@ -142,7 +142,7 @@ test('a level pays when it is done, a ranking when its mission has ended', async
     );
     const { Data: badges } = await get<PagedResult<UserReward>>('/api/Users/Current/Badges/Last?pageSize=200', token);
     const prizes = Data.filter((entry) => entry.Summary === 'Telefon Yarışı ödülü').map(({ Score }) => Score);
-    // What missions have paid, those that still run included, is what the history tells of them.
+    // The total of all missions must match the list of transactions.
     const booked = Data.filter(({ ReferenceType }) => ReferenceType === 'Mission').reduce(
       (sum, { Score = 0 }) => sum + Score,
       0,
@@ -152,13 +152,13 @@ test('a level pays when it is done, a ranking when its mission has ended', async
     return { prizes, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };
   };
   const { bronze } = await paid();
-  // The goal "İlk Alo" asks for 25 phones, of which she has sold 12.
+  // Ayşe has already sold 12 of the 25 phones for the goal "İlk Alo".
   await control('sell?user=ayse&activity=a1&count=13');
   const { prizes, bronze: after } = await paid();
   expect(after).toBeGreaterThan(bronze);
   expect(prizes).toEqual([]);
   await control('clock?days=31');
-  // For her place in the whole race, and for those with each brand.
+  // One prize for her overall rank, and one for each brand.
   expect((await paid()).prizes.sort()).toEqual([120, 300, 90]);
 });
 

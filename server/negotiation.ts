@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-/** What a device hears before it connects to a hub: who it is there, and that only web sockets lead to it. */
+/** Returns what SignalR clients request before they connect. This server only supports WebSockets. */
 export const negotiation = () => ({
   negotiateVersion: 1,
   connectionId: randomUUID(),

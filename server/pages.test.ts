@@ -25,7 +25,7 @@ afterAll(() => {
   rmSync(folder, { recursive: true });
 });
 
-/** Sends the path as it stands; fetch would tidy it up. */
+/** Sends the path unchanged, while `fetch` would normalize it. */
 function get(pathname: string): Promise<string> {
   const { port } = server.address() as AddressInfo;
   return new Promise((resolve, reject) => {

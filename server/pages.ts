@@ -9,7 +9,7 @@ import { gzip } from 'node:zlib';
 import { chooseTenant, tenantKeys } from '#/config/tenants';
 import { zoneScript } from './zone';
 
-// Where the application itself comes from: a finished browser build, or Metro while somebody develops.
+// The app comes from a browser build, or from Metro in development.
 const buildFolder = process.env.BRELLIUM_PAGES;
 const metro = process.env.BRELLIUM_METRO ? new URL(process.env.BRELLIUM_METRO) : null;
 
@@ -35,7 +35,7 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-/** Answers what the back end itself has no route for: the page of each tenant, and the files it loads. */
+/** Serves the app: a page for each tenant, and the files that it loads. */
 export async function handlePages(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const url = new URL(request.url ?? '/', 'http://localhost');
   const segments = url.pathname.split('/');
@@ -44,7 +44,7 @@ export async function handlePages(request: IncomingMessage, response: ServerResp
     return redirect(response, url.searchParams.get('theme') || 'Demo');
   }
   if (isThemeKey(key)) {
-    // The application measures how long an answer takes; a second one would double that.
+    // The app measures its latency with this request, and a redirect would double it.
     if (request.method === 'HEAD') {
       response.end();
       return;
@@ -64,7 +64,7 @@ export async function handlePages(request: IncomingMessage, response: ServerResp
   return sendFile(url.pathname, request, response);
 }
 
-/** Hands a web socket on to Metro, which reloads the page through it. */
+/** Forwards a WebSocket to Metro, which uses it to reload changed code. */
 export function upgradePages(request: IncomingMessage, socket: Duplex, head: Buffer): void {
   if (!metro) {
     socket.destroy();
@@ -88,7 +88,7 @@ export function upgradePages(request: IncomingMessage, socket: Duplex, head: Buf
   onward.end();
 }
 
-// The files lie beside the tenants' paths, in names that begin otherwise: "/_expo/…", "/assets/…", "/favicon.ico".
+// Paths of files don't begin with a capital letter: "/_expo/…", "/assets/…", "/favicon.ico".
 function isThemeKey(segment: string): boolean {
   return /^[A-Z][A-Za-z0-9]*$/.test(segment);
 }
@@ -124,7 +124,7 @@ async function pageOfMetro(origin: URL): Promise<string | null> {
 
 const pack = promisify(gzip);
 const packable = /\.(js|css|json|svg|ttf|otf)$/;
-// A start waits for these, and any web server sends them packed.
+// Compressed like on a production server, because the start of the app waits for these files.
 const packed = new Map<string, Promise<Buffer>>();
 
 async function sendFile(pathname: string, request: IncomingMessage, response: ServerResponse) {
@@ -134,7 +134,7 @@ async function sendFile(pathname: string, request: IncomingMessage, response: Se
     response.writeHead(404, { 'Content-Type': 'text/plain; charset=utf-8' }).end('Not found\n');
     return;
   }
-  // The names of bundles and pictures carry a hash of their content.
+  // The names of bundles and pictures contain a hash of their content.
   const isLasting = /[.-][0-9a-f]{32}\./.test(file);
   const headers = {
     'Content-Type': types[path.extname(file).toLowerCase()] ?? 'application/octet-stream',
@@ -193,8 +193,8 @@ function target(origin: URL) {
   return { host: origin.hostname, port: origin.port };
 }
 
-// Metro only talks to pages of its own address. Those of this server count as such; all others stay what they are,
-// and so does a name that somebody has made lead here.
+// Metro only accepts requests from its own origin, so those from this server's pages get that origin. All others keep
+// theirs, also if another site's host name leads here (DNS rebinding).
 function asMetro(metroUrl: URL, { headers }: IncomingMessage) {
   const { host = '', origin } = headers;
   const isByAddress = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/.test(host);

@@ -10,27 +10,27 @@ import { missionSubjects } from './drawings/subjects/missions';
 import { tenantById } from './tenants';
 import type { People } from './world/people';
 
-/** Pictures that people sent in, by short id. */
+/** Uploaded pictures by short id. */
 export const uploads = new Map<string, { file: string; type: string; bytes: Uint8Array }>();
 
-/** Its address doesn't tell the short id, so nobody can find a picture by that. */
+/** Returns the path of an uploaded picture. It can't be guessed from the short id. */
 export const uploadPath = (shortId: string): string =>
   `/uploads/${encodeURIComponent(uploads.get(shortId)?.file ?? shortId)}`;
 
-/** Draws what the firm's records point at. The same name always gives the same picture. */
+/** Draw the pictures of the made-up data, by folder. The same name always gives the same picture. */
 const drawings: Record<string, (name: string, people: People) => string> = {
   people: drawFace,
   teams: drawTeam,
   missions: wideFrom(missionSubjects),
   quizzes: wideFrom(quizSubjects),
-  // Their cards have a label at the upper left.
+  // The cards have a label in the upper left corner.
   surveys: wideFrom(surveySubjects, { x: 520 }),
-  // Here the words lie over the lower half.
+  // A text covers the lower half.
   campaigns: wideFrom(surveySubjects, { x: 610, y: 160, scale: 0.5 }),
   news: drawSquare,
   mottos: drawMotto,
   stories: drawUpright,
-  // What is sent for a video where a picture of some size is asked for.
+  // The preview of a video, for requests that contain a size.
   videos: () => drawUpright('team'),
   welcome: drawPage,
   chapters: drawChapter,
@@ -45,7 +45,7 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   camps: drawCamp,
 };
 
-/** Every video of the firm, a few seconds long. */
+/** Sent for every video. */
 const film = readFileSync(new URL('film.mp4', import.meta.url));
 
 export function sendPicture(path: string, response: ServerResponse, people: People, hasSize = false): void {

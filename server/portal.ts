@@ -4,13 +4,13 @@ import { html, portalPage } from './portalPage';
 import { localized } from './world/texts';
 import { worldOf } from './worlds';
 
-/** Where people land who are signed in to the shop outside. */
+/** Stands for an external shop to which the app signs users in. */
 const shop = [
   localized('Mağaza', 'Shop'),
   localized('<p>Hoş geldin, oturumun açık.</p>', '<p>Welcome, you are signed in.</p>'),
 ] as const;
 
-/** Pages that the application opens in a window of their own. False: there is no such page. */
+/** Sends a page that the app opens in a browser. Returns false if the path belongs to none. */
 export function sendPortalPage(key: string, path: string, response: ServerResponse): boolean {
   const isShop = /^(?:\/mx)?\/shop\/login$/.test(path);
   if (!isShop && path !== '/mobile/store') return false;

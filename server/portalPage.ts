@@ -1,7 +1,7 @@
 import { localized, inLanguage, languageOf } from './world/texts';
 import type { World } from './world/World';
 
-/** A page of the firm's portal. */
+/** Returns a page of the tenant's portal. */
 export function portalPage({ tenant }: World, title: string, content: string): string {
   const page = `<!doctype html>
 <html lang="${localized('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>

@@ -10,7 +10,7 @@ beforeEach(async () => {
   token = await signIn();
 });
 
-// Five questions, one after the other, 30 seconds each, three runs, lifelines.
+// Has five questions of 30 seconds each, and lifelines. Users may play it three times.
 const quiz = 3001;
 const rightOnes = [1, 1, 1, 0, 2];
 
@@ -27,7 +27,7 @@ const answer = (form: number, QuestionId: Id, OptionIds: Id[]) =>
     OptionIds,
   });
 
-/** Answers the question in hand; `shift` away from the right option. */
+/** Answers the current question. With a `shift`, the answer is wrong. */
 async function answerNext(form: number, shift = 0) {
   const [question] = await questions(form);
   const options = question?.QuestionOptions ?? [];
@@ -44,7 +44,7 @@ test('each run counts once, and only the latest one pays', async () => {
   await playThrough(quiz, 2);
   expect(await points()).toBe(before + 30);
   await join(quiz);
-  // A join whose answer was lost is asked for again.
+  // The app sends this again if the response was lost.
   await join(quiz);
   expect((await detail(quiz)).Stat).toMatchObject({ Instance: 2, Status: 'CON', AnswerCount: 0 });
   await playThrough(quiz, 1);
@@ -69,7 +69,7 @@ test('an answer that comes long after its time is a pass, and one after the time
     FormPartyStatStatus: 'CON',
   });
 
-  // All questions at once, three minutes for the whole.
+  // Has a limit of three minutes for all questions together.
   const timed = 3002;
   await join(timed);
   await control('clock?minutes=3.5');
@@ -94,7 +94,7 @@ test('lifelines cost points, and a second answer takes the place of a wrong one'
   expect(half.Data?.Options).toHaveLength(2);
   expect(half.Data?.Options).not.toContain(options[1]);
 
-  // The right option stays hidden as long as there is a second answer.
+  // Don't reveal the right option while a second answer is possible.
   const first = (await answer(quiz, id, [options[0] ?? 0])).Data;
   expect(first?.IsCorrect).toBe(false);
   expect(first?.CorrectOptions).toBeUndefined();
@@ -107,7 +107,7 @@ test('lifelines cost points, and a second answer takes the place of a wrong one'
 });
 
 test('a question that is changed for another one is asked no more', async () => {
-  // 20 seconds for each question, which can be changed once.
+  // Has 20 seconds for each question. Users can replace one of them.
   const tour = 3031;
   await join(tour);
   const [question] = await questions(tour);

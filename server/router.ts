@@ -4,29 +4,29 @@ import type { Query } from './Query';
 import type { Person } from './world/people';
 import type { World } from './world/World';
 
-/** One request as its route sees it, whoever sent it. */
+/** A request that needs no signed-in user. */
 export interface OpenCall {
   world: World;
-  /** Address of this theme key's part of the back end, without a trailing "/". */
+  /** The address of the tenant's back end, without a trailing "/". */
   base: string;
   params: Record<string, string>;
   query: Query;
-  /** The body as it came. Routes read it by way of `taking`, which checks it. */
+  /** The unchecked body. Handlers read it through `withBody`. */
   sent: unknown;
   headers: IncomingHttpHeaders;
   claims: AccessClaims | null;
 }
 
-/** A request of somebody who is signed in. */
+/** A request of a signed-in user. */
 export interface Call extends OpenCall {
   me: Person;
-  /** Whom the path names; otherwise the signed-in person. Who may name whom stands in access.ts. */
+  /** The user in the path, or else the signed-in one. `personIn` has checked that `me` may access them. */
   person: Person;
 }
 
 export type Handler<C extends OpenCall = Call> = (call: C) => unknown;
 
-/** "GET /api/Missions/{id}" to what answers it. "{a,b/{id}}" stands for one row per alternative. */
+/** Handlers by pattern, such as "GET /api/Missions/{id}". "{a,b/{id}}" stands for either of two paths. */
 export type Routes<C extends OpenCall = Call> = Record<string, Handler<C>>;
 
 interface Row<T> {
@@ -34,7 +34,7 @@ interface Row<T> {
   value: T;
 }
 
-/** Finds what a table holds for an address: a handler, or what is known of the request. */
+/** Finds the value of the pattern that matches a request. */
 export class Router<T> {
   private readonly rows = new Map<string, Row<T>[]>();
 
@@ -47,7 +47,7 @@ export class Router<T> {
         this.rows.set(key, [...(this.rows.get(key) ?? []), { segments, value }]);
       }
     }
-    // Written-out names win over parameters, wherever they stand in a table.
+    // Literal segments win over parameters, regardless of the order in the tables.
     for (const rows of this.rows.values()) {
       rows.sort((a, b) => sortKey(a).localeCompare(sortKey(b)));
     }
@@ -87,7 +87,7 @@ function decode(segment: string): string {
   }
 }
 
-/** Opens the first list of alternatives, then the next. A pair of braces without a comma is a parameter. */
+/** Returns a path for each alternative. Braces without a comma are a parameter. */
 function expand(path: string): string[] {
   for (let start = path.indexOf('{'); start >= 0; start = path.indexOf('{', start + 1)) {
     const parts = [''];

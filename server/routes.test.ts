@@ -7,7 +7,7 @@ import { worldOf } from './worlds';
 
 vi.spyOn(console, 'log').mockImplementation(() => undefined);
 
-/** A record in which every field has this value. */
+/** Returns an object in which every property has this value. */
 const filledWith = (value: unknown) =>
   new Proxy({}, { get: (_, name) => (typeof name === 'string' ? value : undefined) });
 

@@ -1,15 +1,15 @@
 import { settings } from '#/config/settings';
 
-/** What a firm's access token says about it. */
+/** What access tokens contain about the tenant. */
 export interface Tenant {
   id: number;
   name: string;
   lang: 'tr-TR' | 'en-US';
-  /** More than one: people go from one to the other in their profile, or choose after signing in. */
+  /** If there are several, users choose one after signing in, and can switch in their profile. */
   apps: { AppId: number; Name: string; Code: string; SoftwareCode: string }[];
 }
 
-/** The product line. People go between the applications of one. */
+/** Users can only switch between apps with the same `SoftwareCode`. */
 const product = 'pexa_mx';
 
 function tenant(
@@ -40,7 +40,7 @@ demo.apps.push({ AppId: 1002, Name: 'Brellium Saha', Code: 'APP100S', SoftwareCo
 const solvar = tenant(105, 'Solvar Enerji');
 solvar.apps.push({ AppId: 1052, Name: 'Solvar Saha', Code: 'APP105S', SoftwareCode: product });
 
-// The ids that screens tell tenants apart by.
+// By theme key. The rules in config/ refer to the ids.
 const tenants: Record<string, Tenant> = {
   SolvarPre: solvar,
   Solvar: solvar,
@@ -63,14 +63,14 @@ const tenants: Record<string, Tenant> = {
   Orvik: tenant(550, 'Orvik Sigorta'),
 };
 
-/** Tenants that no theme key of their own stands for: their tab bars are seen in the demo firm. */
+/** Tenants without a theme key. "ayse@370" signs in to them, for example to see their tabs. */
 const guests = [tenant(370, 'Kuzey Market'), tenant(480, 'Güney Teknoloji')];
 
 export function tenantOf(themeKey: string): Tenant {
   return tenants[themeKey] ?? tenant(100, 'Brellium');
 }
 
-/** The firm itself, or another one that its people sign in to. */
+/** Returns the tenant of the theme key, or another one to which a user has signed in. */
 export function tenantIn(world: { tenant: Tenant }, id = world.tenant.id): Tenant {
   return id === world.tenant.id ? world.tenant : tenantById(id);
 }

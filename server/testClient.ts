@@ -5,13 +5,13 @@ import { createBackEnd } from './createServer';
 
 export type Answer = { status: number; body: unknown };
 
-/** A running back end for one test file, and the ways of talking to it. */
+/** Starts a back end for a test file, and returns functions that send requests to it. */
 export function runBackEnd(theme = 'Demo') {
   const server = createBackEnd();
   let origin = '';
 
   beforeAll(async () => {
-    // The codes that the terminal shows would only hide what a test has to say.
+    // Keep one-time codes out of the test output.
     vi.spyOn(console, 'log').mockImplementation(() => undefined);
     await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
     origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;

@@ -9,7 +9,7 @@ import type { World } from './world/World';
 
 const addedPeople = allFeatures.flatMap(({ people = [] }) => people);
 
-/** The people to sign in as, the first of them the one to start with. The rest of the firm is made up. */
+/** The users that `npm start` lists, the usual one first. All others are generated. */
 export const knownPeople = [...firstPeople, ...addedPeople];
 
 function createWorld(key: string): World {
@@ -39,7 +39,7 @@ export function worldOf(key: string): World {
   return world;
 }
 
-/** The firm as on its first day. People who are signed in stay so, unless told otherwise. */
+/** Replaces the tenant's data with new one. */
 export function resetWorld(key: string, keepSessions = true): World {
   const former = worlds.get(key);
   const world = createWorld(key);

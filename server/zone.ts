@@ -2,18 +2,18 @@ const year = new Date().getFullYear();
 const offsets = () => [0, 6].map((month) => new Date(year, month).getTimezoneOffset());
 
 /**
- * Times are sent without an offset, so they are only right where this machine's clock and the browser's show the same
- * hour. In a container or on another machine they don't, and the page then says at once in which zone it is. Finding out
- * its name takes a browser longer than drawing an empty page.
+ * Times are sent without an offset, so this server must use the browser's time zone. It may have another one in a
+ * container or on another machine. Then the page reports its own. It compares the offsets first, because browsers need
+ * long to find out the name of their zone.
  */
 export const zoneScript = () => `<script>
 if (String([0, 6].map((month) => new Date(${year}, month).getTimezoneOffset())) !== '${offsets().join()}')
   fetch('/_zone?name=' + encodeURIComponent(Intl.DateTimeFormat().resolvedOptions().timeZone)).catch(() => {});
 </script>`;
 
-/** From here on the firm's days and hours are those of this zone. False: there is no such zone. */
+/** Sets the time zone of this process. Returns false if the zone doesn't exist. */
 export function useZone(name: string | null): boolean {
-  // Other texts mean a file or a rule to the system.
+  // In TZ, other strings can name a file or define a rule.
   if (!name || !/^[A-Z][\w+-]*(\/[\w+-]+)*$/i.test(name)) return false;
   try {
     new Intl.DateTimeFormat('en', { timeZone: name });

@@ -7,10 +7,10 @@ import { stripToContract } from './stripToContract';
 import { requests } from './tables';
 import { unknownIn } from './unknownIn';
 
-/** The other firms say null in place of an empty list, and 404 where there is no mission. */
+/** These tenants omit empty lists, and return 204 if there is no mission. The others return null and 404. */
 const leavesOut = (key: string) => /^(Demo|Velmora|TuvWendax|Hollisbrand)/.test(key);
 
-/** What was sent by firm that the tables don't know. Nothing is refused for it. */
+/** What requests have contained that the contract doesn't list, by theme key. */
 const noted = new Map<string, string[]>();
 
 function note(key: string, address: string, strangers: string[]): void {
@@ -20,7 +20,7 @@ function note(key: string, address: string, strangers: string[]): void {
   noted.set(key, [...(noted.get(key) ?? []), line]);
 }
 
-/** What has been noted since this was last asked. */
+/** Returns the violations since the last call. */
 export function takeContractViolations(key: string): string[] {
   const lines = noted.get(key) ?? [];
   noted.delete(key);
@@ -28,8 +28,8 @@ export function takeContractViolations(key: string): string[] {
 }
 
 /**
- * Answers as barely as a firm's own server may, so that whatever the application only finds here shows in its tests.
- * What stands in no table yet is answered as it is.
+ * Handles a request, and removes all that the contract doesn't promise from the response. So tests fail if the app
+ * needs more than that. Responses to requests that the contract doesn't list stay complete.
  */
 export async function applyContract(method: string, path: string, call: Omit<OpenCall, 'params'>): Promise<unknown> {
   const { world, query, sent } = call;
@@ -37,7 +37,7 @@ export async function applyContract(method: string, path: string, call: Omit<Ope
   note(world.key, `${method} ${path}`, request ? unknownIn(request, query, sent) : ['this address']);
   if (!request) return handleCall(method, path, call);
 
-  // Whoever can't ask for the next page gets all there is.
+  // If the request has no paging, return all rows.
   const isPaged = request.query.some(({ name }) => /^page/i.test(name));
   const asked = isPaged ? query : new Query([['pageSize', '1000'], ...query]);
   const answer = await handleCall(method, path, { ...call, query: asked });

@@ -2,13 +2,13 @@ import type { PagedResult, Result } from '#/data/records';
 import { fieldsOf, rowType, unreadable } from './tables';
 
 export interface Manner {
-  /** What the request names in "expand". */
+  /** The words in the request's `expand` parameter. */
   words: string[];
-  /** What a firm's server has where there is nothing, or nobody has asked; undefined leaves it out. */
+  /** Replaces empty values, and those that the request hasn't asked for. Undefined omits them. */
   nothing: null | undefined;
 }
 
-/** An answer with no more in it than the tables promise: a live server may leave out everything else. */
+/** Returns the response with only what the contract promises, because a tenant's server may omit everything else. */
 export function stripToContract(answer: unknown, type: string, manner: Manner): unknown {
   if (answer === null || typeof answer !== 'object') return answer;
   const [, isCounted, ofPage] = /^(counted )?page of (.*)$/.exec(type) ?? [];
@@ -32,7 +32,7 @@ const listOf = (rows: unknown[], type: string, manner: Manner) =>
 
 const told = new Set<string>();
 
-/** Says once for each field that answers come without it, or a new screen would look for it in vain. */
+/** Logs each omitted field once, because a new screen may expect it. */
 function tellLeftOut(type: string, names: string[]) {
   for (const field of names.map((name) => `${type}.${name}`)) {
     if (!told.has(field)) console.log(`${field} is left out of answers: server/contract/records.txt doesn't list it`);

@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { Router } from '../router';
 
-// The notation stands in the README beside this file.
+// README.md explains the notation.
 
 interface Field {
   name: string;
   type: string;
   isOptional: boolean;
-  /** It comes only with one of these in "expand". */
+  /** If not empty, responses only contain the field if `expand` has one of these words. */
   words: string[];
 }
 
@@ -17,7 +17,7 @@ export interface Request {
   answer: string;
 }
 
-/** What stands at the beginning of a line, with the lines that are indented below it. */
+/** Returns each line without indentation, with the indented lines below it. */
 function entriesOf(file: string): [head: string, rest: string][] {
   const text = readFileSync(new URL(`${file}.txt`, import.meta.url), 'utf8').replace(/^\s*#.*\n|^\n/gm, '');
   return text.split(/\n(?=\S)/).map((entry) => {

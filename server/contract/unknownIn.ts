@@ -14,7 +14,7 @@ const kinds: Record<string, (value: unknown) => boolean> = {
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
-/** What the tables don't know in a value that was sent, by its place there. */
+/** Returns the parts of a value that don't match its type, each with its path. */
 function misfits(value: unknown, type: string, place: string): string[] {
   const ofRow = rowType(type);
   if (ofRow && Array.isArray(value)) return value.flatMap((row) => misfits(row, ofRow, place));
@@ -32,14 +32,14 @@ function strangers(values: [string, unknown][], fields: Field[], place = ''): st
   });
 }
 
-/** In an address everything is text. */
+/** Converts a parameter from an address, where everything is a string. */
 function valueIn(text: string, type: string): unknown {
   if (rowType(type)) return text.split(',');
   if (type === 'integer' || type === 'number') return text.trim() ? Number(text) : text;
   return type === 'boolean' ? ({ true: true, false: false }[text] ?? text) : text;
 }
 
-/** What of a request stands in no table: names to the letter, and values of another type. */
+/** Returns the names in a request that the contract doesn't list, and the values of another type. */
 export function unknownIn({ query, body }: Request, asked: Iterable<[string, string]>, sent: unknown): string[] {
   const values = [...asked].map(([name, text]): [string, unknown] => {
     const type = query.find((field) => field.name === name)?.type ?? '';

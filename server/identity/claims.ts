@@ -3,11 +3,11 @@ import { nameOf, type Person } from '../world/people';
 import type { World } from '../world/World';
 import type { Account } from './sessions';
 
-/** "is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25": it alone decides, so without it everybody is themselves again. */
+/** Parses "is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25". A refresh without it ends the impersonation. */
 const readWish = (acr: string): Record<string, string | undefined> =>
   Object.fromEntries(acr.split(' ').map((item) => item.split(':') as [string, string]));
 
-/** Administrators may look at the application as somebody else. */
+/** Returns the account of the user whom an administrator wants to impersonate, or else the same account. */
 export function switched({ people }: World, account: Account, acr: string): Account | 'refused' | undefined {
   const person = people.byUId.get(account.personUId);
   const { is_imp_sub, imp_sub = '' } = readWish(acr);
@@ -18,11 +18,11 @@ export function switched({ people }: World, account: Account, acr: string): Acco
 interface TokenSession {
   id: string;
   account: Account;
-  /** Who has signed in. */
+  /** The administrator during an impersonation, or else the same as `account`. */
   signedIn: Account;
 }
 
-/** What an access token says about somebody, their firm and their application. */
+/** Returns what an access token contains about the user, the tenant and the app. */
 export function claimsFor(world: World, base: string, { id, account, signedIn }: TokenSession, acr: string): object {
   const person = world.people.byUId.get(account.personUId) as Person;
   const tenant = tenantIn(world, account.tenantId);

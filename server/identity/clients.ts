@@ -14,9 +14,9 @@ function client(id: string, secret: string, ...grants: string[]): ClientMetadata
   };
 }
 
-/** As whom the application may ask for tokens, and where people are sent back to. */
+/** Returns the OAuth clients of the app, with their redirect addresses. */
 export function clientsAt(base: string): ClientMetadata[] {
-  // Other hosts are reached by phones only: browsers keep no secrets for a page without https.
+  // Only phones use other hosts: browsers store no secrets for a page without HTTPS.
   const pages = /^http:\/\/(localhost|127\.0\.0\.1)[:/]/.test(base) ? [`${base}/`] : [];
   return [
     client(settings.guestClientId, settings.clientSecret, 'client_credentials'),

@@ -11,12 +11,12 @@ const validFor = 30 * 60_000;
 const pauseBetween = 30_000;
 const triesAllowed = 5;
 
-/** The one-time codes under way, by phone number or e-mail address. */
+/** The one-time codes that are still valid, by phone number or e-mail address. */
 export class Codes {
   readonly sent = new Map<string, SentCode>();
   last: { to: string; code: string } | null = null;
 
-  /** Shows the code on the terminal instead of sending it. False: one is on its way already. */
+  /** Prints a code instead of sending it. Returns false if the last one is too recent. */
   send(world: World, to: string): boolean {
     const now = world.clock.now();
     const earlier = this.sent.get(to);
@@ -28,7 +28,7 @@ export class Codes {
     return true;
   }
 
-  /** A code works once. */
+  /** Whether the code is valid. It works only once. */
   use(world: World, to: string, code: string): boolean {
     const sent = this.sent.get(to);
     if (!sent || world.clock.now() - sent.sentAt > validFor) return false;

@@ -6,12 +6,12 @@ export const identity: Feature = {
   openRoutes,
   routes,
   switches: {
-    /** The last one-time code, and to whom it went. */
+    /** Returns the last one-time code with its phone number or e-mail address. */
     code: ({ codes }) => codes.last ?? {},
-    /** Somebody's token runs out: the application has to renew it. */
+    /** Makes a user's access tokens expire, so that the app has to refresh them. */
     'expire?user=ayse': ({ people, sessions }, query) =>
       sessions.expireFor(personNamed(people, query.text('user')).uid),
-    /** Ends somebody's sessions: their next call or start finds them over. */
+    /** Ends a user's sessions. The app notices at its next request or start. */
     'sign-out?user=ayse'({ people, sessions }, query) {
       const { uid } = personNamed(people, query.text('user'));
       sessions.endFor(uid);

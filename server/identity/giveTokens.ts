@@ -3,7 +3,7 @@ import type { KoaContextWithOIDC, TokenEndpointGrantContext } from 'oidc-provide
 export const api = 'urn:brellium:api';
 export const apiTokens = { scope: 'pexa_id pexa_ad pres', accessTokenFormat: 'jwt' } as const;
 
-/** What the firm's own application may always do, without asking people for their consent. */
+/** Creates a grant without the user's consent, which the tenant's own app doesn't need. */
 export async function createGrant({ provider, client }: KoaContextWithOIDC['oidc'], accountId = '') {
   const grant = new provider.Grant({ accountId, clientId: client?.clientId });
   grant.addOIDCScope('openid offline_access');
@@ -12,7 +12,7 @@ export async function createGrant({ provider, client }: KoaContextWithOIDC['oidc
   return grant;
 }
 
-/** Answers whoever has signed in by a way that the standards don't know. */
+/** Answers a request with one of the `ownGrants`. */
 export async function giveTokens(ctx: TokenEndpointGrantContext, accountId: string): Promise<void> {
   const { provider, client, params } = ctx.oidc;
   const { jti: grantId } = await createGrant(ctx.oidc, accountId);

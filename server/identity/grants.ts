@@ -4,7 +4,7 @@ import { localized } from '../world/texts';
 import { hashPassword, isPassword, problemWith } from './passwords';
 import type { Account } from './sessions';
 
-/** The application shows the description. */
+/** Refuses a sign-in. The app shows the message. */
 export class GrantRefusal extends Error {
   constructor(
     message: string,
@@ -22,16 +22,16 @@ const wrongCode = localized('Doğrulama kodu hatalı veya süresi dolmuş.', 'Th
 
 interface Grant {
   fields: readonly string[];
-  /** Who signs in with these fields. */
+  /** Returns the account that these fields belong to, or throws a `GrantRefusal`. */
   accountFor(world: World, form: Record<string, string | undefined>): Account;
 }
 
-/** The ways in that no standard knows. */
+/** Grant types that `oidc-provider` doesn't support itself. */
 export const ownGrants: Record<string, Grant> = {
   password: {
     fields: ['username', 'userNameOrEmailAddress', 'password', 'new_password'],
     accountFor(world, { username, userNameOrEmailAddress, password = '', new_password }) {
-      // "ayse@370" signs Ayşe in to firm 370, so that one firm's people can show every tab bar.
+      // "ayse@370" signs in to tenant 370, so that developers can see the tabs of tenants without a theme key.
       const [, name = '', tenantId] =
         /^(.*?)(?:@(\d+))?$/.exec((username || userNameOrEmailAddress || '').trim()) ?? [];
       const person = personWith(world, name, password);
@@ -61,21 +61,21 @@ export const ownGrants: Record<string, Grant> = {
       const address = email.trim().toLocaleLowerCase('en');
       const person = world.people.all.find((one) => one.email === address);
       if (!person || !world.codes.use(world, address, verification_token)) throw new GrantRefusal(wrongCode);
-      // A plain sign-in fills the password with a random UUID; anything else is the new password of somebody who forgot it.
+      // The app sends a random UUID, or a new password if the user has forgotten the old one.
       if (password && !isUuid(password)) changePassword(world, person, password);
       return { personUId: person.uid };
     },
   },
 };
 
-/** By user name or e-mail address. */
+/** Finds a user by user name or e-mail address. */
 export function personWith({ people }: World, typed: string, password: string): Person | undefined {
   const name = typed.trim().toLocaleLowerCase('en');
   const person = people.all.find((one) => one.userName === name || one.email === name);
   return person && isPassword(password, person.passwordHash) ? person : undefined;
 }
 
-/** Whoever knew the old password is signed out with it. */
+/** Also ends the user's sessions, in case somebody else has used the old password. */
 function changePassword(world: World, person: Person, password: string, former?: string): void {
   const [code, reason] = problemWith(password, former) ?? [];
   if (reason) throw new GrantRefusal(reason, code);

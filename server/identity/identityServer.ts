@@ -12,18 +12,18 @@ import { accountId, accountOf } from './sessions';
 import { problemPage, signInPage, signOutPage } from './signInPages';
 import { signingKey } from './tokens';
 
-/** The firm as it is at the moment: tests open it afresh. */
+/** Returns the tenant's current data, which tests may have reset. */
 type Open = () => World;
 type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
 
 export const isForIdentityServer = (path: string): boolean => /^\/idm\/(connect|\.well-known|sign-in)\//.test(path);
 
-/** By address, which is a part of every token. */
+/** By address, because tokens contain it. */
 const servers = new Map<string, Promise<Serve>>();
 
 /**
- * Signs people in to the firm at this address. A general-purpose package does it that keeps to the standards, so that
- * nothing works here that a firm's own server would refuse.
+ * Serves the identity server of the tenant at this address. It uses a package that follows the standards, so that the
+ * app can't depend on something that a tenant's real server refuses.
  */
 export async function serveIdentity(open: Open, base: string, request: IncomingMessage, response: ServerResponse) {
   const server = servers.get(base) ?? createServer(open, base);
@@ -44,7 +44,7 @@ const rules: Configuration = {
   },
   jwks: { keys: [signingKey] },
   ttl: {
-    // The application renews its token at its start only.
+    // The app only refreshes its token when it starts.
     AccessToken: 30 * day,
     ClientCredentials: day,
     RefreshToken: 365 * day,
@@ -73,7 +73,7 @@ const features: Configuration['features'] = {
 };
 
 async function createServer(open: Open, base: string): Promise<Serve> {
-  // It takes as long to load as all the rest of this back end, which therefore starts without it.
+  // Loaded later, because this takes as long as loading the rest of the back end.
   const { default: IdentityProvider, errors } = await import('oidc-provider');
   const { key } = open();
   const provider = new IdentityProvider(`${base}/idm`, {
@@ -81,7 +81,7 @@ async function createServer(open: Open, base: string): Promise<Serve> {
     adapter: (kind) => open().sessions.table(kind),
     clients: clientsAt(base),
     clientBasedCORS: (_ctx, origin) => base.startsWith(`${origin}/`),
-    // All firms share one host here.
+    // All tenants share one host, so their cookies need different names.
     cookies: {
       keys: [randomUUID()],
       names: { session: `${key}-session`, interaction: `${key}-sign-in`, resume: `${key}-resume` },
@@ -100,7 +100,7 @@ async function createServer(open: Open, base: string): Promise<Serve> {
     },
     findAccount(ctx, id) {
       const account = switched(open(), accountOf(id), wishIn(ctx));
-      // The standard has this word for whatever is wrong about a renewal.
+      // OAuth has no other error for a refused refresh.
       if (account === 'refused') throw new errors.InvalidGrant();
       return account && { accountId: accountId(account), claims: () => ({ sub: accountId(account) }) };
     },
@@ -124,7 +124,7 @@ async function createServer(open: Open, base: string): Promise<Serve> {
   const answer = provider.callback();
   return async (request, response) => {
     const { url = '' } = request;
-    // From what is missing it knows where it lies.
+    // oidc-provider finds out its base path by comparing the two.
     Object.assign(request, { originalUrl: url, url: url.slice(`/${key}/idm`.length) });
     await answer(request, response);
   };
@@ -132,7 +132,7 @@ async function createServer(open: Open, base: string): Promise<Serve> {
 
 const inItsLanguage = ({ tenant }: World, words: string): string => inLanguage(words, languageOf(tenant.lang));
 
-/** Which application or person a renewed token shall be for. */
+/** Returns which app or user a refresh asks for. */
 const wishIn = ({ oidc }: KoaContextWithOIDC): string =>
   oidc.params?.grant_type === 'refresh_token' ? String(oidc.body?.acr_values ?? '') : '';
 
@@ -159,7 +159,7 @@ function addSignInPage(provider: Provider, open: Open): void {
     const { prompt } = await provider.interactionDetails(req, res);
     const goOn = async (result: InteractionResults) => ctx.redirect(await provider.interactionResult(req, res, result));
     if (ctx.querystring === 'cancel') return goOn({ error: 'access_denied' });
-    // Asked for whenever the application runs on a device, and people of a firm have nothing to decide here.
+    // oidc-provider asks users of native apps for their consent, which the tenant's own app doesn't need.
     if (prompt.name === 'consent') return goOn({ consent: {} });
 
     const isSent = ctx.method === 'POST';

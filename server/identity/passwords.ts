@@ -12,7 +12,7 @@ export function isPassword(password: string, hash: string): boolean {
   return expected.length === given.length && timingSafeEqual(given, expected as Buffer);
 }
 
-/** Code and reason for refusing a new password, or null. Six characters are enough, with letters and digits. */
+/** Returns the code and the reason for refusing a new password, or null. */
 export function problemWith(password: string, former?: string): [code: string, reason: string] | null {
   if (password.length < 6 || !/\p{L}/u.test(password) || !/\d/.test(password)) {
     return ['1010', localized('Yeni şifre kurallara uymuyor.', 'The new password does not follow the rules.')];

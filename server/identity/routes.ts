@@ -6,7 +6,7 @@ import { localized } from '../world/texts';
 import { phoneDigits } from './grants';
 import { hashPassword, isPassword, problemWith } from './passwords';
 
-/** Codes are sent on the application's own word, for which it shows its client token. */
+/** Finds the user who should receive a code. The user isn't signed in yet, so the app sends its client token. */
 function personFor({ claims, world }: OpenCall, isAsking: (person: Person) => boolean): Person | undefined {
   if (!claims) throw new Refusal(401, '401', 'The client token is missing or has expired.');
   return world.people.all.find(isAsking);

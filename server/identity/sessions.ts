@@ -7,10 +7,10 @@ export const sessionOver = localized(
   'Your session has ended. Please sign in again.',
 );
 
-/** Somebody in a firm: "u1" at home, "u1@370" as a guest of firm 370. */
+/** A user who has signed in to their own tenant (the id is "u1") or to another one ("u1@370"). */
 export interface Account {
   personUId: string;
-  /** Of the firm that they are a guest of. */
+  /** Only set for another tenant than the user's own. */
   tenantId?: number;
 }
 
@@ -22,19 +22,19 @@ export function accountOf(id: string): Account {
   return { personUId, ...(tenantId && { tenantId: Number(tenantId) }) };
 }
 
-/** Whoever has lost the answer to a renewal asks for it again with the token that it has used up. */
+/** A used refresh token stays valid for this long, because the app repeats a refresh if the response was lost. */
 const secondTryS = 60;
 
-/** What the identity server remembers of one firm: sign-ins under way, sessions and their tokens. */
+/** The storage of a tenant's identity server: pending sign-ins, sessions and their tokens. */
 export class Sessions {
   private readonly records = new Map<string, AdapterPayload>();
-  /** By session: the person that its last access token is for. */
+  /** The user of each session's last access token. */
   private readonly shownAs = new Map<string, string>();
   private accessTokens = 0;
-  /** By person: the number of the last access token that is refused. */
+  /** For each user, the number of the last access token that is no longer valid. */
   private readonly refusedUpTo = new Map<string, number>();
 
-  /** The records of one kind, as the identity server asks for them. It looks itself whether one has run out. */
+  /** Returns the storage for one kind of record. oidc-provider checks itself whether a record has expired. */
   table(kind: string): Adapter {
     const { records } = this;
     const keyOf = (id: string) => `${kind} ${id}`;
@@ -56,13 +56,13 @@ export class Sessions {
     };
   }
 
-  /** Counts the access tokens, which nobody else keeps. */
+  /** Returns the number for a new access token. Access tokens themselves aren't stored. */
   note(session: string, personUId: string): number {
     this.shownAs.set(session, personUId);
     return ++this.accessTokens;
   }
 
-  /** The access tokens that somebody has are refused from now on; their sessions can renew them. */
+  /** Makes the user's current access tokens invalid. The app can still refresh them. */
   expireFor(personUId: string): void {
     this.refusedUpTo.set(personUId, this.accessTokens);
   }
@@ -71,7 +71,7 @@ export class Sessions {
     return number <= (this.refusedUpTo.get(act ?? sub) ?? -1);
   }
 
-  /** Whether somebody uses the application, or could at any moment. */
+  /** Whether the user is signed in on any device. */
   isSignedIn(personUId: string): boolean {
     return [...this.shownAs.values()].includes(personUId);
   }

@@ -20,7 +20,7 @@ const page = (title: string, content: string) => `<!doctype html>
   ${content}
 </main>`;
 
-/** Where people of a firm with a directory of its own sign on. */
+/** Returns the page that single sign-on opens. */
 export function signInPage(firm: string, userName = '', problem = ''): string {
   const name = localized('Kullanıcı adı', 'User name');
   const password = localized('Şifre', 'Password');
@@ -36,7 +36,7 @@ export function signInPage(firm: string, userName = '', problem = ''): string {
   );
 }
 
-/** Signing out elsewhere is a question, too: the application may ask for it, only the person can say yes. */
+/** Returns the page on which the user confirms signing out of the identity server. */
 export function signOutPage(firm: string, form: string): string {
   return page(
     firm,

@@ -1,6 +1,6 @@
 import { createPrivateKey, createPublicKey, generateKeyPairSync, verify } from 'node:crypto';
 
-// As text, because Node.js 20 may wait for itself for ever when a key that it has just made is exported.
+// Generated as PEM, because Node.js 20 may hang when it exports a key object that it has just generated.
 const { publicKey: publicText, privateKey: privateText } = generateKeyPairSync('rsa', {
   modulusLength: 2048,
   publicKeyEncoding: { type: 'spki', format: 'pem' },
@@ -8,7 +8,6 @@ const { publicKey: publicText, privateKey: privateText } = generateKeyPairSync('
 });
 const publicKey = createPublicKey(publicText);
 
-/** What the identity server signs with. */
 export const signingKey = {
   ...createPrivateKey(privateText).export({ format: 'jwk' }),
   kid: 'local',
@@ -21,27 +20,26 @@ export interface AccessClaims {
   sub: string;
   exp: number;
   client_id: string;
-  /** All tokens of one sign-in share it. */
+  /** The session. */
   sid?: string;
-  /** Counts the tokens of people. */
+  /** From `Sessions.note`. Only tokens of users have one. */
   number?: number;
   tnt_id?: number;
   app_id?: number;
   locale?: string;
-  /** The administrator behind a session that acts as somebody else. */
+  /** The administrator during an impersonation. */
   act?: string;
   [claim: string]: unknown;
 }
 
-/** The claims of a token that this server signed for this firm and that still runs, or null. */
+/** Returns the claims of an access token, or null if it has expired or isn't one of this tenant. */
 export function readToken(token: string, themeKey: string, now = Date.now()): AccessClaims | null {
   const [header, payload, signature] = token.split('.');
   if (!header || !payload || !signature) return null;
   const signed = Buffer.from(`${header}.${payload}`);
   if (!verify('sha256', signed, publicKey, Buffer.from(signature, 'base64url'))) return null;
   const claims = JSON.parse(Buffer.from(payload, 'base64url').toString()) as AccessClaims;
-  // A phone reaches this server by another name than the browser beside it. A token that only tells who somebody is
-  // names no client.
+  // Phones may use another host name than browsers, so only the path counts. ID tokens have no `client_id`.
   const isForHere = claims.iss.endsWith(`/${themeKey}/idm`) && !!claims.client_id;
   return isForHere && claims.exp * 1000 > now ? claims : null;
 }

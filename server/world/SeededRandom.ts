@@ -1,4 +1,4 @@
-/** Chance that falls the same way every time, so that tests meet the same firm as people do. */
+/** Random numbers that are the same at every start, so that tests and developers see the same data. */
 export class SeededRandom {
   private state: number;
 
@@ -9,7 +9,7 @@ export class SeededRandom {
     }
   }
 
-  /** from 0 up to 1 */
+  /** From 0 up to 1, like `Math.random`. */
   next(): number {
     this.state = (this.state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(this.state ^ (this.state >>> 15), 1 | this.state);
@@ -17,7 +17,7 @@ export class SeededRandom {
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296;
   }
 
-  /** a whole number, both ends included */
+  /** Returns a whole number from `low` to `high`. */
   between(low: number, high: number): number {
     return low + Math.floor(this.next() * (high - low + 1));
   }

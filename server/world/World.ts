@@ -5,12 +5,12 @@ import type { Clock } from './clock';
 import type { Entry } from './ledger';
 import type { People } from './people';
 
-/** What everything in a firm shares. What belongs to one feature is a `part` of its own. */
+/** The data of a tenant that features share. Each feature keeps the rest in a `featureState`. */
 export interface World {
   key: string;
   tenant: Tenant;
   clock: Clock;
-  /** What lies before has been seeded, what comes after has happened here. */
+  /** Everything before this time is made up. */
   openedAt: number;
   people: People;
   ledger: Entry[];
@@ -18,7 +18,7 @@ export interface World {
   sessions: Sessions;
 }
 
-/** A feature's own part of every firm: seeded when it is first asked for, and gone with the firm. */
+/** Returns a function for a feature's data of each tenant. `seed` creates it when it is first needed. */
 export function featureState<T extends object>(seed: (world: World) => T): (world: World) => T {
   const parts = new WeakMap<World, T>();
   return (world) => {

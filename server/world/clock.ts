@@ -2,7 +2,7 @@ export const minute = 60_000;
 export const hour = 60 * minute;
 export const day = 24 * hour;
 
-/** The firm's time: the machine's, moved by whoever tests. */
+/** The tenant's clock. Tests can move it. */
 export class Clock {
   moved = 0;
 
@@ -11,7 +11,7 @@ export class Clock {
   }
 }
 
-/** Local time without an offset, the form in which the server sends times. */
+/** Returns the local time without an offset, as the server sends it. */
 export function timeText(time: number | Date): string {
   const at = new Date(time);
   const two = (value: number) => String(value).padStart(2, '0');
@@ -19,7 +19,7 @@ export function timeText(time: number | Date): string {
   return `${date}T${two(at.getHours())}:${two(at.getMinutes())}:${two(at.getSeconds())}`;
 }
 
-/** Midnight, so many days from the day of the given time. */
+/** Returns the beginning of the day, or of the one that is `days` later. */
 export function dayStart(time: number, days = 0): number {
   const at = new Date(time);
   return new Date(at.getFullYear(), at.getMonth(), at.getDate() + days).getTime();

@@ -6,23 +6,23 @@ import { scoreNames, scoreTypes, type Amounts, type ScoreName } from './scores';
 import { localized } from './texts';
 import type { World } from './World';
 
-/** One movement of somebody's points. */
+/** A change of a user's balance. */
 export interface Entry {
   id: number;
   uid: string;
   score: ScoreName;
-  /** below 0: spent or taken */
+  /** Negative if the points were spent or taken away. */
   amount: number;
   kind: 'Mission' | 'Form' | 'Activity' | 'Manual' | 'Order' | 'Reward';
   text: string;
-  /** Which mission has paid. */
+  /** The mission that has paid the points. */
   missionId?: number;
-  /** Where points were spent outside the application. */
+  /** Set if the points were spent outside the app. */
   channel?: 'TALQORA';
   time: number;
 }
 
-/** Books a movement. Balances and histories are read from here, so nothing else has to be told. */
+/** Changes a balance. Balances and lists of transactions are both computed from these entries. */
 export function book(world: World, entry: Omit<Entry, 'id' | 'time'> & { time?: number }): void {
   world.ledger.push({ time: world.clock.now(), ...entry, id: world.ledger.length + 1 });
 }
@@ -33,13 +33,13 @@ function sum(world: World, uid: string, counts: (amount: number) => boolean): Am
   return Object.fromEntries(scoreNames.map((score) => [score, total(score)])) as Amounts;
 }
 
-/** What somebody may spend. */
+/** Returns the user's balances. */
 export const remaining = (world: World, uid: string): Amounts => sum(world, uid, () => true);
 
-/** What somebody has won, spent or not. */
+/** Returns all that the user has ever earned. */
 export const earned = (world: World, uid: string): Amounts => sum(world, uid, (amount) => amount > 0);
 
-/** Gives and takes what nothing in the firm has caused, and brings every balance to a sum that buys something. */
+/** Adds manual transactions, the last of which raises the balance to a sum that buys something. */
 export function openAccounts(world: World): void {
   const random = new SeededRandom('accounts');
   for (const person of world.people.all) {
@@ -57,7 +57,7 @@ export function openAccounts(world: World): void {
       daysAgo(random.between(5, 140)),
       'gold',
     );
-    // A notification tells of it a little later.
+    // `messageSeeds` contains a notification about these points.
     if (uid === 'u1') manual(localized('Sayım gecesi', 'Stocktaking night'), 50, world.openedAt - 1.9 * day);
     const wish = uid === 'u1' ? 1200 : random.between(4, 60) * 50;
     const missing = wish - remaining(world, uid).points;

@@ -20,7 +20,7 @@ export interface Person {
   title: string;
   teamUId: string;
   roles: string[];
-  /** Somebody without an application may not use it. */
+  /** False if the user has no access to the app. */
   hasApp: boolean;
   image: string | null;
   fields: UserFieldValue[];
@@ -38,7 +38,7 @@ export interface People {
   byUId: Map<string, Person>;
 }
 
-/** Somebody with a name, to sign in as. The note tells developers what is special about them. */
+/** A user to sign in as. `npm start` prints the note, which says what is special about them. */
 export interface KnownPerson extends Partial<Person> {
   userName: string;
   firstName: string;
@@ -50,7 +50,7 @@ export interface KnownPerson extends Partial<Person> {
 
 export const defaultPassword = 'Parola1';
 
-/** They are there in every firm. What only one feature needs stands with that feature. */
+/** These exist in every tenant. Users that only one feature needs are in its `feature.ts`. */
 export const firstPeople: KnownPerson[] = [
   { userName: 'ayse', firstName: 'Ayşe', lastName: 'Yılmaz', gender: 'K', note: `works in the team ${teamNames[0]}` },
   {
@@ -97,13 +97,13 @@ export const firstPeople: KnownPerson[] = [
   },
 ];
 
-/** Whoever is new has not sold, played, earned or thanked for anything yet. */
+/** A new user has no sales, results, points or kudos. */
 export const isNew = ({ userName }: Pick<Person, 'userName'>): boolean => userName === 'can';
 
-/** Hashing is slow on purpose, and every firm begins with the same few passwords. */
+/** Cached, because hashing is slow and nearly all users have the same password. */
 const seededHash = remembered(hashPassword);
 
-/** Those whom features add come after everybody else, so that nobody's id moves. */
+/** Users of features come last, so that they don't change the ids of the others. */
 export function createPeople(added: KnownPerson[] = []): People {
   const random = new SeededRandom('people');
   const teams = teamNames.map((name, i): Team => ({
@@ -142,11 +142,11 @@ export function createPeople(added: KnownPerson[] = []): People {
     const firstName = random.pick(firstNames[gender]);
     const lastName = random.pick(lastNames);
     const userName = `${plain(firstName)}.${plain(lastName)}`;
-    // Two may share a name, but not half of the firm.
+    // At most two of them share a first name.
     const isCommon = all.filter((one) => one.firstName === firstName).length > 1;
     if (isCommon || taken.has(userName)) continue;
     taken.add(userName);
-    // One in six has no photo, so that the initials are seen too.
+    // Without a photo, the app shows the initials.
     const image = all.length % 6 === 5 ? { image: null } : {};
     add({ userName, firstName, lastName, gender, ...image });
   }
@@ -154,7 +154,7 @@ export function createPeople(added: KnownPerson[] = []): People {
   return { all, teams, byUId: new Map(all.map((person) => [person.uid, person])) };
 }
 
-/** Works out each answer once. */
+/** Returns a function that remembers its results. */
 function remembered(work: (text: string) => string): (text: string) => string {
   const known = new Map<string, string>();
   return (text) => {
@@ -170,7 +170,7 @@ function plain(name: string): string {
   return name.toLocaleLowerCase('tr').replace(/[ışçğöü]/g, (letter) => letters[letter] ?? letter);
 }
 
-/** A number that passes the check digits of a Turkish national id. */
+/** Returns a Turkish national id with valid check digits. */
 function nationalId(number: number): string {
   const digits = String(100000000 + (number - 1) * 1111)
     .split('')
@@ -205,12 +205,12 @@ export function teamParty(team: Team): Party {
     Code: team.uid.toUpperCase(),
     Name: team.name,
     DisplayName: team.name,
-    // Its picture shows its first letters.
+    // The picture shows the first letters of the name.
     ImageUrl: `/pictures/teams/${team.name}.svg`,
   };
 }
 
-/** A person as rows and cards show one. */
+/** Returns what rows and cards show of a user. */
 export function personParty(people: People, person: Person): Party {
   const team = people.teams.find((candidate) => candidate.uid === person.teamUId);
   return {
@@ -234,13 +234,13 @@ export function personParty(people: People, person: Person): Party {
 
 const codeOfTitle = remembered((title) => plain(inLanguage(title, 'tr')).replace(/ /g, '-'));
 
-/** Women have odd numbers, as in their pictures. */
+/** Odd numbers are women, as in `drawFace`. */
 function nameOfRunner(number: number): string {
   const first = firstNames[number % 2 ? 'K' : 'E'];
   return `${first[(number >> 1) % first.length]} ${lastNames[(number * 7 + Math.floor(number / 50)) % lastNames.length]}`;
 }
 
-/** Anybody who can stand in a ranking: a person, a team or a runner of the big race, who works elsewhere. */
+/** Returns a user, a team, or one of the thousands in the largest ranking, who have ids like "x17". */
 export function partyOf({ people }: { people: People }, uid: string): Party {
   const person = people.byUId.get(uid);
   if (person) return personParty(people, person);
@@ -258,7 +258,7 @@ export function partyOf({ people }: { people: People }, uid: string): Party {
   };
 }
 
-/** What everybody may know about a person. */
+/** Returns the public data of a user. */
 export function userRecord(people: People, person: Person, tenant: { id: number; lang: string }): User {
   return {
     ...personParty(people, person),
@@ -271,8 +271,8 @@ export function userRecord(people: People, person: Person, tenant: { id: number;
 }
 
 /**
- * What is theirs alone. Field values only come when asked for: each load that brings them makes the application ask
- * for the consents that are still missing.
+ * Returns the private data of a user. It contains field values only on request, because the app asks for missing
+ * consents whenever it receives them.
  */
 export function privateRecord(person: Person, expand: string[]): Partial<User> {
   return {

@@ -40,17 +40,17 @@ function codeOf(kindId: string): string {
   return periodKinds.find((kind) => kind.PeriodDefinitionId === kindId)?.PeriodTypeCode ?? 'MLY';
 }
 
-/** The last periods of a kind, the running one first. */
+/** Returns the last periods of a kind, beginning with the current one. */
 export function lastPeriods(now: number, kindId: string, count: number): Span[] {
   return Array.from({ length: count }, (_, back) => span(codeOf(kindId), now, back));
 }
 
-/** How a trend names its points: "MLY_2026-12-01". */
+/** Returns the id of a period in trends, such as "MLY_2026-12-01". */
 export function periodValue(kindId: string, { begin }: Span): string {
   return `${codeOf(kindId)}_${timeText(begin).slice(0, 10)}`;
 }
 
-/** The period that a point's value stands for; a period kind stands for its running one. */
+/** Returns the period with this id. The id of a period kind stands for its current period. */
 export function periodOf(value: string, now: number): Span {
   const [code = '', date = ''] = value.split('_');
   const time = new Date(`${date}T00:00:00`).getTime();

@@ -1,13 +1,13 @@
 import { localized, type Language } from './texts';
 
-// As invisible as what holds the two languages.
+// Invisible, like the one in texts.ts.
 const mark = '\u2064';
 const marked = new RegExp(`${mark}([^${mark}]*)${mark}`, 'g');
 const around = (text: string) => mark + text + mark;
 
 /**
- * A text about what a firm sells, written for shops that sell phones. Firms with other goods tell it with theirs: see
- * `trades`. So it never names a phone that somebody calls with, or wins.
+ * Returns a text about products, written for a tenant that sells phones. For tenants with other products, `trades` has
+ * the words to replace. Don't use this for the user's own phone, or for a phone as a prize.
  */
 export const productText = (turkish: string, english = turkish): string => localized(around(turkish), around(english));
 
@@ -17,7 +17,7 @@ interface Trade extends Record<Language, Words> {
   signs: Words;
 }
 
-/** By the tenant's id. The words take any ending that those in their place have. */
+/** By tenant id. The new words must fit the endings of the old ones, because only the beginning is replaced. */
 const trades: Partial<Record<number, Trade>> = {
   // Velmora
   470: {
@@ -67,7 +67,7 @@ const trades: Partial<Record<number, Trade>> = {
   },
 };
 
-/** Puts the goods of a firm into what leaves it, once that is in one language. */
+/** Inserts the tenant's products into a response. Call it after `inLanguage`. */
 export function localizeProducts(text: string, language: Language, tenantId = 0): string {
   const trade = trades[tenantId];
   const words = trade ? [...trade.signs, ...trade[language]] : [];

@@ -26,7 +26,7 @@ export function balances(amounts: Amounts): ScoreInfo[] {
   }));
 }
 
-/** An amount as cards, totals and rankings show it. */
+/** Returns an amount as cards, totals and rankings expect it. */
 export function scoreValues(amount: number, score: ScoreName = 'points'): ValueInfo[] {
   return [{ Id: 1, ...scoreTypes[score], Value: amount, EarnedValue: amount, ValueInfoType: 'SCR' }];
 }

@@ -2,13 +2,13 @@ export type Language = 'tr' | 'en';
 
 export const languageOf = (locale: string): Language => (locale.startsWith('en') ? 'en' : 'tr');
 
-// Nobody sees or types it, and it passes through JSON, HTML and lists as it is.
+// An invisible character that nobody types, and that JSON and HTML don't escape.
 const mark = '\u2063';
 const pair = new RegExp(`${mark}([^${mark}]*)${mark}([^${mark}]*)${mark}`, 'g');
 
 /**
- * A text in both languages. It is used like any other, also as a part of longer ones; which of the two somebody reads
- * is settled when the answer leaves.
+ * Returns a text that contains both languages, and can be part of a longer one. `inLanguage` chooses one of them when
+ * the response is sent.
  */
 export function localized(turkish: string, english: string): string {
   return mark + inLanguage(turkish, 'tr') + mark + inLanguage(english, 'en') + mark;
