@@ -19,11 +19,11 @@ test.each([
   ['kemal', '/api/Teams/t1/Missions', 200],
   ['kemal', '/api/Teams/t3/Missions', 403],
   ['selin', '/api/Users/u9/OrderTransactions/BRELLIUM', 200],
-])('%s asks for %s and gets %i', async (userName, path, status) => {
+])('answers the request of %s for %s with %i', async (userName, path, status) => {
   expect((await send('GET', path, { token: await signIn(userName) })).status).toBe(status);
 });
 
-test("the codes of somebody's vouchers are told to nobody else", async () => {
+test('shows voucher codes only to their owner', async () => {
   const codesFor = async (userName: string) => {
     const { Data } = await get<PagedResult<UserReward>>('/api/Users/u1/Goods/Last', await signIn(userName));
     return Data.flatMap((reward) => reward.PurchaseSummaries ?? []);
@@ -32,7 +32,7 @@ test("the codes of somebody's vouchers are told to nobody else", async () => {
   expect(await codesFor('can')).toEqual([]);
 });
 
-test('telephone numbers are only told to whom they concern', async () => {
+test('shows phone numbers only to managers and their team', async () => {
   const numberFor = async (userName: string) => (await get<User>('/api/Users/u1', await signIn(userName))).Gsm;
   expect(await numberFor('kemal')).toMatch(/^\d{10}$/);
   expect(await numberFor('can')).toBeUndefined();

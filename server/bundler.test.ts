@@ -36,13 +36,13 @@ const ask = (method: string, path: string, headers: Record<string, string> = {})
       .end();
   });
 
-test('the bundler takes pages of this server for its own, and learns of all others where they come from', async () => {
+test('replaces only the origin of its own pages for Metro', async () => {
   const originAtBundler = (origin: string, host = own) => ask('GET', '/index.bundle', { origin, host });
   expect(await originAtBundler(`http://${own}`)).toBe(`200 http://${bundler}`);
   expect(await originAtBundler('http://elsewhere.test')).toBe('200 http://elsewhere.test');
   expect(await originAtBundler('http://leads-here.test', 'leads-here.test')).toBe('200 http://leads-here.test');
 });
 
-test('whoever measures the way to a tenant is not sent on', async () => {
+test('answers latency measurements without a redirect', async () => {
   expect(await ask('HEAD', '/Demo')).toBe('200');
 });

@@ -92,7 +92,7 @@ async function start() {
 const winnerOf = async (FormId: unknown, token: string) =>
   (await get<LeaderboardEntry[]>(`/api/Users/Current/Forms/${FormId}/Leaderboard`, token))[0]?.Party?.Name;
 
-test('Both get the same question, and the answers of both once the second one has come', async () => {
+test('sends both answers once the second one has arrived', async () => {
   const { FormId, question, one, other } = await start();
   expect(await other.hears('question')).toEqual(await one.hears('question'));
   const optionIds = question.QuestionOptions?.map((option) => option.QuestionOptionId) ?? [];
@@ -111,7 +111,7 @@ test('Both get the same question, and the answers of both once the second one ha
   await one.hears('question', 1);
 });
 
-test('Whoever leaves loses, and the rival hears of it at once', async () => {
+test('lets the opponent win when a player leaves', async () => {
   const { FormId, ayse, one, other } = await start();
   await expect(other.hub.invoke('UserDuelCancel', String(FormId))).rejects.toThrow('a number');
   await other.hub.invoke('UserDuelCancel', FormId);
@@ -120,7 +120,7 @@ test('Whoever leaves loses, and the rival hears of it at once', async () => {
   expect(await winnerOf(FormId, ayse)).toMatch(/^Ayşe/);
 });
 
-test('Whoever puts one of two devices away plays on with the other', async () => {
+test('continues on the second device when the first one leaves', async () => {
   const { FormId, ayse, one, other } = await start();
   const tablet = await Device.connect(ayse);
   await tablet.hub.invoke('UserDuelCancel', FormId);
@@ -129,7 +129,7 @@ test('Whoever puts one of two devices away plays on with the other', async () =>
   expect(await one.hears('duel_done')).toEqual(['{"Status":4}']);
 });
 
-test('Who is away at the end hears of it when they are back', async () => {
+test('reports the end of the duel after a reconnection', async () => {
   const { FormId, kemal, one } = await start();
   await control('cutoff?user=kemal&ms=0');
   await one.hears('timeout_userconnection');
@@ -138,7 +138,7 @@ test('Who is away at the end hears of it when they are back', async () => {
   expect(await again.hears('duel_done')).toEqual(['{"Status":4}']);
 });
 
-test('A lost connection can come back in time, to the question that is being asked', async () => {
+test('sends the current question after a reconnection', async () => {
   const { kemal, one, question } = await start();
   await control('cutoff?user=kemal&ms=0');
   const [seconds] = await one.hears('timeout_userconnection');
@@ -148,7 +148,7 @@ test('A lost connection can come back in time, to the question that is being ask
   expect(one.heard.map(([event]) => event)).not.toContain('duel_done');
 });
 
-test('Nobody stays in the pool without a connection, and two who wait meet', async () => {
+test('matches two connected players from the pool', async () => {
   const [ayse, kemal, selin] = await Promise.all([signIn('ayse'), signIn('kemal'), signIn('selin')]);
   const enter = (token: string) => send('POST', '/api/Duel/Pool', { token, body: { FormDefinitionId: 901 } });
   const gone = await Device.connect(selin);
@@ -161,7 +161,7 @@ test('Nobody stays in the pool without a connection, and two who wait meet', asy
   expect(parties).toContain('Kemal');
 });
 
-test('A line that has died without a word is no leaving, and another device takes its place', async () => {
+test('continues on another device when a connection dies unnoticed', async () => {
   const { FormId, kemal, one, other } = await start();
   await control('silence?user=kemal');
   await other.hub.stop();
@@ -175,11 +175,11 @@ test('A line that has died without a word is no leaving, and another device take
   expect(Date.now() - leftAt).toBeGreaterThan(280);
 });
 
-test('The hub is only for people who are signed in', async () => {
+test('rejects users who are not signed in', async () => {
   await expect(Device.connect('nobody')).rejects.toThrow(/401/);
 });
 
-test('Odd web sockets end by themselves, and nobody else hears of them', async () => {
+test('closes WebSockets with malformed requests or messages', async () => {
   const token = await signIn('ayse');
   const { hostname, port } = new URL(origin());
   const ask = (path: string) => {
@@ -202,7 +202,7 @@ test('Odd web sockets end by themselves, and nobody else hears of them', async (
   }
 });
 
-test('A request that is accepted in the last moment leads to a duel that lasts, and to none when nobody comes', async () => {
+test('gives both players time to join an accepted duel', async () => {
   const [ayse] = await Promise.all([signIn('ayse'), signIn('kemal')]);
   const accepted = async () => (await get<DuelInvitation[]>('/api/Duel/Requests', ayse)).map(({ Status }) => Status);
   await control('duel?from=kemal&to=ayse');
@@ -216,7 +216,7 @@ test('A request that is accepted in the last moment leads to a duel that lasts, 
   await control('clock');
 });
 
-test('A request that has run out cannot be accepted any more', async () => {
+test('refuses to accept an expired request', async () => {
   const [ayse] = await Promise.all([signIn('ayse'), signIn('kemal')]);
   await control('duel?from=kemal&to=ayse');
   const [request] = await get<DuelInvitation[]>('/api/Duel/Requests', ayse);
@@ -226,7 +226,7 @@ test('A request that has run out cannot be accepted any more', async () => {
   expect(body).toMatchObject({ IsError: true, ErrorCode: 9032 });
 });
 
-test('What a live quiz asks is heard by those who play it alone', async () => {
+test('sends the questions of a live quiz only to its players', async () => {
   // Otherwise the back end would play for them.
   const [selin = ''] = await Promise.all(['selin', 'ayse', 'kemal'].map((name) => signIn(name)));
   const { BeginTime = '' } = await get<Form>('/api/Users/Current/Forms/3034', selin);
@@ -239,7 +239,7 @@ test('What a live quiz asks is heard by those who play it alone', async () => {
   for (const { heard } of [one, other]) expect(heard.map(([event]) => event)).not.toContain('question');
 });
 
-test('Once a duel has begun, nobody is told any more that the rival is waiting', async () => {
+test('removes the notification about a waiting opponent when the duel begins', async () => {
   const news = async (token: string) => JSON.stringify(await get('/api/Users/Current/Notifications', token));
   const { FormId, kemal, one, other } = await meet();
   expect(await news(kemal)).toContain('Rakibin bekliyor');

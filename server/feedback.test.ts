@@ -4,7 +4,7 @@ import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();
 
-test('the firm answers a ticket after a while, and only its owner sees it', async () => {
+test('answers a ticket after a while, visible only to its owner', async () => {
   await control('reset');
   const [ayse, can] = await Promise.all([signIn(), signIn('can')]);
   const post = async (path: string, body: unknown) =>

@@ -15,7 +15,7 @@ const guestToken = async () =>
   ((await grant({ grant_type: 'client_credentials', client_id: settings.guestClientId })).body as TokenResponse)
     .access_token as string;
 
-test('a password signs in, with the claims that choose theme, language and roles', async () => {
+test('issues a token with tenant, app, language and roles for a password', async () => {
   const claims = claimsOf(await signIn('selin@390'));
   expect(claims).toMatchObject({
     tnt_id: 390,
@@ -27,7 +27,7 @@ test('a password signs in, with the claims that choose theme, language and roles
   expect(claimsOf(await signIn('zeynep'))).not.toHaveProperty('app_id');
 });
 
-test('wrong passwords, wrong secrets and unknown grants are refused', async () => {
+test('refuses wrong passwords, wrong secrets and unknown grant types', async () => {
   const ayse = { grant_type: 'password', username: 'ayse', password: 'Parola1' };
   expect(await grant({ ...ayse, password: 'parola1' })).toMatchObject({
     status: 400,
@@ -43,7 +43,7 @@ test('wrong passwords, wrong secrets and unknown grants are refused', async () =
   });
 });
 
-test('a password that has to change is changed while signing in', async () => {
+test('changes an expired password during the sign-in', async () => {
   const mehmet = { grant_type: 'password', username: 'mehmet', password: 'Eski1' };
   expect(await grant(mehmet)).toMatchObject({ status: 400, body: { ErrorCode: '10001' } });
   expect(await grant({ ...mehmet, new_password: 'kisa1' })).toMatchObject({
@@ -55,7 +55,7 @@ test('a password that has to change is changed while signing in', async () => {
   expect(await signIn('mehmet', 'Abcde1')).toBeTruthy();
 });
 
-test('a refresh token works for its own client, and for a minute once more; later its return ends the session', async () => {
+test('accepts a used refresh token for one more minute, and then ends the session', async () => {
   const refresh = (refresh_token = '', client = {}) => grant({ grant_type: 'refresh_token', refresh_token, ...client });
   const first = (await grant({ grant_type: 'password', username: 'ayse', password: 'Parola1' })).body as TokenResponse;
   const other = { client_id: settings.signOnClientId, client_secret: settings.signOnClientSecret };
@@ -70,7 +70,7 @@ test('a refresh token works for its own client, and for a minute once more; late
   expect(await refresh(second.refresh_token)).toMatchObject(over);
 });
 
-test('an administrator acts as somebody else and finds back; nobody else may', async () => {
+test('lets only administrators impersonate other users', async () => {
   const asMember = async (username: string) => {
     const tokens = (await grant({ grant_type: 'password', username, password: 'Parola1' })).body as TokenResponse;
     return grant({
@@ -93,14 +93,14 @@ test('an administrator acts as somebody else and finds back; nobody else may', a
   expect((await asMember('ayse')).status).toBe(400);
 });
 
-test('a code signs in once, and a forgotten password is set with it', async () => {
+test('accepts a one-time code once, and sets the new password', async () => {
   const token = await guestToken();
   const ask = () => send('POST', '/idm/api/email/login', { token, body: { EmailAddress: 'ayse@brellium.test' } });
   expect((await send('POST', '/idm/api/email/login', { body: { EmailAddress: 'ayse@brellium.test' } })).status).toBe(
     401,
   );
   expect((await ask()).body).toMatchObject({ IsError: false });
-  expect((await ask()).body, 'one is on its way already').toEqual({ IsError: true, ErrorCode: '' });
+  expect((await ask()).body, 'a code has already been sent').toEqual({ IsError: true, ErrorCode: '' });
 
   const { code } = await control<{ code: string }>('code');
   const form = {
@@ -115,7 +115,7 @@ test('a code signs in once, and a forgotten password is set with it', async () =
   expect(await signIn('ayse', 'Yeni12')).toBeTruthy();
 });
 
-test('single sign-on gives a code only to the own page and only to whoever can prove having asked', async () => {
+test('signs on only for known redirect addresses, with PKCE', async () => {
   const verifier = 'a-long-verifier-that-only-the-page-knows-about';
   const redirect_uri = `${origin()}/Demo/`;
   const wish = {

@@ -4,7 +4,7 @@ import { runBackEnd } from './testClient';
 
 const { get, control, signIn } = runBackEnd();
 
-test('a journey can be played from the first chapter to the last badge', async () => {
+test('opens each mission of a journey after the previous one', async () => {
   const token = await signIn();
   const chapters = () => get<Chapter[]>('/api/Users/Current/Chapters?storyId=1', token);
   const isOpen = async (chapter: number) => {

@@ -10,7 +10,7 @@ beforeEach(async () => {
   token = await signIn();
 });
 
-test('the best of a title are those of the last weeks, named by a moment in them', async () => {
+test('ranks the kudos of the period around the requested time', async () => {
   const now = new Date().toISOString().slice(0, 19);
   const best = await get<KudosPerformance[]>(`/api/Rewards/Kudos/Performance?beginTime=${now}&rewardUId=k1`, token);
   expect(best.length).toBeGreaterThanOrEqual(3);
@@ -20,7 +20,7 @@ test('the best of a title are those of the last weeks, named by a moment in them
   ]);
 });
 
-test('colleagues post and thank each other, and whoever is meant hears of it', async () => {
+test('simulates posts and kudos of colleagues, with notifications', async () => {
   const path = '/api/Users/Current/NewsFeeds?owner=false&pageSize=1000';
   const news = async () => (await get<PagedResult<Commessage>>(path, token)).Data.length;
   const before = await news();

@@ -4,7 +4,7 @@ import { runBackEnd } from './testClient';
 
 const { get, send, signIn } = runBackEnd();
 
-test('a published story is there for colleagues until its author takes it back', async () => {
+test('shows a story to colleagues until its author withdraws it', async () => {
   const [ayse, kemal] = [await signIn('ayse'), await signIn('kemal')];
   const names = async () => {
     const { Data } = await get<PagedResult<Commessage>>('/api/Users/Current/Announcements', kemal);

@@ -26,7 +26,7 @@ const raceOf = async () => {
   return Data.find((mission) => mission.Name === 'Telefon Yarışı') as Mission;
 };
 
-test('lists page by ten and keep to group and status', async () => {
+test('filters missions by group and status, ten on each page', async () => {
   const list = (query: string) => get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
   const pages = await Promise.all([1, 2, 3].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
   const ids = pages.flatMap((page) => page.Data.map((mission) => mission.MissionId));
@@ -50,7 +50,7 @@ test('lists page by ten and keep to group and status', async () => {
   expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(true);
 });
 
-test('a month says the same about somebody as its ranking', async () => {
+test('shows the same results in a month and in its ranking', async () => {
   const path = '/api/Missions/MultipleParams/GradingPerformance?expand=Nodes';
   const [month] = await get<Mission[]>(path, token);
   const node = month?.Nodes?.[0];
@@ -64,7 +64,7 @@ test('a month says the same about somebody as its ranking', async () => {
   expect(own?.Percentage).toBeCloseTo(node?.Stat?.Percentage ?? 0, 0);
 });
 
-test.each(['ayse', 'kemal'])('the month’s target of %s counts what their transactions show', async (userName) => {
+test.each(['ayse', 'kemal'])('counts the sales of %s in their monthly target', async (userName) => {
   const reader = await signIn(userName);
   const { BeginTime, Nodes } = await get<Mission>('/api/Missions/Param/HomeMission?expand=Nodes', reader);
   const sold = await get<ActivityAggregate[]>(
@@ -76,7 +76,7 @@ test.each(['ayse', 'kemal'])('the month’s target of %s counts what their trans
   expect(Nodes?.map(({ Tasks }) => Tasks?.[0]?.Stat?.TotalValue)).toEqual([pieces, pieces]);
 });
 
-test('a sale that is refused once its month has ended changes nothing in the new one', async () => {
+test('keeps the new month unchanged when a sale of the last one is refused', async () => {
   const body = { ActivityCode: 'A1', Quantity: 5 };
   await send('POST', '/api/Users/Current/ActivityTransactions', { token, body });
   await control('clock?days=31');
@@ -89,7 +89,7 @@ test('a sale that is refused once its month has ended changes nothing in the new
   expect(await totals()).toEqual([0, 0]);
 });
 
-test('a sale that has been decided upon cannot be changed into another one', async () => {
+test('refuses to change a sale after its approval', async () => {
   const declare = async (Code?: string): Promise<{ IsError: boolean; Data?: { Code: string } }> => {
     const body = { ActivityCode: 'A1', Quantity: 5, Code };
     return (await send('POST', '/api/Users/Current/ActivityTransactions', { token, body })).body;
@@ -100,7 +100,7 @@ test('a sale that has been decided upon cannot be changed into another one', asy
   expect(await declare(code)).toMatchObject({ IsError: true });
 });
 
-test('a sale moves progress and ranking', async () => {
+test('updates progress and ranking after a sale', async () => {
   const race = await raceOf();
   const standing = async () => {
     const { Nodes } = await get<Mission>(`/api/Users/Current/Missions/${race.MissionId}?expand=Nodes`, token);
@@ -116,7 +116,7 @@ test('a sale moves progress and ranking', async () => {
   expect(await standing()).toEqual({ rank: 1, value: before.value + 500 });
 });
 
-test('a sale counts alike in a target and its race, and beyond one step of a goal for the next', async () => {
+test('counts a sale in all missions and levels that it belongs to', async () => {
   const totals = async () => {
     const home = await get<Mission>('/api/Missions/Param/HomeMission?expand=Nodes', token);
     const { Data } = await get<PagedResult<Mission>>('/api/Users/Current/Missions?groupId=21&expand=Nodes', token);
@@ -134,7 +134,7 @@ test('a sale counts alike in a target and its race, and beyond one step of a goa
   ]);
 });
 
-test('a level pays when it is done, a ranking when its mission has ended', async () => {
+test('pays for a completed level at once, for a rank at the end of the mission', async () => {
   const paid = async () => {
     const { Data } = await get<PagedResult<ScoreTransaction>>(
       '/api/Users/Current/ScoreTransactions?pageSize=1000',
@@ -162,7 +162,7 @@ test('a level pays when it is done, a ranking when its mission has ended', async
   expect((await paid()).prizes.sort()).toEqual([120, 300, 90]);
 });
 
-test('unknown ids and people who are not signed in are refused, calls without an answer say so', async () => {
+test('answers invalid requests with 404, 401 or 501', async () => {
   expect(await send('GET', '/api/Users/Current/Missions/9999999', { token })).toMatchObject({
     status: 404,
     body: { ErrorCode: '404' },
@@ -174,7 +174,7 @@ test('unknown ids and people who are not signed in are refused, calls without an
   });
 });
 
-test('switches make calls fail, refuse and wait, as often as ordered', async () => {
+test('fails, refuses and delays requests as often as a switch says', async () => {
   const roles = () => send('GET', '/api/Users/Current/Roles', { token });
   await control('fail?path=/Roles&status=503&times=2');
   expect([(await roles()).status, (await roles()).status, (await roles()).status]).toEqual([503, 503, 200]);
@@ -186,7 +186,7 @@ test('switches make calls fail, refuse and wait, as often as ordered', async () 
   expect(Date.now() - start).toBeGreaterThan(290);
 });
 
-test('a new week of daily questions begins without the ticks of the last one', async () => {
+test('starts each week of daily questions without answers', async () => {
   const answered = async (reader: string) => {
     const [week] = await get<Mission[]>('/api/Missions/MultipleParams/DailyQuiz?expand=Nodes', reader);
     return week?.Nodes?.filter(({ Stat }) => Stat?.Status === 'CMP').length;
@@ -199,7 +199,7 @@ test('a new week of daily questions begins without the ticks of the last one', a
   expect(await answered(await signIn())).toBe(0);
 });
 
-test('each month has a round of its own, and what the last one has brought is told once', async () => {
+test('starts a new round each month, and reports the prizes of the last one once', async () => {
   const home = (reader: string) => get<Mission[]>('/api/Missions/MultipleParams/HomeMission?expand=Nodes', reader);
   const [former] = await home(token);
   await control('clock?days=40');

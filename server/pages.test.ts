@@ -54,6 +54,6 @@ test.each([
   ['/%2e%2e/secret.txt', '404 Not found'],
   ['/%2e%2e%2fsecret.txt', '404 Not found'],
   ['/%', '404 Not found'],
-])('%s is answered with %s', async (pathname, answer) => {
+])('answers %s with %s', async (pathname, answer) => {
   expect(await get(pathname)).toBe(answer);
 });

@@ -20,7 +20,7 @@ beforeEach(async () => {
 
 const points = async () => (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value as number;
 
-test('buying takes points and stock and gives the reward; what cannot be paid for changes nothing', async () => {
+test('charges points only for rewards that the user can buy', async () => {
   const { Data: goods } = await get<PagedResult<RewardDefinition>>('/api/Rewards/Store', token);
   const buy = async (name: string) => {
     const id = goods.find((reward) => reward.Name === name)?.RewardUId;
@@ -36,7 +36,7 @@ test('buying takes points and stock and gives the reward; what cannot be paid fo
   expect(await points()).toBe(before - 800);
 });
 
-test('some things run out, are for one level only or end, and what is refused costs nothing', async () => {
+test('refuses rewards that are sold out, expired or reserved for another level', async () => {
   const buy = async (uid: string) => (await send('PATCH', `/api/Rewards/${uid}/Purchase`, { token })).body;
   const before = await points();
   expect(await buy('dinner')).toMatchObject({ IsError: true, ErrorCode: 4000 });
@@ -55,7 +55,7 @@ test('some things run out, are for one level only or end, and what is refused co
   await control('clock');
 });
 
-test('a quiz hands out one question at a time, grades once and pays at its end', async () => {
+test('asks quiz questions one at a time, and pays at the end', async () => {
   const before = await points();
   const open = () => get<FormQuestion[]>('/api/Users/Current/FormQuestions?formId=3001', token);
   expect(await open()).toEqual([]);
@@ -84,7 +84,7 @@ test('a quiz hands out one question at a time, grades once and pays at its end',
   expect(await points()).toBe(before + 30);
 });
 
-test('a chosen face or photo is shown from then on, an unknown one is refused', async () => {
+test('changes the profile picture to an avatar or an uploaded photo', async () => {
   const choose = async (id: string) =>
     (await send('PATCH', `/api/Users/Current/Image/${id}`, { token, body: {} })).status;
   const shown = async () => {
@@ -100,7 +100,7 @@ test('a chosen face or photo is shown from then on, an unknown one is refused', 
   expect(await choose('nothing')).toBe(404);
 });
 
-test('a declared sale reaches the manager it is forwarded to, and nobody else', async () => {
+test('notifies only the manager to whom a sale is forwarded', async () => {
   const sale = { ActivityCode: 'A1', Quantity: 2 };
   const declared = await send('POST', '/api/Users/Current/ActivityTransactions', { token, body: sale });
   const { Code } = (declared.body as { Data: { Code: string } }).Data;

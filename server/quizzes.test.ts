@@ -39,7 +39,7 @@ async function playThrough(form: number, wrong: number) {
   for (let i = 0; i < 5; i++) await answerNext(form, i < wrong ? 1 : 0);
 }
 
-test('each run counts once, and only the latest one pays', async () => {
+test('pays only for the latest run of a quiz', async () => {
   const before = await points();
   await playThrough(quiz, 2);
   expect(await points()).toBe(before + 30);
@@ -54,11 +54,11 @@ test('each run counts once, and only the latest one pays', async () => {
   expect(await join(quiz)).toMatchObject({ IsError: true, ErrorCode: 9008 });
 });
 
-test('a live quiz cannot be joined before it begins, and says so', async () => {
+test('refuses to join a live quiz before it begins', async () => {
   expect(await join(3034)).toMatchObject({ IsError: true, ErrorCode: 9003 });
 });
 
-test('an answer that comes long after its time is a pass, and one after the time of the form ends the run', async () => {
+test('counts a late answer as wrong, and ends the run after the time limit of the quiz', async () => {
   await join(quiz);
   const [question] = await questions(quiz);
   await control('clock?minutes=1');
@@ -79,7 +79,7 @@ test('an answer that comes long after its time is a pass, and one after the time
   await control('clock');
 });
 
-test('lifelines cost points, and a second answer takes the place of a wrong one', async () => {
+test('charges points for lifelines, and replaces a wrong answer by the second one', async () => {
   await join(quiz);
   const before = await points();
   const spend = (lifeline: number, question: Id, optionIds: Id[]) =>
@@ -106,7 +106,7 @@ test('lifelines cost points, and a second answer takes the place of a wrong one'
   expect((await detail(quiz)).Stat).toMatchObject({ CorrectAnswer: 1, AnswerCount: 1 });
 });
 
-test('a question that is changed for another one is asked no more', async () => {
+test('no longer asks a question that the user has replaced', async () => {
   // Has 20 seconds for each question. Users can replace one of them.
   const tour = 3031;
   await join(tour);
@@ -126,7 +126,7 @@ test.each([
   ['bytes=0-3', 206, 'RIFF'],
   ['bytes=8-11', 206, 'WAVE'],
   ['bytes=99999-', 200, 'RIFF'],
-])('a player that asks for %s gets a part of the sound', async (Range, status, start) => {
+])('answers a request for %s of a sound with status %i', async (Range, status, start) => {
   const headers = { Authorization: `Bearer ${token}`, Range };
   const sound = await fetch(`${origin()}/Demo/api/Media/tune.wav`, { headers });
   expect(sound.status).toBe(status);

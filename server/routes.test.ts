@@ -37,7 +37,7 @@ const oddBodies = [
 
 const routes = allFeatures.flatMap((feature) => Object.entries({ ...feature.openRoutes, ...feature.routes }));
 
-test.each(routes)('%s answers or refuses whatever it is sent', async (_name, answer) => {
+test.each(routes)('%s answers or refuses malformed requests', async (_name, answer) => {
   const world = worldOf('Demo');
   const [me] = world.people.all;
   const ask = async (text: string, sent: unknown) => {

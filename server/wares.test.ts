@@ -8,7 +8,7 @@ test.each([
   ['Demo', 'Telefon Yarışı', 'phone'],
   ['Velmora', 'Mont Yarışı', 'coat'],
   ['Solvar', 'İstasyon Yarışı', 'station'],
-] as const)('%s speaks of what it sells, and shows it', async (firm, name, picture) => {
+] as const)('names and shows the products of %s', async (firm, name, picture) => {
   const { get, signIn } = firms[firm];
   const missions = await get<PagedResult<Mission>>('/api/Users/Current/Missions?groupId=7', await signIn());
   const race = missions.Data.find((mission) => mission.Name === name);

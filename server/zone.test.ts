@@ -12,7 +12,7 @@ afterAll(() => {
 
 const say = async (name: string) => (await fetch(`${origin()}/_zone?name=${encodeURIComponent(name)}`)).status;
 
-test('a page that says where it is gets times as its own clock shows them', async () => {
+test('returns times in the time zone that the page reports', async () => {
   const token = await signIn();
   await control('join?user=ayse&form=3001');
   const startIn = async (zone: string) => {
@@ -24,6 +24,6 @@ test('a page that says where it is gets times as its own clock shows them', asyn
   expect(Math.abs(Date.parse(`${inLima}-05:00`) - Date.now())).toBeLessThan(60_000);
 });
 
-test.each(['', 'Nowhere/Land', ':/etc/passwd', '../../etc/passwd'])('"%s" is no zone', async (name) => {
+test.each(['', 'Nowhere/Land', ':/etc/passwd', '../../etc/passwd'])('refuses "%s" as a time zone', async (name) => {
   expect(await say(name)).toBe(400);
 });

@@ -6,7 +6,7 @@ import { stripToContract } from './stripToContract';
 const demo = runBackEnd();
 const solvar = runBackEnd('Solvar');
 
-test('An answer holds what its row promises, and details only for those who ask', async () => {
+test('returns details only if `expand` requests them', async () => {
   const token = await demo.signIn();
   const missions = async (expand = '') =>
     (await demo.get<PagedResult<Mission>>(`/api/Users/Current/Missions?groupId=7${expand}`, token)).Data;
@@ -14,7 +14,7 @@ test('An answer holds what its row promises, and details only for those who ask'
   expect((await missions('&expand=Nodes'))[0]?.Nodes).not.toHaveLength(0);
 });
 
-test('A field that its record does not list is left out, which the terminal says once', () => {
+test('omits unlisted fields, and logs each once', () => {
   const log = vi.mocked(console.log).mockClear();
   const answer = () => stripToContract([{ TenantId: 1, Size: 5 }], '[Tenant]', { words: [], nothing: null });
   expect([answer(), answer()]).toEqual([[{ TenantId: 1 }], [{ TenantId: 1 }]]);
@@ -24,13 +24,13 @@ test('A field that its record does not list is left out, which the terminal says
 test.each([
   [demo, { PageNumber: 1, HasNext: false }, 204],
   [solvar, { PageNumber: 1, HasNext: false, Data: null }, 404],
-])('Firms have their own ways of saying that there is nothing', async ({ send, signIn }, page, status) => {
+])('returns empty lists and missing missions in the way of each tenant', async ({ send, signIn }, page, status) => {
   const token = await signIn('can');
   expect((await send('GET', '/api/Users/Current/Goods/Last', { token })).body).toEqual(page);
   expect((await send('GET', '/api/Missions/Param/HomeMission', { token })).status).toBe(status);
 });
 
-test('What the tables do not know is answered, and noted for the test that has sent it', async () => {
+test('answers requests that break the contract, and reports the violations', async () => {
   const { send, signIn, control } = demo;
   const token = await signIn();
   await control('unknown');
