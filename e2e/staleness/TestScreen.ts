@@ -3,13 +3,13 @@ import { type AnyPage, setScrolledDown, type NativeLoader, type ScreenStore } fr
 type Event = 'focus' | 'blur' | 'transitionEnd';
 export type ScreenClass = new (props: never) => NativeLoader<never>;
 
-/** Lists that a page holds by group lie one level deeper. */
+/** Returns the pages of a list. Some stores have one for each group, in an array. */
 const listsIn = (value: unknown): AnyPage[] =>
   Array.isArray(value)
     ? value.map((entry: { Value?: AnyPage } | null) => entry?.Value ?? {})
     : [(value ?? {}) as AnyPage];
 
-/** A page with its real store, which lives as it does under the navigator. Nobody draws it. */
+/** A screen with its real store and a simulated navigator. It never renders. */
 export class TestScreen {
   private readonly listeners = new Map<Event, Set<() => void>>();
   private readonly screen: NativeLoader<never>;
@@ -47,7 +47,7 @@ export class TestScreen {
     return (this.store?.getState() ?? {}) as Record<string, Record<string, unknown>>;
   }
 
-  /** Whether it holds anything that it has asked for. */
+  /** Whether the store contains any data from the server. */
   get hasLoaded(): boolean {
     const blank = this.store?.createInstance();
     blank?.dispose();
@@ -56,7 +56,7 @@ export class TestScreen {
     return !!blank && heldIn(this.values) !== heldIn(blank.getState());
   }
 
-  /** Goes down in each list, and asks for its next page. False: all of them are at their end. */
+  /** Scrolls all lists down to load their next pages. Returns false if all lists are complete. */
   fetchMore(): boolean {
     const lists = Object.values(this.values)
       .flatMap((slice) => Object.values(slice))
@@ -67,7 +67,7 @@ export class TestScreen {
     return unfinished.length > 0;
   }
 
-  /** Somebody opens a page above, or goes to another tab. */
+  /** Simulates that the user opens another screen above this one, or another tab. */
   blur(isElsewhere = false): void {
     this.isFocused = false;
     this.isElsewhere = isElsewhere;

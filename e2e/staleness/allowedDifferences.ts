@@ -1,16 +1,16 @@
 interface Exception {
-  /** All pages, where none is named. */
+  /** Without a name, the exception is for all screens. */
   screen?: string;
-  /** Values of its store. */
+  /** Names of values in the store. */
   values?: readonly string[];
-  /** Names of fields in there; without any, it is about the values as a whole. */
+  /** Fields in these values. Without any, the values may differ completely. */
   fields?: readonly string[];
-  /** Only after this. */
+  /** The only scenario in which they may differ. */
   after?: string;
   why: string;
 }
 
-/** What a page may hold though it would not if it were opened afresh, because nobody sees it there. */
+/** Old data that a screen may keep, because users don't see it there. */
 export const allowedDifferences: readonly Exception[] = [
   {
     screen: 'Home',

@@ -1,6 +1,6 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 
-/** A call to a server in this process. Thousands of them take a third less time than over a line. */
+/** Sends a request to a server in the same process, which takes a third less time than over a socket. */
 export function callInProcess(server: Server, url: string, init?: RequestInit): Promise<Response> {
   return new Promise((resolve, reject) => {
     const call = new Request(`http://localhost${url}`, init);

@@ -23,17 +23,17 @@ doesn't name it, invalidatesTags(post(…), 'balance'), or that of the request t
 page keeps it elsewhere. Where nobody sees it or misses it, e2e/staleness/allowedDifferences.ts says why.`;
 
 interface Scenario {
-  /** As in "After …". */
+  /** Completes the test's title: "… after a vote". */
   words: string;
-  /** Before the pages are opened. What it returns happens while they lie behind others. */
+  /** Runs before the screens open. The returned function runs while other screens cover them. */
   prepare: () => Promise<() => unknown>;
-  /** Meanwhile somebody is on another tab, not on a page above. */
+  /** Whether the user is in another tab meanwhile, instead of on a screen above. */
   isElsewhere?: boolean;
-  /** The pages are closed before it, and opened again while it goes on. */
+  /** Closes the screens before the scenario, and opens them again before it ends. */
   reopens?: boolean;
 }
 
-/** What may differ, and has. */
+/** The allowed differences that have occurred. */
 const seen = new Set<unknown>();
 
 function isExpected(screen: string, value: string, place: string, after: string): boolean {
@@ -48,10 +48,10 @@ function isExpected(screen: string, value: string, place: string, after: string)
   return reasons.length > 0;
 }
 
-/** Beside some lists stands how they came last, which only tells whether they go on. */
+/** Some stores also keep the last response of a list. They only use it to find out whether there are more pages. */
 const isPageInfo = (name: string) => name.endsWith('PageInfo');
 
-/** What a page holds and would not hold if it were opened afresh: of each value the first difference. */
+/** Returns the values that differ from those of a newly opened screen, with the first difference of each. */
 function outdatedIn(screen: TestScreen, fresh: TestScreen, after: string): string[] {
   return Object.entries(screen.values).flatMap(([slice, values]) =>
     Object.keys(values).flatMap((name) => {
@@ -65,13 +65,13 @@ function outdatedIn(screen: TestScreen, fresh: TestScreen, after: string): strin
   );
 }
 
-/** As people do: each list asks for its next page until there is none. */
+/** Scrolls all lists until their last page has loaded. */
 async function scrollToEnd(screens: readonly TestScreen[]): Promise<void> {
   do await settled();
   while (screens.filter((screen) => screen.fetchMore()).length > 0);
 }
 
-/** Colleagues, managers and the firm do whatever some page has to do with. */
+/** Simulates what other users and the tenant do, so that each screen has something new. */
 function othersGoOn(): void {
   control('everyday', { times: 6 });
   for (const user of ['ayse', 'kemal']) control('sell', { user });
@@ -102,7 +102,7 @@ const sent = mutations.map(({ words, request, prepare }): Scenario => ({
   },
 }));
 
-/** All of it gets through, and nobody here hears of it. */
+/** The server applies all mutations, but the app receives no response. */
 const lost: Scenario = {
   words: 'answers that got lost',
   async prepare() {
@@ -124,15 +124,15 @@ const nothingToBeHad: Scenario = {
   prepare: async () => () => control('fail', { times: 1e6 }),
 };
 
-/** What tells most in the shortest time. */
+/** The scenarios that find most faults in the shortest time. */
 export const few = [nothing, passing('six minutes', 6 * minute), lost];
 export const all = [...few, nothingToBeHad, passing('a day', day), passing('a month', 31 * day), ...sent];
 
 let screens: readonly KnownScreen[] = [];
-/** Pages that have shown something. */
+/** The screens that have loaded data. */
 const shown = new Set<string>();
 
-/** A machine that does much else besides takes its time for all pages. */
+/** A busy machine needs long for all screens. */
 const patienceMs = 180_000;
 
 beforeAll(async () => {
@@ -142,9 +142,8 @@ beforeAll(async () => {
 afterAll(stopTestServer);
 
 /**
- * Whatever somebody does, a page is what it would be if it were opened afresh: each page is opened, its lists are
- * scrolled on, and it lies behind while something happens. Once it is in front again, the same page is opened beside it,
- * and both have to hold the same.
+ * Checks that no screen shows old data. Opens each screen, scrolls its lists, covers it and changes data on the server.
+ * When the user is back on the screen, its store must contain the same as that of the same screen opened again.
  */
 export function checkScreens(onlooker: TestUser, scenarios: readonly Scenario[]): void {
   const { username, views } = onlooker;
@@ -188,7 +187,7 @@ export function checkScreens(onlooker: TestUser, scenarios: readonly Scenario[])
   );
 }
 
-/** What the tables leave out has to stay true. Comes last: it counts what has been seen by then. */
+/** Checks that the tables of mutations, route parameters and exceptions are up to date. Call it after `checkScreens`. */
 export function checkTables(): void {
   it('Whatever can be sent is tried, or left out with a reason', () => {
     const missing = untestedMutations();
@@ -198,7 +197,7 @@ export function checkTables(): void {
   });
 
   it('Each page has something to show, and what may differ still does', ({ skip }) => {
-    // Somebody runs a part of the tests.
+    // Only some of the tests are running.
     if (!shown.size) skip();
     const blank = screens.map(({ name }) => name).filter((name) => !shown.has(name));
     if (blank.length) {

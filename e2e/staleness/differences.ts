@@ -1,4 +1,4 @@
-/** In how many pages a list has come says nothing about its rows. */
+/** Ignored, because they don't depend on the rows. */
 const pageWords = new Set(['PageNumber', 'PageSize', 'HasNext', 'TotalPageCount']);
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
@@ -9,13 +9,13 @@ const textOf = (value: unknown): string => {
 };
 
 export interface Difference {
-  /** Names from the outside in: "posts.Data[0].Name". */
+  /** The path of the value, such as "posts.Data[0].Name". */
   place: string;
   here: string;
   there: string;
 }
 
-/** Where two values differ, and what stands there. */
+/** Returns the differences between two values. */
 export function differences(here: unknown, there: unknown, place: string): Difference[] {
   if (Array.isArray(here) && Array.isArray(there) && here.length !== there.length) {
     return [{ place, here: `with ${here.length} rows`, there: `with ${there.length}` }];

@@ -22,23 +22,23 @@ import { TestScreen, type ScreenClass } from './TestScreen';
 
 vi.hoisted(() => (process.env.APP_THEME = 'Demo'));
 
-// What comes over the line, and what people do meanwhile, may come in any order: an end is told once, nothing follows
-// it, and a live quiz ends in none of the ways of duels.
+// Events from the hub and presses can come in any order. Whatever the order, the game must report its end exactly once,
+// and a live quiz must not end in a way that only duels have.
 //
-// A fault is told with the fewest steps that lead to it. SEED and RUNS search further.
+// The tests try random sequences, and print the shortest one for each fault. Set SEED and RUNS to try others.
 const runs = Number(process.env.RUNS ?? 1000);
 const firstSeed = Number(process.env.SEED ?? 1);
 
-/** The connection that is open last: the test says what comes over it. */
+/** Simulates the connection to the hub. The tests decide what it receives. */
 const line = vi.hoisted(() => {
   type Listener = (...values: unknown[]) => void;
   const last = {
     hub: null as Hub | null,
-    /** What has reached the server. */
+    /** The messages that the server has received. */
     said: [] as string[],
-    /** What it says to whoever has come back. */
+    /** Sends what the server sends after a reconnection. */
     welcome: () => undefined as void,
-    /** What the phone doesn't know to have reached it. */
+    /** The messages whose confirmation was lost. */
     unconfirmed: [] as string[],
   };
   class Hub {
@@ -54,7 +54,7 @@ const line = vi.hoisted(() => {
       this.isOpen = false;
       this.forget();
     }
-    /** Nothing gets through, and nobody has been told. */
+    /** Whether messages get lost although the connection seems to be open. */
     isDead = false;
     private underway: { what: string; arrive: () => void; fail: (reason: Error) => void }[] = [];
     invoke = (method: string, value?: { QuestionId?: number }) =>
@@ -85,7 +85,7 @@ const line = vi.hoisted(() => {
       this.moments.get('back')?.();
       last.welcome();
     }
-    // There is another way by then, as where a phone has changed its network.
+    // Reconnects at once, as after a change of the phone's network.
     serverTimeout = () => {
       this.lose();
       setTimeout(() => this.comeBack());
@@ -122,11 +122,11 @@ function turnTo(state: 'active' | 'background') {
   for (const listener of [...device.listeners]) listener(state);
 }
 
-/** Until then somebody can still press what they have seen before. */
+/** The time until a new screen renders. Until then, users can still press buttons of the previous one. */
 const drawnAfterMs = 50;
 const answersAfterMs = 80;
 
-/** Pages that lie on each other as the navigator has them, those of the game with their stores. */
+/** A stack navigator without rendering. Only the screens of the game have their stores. */
 class Screens {
   private readonly options = {
     routeNames: ['StartDuel', 'StartDuelDetail', 'Quiz', 'Help', 'DuelResult', 'QuizLeaderboard'],
@@ -181,7 +181,7 @@ vi.mock('#/ui-kit/widgets/Toast', () => ({ toast: ({ text }: { text: string }) =
 
 const endings = {
   played: ['quiz_navigate_result'],
-  // In a dialog, and in the lobby.
+  // The first text is from a dialog, the second one from the lobby.
   'called off': ['duel_cancelled', 'duel_error_rejected_message'],
   'not started': ['duel_not_started'],
   'rival left': ['quiz_duel_completed_match_leave'],
@@ -189,7 +189,7 @@ const endings = {
   'line lost': ['check_connection'],
 } satisfies Record<string, TextKey[]>;
 
-/** What the server says of each form. */
+/** The server's responses for both forms. */
 let known: Record<'duel' | 'live', Partial<Form>>;
 
 beforeEach(() => {
@@ -203,7 +203,7 @@ beforeEach(() => {
     [/FormDefinitions/, [{ FormDefinitionId: 1 }]],
     [/Requests|Templates/, []],
   ];
-  // Who has been found can't give up looking any more.
+  // The server refuses to cancel a search that has found an opponent.
   const outcome = (method: string) => (method === 'DELETE' && isFound ? { IsError: true, ErrorCode: '9036' } : {});
   vi.stubGlobal('fetch', async (url: string, { method = '' }: RequestInit) => {
     const answer = answers.find(([address]) => address.test(url))?.[1] ?? outcome(method);
@@ -229,14 +229,14 @@ function ask(more?: object) {
 }
 let question: object | null = null;
 function greet() {
-  // Nobody can be ready for somebody who isn't there yet.
+  // Marks the moment from which the server accepts "UserDuelReady".
   if (!isFound) line.last.said.push('both are there');
   isFound = true;
   hear('duel_ready', 7, parties);
 }
 line.last.welcome = () => (question ? hear('question', question) : isFound && greet());
 
-/** What can happen, in any order. */
+/** The events for random sequences. */
 const happenings: Record<string, () => unknown> = {
   duel_ready: greet,
   question: () => ask(),
@@ -319,7 +319,7 @@ async function open(kind: Kind): Promise<void> {
   await vi.advanceTimersByTimeAsync(drawnAfterMs);
 }
 
-/** Plays it through, and says what is wrong with that, if anything is. */
+/** Plays a sequence, and returns the first fault or null. */
 async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string | null> {
   await open(kind);
   const create = host.create.bind(host);
@@ -336,7 +336,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   let notice: string | undefined;
   try {
     for (const name of [...sequence, 'some seconds']) {
-      // Only a press, and the end, can come before the next page is drawn.
+      // Only a press and the end of a duel can come before the next screen renders.
       if (!/press|duel_done/.test(name)) await vi.advanceTimersByTimeAsync(drawnAfterMs);
       const isHeard = line.last.hub?.isOpen && !line.last.hub.isDead;
       const isShown = !!screens.quiz;
@@ -372,7 +372,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
     if (!isLive(kind) && !hub?.isDead && isLost) return 'an answer is lost';
     const isInLobby = screens.getCurrentRoute()?.name === 'StartDuelDetail';
     if (isInLobby && duelHub.isOpen() && !host.isVisible()) return 'a search can neither be given up nor begun anew';
-    // Whoever has left in the last moment needn't hear of it.
+    // Users who have already left the game don't need a message.
     const isThere = screens.quiz || isInLobby;
     return isOver && isThere && !ends().length ? 'nobody hears of its end' : null;
   } finally {
@@ -381,7 +381,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   }
 }
 
-/** Always the same chance for one seed. */
+/** Returns a random number generator that depends only on the seed. */
 function chanceOf(seed: number): () => number {
   let state = seed;
   return () => {
@@ -409,7 +409,7 @@ test.each(Object.keys(openings) as Kind[])(
     }
     expect(Object.fromEntries(faults)).toEqual({});
   },
-  // A machine that does much else besides takes its time.
+  // A busy machine needs long.
   300_000 + 50 * runs,
 );
 

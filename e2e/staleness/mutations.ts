@@ -15,10 +15,10 @@ import { control } from './testServer';
 import { aColleague, firstContest, firstForm, firstTicket, one } from './routeParams';
 
 export interface Mutation {
-  /** As in "After … ". */
+  /** Completes the test's title: "… after a vote". */
   words: string;
   request: ComplexAction<never, unknown>;
-  /** What is sent. It may need something that has happened before the pages are opened. */
+  /** Returns the payload, and prepares the data that the mutation needs. Runs before the screens open. */
   prepare: () => Promise<unknown>;
 }
 
@@ -39,7 +39,7 @@ const picture = async () => {
   return { file, referenceType: 'user' };
 };
 
-/** A colleague has asked for a duel. */
+/** Makes a colleague request a duel. */
 const rival = async () => {
   const { Code = '' } = await sendRequest(myOrganizationAction.loadCurrentUser);
   control('duel', { from: 'kemal', to: Code });
@@ -62,7 +62,7 @@ async function anAnswer(FormId: Id) {
   return { FormId, AnswerType: 'ANS', QuestionId: question.QuestionId, OptionIds };
 }
 
-/** It ends the run, which pays and moves missions. */
+/** Answers all questions but the last one. The last answer ends the quiz, which gives points and progress. */
 async function theLastAnswer() {
   const FormId = await joinedForm();
   const { QuestionCount = 0 } = await sendRequest(myMechanicAction.loadCurrentUserFormDetail, { FormId });
@@ -81,7 +81,7 @@ async function aLifeline() {
 
 const sale = { ActivityCode: 'a1', Quantity: 2, ActorType: 'Customer', ActorCode: 'C1' };
 
-/** A manager can approve it, and until then it can be taken back. */
+/** Declares a sale, which the user can delete until a manager has approved it. */
 async function declaredSale() {
   await sendRequest(myMechanicAction.saveUserActivityTransaction, sale);
   return one((await sendRequest(myMechanicAction.loadCurrentUserLastTransactions, { Status: 'DEC' })).Data);
@@ -93,14 +93,14 @@ const cheapReward = async () => {
   return one([...Data].sort((a, b) => priceOf(a) - priceOf(b))).RewardUId;
 };
 
-/** Something that can be used. */
+/** Buys a reward that can be used. */
 async function ownGoods() {
   await sendRequest(myMechanicAction.savePurchaseGoods, await cheapReward());
   const { UserRewardId } = one((await sendRequest(myMechanicAction.loadCurrentUserGoodsLast, { Status: 'ERN' })).Data);
   return { UserRewardId };
 }
 
-/** What somebody can send, with what they send: the seeded firm has whatever it is about. */
+/** All mutations that the app sends, each with a payload that fits the local back end's data. */
 export const mutations: readonly Mutation[] = [
   after('a vote', savePostFavorite, async () => (await firstOutfit()).PostUId ?? ''),
   after('a vote is taken back', myCommunicationAction.deletePostFavorite, async () => {
@@ -179,7 +179,7 @@ export const mutations: readonly Mutation[] = [
   after('a consent', myOrganizationAction.changeUserFields, () => [{ Code: 'PrivacyPolicy', Value: '1' }]),
 ];
 
-/** What can be sent without changing what any page shows. */
+/** Mutations that change nothing on any screen, with the reason. */
 const untried = new Map<unknown, string>([
   [myCommonAction.setLoggerLog, 'nobody reads the log here'],
   [myAuthAction.changeUserPassword, 'no page shows passwords'],
@@ -196,10 +196,10 @@ const sources = ['features', 'shell'].flatMap((folder) =>
     .map((file) => readFileSync(path.join(root, folder, file), 'utf8')),
 );
 
-/** Some requests are only offered: no page sends them yet. */
+/** Whether a screen sends this request. Some are not used yet. */
 const isSent = (name: string) => sources.some((text) => new RegExp(`\\b${name}\\b`).test(text));
 
-/** Requests that write, and that neither table names. */
+/** Returns the mutations that are missing in both tables. */
 export function untestedMutations(): string[] {
   const known = new Set<unknown>([...untried.keys(), ...mutations.map(({ request }) => request)]);
   const domains = Object.entries(data).flatMap(([name, offered]) =>

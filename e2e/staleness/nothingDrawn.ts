@@ -1,7 +1,7 @@
 import { createRequire } from 'node:module';
 import { vi } from 'vitest';
 
-/** Pages are opened here and never drawn: whatever only draws is anything that is asked of it. */
+/** Replaces modules that only render. Their mocks have every export, which can be called and has every property. */
 const { nothingDrawn } = vi.hoisted(() => {
   const isMissing = (name: string | symbol) => name === 'then' || typeof name === 'symbol';
   const anything: object = new Proxy(() => undefined, {
@@ -21,5 +21,5 @@ vi.mock('expo-image-picker', nothingDrawn);
 vi.mock('expo-linear-gradient', nothingDrawn);
 vi.mock('react-native-safe-area-context', nothingDrawn);
 
-// The bundler turns typefaces into addresses.
+// Node.js can't load fonts. Like Metro, return their address.
 createRequire(import.meta.url).extensions['.ttf'] = (module, file) => (module.exports = file);

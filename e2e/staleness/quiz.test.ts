@@ -12,7 +12,7 @@ const store = createScreenStore(playSlices, [...questionEpics, ...answerEpics]);
 const info = () => store.getState().currentInfo;
 const aForm = { FormId: 7, FormMechanism: 'SQAO' };
 
-/** What the server says, and whether it takes its time for that. */
+/** The server's responses, and whether they are slow. */
 let says: { form: object | null; questions: object[]; isSlow?: boolean };
 beforeEach(async () => {
   store.reset();

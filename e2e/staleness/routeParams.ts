@@ -10,7 +10,7 @@ export const firstContest = async (): Promise<Topic> => {
   return one(Data);
 };
 
-/** Who has none yet writes one. */
+/** Returns the user's first ticket, or creates one. */
 export async function firstTicket(): Promise<Topic> {
   const { Data } = await sendRequest(myCommunicationAction.loadTopics);
   if (Data.length) return one(Data);
@@ -24,7 +24,7 @@ export async function firstTicket(): Promise<Topic> {
 export const firstForm = async (formUType = 'QUIZ'): Promise<Form> =>
   one((await sendRequest(myMechanicAction.loadCurrentUserForms, { formUType })).Data);
 
-/** It counts what people sell. */
+/** Returns a mission that counts sales. */
 const homeMission = async () => (await sendRequest(myMechanicAction.loadMissionParam, 'HomeMission')) ?? undefined;
 
 const firstTitle = async () => one((await sendRequest(myMechanicAction.loadCurrentUserKudos)).Data);
@@ -43,14 +43,14 @@ async function playedDuel(): Promise<Form> {
   return one(league?.FormLeagues?.flatMap(({ Form }) => Form ?? []));
 }
 
-/** The first of what the firm has. */
+/** Returns the first item, or throws if there is none. */
 export function one<T>(list: readonly T[] | null | undefined): T {
   const [first] = list ?? [];
   if (first === undefined) throw new Error('The seeded firm has none of these.');
   return first;
 }
 
-/** What pages about one thing are opened with, by route: whatever the page that leads there has first. */
+/** The parameters of each route, taken from the first row of the screen that opens it. */
 export const routeParams: { readonly [R in keyof RouteList]?: () => Promise<RouteList[R]> } = {
   Combination: async () => ({ topic: await firstContest() }),
   CombinationDetail: async () => ({ item: await firstContest() }),
@@ -76,7 +76,7 @@ export const routeParams: { readonly [R in keyof RouteList]?: () => Promise<Rout
   UserProfile: async () => ({ userUId: (await aColleague()).PartyUId }),
 };
 
-/** Pages that show nothing of the server's that could grow old, by the reason. */
+/** Screens without data that could become stale, by reason. */
 const quiet: Readonly<Record<string, readonly ScreenName[]>> = {
   'nobody is signed in yet': [
     'ForgotPassword',

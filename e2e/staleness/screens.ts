@@ -8,23 +8,23 @@ import { isQuiet, routeParams } from './routeParams';
 
 export interface KnownScreen {
   name: ScreenName;
-  /** What it is opened with, as the firm has it now. */
+  /** Returns the route parameters for the current data. */
   findParams(): Promise<object | undefined>;
   open(params: object | undefined): TestScreen;
 }
 
 const isClass = (screen: unknown): screen is ScreenClass => (screen as ScreenClass).prototype instanceof NativeLoader;
 
-/** Badges choose between two pages of their kind. */
+/** Badges have two screens. Returns the one that opens without route parameters. */
 const chosenBy = (screen: unknown): unknown => (screen as (props: object) => { type: unknown })({ route: {} }).type;
 
-/** The route that shows a page, by which its parameters are found. Tabs are called like their pages. */
+/** Returns the route of a screen, which `routeParams` needs. Tabs have the names of their screens. */
 function routeOf(name: ScreenName): keyof RouteList {
   const routes = ([currentRoot, 'E', 'T', 'V'] as const).flatMap(routesAt);
   return routes.find(({ screen }) => screen === name)?.name ?? (name as keyof RouteList);
 }
 
-/** Every page of the application, whichever shell has it. */
+/** Returns all screens of all roots, except those without data that could become stale. */
 export function findScreens(): Promise<KnownScreen[]> {
   const all = features.flatMap(({ screens }) => Object.entries(screens)) as unknown as [
     ScreenName,
@@ -39,7 +39,7 @@ export function findScreens(): Promise<KnownScreen[]> {
         if (!isClass(Page)) throw new Error(`"${name}" has no store: e2e/staleness/routeParams.ts has to say why.`);
         return {
           name,
-          // Not everybody has one of each. Somebody has, or the last test finds the page blank.
+          // Some users lack the data for a screen. `checkTables` fails if all of them do.
           findParams: async () => routeParams[routeOf(name)]?.().catch(() => undefined),
           open: (params) => new TestScreen(name, Page, params),
         };

@@ -1,7 +1,7 @@
 import { filter, firstValueFrom } from 'rxjs';
 import { type ComplexAction, type PayloadArgs, requestHandlerOf } from '#/data/core';
 
-/** Sends a request as every store does, and gives its answer. Throws with the reason where there is none. */
+/** Sends a request in the same way as a store, and returns the response. Throws if the request fails. */
 export async function sendRequest<P, A>(request: ComplexAction<P, A>, ...[payload]: PayloadArgs<P>): Promise<A> {
   const service = requestHandlerOf(request.TriggerType);
   if (!service) throw new Error(`${request.rootType} is no request.`);

@@ -15,7 +15,7 @@ import '#/ui-kit/screenHandle';
 import { sendRequest } from './sendRequest';
 import { callInProcess } from './callInProcess';
 
-/** A morning in the middle of a month, so that nothing ends by chance while the tests run. */
+/** A morning in the middle of a month, so that no period ends while the tests are running. */
 const morning = new Date(2027, 2, 17, 10, 30);
 
 const theme = buildThemeKey();
@@ -29,13 +29,13 @@ async function waitedFor<T>(answer: Promise<T>): Promise<T> {
   return answer.finally(() => underway--);
 }
 
-/** Every call of the application goes to the back end in this process, wherever it would look for one. */
+/** Sends all requests of the app to the back end in this process. */
 function fetchHere(input: Parameters<typeof fetch>[0], init?: RequestInit): Promise<Response> {
   const { pathname, search } = new URL(String(input));
   return waitedFor(callInProcess(server, pathname + search, init));
 }
 
-/** Until nothing is on its way any more, and nothing has followed from it. */
+/** Resolves when no request is pending, and no responses have led to further ones. */
 export async function settled(): Promise<void> {
   for (let quietTurns = 0; quietTurns < 4; quietTurns = underway ? 0 : quietTurns + 1) {
     await new Promise((resolve) => setTimeout(resolve, 0));
@@ -59,18 +59,18 @@ async function signIn(username: string): Promise<string> {
   return `Bearer ${token}`;
 }
 
-/** What was reported as an error since this was last emptied: of a step that fails nobody hears otherwise. */
+/** The logged errors, also those of failed epics. `checkScreens` empties the list. */
 export const consoleErrors: string[] = [];
 
-/** Turns one of the switches that "/_control/" lists. */
+/** Calls a back end switch. */
 export const control = (name: string, values: Record<string, string | number> = {}): unknown =>
   handleControl(theme, name, new Query(Object.entries(values).map(([key, value]) => [key, String(value)])));
 
 export async function startTestServer(): Promise<void> {
-  // Each call is logged, and there are thousands.
+  // The app logs each of the thousands of requests.
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.spyOn(console, 'error').mockImplementation((...words) => void consoleErrors.push(words.join(' ')));
-  // Pages keep this process busy for longer than a connection may be idle otherwise, and the next call would be cut off.
+  // This process may be busy for longer than the timeout, which would then close the connection during a request.
   server.keepAliveTimeout = 0;
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
@@ -83,13 +83,13 @@ export function stopTestServer(): void {
   server.close();
 }
 
-/** Somebody who uses the application. Managers may look at a team of theirs, or at a member of it. */
+/** A user of the app. Managers may view one of their teams, or a member of it. */
 export interface TestUser {
   username: string;
   views?: 'team' | 'member';
 }
 
-/** The firm as on its first morning, and the application of somebody who has just signed in. */
+/** Resets the back end's data and the app, and signs a user in. */
 export async function resetApp({ username, views }: TestUser): Promise<void> {
   vi.useFakeTimers({ toFake: ['Date'], now: morning });
   control('reset');
@@ -97,7 +97,7 @@ export async function resetApp({ username, views }: TestUser): Promise<void> {
   resetScreenStores();
   managerChoice.set({ isManagerMode: false });
   ajax.setAuthorizationHeader(await signIn(username));
-  // A session outlasts its token. Whoever finds that out asks for one new token together with all others.
+  // Tokens expire before the session does. All requests that notice this share one refresh.
   let renewal: Promise<string> | null = null;
   ajax.renewAuthorization = async () => {
     renewal ??= waitedFor(signIn(username)).finally(() => (renewal = null));
@@ -118,7 +118,7 @@ async function lookAt(whom: 'team' | 'member'): Promise<void> {
   managerChoice.set({ member: members[1] });
 }
 
-/** The clocks of the firm and of the device go on together. */
+/** Advances the clocks of the server and of the device. */
 export function advanceTime(ms: number): void {
   vi.setSystemTime(Date.now() + ms);
 }
