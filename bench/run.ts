@@ -31,10 +31,10 @@ const kB = (value: number) => `${value < 10_000 ? (value / 1000).toFixed(1) : Ma
 /** Prints a value and how many times as large as another one it is. */
 function show(title: string, value: number, base: number, unit: (value: number) => string, baseTitle: string) {
   const ratio = base > 0 ? `${(value / base).toFixed(1)} x` : '';
-  console.log(`${title.padEnd(58)}${ratio.padStart(8)}   ${unit(value)}; ${baseTitle}: ${unit(base)}`);
+  console.log(`${title.padEnd(60)}${ratio.padStart(8)}   ${unit(value)}; ${baseTitle}: ${unit(base)}`);
 }
 
-const showAlone = (title: string, value: string) => console.log(`${title.padEnd(69)}${value}`);
+const showAlone = (title: string, value: string) => console.log(`${title.padEnd(71)}${value}`);
 
 async function main() {
   process.on('SIGINT', () => process.exit(130));

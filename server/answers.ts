@@ -25,8 +25,8 @@ export function notFound(what: string): never {
   throw new Refusal(404, '404', localized(`${what} bulunamadı.`, `${what} was not found.`));
 }
 
-export function badRequest(name: string, wanted: string): never {
-  throw new Refusal(400, '400', `${name}: ${wanted} is needed.`);
+export function badRequest(name: string, expected: string): never {
+  throw new Refusal(400, '400', `${name}: expected ${expected}.`);
 }
 
 /** Returns the response to a mutation. Refused ones also have status 200, but `IsError`. */

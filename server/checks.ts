@@ -6,9 +6,9 @@ export type Check<T> = (value: unknown, name: string) => T;
 type Fields = Record<string, Check<unknown>>;
 /** Clients omit empty fields or send null. */
 type Filled<F extends Fields> = { [Name in keyof F]?: ReturnType<F[Name]> };
-type Taken<T> = T extends Check<infer Body> ? Body : T extends Fields ? Filled<T> : never;
+type Checked<T> = T extends Check<infer Body> ? Body : T extends Fields ? Filled<T> : never;
 
-export const text: Check<string> = (value, name) => (typeof value === 'string' ? value : badRequest(name, 'a text'));
+export const text: Check<string> = (value, name) => (typeof value === 'string' ? value : badRequest(name, 'a string'));
 
 export const flag: Check<boolean> = (value, name) =>
   typeof value === 'boolean' ? value : badRequest(name, 'true or false');
@@ -30,13 +30,13 @@ export const time: Check<number> = (value, name) => {
 export const listOf =
   <T>(check: Check<T>): Check<T[]> =>
   (value, name) =>
-    Array.isArray(value) ? value.map((one, i) => check(one, `${name}[${i}]`)) : badRequest(name, 'a list');
+    Array.isArray(value) ? value.map((one, i) => check(one, `${name}[${i}]`)) : badRequest(name, 'an array');
 
 /** Drops all other fields. */
 export const record =
   <F extends Fields>(fields: F): Check<Filled<F>> =>
   (value, name) => {
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) return badRequest(name, 'a record');
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return badRequest(name, 'an object');
     const given = Object.entries(fields).flatMap(([field, check]) => {
       const one = (value as Record<string, unknown>)[field];
       return one === undefined || one === null ? [] : [[field, check(one, field)]];
@@ -45,13 +45,13 @@ export const record =
   };
 
 export const upload: Check<FormData> = (value, name) =>
-  value instanceof FormData ? value : badRequest(name, 'an upload');
+  value instanceof FormData ? value : badRequest(name, 'multipart form data');
 
 /** Returns a handler that receives the checked body, and refuses any other. */
 export function withBody<T extends Check<unknown> | Fields, C extends OpenCall = Call>(
   expected: T,
-  answer: (call: C & { body: Taken<T> }) => unknown,
+  answer: (call: C & { body: Checked<T> }) => unknown,
 ): Handler<C> {
-  const check = (typeof expected === 'function' ? expected : record(expected as Fields)) as Check<Taken<T>>;
+  const check = (typeof expected === 'function' ? expected : record(expected as Fields)) as Check<Checked<T>>;
   return (call) => answer({ ...call, body: check(call.sent, 'body') });
 }

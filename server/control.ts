@@ -71,11 +71,10 @@ const allSwitches = [switches, ...allFeatures.map((feature) => feature.switches 
 
 export function handleControl(key: string, name: string, query: Query): unknown {
   if (!name) return allSwitches.map(([pattern]) => pattern);
-  const [pattern, turn] =
-    allSwitches.find(([one]) => one.split('?')[0] === name) ??
-    badRequest(name, 'one of the switches that "/_control/" lists');
-  const usual = new URLSearchParams(pattern.split('?')[1]);
-  return turn(worldOf(key), new Query([...usual, ...query])) ?? { done: true };
+  const [pattern, run] =
+    allSwitches.find(([one]) => one.split('?')[0] === name) ?? badRequest(name, 'one of the switches at "/_control/"');
+  const defaults = new URLSearchParams(pattern.split('?')[1]);
+  return run(worldOf(key), new Query([...defaults, ...query])) ?? { done: true };
 }
 
 const faultsFor = (key: string, method: string, address: string) =>
@@ -111,7 +110,7 @@ export async function applyFault(
     response.destroy();
     return true;
   }
-  const messages = [ending.message || 'Ordered by a switch.'];
+  const messages = [ending.message || 'Simulated by a switch.'];
   const body =
     ending.status === undefined
       ? { IsError: true, ErrorCode: ending.code ?? '', ErrorMessages: messages }

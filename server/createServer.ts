@@ -16,7 +16,7 @@ import { useZone } from './zone';
 
 const largestBody = 20 * 1024 * 1024;
 
-const forEveryPage = {
+const corsHeaders = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Methods': 'GET, POST, PATCH, DELETE',
   'Access-Control-Allow-Headers':
@@ -77,7 +77,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
 
 async function api(request: IncomingMessage, response: ServerResponse, key: string, path: string, url: URL) {
   if (request.method === 'OPTIONS') {
-    response.writeHead(204, forEveryPage).end();
+    response.writeHead(204, corsHeaders).end();
     return;
   }
   const world = worldOf(key);
@@ -99,7 +99,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
     const result = await applyContract(method, path, { world, claims, query, sent, headers: request.headers, base });
     if (isResponseDropped(key, method, path + url.search)) {
       // Without the headers, browsers would send the request again.
-      response.writeHead(200, forEveryPage).flushHeaders();
+      response.writeHead(200, corsHeaders).flushHeaders();
       setTimeout(() => response.destroy(), 50);
       return;
     }
@@ -122,7 +122,7 @@ function control(request: IncomingMessage, response: ServerResponse, key: string
       .writeHead(status, { 'Content-Type': 'application/json' })
       .end(localizeProducts(inLanguage(JSON.stringify(body), 'en'), 'en'));
   if (!isFromHere(request)) {
-    reply(403, { error: 'Only from this machine.' });
+    reply(403, { error: 'Switches only work from this machine, at "localhost".' });
     return;
   }
   try {
@@ -135,7 +135,7 @@ function control(request: IncomingMessage, response: ServerResponse, key: string
 
 function send(response: ServerResponse, { status, body, headers }: Reply, language: Language, tenantId?: number) {
   const json = { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' };
-  response.writeHead(status, { ...json, ...forEveryPage, ...headers });
+  response.writeHead(status, { ...json, ...corsHeaders, ...headers });
   if (body instanceof Uint8Array) response.end(body);
   else {
     const text = inLanguage(typeof body === 'string' ? body : JSON.stringify(body), language);
@@ -159,6 +159,6 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
     if (!type.includes('multipart')) return JSON.parse(bytes.toString()) as unknown;
     return await new Response(bytes, { headers: { 'Content-Type': type } }).formData();
   } catch {
-    throw new Refusal(400, '400', 'The body is not what its type says.');
+    throw new Refusal(400, '400', "The body doesn't match its Content-Type.");
   }
 }

@@ -15,8 +15,8 @@ export function handleCall(method: string, path: string, call: Omit<OpenCall, 'p
 
   const found = signedIn.find(method, path);
   if (!found) {
-    console.log(`${world.key}: nobody answers ${method} ${path}`);
-    throw new Refusal(501, '501', `The local back end has no answer to ${method} ${path} yet.`);
+    console.log(`${world.key}: no route for ${method} ${path}. Add one in server/features/.`);
+    throw new Refusal(501, '501', `The local back end has no route for ${method} ${path}.`);
   }
   const me = claims && world.people.byUId.get(claims.sub);
   if (!me) throw new Refusal(401, '401', sessionOver);

@@ -12,10 +12,10 @@ import { worldOf } from './worlds';
 
 // Each message ends with this character. Several may arrive together.
 const end = '\u001e';
-const kinds = { call: 1, answer: 3, sign: 6, close: 7 };
-const signOfLifeMs = 15_000;
+const messageTypes = { invocation: 1, completion: 3, ping: 6, close: 7 };
+const pingIntervalMs = 15_000;
 /** A device that is silent for this long is disconnected. It sends a ping every 15 seconds. */
-const patienceMs = 30_000;
+const timeoutMs = 30_000;
 
 const sockets = new WebSocketServer({ noServer: true, maxPayload: 64 * 1024 });
 
@@ -60,39 +60,39 @@ function serve(
   const peer: Peer = {
     world,
     person,
-    send: (target, ...values) => write({ type: kinds.call, target, arguments: values.map(asText) }),
+    send: (target, ...values) => write({ type: messageTypes.invocation, target, arguments: values.map(asText) }),
     line,
     drop: () => socket.terminate(),
   };
-  let isIn = false;
-  let heardAt = Date.now();
-  const signs = setInterval(() => {
-    if (Date.now() - heardAt > patienceMs) leave();
-    else if (isIn) write({ type: kinds.sign });
-  }, signOfLifeMs);
+  let hasJoined = false;
+  let lastMessageAt = Date.now();
+  const pings = setInterval(() => {
+    if (Date.now() - lastMessageAt > timeoutMs) leave();
+    else if (hasJoined) write({ type: messageTypes.ping });
+  }, pingIntervalMs);
   const leave = () => {
-    clearInterval(signs);
+    clearInterval(pings);
     socket.terminate();
-    if (isIn) hub.left(peer);
-    isIn = false;
+    if (hasJoined) hub.left(peer);
+    hasJoined = false;
   };
 
-  const take = (message: Message) => {
-    if (!isIn) {
-      isIn = message.protocol === 'json';
-      write(isIn ? {} : { error: 'Only the JSON protocol is spoken here.' });
-      if (isIn) hub.joined(peer);
+  const handleMessage = (message: Message) => {
+    if (!hasJoined) {
+      hasJoined = message.protocol === 'json';
+      write(hasJoined ? {} : { error: 'Only the JSON protocol is supported.' });
+      if (hasJoined) hub.joined(peer);
       else socket.close();
-    } else if (message.type === kinds.call) {
-      const error = answerFor(hub, peer, message);
-      if (message.invocationId) write({ type: kinds.answer, invocationId: message.invocationId, ...error });
-    } else if (message.type === kinds.close) socket.close();
+    } else if (message.type === messageTypes.invocation) {
+      const error = invoke(hub, peer, message);
+      if (message.invocationId) write({ type: messageTypes.completion, invocationId: message.invocationId, ...error });
+    } else if (message.type === messageTypes.close) socket.close();
   };
   socket.on('message', (data) =>
     line.pass(() => {
-      heardAt = Date.now();
+      lastMessageAt = Date.now();
       const messages = messagesIn(data);
-      if (messages) messages.forEach(take);
+      if (messages) messages.forEach(handleMessage);
       else socket.close();
     }),
   );
@@ -121,10 +121,10 @@ function messagesIn(data: RawData): Message[] | null {
   }
 }
 
-function answerFor(hub: Hub, peer: Peer, { target = '', arguments: values = [] }: Message): { error?: string } {
+function invoke(hub: Hub, peer: Peer, { target = '', arguments: values = [] }: Message): { error?: string } {
   try {
     const method = Object.hasOwn(hub.methods, target) && hub.methods[target];
-    if (!method) return { error: `There is no method "${target}".` };
+    if (!method) return { error: `Unknown method "${target}".` };
     method(peer, values[0]);
     return {};
   } catch (failure) {

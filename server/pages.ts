@@ -70,8 +70,8 @@ export function upgradePages(request: IncomingMessage, socket: Duplex, head: Buf
     socket.destroy();
     return;
   }
-  const onward = httpRequest({ ...target(metro), path: request.url, headers: asMetro(metro, request) });
-  onward.on('upgrade', (answer, metroSocket, metroHead) => {
+  const forwarded = httpRequest({ ...target(metro), path: request.url, headers: asMetro(metro, request) });
+  forwarded.on('upgrade', (answer, metroSocket, metroHead) => {
     const lines = [`HTTP/1.1 ${answer.statusCode} ${answer.statusMessage}`];
     for (let i = 0; i + 1 < answer.rawHeaders.length; i += 2) {
       lines.push(`${answer.rawHeaders[i]}: ${answer.rawHeaders[i + 1]}`);
@@ -83,9 +83,9 @@ export function upgradePages(request: IncomingMessage, socket: Duplex, head: Buf
     metroSocket.on('error', () => socket.destroy());
     socket.on('error', () => metroSocket.destroy());
   });
-  onward.on('response', () => socket.destroy());
-  onward.on('error', () => socket.destroy());
-  onward.end();
+  forwarded.on('response', () => socket.destroy());
+  forwarded.on('error', () => socket.destroy());
+  forwarded.end();
 }
 
 // Paths of files don't begin with a capital letter: "/_expo/…", "/assets/…", "/favicon.ico".
@@ -101,7 +101,7 @@ async function sendPage(response: ServerResponse, key: string) {
   const page = metro ? await pageOfMetro(metro) : await pageOfBuild();
   if (page === null) {
     response.writeHead(503, { 'Content-Type': 'text/plain; charset=utf-8' });
-    response.end('There is no browser build to show. "npm start" makes the application available here.\n');
+    response.end(metro ? "Metro isn't responding.\n" : 'No browser build found. Run "npm start" to open the app.\n');
     return;
   }
   // The key consists of letters and digits, so it needs no escaping.
@@ -123,9 +123,9 @@ async function pageOfMetro(origin: URL): Promise<string | null> {
 }
 
 const pack = promisify(gzip);
-const packable = /\.(js|css|json|svg|ttf|otf)$/;
+const gzippable = /\.(js|css|json|svg|ttf|otf)$/;
 // Compressed like on a production server, because the start of the app waits for these files.
-const packed = new Map<string, Promise<Buffer>>();
+const gzipped = new Map<string, Promise<Buffer>>();
 
 async function sendFile(pathname: string, request: IncomingMessage, response: ServerResponse) {
   const file = buildFolder ? fileIn(buildFolder, pathname) : null;
@@ -140,14 +140,14 @@ async function sendFile(pathname: string, request: IncomingMessage, response: Se
     'Content-Type': types[path.extname(file).toLowerCase()] ?? 'application/octet-stream',
     'Cache-Control': isLasting ? 'public, max-age=31536000, immutable' : 'no-cache',
   };
-  if (isLasting && packable.test(file) && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
-    if (!packed.has(file)) {
-      packed.set(
+  if (isLasting && gzippable.test(file) && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
+    if (!gzipped.has(file)) {
+      gzipped.set(
         file,
         readFile(file).then((content) => pack(content)),
       );
     }
-    const content = await packed.get(file);
+    const content = await gzipped.get(file);
     response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip', 'Content-Length': content?.length }).end(content);
     return;
   }
@@ -171,21 +171,21 @@ function fileIn(folder: string, pathname: string): string | null {
 function proxy(origin: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
   return new Promise((resolve) => {
     const options = { ...target(origin), method: request.method, path: request.url, headers: asMetro(origin, request) };
-    const onward = httpRequest(options, (answer) => {
+    const forwarded = httpRequest(options, (answer) => {
       response.writeHead(answer.statusCode ?? 502, answer.headers);
       answer.pipe(response);
     });
-    onward.on('error', () => {
+    forwarded.on('error', () => {
       if (!response.headersSent) {
         response.writeHead(502, { 'Content-Type': 'text/plain; charset=utf-8' });
       }
-      response.end('The bundler does not answer.\n');
+      response.end("Metro isn't responding.\n");
     });
     response.on('close', () => {
-      onward.destroy();
+      forwarded.destroy();
       resolve();
     });
-    request.pipe(onward);
+    request.pipe(forwarded);
   });
 }
 

@@ -64,7 +64,7 @@ const tenants: Record<string, Tenant> = {
 };
 
 /** Tenants without a theme key. "ayse@370" signs in to them, for example to see their tabs. */
-const guests = [tenant(370, 'Kuzey Market'), tenant(480, 'Güney Teknoloji')];
+const tenantsWithoutTheme = [tenant(370, 'Kuzey Market'), tenant(480, 'Güney Teknoloji')];
 
 export function tenantOf(themeKey: string): Tenant {
   return tenants[themeKey] ?? tenant(100, 'Brellium');
@@ -76,6 +76,6 @@ export function tenantIn(world: { tenant: Tenant }, id = world.tenant.id): Tenan
 }
 
 export function tenantById(id: number): Tenant {
-  const known = [...Object.values(tenants), ...guests].find((candidate) => candidate.id === id);
+  const known = [...Object.values(tenants), ...tenantsWithoutTheme].find((candidate) => candidate.id === id);
   return known ?? tenant(id, `Firma ${id}`);
 }

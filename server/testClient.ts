@@ -3,7 +3,7 @@ import { afterAll, beforeAll, vi } from 'vitest';
 import { settings } from '#/config/settings';
 import { createBackEnd } from './createServer';
 
-export type Answer = { status: number; body: unknown };
+export type TestResponse = { status: number; body: unknown };
 
 /** Starts a back end for a test file, and returns functions that send requests to it. */
 export function runBackEnd(theme = 'Demo') {

@@ -8,22 +8,22 @@ import { requests } from './tables';
 import { unknownIn } from './unknownIn';
 
 /** These tenants omit empty lists, and return 204 if there is no mission. The others return null and 404. */
-const leavesOut = (key: string) => /^(Demo|Velmora|TuvWendax|Hollisbrand)/.test(key);
+const omitsEmptyValues = (key: string) => /^(Demo|Velmora|TuvWendax|Hollisbrand)/.test(key);
 
 /** What requests have contained that the contract doesn't list, by theme key. */
-const noted = new Map<string, string[]>();
+const violations = new Map<string, string[]>();
 
-function note(key: string, address: string, strangers: string[]): void {
+function reportViolations(key: string, address: string, strangers: string[]): void {
   if (!strangers.length) return;
-  const line = `${address}: server/contract/ doesn't know ${strangers.join(', ')}`;
+  const line = `${address}: server/contract/ doesn't list ${strangers.join(', ')}`;
   console.log(`${key}: ${line}`);
-  noted.set(key, [...(noted.get(key) ?? []), line]);
+  violations.set(key, [...(violations.get(key) ?? []), line]);
 }
 
 /** Returns the violations since the last call. */
 export function takeContractViolations(key: string): string[] {
-  const lines = noted.get(key) ?? [];
-  noted.delete(key);
+  const lines = violations.get(key) ?? [];
+  violations.delete(key);
   return lines;
 }
 
@@ -34,7 +34,7 @@ export function takeContractViolations(key: string): string[] {
 export async function applyContract(method: string, path: string, call: Omit<OpenCall, 'params'>): Promise<unknown> {
   const { world, query, sent } = call;
   const request = requests.find(method, path)?.value;
-  note(world.key, `${method} ${path}`, request ? unknownIn(request, query, sent) : ['this address']);
+  reportViolations(world.key, `${method} ${path}`, request ? unknownIn(request, query, sent) : ['this address']);
   if (!request) return handleCall(method, path, call);
 
   // If the request has no paging, return all rows.
@@ -43,12 +43,12 @@ export async function applyContract(method: string, path: string, call: Omit<Ope
   const answer = await handleCall(method, path, { ...call, query: asked });
   if (answer instanceof Reply) return answer;
 
-  const isBare = leavesOut(world.key);
+  const isBare = omitsEmptyValues(world.key);
   const [type = '', rest] = request.answer.split(' or none');
   const canBeNone = rest !== undefined;
   if (canBeNone && answer === null && type === 'Mission') {
     return isBare ? new Reply(204, '') : notFound(localized('Görev', 'The mission'));
   }
   if (canBeNone && Array.isArray(answer) && !answer.length && !isBare) return null;
-  return stripToContract(answer, type, { words: query.list('expand'), nothing: isBare ? undefined : null });
+  return stripToContract(answer, type, { expand: query.list('expand'), emptyValue: isBare ? undefined : null });
 }

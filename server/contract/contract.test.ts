@@ -16,7 +16,7 @@ test('returns details only if `expand` requests them', async () => {
 
 test('omits unlisted fields, and logs each once', () => {
   const log = vi.mocked(console.log).mockClear();
-  const answer = () => stripToContract([{ TenantId: 1, Size: 5 }], '[Tenant]', { words: [], nothing: null });
+  const answer = () => stripToContract([{ TenantId: 1, Size: 5 }], '[Tenant]', { expand: [], emptyValue: null });
   expect([answer(), answer()]).toEqual([[{ TenantId: 1 }], [{ TenantId: 1 }]]);
   expect(log.mock.calls).toEqual([[expect.stringMatching(/^Tenant\.Size .*server\/contract\/records\.txt/)]]);
 });

@@ -42,7 +42,7 @@ function fieldsIn(text = ''): Field[] {
 }
 
 export function unreadable(text: string): never {
-  throw new Error(`The tables of server/contract can't be read at "${text}".`);
+  throw new Error(`Syntax error in server/contract/ at "${text}"`);
 }
 
 for (const [head, rest] of entriesOf('records')) {

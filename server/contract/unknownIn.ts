@@ -15,20 +15,20 @@ const kinds: Record<string, (value: unknown) => boolean> = {
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 /** Returns the parts of a value that don't match its type, each with its path. */
-function misfits(value: unknown, type: string, place: string): string[] {
+function mismatchesIn(value: unknown, type: string, place: string): string[] {
   const ofRow = rowType(type);
-  if (ofRow && Array.isArray(value)) return value.flatMap((row) => misfits(row, ofRow, place));
+  if (ofRow && Array.isArray(value)) return value.flatMap((row) => mismatchesIn(row, ofRow, place));
   const fields = fieldsOf(type);
-  if (fields && isRecord(value)) return strangers(Object.entries(value), fields, `${place}.`);
+  if (fields && isRecord(value)) return unknownFields(Object.entries(value), fields, `${place}.`);
   const isKnown = !ofRow && !fields && (kinds[type]?.(value) ?? codesOf(type).includes(String(value)));
   return isKnown ? [] : [`${place} = ${JSON.stringify(value)}, not ${type}`];
 }
 
-function strangers(values: [string, unknown][], fields: Field[], place = ''): string[] {
+function unknownFields(values: [string, unknown][], fields: Field[], place = ''): string[] {
   return values.flatMap(([name, value]) => {
     const field = fields.find((one) => one.name === name);
     if (!field) return [`${place}${name}`];
-    return value === null && field.isOptional ? [] : misfits(value, field.type, place + name);
+    return value === null && field.isOptional ? [] : mismatchesIn(value, field.type, place + name);
   });
 }
 
@@ -47,6 +47,8 @@ export function unknownIn({ query, body }: Request, asked: Iterable<[string, str
   });
   const parts = sent instanceof FormData ? Object.fromEntries(sent) : sent;
   const inBody =
-    typeof body === 'string' ? misfits(parts, body, 'body') : strangers(Object.entries(parts ?? {}), body, 'body.');
-  return [...strangers(values, query), ...inBody];
+    typeof body === 'string'
+      ? mismatchesIn(parts, body, 'body')
+      : unknownFields(Object.entries(parts ?? {}), body, 'body.');
+  return [...unknownFields(values, query), ...inBody];
 }

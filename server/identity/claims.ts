@@ -4,13 +4,13 @@ import type { World } from '../world/World';
 import type { Account } from './sessions';
 
 /** Parses "is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25". A refresh without it ends the impersonation. */
-const readWish = (acr: string): Record<string, string | undefined> =>
+const parseAcr = (acr: string): Record<string, string | undefined> =>
   Object.fromEntries(acr.split(' ').map((item) => item.split(':') as [string, string]));
 
 /** Returns the account of the user whom an administrator wants to impersonate, or else the same account. */
 export function switched({ people }: World, account: Account, acr: string): Account | 'refused' | undefined {
   const person = people.byUId.get(account.personUId);
-  const { is_imp_sub, imp_sub = '' } = readWish(acr);
+  const { is_imp_sub, imp_sub = '' } = parseAcr(acr);
   if (!person || !is_imp_sub) return person && account;
   return person.roles.includes('AAD') && people.byUId.has(imp_sub) ? { ...account, personUId: imp_sub } : 'refused';
 }
@@ -26,7 +26,7 @@ interface TokenSession {
 export function claimsFor(world: World, base: string, { id, account, signedIn }: TokenSession, acr: string): object {
   const person = world.people.byUId.get(account.personUId) as Person;
   const tenant = tenantIn(world, account.tenantId);
-  const { is_imp_app, imp_app_id } = readWish(acr);
+  const { is_imp_app, imp_app_id } = parseAcr(acr);
   const app = tenant.apps.find(({ AppId }) => is_imp_app && AppId === Number(imp_app_id)) ?? tenant.apps[0];
   return {
     sub: person.uid,

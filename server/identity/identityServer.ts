@@ -13,7 +13,7 @@ import { problemPage, signInPage, signOutPage } from './signInPages';
 import { signingKey } from './tokens';
 
 /** Returns the tenant's current data, which tests may have reset. */
-type Open = () => World;
+type GetWorld = () => World;
 type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
 
 export const isForIdentityServer = (path: string): boolean => /^\/idm\/(connect|\.well-known|sign-in)\//.test(path);
@@ -25,8 +25,13 @@ const servers = new Map<string, Promise<Serve>>();
  * Serves the identity server of the tenant at this address. It uses a package that follows the standards, so that the
  * app can't depend on something that a tenant's real server refuses.
  */
-export async function serveIdentity(open: Open, base: string, request: IncomingMessage, response: ServerResponse) {
-  const server = servers.get(base) ?? createServer(open, base);
+export async function serveIdentity(
+  getWorld: GetWorld,
+  base: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
+  const server = servers.get(base) ?? createServer(getWorld, base);
   servers.set(base, server);
   await (
     await server
@@ -72,13 +77,13 @@ const features: Configuration['features'] = {
   },
 };
 
-async function createServer(open: Open, base: string): Promise<Serve> {
+async function createServer(getWorld: GetWorld, base: string): Promise<Serve> {
   // Loaded later, because this takes as long as loading the rest of the back end.
   const { default: IdentityProvider, errors } = await import('oidc-provider');
-  const { key } = open();
+  const { key } = getWorld();
   const provider = new IdentityProvider(`${base}/idm`, {
     ...rules,
-    adapter: (kind) => open().sessions.table(kind),
+    adapter: (kind) => getWorld().sessions.table(kind),
     clients: clientsAt(base),
     clientBasedCORS: (_ctx, origin) => base.startsWith(`${origin}/`),
     // All tenants share one host, so their cookies need different names.
@@ -91,15 +96,16 @@ async function createServer(open: Open, base: string): Promise<Serve> {
       ...features,
       rpInitiatedLogout: {
         enabled: true,
-        logoutSource: (ctx, form) => void (ctx.body = inItsLanguage(open(), signOutPage(open().tenant.name, form))),
+        logoutSource: (ctx, form) =>
+          void (ctx.body = inTenantLanguage(getWorld(), signOutPage(getWorld().tenant.name, form))),
       },
     },
     renderError(ctx, { error, error_description: reason = error }) {
       ctx.type = 'html';
-      ctx.body = inItsLanguage(open(), problemPage(open().tenant.name, reason));
+      ctx.body = inTenantLanguage(getWorld(), problemPage(getWorld().tenant.name, reason));
     },
     findAccount(ctx, id) {
-      const account = switched(open(), accountOf(id), wishIn(ctx));
+      const account = switched(getWorld(), accountOf(id), acrOf(ctx));
       // OAuth has no other error for a refused refresh.
       if (account === 'refused') throw new errors.InvalidGrant();
       return account && { accountId: accountId(account), claims: () => ({ sub: accountId(account) }) };
@@ -107,19 +113,19 @@ async function createServer(open: Open, base: string): Promise<Serve> {
     formats: {
       customizers: {
         jwt(ctx, token, { payload }) {
-          const issuedAt = Math.floor(open().clock.now() / 1000);
+          const issuedAt = Math.floor(getWorld().clock.now() / 1000);
           Object.assign(payload, { iat: issuedAt, exp: issuedAt + token.expiration });
           if (token.kind !== 'AccessToken') return;
           const signedIn = accountOf(ctx.oidc.entities.RefreshToken?.accountId ?? token.accountId);
           const session = { id: token.grantId, account: accountOf(token.accountId), signedIn };
-          Object.assign(payload, claimsFor(open(), base, session, wishIn(ctx)));
+          Object.assign(payload, claimsFor(getWorld(), base, session, acrOf(ctx)));
         },
       },
     },
   });
   provider.on('server_error', (_ctx, error) => console.error(error));
-  addOwnGrants(provider, open);
-  addSignInPage(provider, open);
+  addOwnGrants(provider, getWorld);
+  addSignInPage(provider, getWorld);
 
   const answer = provider.callback();
   return async (request, response) => {
@@ -130,29 +136,29 @@ async function createServer(open: Open, base: string): Promise<Serve> {
   };
 }
 
-const inItsLanguage = ({ tenant }: World, words: string): string => inLanguage(words, languageOf(tenant.lang));
+const inTenantLanguage = ({ tenant }: World, words: string): string => inLanguage(words, languageOf(tenant.lang));
 
 /** Returns which app or user a refresh asks for. */
-const wishIn = ({ oidc }: KoaContextWithOIDC): string =>
+const acrOf = ({ oidc }: KoaContextWithOIDC): string =>
   oidc.params?.grant_type === 'refresh_token' ? String(oidc.body?.acr_values ?? '') : '';
 
-function addOwnGrants(provider: Provider, open: Open): void {
+function addOwnGrants(provider: Provider, getWorld: GetWorld): void {
   for (const [name, { fields, accountFor }] of Object.entries(ownGrants)) {
     const answer = async (ctx: Parameters<typeof giveTokens>[0]) => {
       try {
-        await giveTokens(ctx, accountId(accountFor(open(), ctx.oidc.params as Record<string, string | undefined>)));
+        await giveTokens(ctx, accountId(accountFor(getWorld(), ctx.oidc.params as Record<string, string | undefined>)));
       } catch (refusal) {
         if (!(refusal instanceof GrantRefusal)) throw refusal;
         const { message, errorCode: ErrorCode } = refusal;
         ctx.status = 400;
-        ctx.body = { error: 'invalid_grant', error_description: inItsLanguage(open(), message), ErrorCode };
+        ctx.body = { error: 'invalid_grant', error_description: inTenantLanguage(getWorld(), message), ErrorCode };
       }
     };
     provider.registerGrantType(name, answer, fields);
   }
 }
 
-function addSignInPage(provider: Provider, open: Open): void {
+function addSignInPage(provider: Provider, getWorld: GetWorld): void {
   provider.use(async (ctx, next) => {
     if (!ctx.path.startsWith('/sign-in/')) return next();
     const { req, res } = ctx;
@@ -165,8 +171,8 @@ function addSignInPage(provider: Provider, open: Open): void {
     const isSent = ctx.method === 'POST';
     const form = new URLSearchParams(isSent ? await text(req) : '');
     const name = form.get('username') ?? '';
-    const person = personWith(open(), name, form.get('password') ?? '');
+    const person = personWith(getWorld(), name, form.get('password') ?? '');
     if (person) return goOn({ login: { accountId: person.uid } });
-    ctx.body = inItsLanguage(open(), signInPage(open().tenant.name, name, isSent ? wrongPassword : ''));
+    ctx.body = inTenantLanguage(getWorld(), signInPage(getWorld().tenant.name, name, isSent ? wrongPassword : ''));
   });
 }

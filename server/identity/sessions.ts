@@ -23,13 +23,13 @@ export function accountOf(id: string): Account {
 }
 
 /** A used refresh token stays valid for this long, because the app repeats a refresh if the response was lost. */
-const secondTryS = 60;
+const reuseSeconds = 60;
 
 /** The storage of a tenant's identity server: pending sign-ins, sessions and their tokens. */
 export class Sessions {
   private readonly records = new Map<string, AdapterPayload>();
   /** The user of each session's last access token. */
-  private readonly shownAs = new Map<string, string>();
+  private readonly lastUsers = new Map<string, string>();
   private accessTokens = 0;
   /** For each user, the number of the last access token that is no longer valid. */
   private readonly refusedUpTo = new Map<string, number>();
@@ -42,7 +42,7 @@ export class Sessions {
       upsert: async (id, record) => void records.set(keyOf(id), record),
       async find(id) {
         const record = records.get(keyOf(id));
-        const isRepeated = kind === 'RefreshToken' && Date.now() / 1000 < Number(record?.consumed) + secondTryS;
+        const isRepeated = kind === 'RefreshToken' && Date.now() / 1000 < Number(record?.consumed) + reuseSeconds;
         return isRepeated ? { ...record, consumed: undefined } : record;
       },
       findByUid: async (uid) => [...records.values()].find((record) => record.kind === kind && record.uid === uid),
@@ -58,7 +58,7 @@ export class Sessions {
 
   /** Returns the number for a new access token. Access tokens themselves aren't stored. */
   note(session: string, personUId: string): number {
-    this.shownAs.set(session, personUId);
+    this.lastUsers.set(session, personUId);
     return ++this.accessTokens;
   }
 
@@ -73,19 +73,19 @@ export class Sessions {
 
   /** Whether the user is signed in on any device. */
   isSignedIn(personUId: string): boolean {
-    return [...this.shownAs.values()].includes(personUId);
+    return [...this.lastUsers.values()].includes(personUId);
   }
 
   endFor(personUId: string): void {
     for (const [key, { accountId: id = '', kind, jti = '' }] of this.records) {
       if (accountOf(id).personUId !== personUId) continue;
       this.records.delete(key);
-      if (kind === 'Grant') this.shownAs.delete(jti);
+      if (kind === 'Grant') this.lastUsers.delete(jti);
     }
   }
 
   end(session: string): void {
-    this.shownAs.delete(session);
+    this.lastUsers.delete(session);
     for (const [key, { grantId }] of this.records) if (grantId === session) this.records.delete(key);
   }
 }

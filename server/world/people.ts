@@ -60,7 +60,7 @@ export const firstPeople: KnownPerson[] = [
     gender: 'E',
     title: localized('Bölge Müdürü', 'Regional Manager'),
     roles: ['MNG'],
-    note: `manager of the teams ${teamNames[0]} and ${teamNames[1]}`,
+    note: `manages the teams ${teamNames[0]} and ${teamNames[1]}`,
   },
   {
     userName: 'selin',
@@ -69,7 +69,7 @@ export const firstPeople: KnownPerson[] = [
     gender: 'K',
     title: localized('Genel Müdür', 'General Manager'),
     roles: ['MNG', 'AAD'],
-    note: 'manager of every team and administrator',
+    note: 'administrator, manages all teams',
   },
   {
     userName: 'mehmet',
@@ -78,14 +78,14 @@ export const firstPeople: KnownPerson[] = [
     gender: 'E',
     password: 'Eski1',
     mustChangePassword: true,
-    note: 'has to choose a new password first',
+    note: 'has to choose a new password',
   },
   {
     userName: 'can',
     firstName: 'Can',
     lastName: 'Tunç',
     gender: 'E',
-    note: 'new: no missions, badges or points yet',
+    note: 'new, has no missions, badges or points',
   },
   {
     userName: 'zeynep',
@@ -93,7 +93,7 @@ export const firstPeople: KnownPerson[] = [
     lastName: 'Işık',
     gender: 'K',
     hasApp: false,
-    note: 'may not use the application',
+    note: 'has no access to the app',
   },
 ];
 
@@ -101,7 +101,7 @@ export const firstPeople: KnownPerson[] = [
 export const isNew = ({ userName }: Pick<Person, 'userName'>): boolean => userName === 'can';
 
 /** Cached, because hashing is slow and nearly all users have the same password. */
-const seededHash = remembered(hashPassword);
+const seededHash = memoized(hashPassword);
 
 /** Users of features come last, so that they don't change the ids of the others. */
 export function createPeople(added: KnownPerson[] = []): People {
@@ -155,7 +155,7 @@ export function createPeople(added: KnownPerson[] = []): People {
 }
 
 /** Returns a function that remembers its results. */
-function remembered(work: (text: string) => string): (text: string) => string {
+function memoized(work: (text: string) => string): (text: string) => string {
   const known = new Map<string, string>();
   return (text) => {
     const answer = known.get(text) ?? work(text);
@@ -182,7 +182,7 @@ function nationalId(number: number): string {
 }
 
 export function personNamed(people: People, userName: string): Person {
-  return people.all.find((person) => person.userName === userName) ?? badRequest(userName, "somebody's user name");
+  return people.all.find((person) => person.userName === userName) ?? badRequest(userName, 'an existing user name');
 }
 
 export function teamsManagedBy(people: People, person: Person): Team[] {
@@ -232,10 +232,10 @@ export function personParty(people: People, person: Person): Party {
   };
 }
 
-const codeOfTitle = remembered((title) => plain(inLanguage(title, 'tr')).replace(/ /g, '-'));
+const codeOfTitle = memoized((title) => plain(inLanguage(title, 'tr')).replace(/ /g, '-'));
 
 /** Odd numbers are women, as in `drawFace`. */
-function nameOfRunner(number: number): string {
+function generatedName(number: number): string {
   const first = firstNames[number % 2 ? 'K' : 'E'];
   return `${first[(number >> 1) % first.length]} ${lastNames[(number * 7 + Math.floor(number / 50)) % lastNames.length]}`;
 }
@@ -247,7 +247,7 @@ export function partyOf({ people }: { people: People }, uid: string): Party {
   const team = people.teams.find((candidate) => candidate.uid === uid);
   if (team) return teamParty(team);
   const [, number] = /^x(\d{1,4})$/.exec(uid) ?? notFound(localized('Kayıt', 'The record'));
-  const name = nameOfRunner(Number(number));
+  const name = generatedName(Number(number));
   return {
     PartyUId: uid,
     PartyUType: 'USR',

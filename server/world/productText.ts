@@ -6,22 +6,22 @@ const marked = new RegExp(`${mark}([^${mark}]*)${mark}`, 'g');
 const around = (text: string) => mark + text + mark;
 
 /**
- * Returns a text about products, written for a tenant that sells phones. For tenants with other products, `trades` has
+ * Returns a text about products, written for a tenant that sells phones. For tenants with other products, `tenantProducts` has
  * the words to replace. Don't use this for the user's own phone, or for a phone as a prize.
  */
 export const productText = (turkish: string, english = turkish): string => localized(around(turkish), around(english));
 
 type Words = readonly [phones: string, others: string][];
-interface Trade extends Record<Language, Words> {
+interface Products extends Record<Language, Words> {
   /** Names of pictures and icons. */
-  signs: Words;
+  images: Words;
 }
 
 /** By tenant id. The new words must fit the endings of the old ones, because only the beginning is replaced. */
-const trades: Partial<Record<number, Trade>> = {
+const tenantProducts: Partial<Record<number, Products>> = {
   // Velmora
   470: {
-    signs: [
+    images: [
       ['phone.svg', 'coat.svg'],
       ['tablet.svg', 'shirt.svg'],
       ['accessories.svg', 'scarves.svg'],
@@ -45,7 +45,7 @@ const trades: Partial<Record<number, Trade>> = {
   },
   // Solvar
   105: {
-    signs: [
+    images: [
       ['phone.svg', 'station.svg'],
       ['tablet.svg', 'panel.svg'],
       ['accessories.svg', 'bulbs.svg'],
@@ -69,8 +69,8 @@ const trades: Partial<Record<number, Trade>> = {
 
 /** Inserts the tenant's products into a response. Call it after `inLanguage`. */
 export function localizeProducts(text: string, language: Language, tenantId = 0): string {
-  const trade = trades[tenantId];
-  const words = trade ? [...trade.signs, ...trade[language]] : [];
+  const trade = tenantProducts[tenantId];
+  const words = trade ? [...trade.images, ...trade[language]] : [];
   const tell = (told: string, [phones, others]: Words[number]) =>
     told.replace(new RegExp(`(?<!\\p{L})${phones}`, 'giu'), ([first = '']) =>
       first === first.toLowerCase() ? others : others.charAt(0).toLocaleUpperCase(language) + others.slice(1),
