@@ -1,4 +1,4 @@
-import './nothingDrawn';
+import './mockRendering';
 import { vi } from 'vitest';
 import { all, few, checkScreens, checkTables } from './checkScreens';
 

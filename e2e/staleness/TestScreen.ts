@@ -71,13 +71,13 @@ export class TestScreen {
   blur(isElsewhere = false): void {
     this.isFocused = false;
     this.isElsewhere = isElsewhere;
-    this.tell('blur');
+    this.emit('blur');
   }
 
   focus(): void {
     this.isFocused = true;
     this.isElsewhere = false;
-    this.tell('focus');
+    this.emit('focus');
   }
 
   close(): void {
@@ -85,7 +85,7 @@ export class TestScreen {
     this.screen.componentWillUnmount();
   }
 
-  private tell(event: Event): void {
+  private emit(event: Event): void {
     for (const listener of this.listeners.get(event) ?? []) listener();
   }
 }

@@ -7,7 +7,7 @@ interface Exception {
   fields?: readonly string[];
   /** The only scenario in which they may differ. */
   after?: string;
-  why: string;
+  reason: string;
 }
 
 /** Old data that a screen may keep, because users don't see it there. */
@@ -16,48 +16,48 @@ export const allowedDifferences: readonly Exception[] = [
     screen: 'Home',
     values: ['failedRequests'],
     fields: ['MYCOMMUNICATION/CURRENTUSERNOTIFICATION'],
-    after: 'a time in which nothing could be loaded',
-    why: 'the bell tells of new notifications, too',
+    after: 'an outage',
+    reason: 'the bell also shows that there are new notifications',
   },
   {
     screen: 'CombinationSearch',
     values: ['posts'],
     fields: ['FavouriteCount', 'IsFavourite'],
-    why: 'nobody can vote on a page above it',
+    reason: "users can't vote on a screen above it",
   },
   {
     screen: 'FashionIconsDetail',
     values: ['topicPosts'],
     fields: ['FavouriteCount', 'IsFavourite'],
-    why: 'it only names who takes part',
+    reason: 'it only shows who takes part',
   },
   {
     screen: 'Forms',
     values: ['userForms'],
     fields: ['IsJoin', 'Stat', 'FormPrizePartyStats'],
-    why: 'its cards say what a quiz is about, not how somebody stands',
+    reason: 'its cards show no results',
   },
   {
     screen: 'QuizInfo',
     values: ['formDetail'],
     fields: ['IsJoin', 'Stat', 'FormPrizePartyStats'],
-    why: 'the rules are the same for everybody',
+    reason: 'it only shows the rules, which are the same for all users',
   },
   {
     screen: 'ScoreTransactions',
     values: ['activePeriodId', 'movements'],
     after: 'a month',
-    why: 'it stays with the month that it shows, and says which one that is',
+    reason: 'it keeps the selected month, and shows which one it is',
   },
   {
     screen: 'Home',
     values: ['user'],
     fields: ['ImageUrl', 'FieldValues'],
-    why: 'it asks by itself for a new photo: see systemConst.imageChanged',
+    reason: 'it loads a new photo itself, see systemConst.imageChanged',
   },
   {
     values: ['authInfo', 'userInfo', 'formDetail', 'kudosPerformance', 'allKudosRewards', 'leaderboard', 'newsFeeds'],
     fields: ['ImageUrl'],
-    why: "one's own new photo, small and among those of others",
+    reason: "the user's own new photo is only a small one among others there",
   },
 ];

@@ -23,7 +23,7 @@ export function callInProcess(server: Server, url: string, init?: RequestInit): 
       },
       flushHeaders: () => undefined,
       end: (text?: string) => resolve(new Response(status === 204 ? null : text, { status, headers: given })),
-      destroy: () => reject(new TypeError('The line is gone')),
+      destroy: () => reject(new TypeError('Connection closed')),
     };
     server.emit('request', request as unknown as IncomingMessage, response as unknown as ServerResponse);
   });

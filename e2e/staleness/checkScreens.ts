@@ -18,13 +18,15 @@ import { findScreens, type KnownScreen } from './screens';
 import { mutations, untestedMutations } from './mutations';
 
 const advice = `
-What has happened changed this on the server, and nobody has told the page. Either the row of the request that writes
-doesn't name it, invalidatesTags(post(…), 'balance'), or that of the request that reads it, providesTags(get(…), 'balance'), or the
-page keeps it elsewhere. Where nobody sees it or misses it, e2e/staleness/allowedDifferences.ts says why.`;
+These screens show old data, because their queries were not refetched. Usually a tag is missing in data/:
+  invalidatesTags(post(…), 'balance') for the mutation, and
+  providesTags(get(…), 'balance') for the query.
+Otherwise, check whether the screen keeps its own copy of the data. If users can't notice the difference, add it with a
+reason to e2e/staleness/allowedDifferences.ts.`;
 
 interface Scenario {
   /** Completes the test's title: "… after a vote". */
-  words: string;
+  title: string;
   /** Runs before the screens open. The returned function runs while other screens cover them. */
   prepare: () => Promise<() => unknown>;
   /** Whether the user is in another tab meanwhile, instead of on a screen above. */
@@ -34,17 +36,17 @@ interface Scenario {
 }
 
 /** The allowed differences that have occurred. */
-const seen = new Set<unknown>();
+const usedExceptions = new Set<unknown>();
 
-function isExpected(screen: string, value: string, place: string, after: string): boolean {
+function isExpected(screen: string, value: string, path: string, after: string): boolean {
   const reasons = allowedDifferences.filter(
     (one) =>
       (!one.screen || one.screen === screen) &&
       (!one.values || one.values.includes(value)) &&
-      (!one.fields || one.fields.some((field) => `${place}.`.includes(`.${field}.`))) &&
+      (!one.fields || one.fields.some((field) => `${path}.`.includes(`.${field}.`))) &&
       (!one.after || one.after === after),
   );
-  for (const reason of reasons) seen.add(reason);
+  for (const reason of reasons) usedExceptions.add(reason);
   return reasons.length > 0;
 }
 
@@ -52,15 +54,15 @@ function isExpected(screen: string, value: string, place: string, after: string)
 const isPageInfo = (name: string) => name.endsWith('PageInfo');
 
 /** Returns the values that differ from those of a newly opened screen, with the first difference of each. */
-function outdatedIn(screen: TestScreen, fresh: TestScreen, after: string): string[] {
+function staleValuesIn(screen: TestScreen, fresh: TestScreen, after: string): string[] {
   return Object.entries(screen.values).flatMap(([slice, values]) =>
     Object.keys(values).flatMap((name) => {
       if (isPageInfo(name)) return [];
       const [first, ...others] = differences(values[name], fresh.values[slice]?.[name], name).filter(
-        ({ place }) => !isExpected(screen.name, name, place, after),
+        ({ path }) => !isExpected(screen.name, name, path, after),
       );
       const more = others.length ? ` (and ${others.length} more)` : '';
-      return first ? [`"${screen.name}" shows ${first.place} ${first.here}, not ${first.there}${more}`] : [];
+      return first ? [`${screen.name}, ${first.path}: ${first.actual} instead of ${first.expected}${more}`] : [];
     }),
   );
 }
@@ -72,7 +74,7 @@ async function scrollToEnd(screens: readonly TestScreen[]): Promise<void> {
 }
 
 /** Simulates what other users and the tenant do, so that each screen has something new. */
-function othersGoOn(): void {
+function simulateOthers(): void {
   control('everyday', { times: 6 });
   for (const user of ['ayse', 'kemal']) control('sell', { user });
   for (const kind of ['news', 'notification', 'announcement', 'tip', 'motto', 'document', 'faq']) {
@@ -83,19 +85,19 @@ function othersGoOn(): void {
   control('play', { user: 'kemal' });
 }
 
-const nothing: Scenario = { words: 'nothing', prepare: async () => () => undefined };
+const noChange: Scenario = { title: 'no change', prepare: async () => () => undefined };
 
-const passing = (words: string, ms: number): Scenario => ({
-  words,
+const passing = (title: string, ms: number): Scenario => ({
+  title,
   isElsewhere: true,
   prepare: async () => () => {
-    othersGoOn();
+    simulateOthers();
     advanceTime(ms);
   },
 });
 
-const sent = mutations.map(({ words, request, prepare }): Scenario => ({
-  words,
+const mutationScenarios = mutations.map(({ title, request, prepare }): Scenario => ({
+  title,
   async prepare() {
     const payload = (await prepare()) as never;
     return () => sendRequest(request, payload);
@@ -103,11 +105,11 @@ const sent = mutations.map(({ words, request, prepare }): Scenario => ({
 }));
 
 /** The server applies all mutations, but the app receives no response. */
-const lost: Scenario = {
-  words: 'answers that got lost',
+const lostResponses: Scenario = {
+  title: 'mutations whose responses were lost',
   async prepare() {
     const ready: (() => unknown)[] = [];
-    for (const { prepare } of sent) ready.push(await prepare());
+    for (const { prepare } of mutationScenarios) ready.push(await prepare());
     return async () => {
       for (const send of ready) {
         for (const method of ['POST', 'PATCH', 'DELETE']) control('dropResponse', { method });
@@ -118,40 +120,40 @@ const lost: Scenario = {
   },
 };
 
-const nothingToBeHad: Scenario = {
-  words: 'a time in which nothing could be loaded',
+const outage: Scenario = {
+  title: 'an outage',
   reopens: true,
   prepare: async () => () => control('fail', { times: 1e6 }),
 };
 
 /** The scenarios that find most faults in the shortest time. */
-export const few = [nothing, passing('six minutes', 6 * minute), lost];
-export const all = [...few, nothingToBeHad, passing('a day', day), passing('a month', 31 * day), ...sent];
+export const few = [noChange, passing('six minutes', 6 * minute), lostResponses];
+export const all = [...few, outage, passing('a day', day), passing('a month', 31 * day), ...mutationScenarios];
 
 let screens: readonly KnownScreen[] = [];
 /** The screens that have loaded data. */
-const shown = new Set<string>();
+const loadedScreens = new Set<string>();
 
 /** A busy machine needs long for all screens. */
-const patienceMs = 180_000;
+const timeoutMs = 180_000;
 
 beforeAll(async () => {
   await startTestServer();
   screens = await findScreens();
-}, patienceMs);
+}, timeoutMs);
 afterAll(stopTestServer);
 
 /**
  * Checks that no screen shows old data. Opens each screen, scrolls its lists, covers it and changes data on the server.
  * When the user is back on the screen, its store must contain the same as that of the same screen opened again.
  */
-export function checkScreens(onlooker: TestUser, scenarios: readonly Scenario[]): void {
-  const { username, views } = onlooker;
-  const about = views ? `, who looks at a ${views},` : '';
-  it.each(scenarios.map((one) => [one.words, one] as const))(
-    `${username}${about} finds each page as if it were opened afresh after %s`,
-    async (words, { prepare, isElsewhere, reopens }) => {
-      await resetApp(onlooker);
+export function checkScreens(testUser: TestUser, scenarios: readonly Scenario[]): void {
+  const { username, views } = testUser;
+  const user = views ? `${username} (viewing a ${views})` : username;
+  it.each(scenarios.map((one) => [one.title, one] as const))(
+    `shows current data to ${user} on every screen after %s`,
+    async (title, { prepare, isElsewhere, reopens }) => {
+      await resetApp(testUser);
       const happen = await prepare();
       const params = await Promise.all(screens.map((screen) => screen.findParams()));
       const open = async () => {
@@ -161,7 +163,7 @@ export function checkScreens(onlooker: TestUser, scenarios: readonly Scenario[])
       };
 
       let left = await open();
-      for (const screen of left) if (screen.hasLoaded) shown.add(screen.name);
+      for (const screen of left) if (screen.hasLoaded) loadedScreens.add(screen.name);
       for (const screen of left) {
         if (reopens) screen.close();
         else screen.blur(isElsewhere);
@@ -177,35 +179,40 @@ export function checkScreens(onlooker: TestUser, scenarios: readonly Scenario[])
       await scrollToEnd(left);
       const fresh = await open();
 
-      const outdated = left.flatMap((screen, i) => outdatedIn(screen, fresh[i] as TestScreen, words));
+      const outdated = left.flatMap((screen, i) => staleValuesIn(screen, fresh[i] as TestScreen, title));
       for (const screen of [...fresh, ...left]) screen.close();
       await settled();
       if (consoleErrors.length) throw new Error(consoleErrors.splice(0).join('\n'));
       if (outdated.length) throw new Error(`\n${outdated.join('\n')}\n${advice}`);
     },
-    patienceMs,
+    timeoutMs,
   );
 }
 
 /** Checks that the tables of mutations, route parameters and exceptions are up to date. Call it after `checkScreens`. */
 export function checkTables(): void {
-  it('Whatever can be sent is tried, or left out with a reason', () => {
+  it('lists all mutations', () => {
     const missing = untestedMutations();
     if (missing.length) {
-      throw new Error(`e2e/staleness/mutations.ts doesn't say what is sent with ${missing.join(', ')}.`);
+      throw new Error(`Add these mutations to e2e/staleness/mutations.ts: ${missing.join(', ')}`);
     }
   });
 
-  it('Each page has something to show, and what may differ still does', ({ skip }) => {
+  it('has data for every screen, and no unnecessary exceptions', ({ skip }) => {
     // Only some of the tests are running.
-    if (!shown.size) skip();
-    const blank = screens.map(({ name }) => name).filter((name) => !shown.has(name));
+    if (!loadedScreens.size) skip();
+    const blank = screens.map(({ name }) => name).filter((name) => !loadedScreens.has(name));
     if (blank.length) {
       throw new Error(
-        `${blank.join(', ')}: e2e/staleness/routeParams.ts has to say what they are opened with, or why not.`,
+        `No data loaded by ${blank.join(', ')}. Add their route parameters to e2e/staleness/routeParams.ts, or the reason ` +
+          'why they need none.',
       );
     }
-    const vain = allowedDifferences.filter((one) => !seen.has(one)).map(({ why }) => why);
-    if (vain.length) throw new Error(`These can go from e2e/staleness/allowedDifferences.ts: ${vain.join('; ')}`);
+    const unused = allowedDifferences.filter((one) => !usedExceptions.has(one)).map(({ reason }) => reason);
+    if (unused.length) {
+      throw new Error(
+        `Remove these unnecessary exceptions from e2e/staleness/allowedDifferences.ts: ${unused.join('; ')}`,
+      );
+    }
   });
 }

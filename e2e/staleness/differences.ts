@@ -1,30 +1,32 @@
 /** Ignored, because they don't depend on the rows. */
-const pageWords = new Set(['PageNumber', 'PageSize', 'HasNext', 'TotalPageCount']);
+const ignoredFields = new Set(['PageNumber', 'PageSize', 'HasNext', 'TotalPageCount']);
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 const textOf = (value: unknown): string => {
-  const text = JSON.stringify(value) ?? 'nothing';
+  const text = JSON.stringify(value) ?? 'undefined';
   return text.length > 80 ? `${text.slice(0, 80)}…` : text;
 };
 
 export interface Difference {
   /** The path of the value, such as "posts.Data[0].Name". */
-  place: string;
-  here: string;
-  there: string;
+  path: string;
+  actual: string;
+  expected: string;
 }
 
 /** Returns the differences between two values. */
-export function differences(here: unknown, there: unknown, place: string): Difference[] {
-  if (Array.isArray(here) && Array.isArray(there) && here.length !== there.length) {
-    return [{ place, here: `with ${here.length} rows`, there: `with ${there.length}` }];
+export function differences(actual: unknown, expected: unknown, path: string): Difference[] {
+  if (Array.isArray(actual) && Array.isArray(expected) && actual.length !== expected.length) {
+    return [{ path, actual: `${actual.length} rows`, expected: String(expected.length) }];
   }
-  if (isRecord(here) && isRecord(there) && !(here instanceof Date)) {
-    const names = [...new Set([...Object.keys(here), ...Object.keys(there)])].filter((name) => !pageWords.has(name));
-    const within = (name: string) => (Array.isArray(here) ? `${place}[${name}]` : `${place}.${name}`);
-    return names.flatMap((name) => differences(here[name], there[name], within(name)));
+  if (isRecord(actual) && isRecord(expected) && !(actual instanceof Date)) {
+    const names = [...new Set([...Object.keys(actual), ...Object.keys(expected)])].filter(
+      (name) => !ignoredFields.has(name),
+    );
+    const within = (name: string) => (Array.isArray(actual) ? `${path}[${name}]` : `${path}.${name}`);
+    return names.flatMap((name) => differences(actual[name], expected[name], within(name)));
   }
-  const isSame = JSON.stringify(here) === JSON.stringify(there);
-  return isSame ? [] : [{ place, here: textOf(here), there: textOf(there) }];
+  const isSame = JSON.stringify(actual) === JSON.stringify(expected);
+  return isSame ? [] : [{ path, actual: textOf(actual), expected: textOf(expected) }];
 }

@@ -1,4 +1,4 @@
-import './nothingDrawn';
+import './mockRendering';
 import { type StackNavigationState, StackRouter } from '@react-navigation/core';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ajax, resetScreenStores, type ScreenStore } from '#/data/core';
@@ -30,7 +30,7 @@ const runs = Number(process.env.RUNS ?? 1000);
 const firstSeed = Number(process.env.SEED ?? 1);
 
 /** Simulates the connection to the hub. The tests decide what it receives. */
-const line = vi.hoisted(() => {
+const signalR = vi.hoisted(() => {
   type Listener = (...values: unknown[]) => void;
   const last = {
     hub: null as Hub | null,
@@ -99,12 +99,12 @@ const line = vi.hoisted(() => {
 });
 vi.mock('@microsoft/signalr', () => ({
   HubConnectionBuilder: function HubConnectionBuilder() {
-    return line.builder;
+    return signalR.builder;
   },
   HttpTransportType: {},
 }));
-function hear(event: string, ...values: unknown[]) {
-  const { hub } = line.last;
+function receive(event: string, ...values: unknown[]) {
+  const { hub } = signalR.last;
   if (hub?.isDead) return;
   hub?.events.get(event)?.(...values.map((one) => (typeof one === 'object' ? JSON.stringify(one) : one)));
 }
@@ -117,14 +117,14 @@ vi.mock('#/platform/appState', () => ({
     return () => void device.listeners.delete(listener);
   },
 }));
-function turnTo(state: 'active' | 'background') {
+function setAppState(state: 'active' | 'background') {
   device.state = state;
   for (const listener of [...device.listeners]) listener(state);
 }
 
 /** The time until a new screen renders. Until then, users can still press buttons of the previous one. */
-const drawnAfterMs = 50;
-const answersAfterMs = 80;
+const renderDelayMs = 50;
+const responseDelayMs = 80;
 
 /** A stack navigator without rendering. Only the screens of the game have their stores. */
 class Screens {
@@ -155,7 +155,7 @@ class Screens {
       screen.close();
     }
     if (this.screens.has(front.key)) this.screens.get(front.key)?.focus();
-    else setTimeout(() => this.draw(front), drawnAfterMs);
+    else setTimeout(() => this.draw(front), renderDelayMs);
   };
   private draw({ key, name, params }: StackNavigationState<Record<string, object>>['routes'][number]) {
     const Page = this.classes[name] as ScreenClass | undefined;
@@ -176,17 +176,20 @@ class Screens {
 
 let screens: Screens;
 let host: DialogHost;
-const told = vi.hoisted((): string[] => []);
-vi.mock('#/ui-kit/widgets/Toast', () => ({ toast: ({ text }: { text: string }) => told.push(text), ToastHost: null }));
+const shownTexts = vi.hoisted((): string[] => []);
+vi.mock('#/ui-kit/widgets/Toast', () => ({
+  toast: ({ text }: { text: string }) => shownTexts.push(text),
+  ToastHost: null,
+}));
 
 const endings = {
   played: ['quiz_navigate_result'],
   // The first text is from a dialog, the second one from the lobby.
-  'called off': ['duel_cancelled', 'duel_error_rejected_message'],
+  cancelled: ['duel_cancelled', 'duel_error_rejected_message'],
   'not started': ['duel_not_started'],
-  'rival left': ['quiz_duel_completed_match_leave'],
-  absent: ['quiz_duel_failure_match_leave'],
-  'line lost': ['check_connection'],
+  'opponent left': ['quiz_duel_completed_match_leave'],
+  'user absent': ['quiz_duel_failure_match_leave'],
+  'connection lost': ['check_connection'],
 } satisfies Record<string, TextKey[]>;
 
 /** The server's responses for both forms. */
@@ -207,7 +210,7 @@ beforeEach(() => {
   const outcome = (method: string) => (method === 'DELETE' && isFound ? { IsError: true, ErrorCode: '9036' } : {});
   vi.stubGlobal('fetch', async (url: string, { method = '' }: RequestInit) => {
     const answer = answers.find(([address]) => address.test(url))?.[1] ?? outcome(method);
-    await new Promise((resolve) => setTimeout(resolve, answersAfterMs));
+    await new Promise((resolve) => setTimeout(resolve, responseDelayMs));
     return { status: 200, headers: new Headers(), text: async () => JSON.stringify(answer) };
   });
 });
@@ -225,33 +228,35 @@ let isAnswered = false;
 function ask(more?: object) {
   isAnswered = false;
   question = { QuestionId: ++asked, QuestionUType: 'SCHO', Duration: 20, QuestionOptions: [], ...more };
-  hear('question', question);
+  receive('question', question);
 }
 let question: object | null = null;
-function greet() {
+function announceOpponent() {
   // Marks the moment from which the server accepts "UserDuelReady".
-  if (!isFound) line.last.said.push('both are there');
+  if (!isFound) signalR.last.said.push('both connected');
   isFound = true;
-  hear('duel_ready', 7, parties);
+  receive('duel_ready', 7, parties);
 }
-line.last.welcome = () => (question ? hear('question', question) : isFound && greet());
+signalR.last.welcome = () => (question ? receive('question', question) : isFound && announceOpponent());
 
 /** The events for random sequences. */
-const happenings: Record<string, () => unknown> = {
-  duel_ready: greet,
+const events: Record<string, () => unknown> = {
+  duel_ready: announceOpponent,
   question: () => ask(),
   'the last question': () => ask({ IsLastQuestion: true }),
-  question_time: () => hear('question_time', 20),
-  answer_stats: () => hear('answer_stats', { QuestionId: asked, CorrectOptionIds: [1], PartyAnswers: [] }),
-  timeout_userconnection: () => hear('timeout_userconnection', 9),
-  duel_start: () => hear('duel_start'),
-  ...Object.fromEntries([0, 1, 2, 3, 4].map((Status) => [`duel_done ${Status}`, () => hear('duel_done', { Status })])),
+  question_time: () => receive('question_time', 20),
+  answer_stats: () => receive('answer_stats', { QuestionId: asked, CorrectOptionIds: [1], PartyAnswers: [] }),
+  timeout_userconnection: () => receive('timeout_userconnection', 9),
+  duel_start: () => receive('duel_start'),
+  ...Object.fromEntries(
+    [0, 1, 2, 3, 4].map((Status) => [`duel_done ${Status}`, () => receive('duel_done', { Status })]),
+  ),
   'a moment': () => vi.advanceTimersByTimeAsync(300),
   'some seconds': () => vi.advanceTimersByTimeAsync(6000),
-  'the line is lost': () => line.last.hub?.lose(),
-  'the line is back': () => line.last.hub?.comeBack(),
-  'the line is gone': () => line.last.hub?.moments.get('gone')?.(),
-  'the line dies': () => line.last.hub && (line.last.hub.isDead = true),
+  'connection lost': () => signalR.last.hub?.lose(),
+  reconnected: () => signalR.last.hub?.comeBack(),
+  'connection closed': () => signalR.last.hub?.moments.get('gone')?.(),
+  'connection silent': () => signalR.last.hub && (signalR.last.hub.isDead = true),
   'an answer'() {
     if (screens.getCurrentRoute()?.name !== 'Quiz') return;
     const { store, values } = screens.quiz ?? {};
@@ -263,24 +268,24 @@ const happenings: Record<string, () => unknown> = {
     const answer = { FormId: form.FormId, QuestionId: answered, AnswerType: 'ANS', OptionIds: [1] };
     store?.dispatch(a.answerQuestion.trigger(answer, { name: 'currentInfo', for: answered }));
   },
-  'a look elsewhere': async () => {
-    turnTo('background');
+  'background for six seconds': async () => {
+    setAppState('background');
     await vi.advanceTimersByTimeAsync(6000);
-    turnTo('active');
+    setAppState('active');
   },
   'a press': () => {
     const { positiveButton, negativeButton } = host.getState().buttons ?? {};
     const button = positiveButton ?? negativeButton;
     if (button) host.press(button);
   },
-  'another page'() {
+  'another screen'() {
     host.closeForNavigation();
     screens.go('Help');
   },
-  'the way back': () => screens.getCurrentRoute()?.name === 'Help' && screens.back(),
+  'going back': () => screens.getCurrentRoute()?.name === 'Help' && screens.back(),
 };
 
-const liveEndings = ['played', 'not started', 'line lost'];
+const liveEndings = ['played', 'not started', 'connection lost'];
 const isLive = (kind: Kind) => kind === 'a live quiz';
 function search() {
   const lobby = screens.open('StartDuelDetail')?.store as unknown as ScreenStore<LobbyState>;
@@ -288,13 +293,13 @@ function search() {
 }
 const openings = {
   'a duel': () => screens.go('Quiz', { formDetail: form('duel') }),
-  'a duel with anybody': async () => {
+  'a duel with any opponent': async () => {
     screens.go('StartDuelDetail');
-    await vi.advanceTimersByTimeAsync(drawnAfterMs);
+    await vi.advanceTimersByTimeAsync(renderDelayMs);
     search();
   },
-  'a duel that is looked for twice at once': async () => {
-    await openings['a duel with anybody']();
+  'a duel after two searches': async () => {
+    await openings['a duel with any opponent']();
     screens.go('Help');
     screens.back();
     search();
@@ -309,14 +314,14 @@ async function open(kind: Kind): Promise<void> {
   navigationRef.current = screens as never;
   host = new DialogHost();
   setRef(host);
-  told.length = 0;
+  shownTexts.length = 0;
   isFound = false;
   isAnswered = false;
   question = null;
-  line.last.said.length = 0;
-  line.last.unconfirmed.length = 0;
+  signalR.last.said.length = 0;
+  signalR.last.unconfirmed.length = 0;
   await openings[kind]();
-  await vi.advanceTimersByTimeAsync(drawnAfterMs);
+  await vi.advanceTimersByTimeAsync(renderDelayMs);
 }
 
 /** Plays a sequence, and returns the first fault or null. */
@@ -324,57 +329,57 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
   await open(kind);
   const create = host.create.bind(host);
   host.create = (title, text, ...more) => {
-    told.push(text ?? '');
+    shownTexts.push(text ?? '');
     create(title, text, ...more);
   };
   const ends = () =>
-    told.flatMap((text) =>
+    shownTexts.flatMap((text) =>
       Object.entries(endings).flatMap(([name, keys]) => (keys.some((key) => t(key) === text) ? name : [])),
     );
   let hasBegun = false;
   let isOver = false;
-  let notice: string | undefined;
+  let shownMessage: string | undefined;
   try {
     for (const name of [...sequence, 'some seconds']) {
       // Only a press and the end of a duel can come before the next screen renders.
-      if (!/press|duel_done/.test(name)) await vi.advanceTimersByTimeAsync(drawnAfterMs);
-      const isHeard = line.last.hub?.isOpen && !line.last.hub.isDead;
+      if (!/press|duel_done/.test(name)) await vi.advanceTimersByTimeAsync(renderDelayMs);
+      const isHeard = signalR.last.hub?.isOpen && !signalR.last.hub.isDead;
       const isShown = !!screens.quiz;
-      await happenings[name]!();
+      await events[name]!();
       await vi.advanceTimersByTimeAsync(10);
       const [end, ...others] = ends();
-      if (others.length) return `it ends twice: ${[end, ...others].join(', ')}`;
+      if (others.length) return `reports several ends: ${[end, ...others].join(', ')}`;
       const { message } = host.getState();
-      if (/press|page/.test(name)) notice = '';
-      else if (end) notice ??= message;
-      if (notice && notice !== message) return `its end is covered: ${end}`;
-      if (end === 'absent' && !hasBegun) return 'it is lost before it has begun';
-      if (isLive(kind) && end && !liveEndings.includes(end)) return `it ends so: ${end}`;
+      if (/press|screen/.test(name)) shownMessage = '';
+      else if (end) shownMessage ??= message;
+      if (shownMessage && shownMessage !== message) return `another dialog replaces the end: ${end}`;
+      if (end === 'user absent' && !hasBegun) return 'the user loses for absence before the start';
+      if (isLive(kind) && end && !liveEndings.includes(end)) return `ends like a duel: ${end}`;
       const info = screens.quiz?.values.currentInfo;
-      if (end && (info?.activeQuestionDeadline || info?.formDeadline)) return `a clock goes on after its end: ${end}`;
+      if (end && (info?.activeQuestionDeadline || info?.formDeadline)) return `a timer continues after the end: ${end}`;
       const isAsked = name.endsWith('question') && isHeard && isShown;
-      if (isAsked && !end && !info?.questions) return 'a question reaches nobody';
+      if (isAsked && !end && !info?.questions) return 'a question is not shown';
       hasBegun ||= !!info?.questions;
       isOver ||=
         !!isHeard &&
-        (name === 'the line is gone' || (isLive(kind) ? name === 'duel_done 0' : /duel_done [1-4]/.test(name)));
+        (name === 'connection closed' || (isLive(kind) ? name === 'duel_done 0' : /duel_done [1-4]/.test(name)));
     }
     await vi.advanceTimersByTimeAsync(20_000);
-    if (told.includes(t('dialog_error_occurred'))) return 'an answer is told as failed';
-    const { hub, said } = line.last;
+    if (shownTexts.includes(t('dialog_error_occurred'))) return 'reports an answer as failed';
+    const { hub, said } = signalR.last;
     const { state } = currentGame();
-    if (!hub?.isDead && state === 'met' && said.lastIndexOf('UserDuelReady') < said.indexOf('both are there')) {
-      return 'the rival waits in vain';
+    if (!hub?.isDead && state === 'met' && said.lastIndexOf('UserDuelReady') < said.indexOf('both connected')) {
+      return 'the opponent never learns that the user is ready';
     }
     const { visible, buttons } = host.getState();
-    if (visible && !buttons && ['waiting', 'met'].includes(state)) return 'nobody can leave while nothing comes';
+    if (visible && !buttons && ['waiting', 'met'].includes(state)) return 'the user cannot leave while waiting';
     const isLost = isAnswered && state === 'playing' && !said.includes(`QuestionAnswer ${asked}`);
     if (!isLive(kind) && !hub?.isDead && isLost) return 'an answer is lost';
     const isInLobby = screens.getCurrentRoute()?.name === 'StartDuelDetail';
-    if (isInLobby && duelHub.isOpen() && !host.isVisible()) return 'a search can neither be given up nor begun anew';
+    if (isInLobby && duelHub.isOpen() && !host.isVisible()) return 'a search can be neither cancelled nor repeated';
     // Users who have already left the game don't need a message.
     const isThere = screens.quiz || isInLobby;
-    return isOver && isThere && !ends().length ? 'nobody hears of its end' : null;
+    return isOver && isThere && !ends().length ? 'the end is not reported' : null;
   } finally {
     screens.closeAll();
     await vi.advanceTimersByTimeAsync(3000);
@@ -382,7 +387,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
 }
 
 /** Returns a random number generator that depends only on the seed. */
-function chanceOf(seed: number): () => number {
+function createRandom(seed: number): () => number {
   let state = seed;
   return () => {
     state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
@@ -391,12 +396,12 @@ function chanceOf(seed: number): () => number {
 }
 
 test.each(Object.keys(openings) as Kind[])(
-  '%s ends once and in its own way, whatever comes in whichever order',
+  'reports the end of %s exactly once for any sequence of events',
   async (kind) => {
-    const names = Object.keys(happenings);
+    const names = Object.keys(events);
     const faults = new Map<string, string[]>();
     for (let seed = firstSeed; seed < firstSeed + runs; seed++) {
-      const chance = chanceOf(seed * 7919);
+      const chance = createRandom(seed * 7919);
       let sequence = Array.from({ length: 12 }, () => names[Math.floor(chance() * names.length)]!);
       const fault = await faultIn(kind, sequence);
       if (!fault || faults.has(fault)) continue;
@@ -416,31 +421,31 @@ test.each(Object.keys(openings) as Kind[])(
 test.each([
   ['a duel', 'duel', 'DuelResult'],
   ['a live quiz', 'live', 'QuizLeaderboard'],
-] as const)('%s that was over before its player came leads to its result at once', async (name, kind, result) => {
+] as const)('shows the result of %s that is already over', async (name, kind, result) => {
   Object.assign(known[kind], { Status: 'CMP', Stat: { Status: 'FLR' } });
   await open(name);
-  await vi.advanceTimersByTimeAsync(answersAfterMs);
+  await vi.advanceTimersByTimeAsync(responseDelayMs);
   expect(screens.getCurrentRoute()?.name).toBe(result);
   expect(duelHub.isOpen()).toBe(false);
   screens.closeAll();
 });
 
-test('a duel whose last question has timed out disconnects once the server has counted', async () => {
+test('disconnects after the last question when the server has sent the result', async () => {
   await open('a duel');
-  greet();
+  announceOpponent();
   ask({ IsLastQuestion: true });
   screens.quiz?.store?.dispatch(endGame.trigger('timeUp', { name: 'currentInfo' }));
   expect(duelHub.isOpen()).toBe(true);
-  hear('duel_done', { Status: 0 });
+  receive('duel_done', { Status: 0 });
   expect(duelHub.isOpen()).toBe(false);
   screens.closeAll();
 });
 
-test('a server that refuses something is still there, and its line is kept', async () => {
+test('keeps the connection when the server refuses a message', async () => {
   const close = duelHub.connect({ set: () => undefined } as never, null);
   await vi.advanceTimersByTimeAsync(10);
-  const giveUp = vi.spyOn(line.last.hub!, 'serverTimeout');
-  line.last.unconfirmed.push('UserDuelReady');
+  const giveUp = vi.spyOn(signalR.last.hub!, 'serverTimeout');
+  signalR.last.unconfirmed.push('UserDuelReady');
   await expect(duelHub.sayReady(7)).rejects.toThrow('refused');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(giveUp).not.toHaveBeenCalled();

@@ -16,14 +16,14 @@ import { aColleague, firstContest, firstForm, firstTicket, one } from './routePa
 
 export interface Mutation {
   /** Completes the test's title: "… after a vote". */
-  words: string;
+  title: string;
   request: ComplexAction<never, unknown>;
   /** Returns the payload, and prepares the data that the mutation needs. Runs before the screens open. */
   prepare: () => Promise<unknown>;
 }
 
-const after = <P, A>(words: string, request: ComplexAction<P, A>, prepare: () => Promise<P> | P): Mutation => ({
-  words,
+const after = <P, A>(title: string, request: ComplexAction<P, A>, prepare: () => Promise<P> | P): Mutation => ({
+  title,
   request: request as unknown as Mutation['request'],
   prepare: async () => prepare(),
 });
@@ -40,7 +40,7 @@ const picture = async () => {
 };
 
 /** Makes a colleague request a duel. */
-const rival = async () => {
+const requestedDuel = async () => {
   const { Code = '' } = await sendRequest(myOrganizationAction.loadCurrentUser);
   control('duel', { from: 'kemal', to: Code });
   const request = one(await sendRequest(myFormAction.loadDuelRequests));
@@ -126,15 +126,19 @@ export const mutations: readonly Mutation[] = [
     TargetPartyUId: (await aColleague()).PartyUId,
     InvitationWaitingDuration: 10,
   })),
-  after('a duel is accepted', myFormAction.acceptDuel, rival),
-  after('a duel is declined', myFormAction.rejectDuel, rival),
-  after('a duel is declined at the door', myMechanicAction.rejectDuel, async () => (await rival()).FormId),
+  after('a duel is accepted', myFormAction.acceptDuel, requestedDuel),
+  after('a duel is declined', myFormAction.rejectDuel, requestedDuel),
+  after(
+    'a duel is declined on the start screen',
+    myMechanicAction.rejectDuel,
+    async () => (await requestedDuel()).FormId,
+  ),
   after('a search for an opponent', myFormAction.createPool, async () => ({
     FormDefinitionId: await duelDefinition('POL'),
     InvitationWaitingDuration: 10,
     PartyUId: null,
   })),
-  after('a search is given up', myFormAction.cancelPool, async () => {
+  after('a search is cancelled', myFormAction.cancelPool, async () => {
     const FormDefinitionId = await duelDefinition('POL');
     await sendRequest(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
     return { FormDefinitionId };
@@ -146,7 +150,7 @@ export const mutations: readonly Mutation[] = [
   after('a quiz is ended', myMechanicAction.completeForm, joinedForm),
   after('a purchase', myMechanicAction.savePurchaseGoods, cheapReward),
   after('a sale is declared', myMechanicAction.saveUserActivityTransaction, () => sale),
-  after('a sale is passed on', myMechanicAction.saveUserActivityPartyTransaction, async () => ({
+  after('a sale is forwarded', myMechanicAction.saveUserActivityPartyTransaction, async () => ({
     ...sale,
     Status: 'DEC',
     PartyUType: 'USR',
@@ -159,7 +163,7 @@ export const mutations: readonly Mutation[] = [
     async () => (await declaredSale()).TransactionId,
   ),
   after('goods are used', myMechanicAction.useRequestUserReward, ownGoods),
-  after('goods are not used after all', myMechanicAction.changeUserRewardRequest, async () => {
+  after('the use of goods is cancelled', myMechanicAction.changeUserRewardRequest, async () => {
     const goods = await ownGoods();
     await sendRequest(myMechanicAction.useRequestUserReward, goods);
     return { ...goods, Status: 'ERN' };
@@ -180,12 +184,12 @@ export const mutations: readonly Mutation[] = [
 ];
 
 /** Mutations that change nothing on any screen, with the reason. */
-const untried = new Map<unknown, string>([
-  [myCommonAction.setLoggerLog, 'nobody reads the log here'],
-  [myAuthAction.changeUserPassword, 'no page shows passwords'],
-  [myCommonAction.saveUserFields, 'its page remembers what was pressed, and no other shows it'],
-  [myMechanicAction.saveCustomer, 'its page has chosen the new one, and asks anew with each search'],
-  [myCommonAction.uploadImage, 'only shows once something else names the picture'],
+const withoutEffect = new Map<unknown, string>([
+  [myCommonAction.setLoggerLog, 'no screen shows the log'],
+  [myAuthAction.changeUserPassword, 'no screen shows passwords'],
+  [myCommonAction.saveUserFields, 'only its own screen shows this, and updates it itself'],
+  [myMechanicAction.saveCustomer, 'its screen selects the new customer, and each search loads the list again'],
+  [myCommonAction.uploadImage, 'the picture is only visible after another mutation'],
   [myOrganizationAction.signoutUser, 'ends the session'],
 ]);
 
@@ -201,7 +205,7 @@ const isSent = (name: string) => sources.some((text) => new RegExp(`\\b${name}\\
 
 /** Returns the mutations that are missing in both tables. */
 export function untestedMutations(): string[] {
-  const known = new Set<unknown>([...untried.keys(), ...mutations.map(({ request }) => request)]);
+  const known = new Set<unknown>([...withoutEffect.keys(), ...mutations.map(({ request }) => request)]);
   const domains = Object.entries(data).flatMap(([name, offered]) =>
     name.endsWith('Action') ? [offered as object] : [],
   );

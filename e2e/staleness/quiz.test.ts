@@ -1,4 +1,4 @@
-import './nothingDrawn';
+import './mockRendering';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { createScreenStore, failedTriggers } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -28,13 +28,13 @@ beforeEach(async () => {
   await vi.waitFor(() => expect(info().formDetail).toEqual(aForm));
 });
 
-it('whoever has no question left, and cannot be told how it has ended, can try again', async () => {
+it('can retry if the result fails to load after the last question', async () => {
   says.form = null;
   void store.sendRequest(a.loadFormQuestions, 7);
   await vi.waitFor(() => expect(failedTriggers(info(), [a.loadCurrentUserFormDetail])).toHaveLength(1));
 });
 
-it('the question that has been answered is not taken for the next one, however late it comes once more', async () => {
+it('ignores a late response that contains the answered question', async () => {
   says.questions = [{ QuestionId: 1 }];
   await store.sendRequest(a.loadFormQuestions, 7);
   says.isSlow = true;

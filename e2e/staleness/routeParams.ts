@@ -46,7 +46,7 @@ async function playedDuel(): Promise<Form> {
 /** Returns the first item, or throws if there is none. */
 export function one<T>(list: readonly T[] | null | undefined): T {
   const [first] = list ?? [];
-  if (first === undefined) throw new Error('The seeded firm has none of these.');
+  if (first === undefined) throw new Error('The local back end has no such data.');
   return first;
 }
 
@@ -77,8 +77,8 @@ export const routeParams: { readonly [R in keyof RouteList]?: () => Promise<Rout
 };
 
 /** Screens without data that could become stale, by reason. */
-const quiet: Readonly<Record<string, readonly ScreenName[]>> = {
-  'nobody is signed in yet': [
+const neverStale: Readonly<Record<string, readonly ScreenName[]>> = {
+  'shown before the sign-in': [
     'ForgotPassword',
     'LoginMail',
     'LoginNationalId',
@@ -94,7 +94,7 @@ const quiet: Readonly<Record<string, readonly ScreenName[]>> = {
   ],
   'a form': ['ChangePassword', 'CreateStory', 'ShareCombination'],
   'a game without a server': ['Puzzle', 'Wheel'],
-  'draws what it is opened with, and what cannot change': [
+  'only shows its route parameters or fixed texts': [
     'CombinationDetailList',
     'PDFView',
     'PrizeList',
@@ -103,8 +103,9 @@ const quiet: Readonly<Record<string, readonly ScreenName[]>> = {
     'TermsConditions',
     'WebPage',
   ],
-  'leads on to other pages': ['DuelFriends', 'ElectronicsPolicies', 'Licenses', 'MarketInterlink', 'Settings'],
-  'somebody plays there, and nothing is renewed under their hands': ['Quiz'],
-  'searches the rows that the page before has had: it would have to know where they come from': ['LeaderboardSearch'],
+  'only opens other screens': ['DuelFriends', 'ElectronicsPolicies', 'Licenses', 'MarketInterlink', 'Settings'],
+  'must not change while the user is playing': ['Quiz'],
+  'searches the rows of the previous screen': ['LeaderboardSearch'],
 };
-export const isQuiet = (name: ScreenName): boolean => Object.values(quiet).some((screens) => screens.includes(name));
+export const isNeverStale = (name: ScreenName): boolean =>
+  Object.values(neverStale).some((screens) => screens.includes(name));

@@ -4,7 +4,7 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import { type ScreenName, routesAt } from '#/shell/routes/routes';
 import type { RouteList } from '#/shell/routes/ScreenProps';
 import { TestScreen, type ScreenClass } from './TestScreen';
-import { isQuiet, routeParams } from './routeParams';
+import { isNeverStale, routeParams } from './routeParams';
 
 export interface KnownScreen {
   name: ScreenName;
@@ -16,7 +16,7 @@ export interface KnownScreen {
 const isClass = (screen: unknown): screen is ScreenClass => (screen as ScreenClass).prototype instanceof NativeLoader;
 
 /** Badges have two screens. Returns the one that opens without route parameters. */
-const chosenBy = (screen: unknown): unknown => (screen as (props: object) => { type: unknown })({ route: {} }).type;
+const renderedBy = (screen: unknown): unknown => (screen as (props: object) => { type: unknown })({ route: {} }).type;
 
 /** Returns the route of a screen, which `routeParams` needs. Tabs have the names of their screens. */
 function routeOf(name: ScreenName): keyof RouteList {
@@ -32,11 +32,11 @@ export function findScreens(): Promise<KnownScreen[]> {
   ][];
   return Promise.all(
     all
-      .filter(([name]) => !isQuiet(name))
+      .filter(([name]) => !isNeverStale(name))
       .map(async ([name, { load }]) => {
         const screen = await load();
-        const Page = isClass(screen) ? screen : chosenBy(screen);
-        if (!isClass(Page)) throw new Error(`"${name}" has no store: e2e/staleness/routeParams.ts has to say why.`);
+        const Page = isClass(screen) ? screen : renderedBy(screen);
+        if (!isClass(Page)) throw new Error(`${name} has no store. Add the reason to e2e/staleness/routeParams.ts.`);
         return {
           name,
           // Some users lack the data for a screen. `checkTables` fails if all of them do.

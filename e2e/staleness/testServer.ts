@@ -22,22 +22,22 @@ const theme = buildThemeKey();
 const server = createBackEnd();
 const send = globalThis.fetch;
 let address = '';
-let underway = 0;
+let pendingRequests = 0;
 
-async function waitedFor<T>(answer: Promise<T>): Promise<T> {
-  underway++;
-  return answer.finally(() => underway--);
+async function trackRequest<T>(answer: Promise<T>): Promise<T> {
+  pendingRequests++;
+  return answer.finally(() => pendingRequests--);
 }
 
 /** Sends all requests of the app to the back end in this process. */
-function fetchHere(input: Parameters<typeof fetch>[0], init?: RequestInit): Promise<Response> {
+function fetchInProcess(input: Parameters<typeof fetch>[0], init?: RequestInit): Promise<Response> {
   const { pathname, search } = new URL(String(input));
-  return waitedFor(callInProcess(server, pathname + search, init));
+  return trackRequest(callInProcess(server, pathname + search, init));
 }
 
 /** Resolves when no request is pending, and no responses have led to further ones. */
 export async function settled(): Promise<void> {
-  for (let quietTurns = 0; quietTurns < 4; quietTurns = underway ? 0 : quietTurns + 1) {
+  for (let quietTurns = 0; quietTurns < 4; quietTurns = pendingRequests ? 0 : quietTurns + 1) {
     await new Promise((resolve) => setTimeout(resolve, 0));
     await nextTurn();
   }
@@ -74,7 +74,7 @@ export async function startTestServer(): Promise<void> {
   server.keepAliveTimeout = 0;
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  globalThis.fetch = fetchHere;
+  globalThis.fetch = fetchInProcess;
 }
 
 export function stopTestServer(): void {
@@ -100,16 +100,16 @@ export async function resetApp({ username, views }: TestUser): Promise<void> {
   // Tokens expire before the session does. All requests that notice this share one refresh.
   let renewal: Promise<string> | null = null;
   ajax.renewAuthorization = async () => {
-    renewal ??= waitedFor(signIn(username)).finally(() => (renewal = null));
+    renewal ??= trackRequest(signIn(username)).finally(() => (renewal = null));
     ajax.setAuthorizationHeader(await renewal);
     return ajax.authorization;
   };
   loadRoles();
   await settled();
-  if (views) await lookAt(views);
+  if (views) await viewParty(views);
 }
 
-async function lookAt(whom: 'team' | 'member'): Promise<void> {
+async function viewParty(whom: 'team' | 'member'): Promise<void> {
   const [team] = await sendRequest(myOrganizationAction.loadCurrentUserTeams);
   managerChoice.set({ isManagerMode: true });
   managerChoice.set({ team });
