@@ -96,13 +96,13 @@ const config: ExpoConfig = {
   }),
   plugins: [
     './scripts/native/withBuildValues',
-    './scripts/native/withEndOfEmptyWindow',
+    './scripts/native/withExitAfterFatalError',
     './scripts/native/withFreshLinks',
     './scripts/native/withGradleSettings',
     './scripts/native/withHttpClient',
-    './scripts/native/withLastAnswers',
-    './scripts/native/withOwnColors',
-    './scripts/native/withSteadyWindow',
+    './scripts/native/withBackgroundTime',
+    './scripts/native/withForceDarkDisabled',
+    './scripts/native/withConfigChanges',
     // Apple rejects Expo's precompiled frameworks: SDWebImage has no privacy manifest and no signature there.
     ['expo-build-properties', { ios: { usePrecompiledModules: false } }],
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],

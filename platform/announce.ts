@@ -1,4 +1,4 @@
-const shownMs = 10_000;
+const removalDelayMs = 10_000;
 const place = typeof document === 'undefined' ? null : document.createElement('div');
 
 if (place) {
@@ -17,5 +17,5 @@ export function announce(words: string): void {
   const line = document.createElement('div');
   line.textContent = words;
   place.append(line);
-  setTimeout(() => line.remove(), shownMs);
+  setTimeout(() => line.remove(), removalDelayMs);
 }

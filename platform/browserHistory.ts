@@ -1,5 +1,5 @@
 /** Browsers keep 50 entries, the current one included. Some drop older ones later. */
-const mostBehind = 49;
+const maxEntriesBehind = 49;
 
 interface Entry {
   page: number;
@@ -23,14 +23,14 @@ function createBrowserHistory() {
   let isTravelling = false;
   let onBack: () => void = () => undefined;
   /** The functions that close the layers above the screen, in the order of opening. Each layer has a history entry. */
-  const covers: (() => void)[] = [];
+  const layers: (() => void)[] = [];
 
   const entry = (depth: number): Entry => ({ page, depth, ...(launchPath && { launchPath }) });
 
   function settle() {
     if (isTravelling) return;
     const { address } = wanted;
-    const depth = wanted.depth + covers.length;
+    const depth = wanted.depth + layers.length;
     if (depth <= position && position === oldest && oldest > 0) {
       // The browser has no earlier entry to go back to, so this one becomes the first again.
       page = Date.now();
@@ -46,13 +46,13 @@ function createBrowserHistory() {
       position += 1;
       history.pushState(entry(position), '', address);
     }
-    oldest = Math.max(oldest, position - mostBehind);
+    oldest = Math.max(oldest, position - maxEntriesBehind);
     const shown = history.state as Entry | null;
     if (shown?.page === page && shown.depth === position && location.pathname === address) return;
     history.replaceState(entry(position), '', address);
   }
 
-  function arrive({ state }: PopStateEvent) {
+  function handlePopState({ state }: PopStateEvent) {
     const arrived = state as Entry | null;
     if (arrived?.page !== page) {
       // This entry is older than the last reload: the user has gone back from the first screen, so leave the app.
@@ -70,7 +70,7 @@ function createBrowserHistory() {
     }
     const steps = position - arrived.depth;
     position = arrived.depth;
-    for (let step = 0; step < steps; step++) (covers.at(-1) ?? onBack)();
+    for (let step = 0; step < steps; step++) (layers.at(-1) ?? onBack)();
     // The app may refuse to go back, or report its new depth late. Then the entries need a correction.
     setTimeout(settle, 100);
   }
@@ -79,8 +79,8 @@ function createBrowserHistory() {
     start(back: () => void) {
       onBack = back;
       history.replaceState(entry(position), '', location.pathname);
-      addEventListener('popstate', arrive);
-      return () => removeEventListener('popstate', arrive);
+      addEventListener('popstate', handlePopState);
+      return () => removeEventListener('popstate', handlePopState);
     },
     /** The path that this tab was opened with. Set it to '' once the app has opened that screen. */
     get launchPath() {
@@ -97,16 +97,16 @@ function createBrowserHistory() {
     },
     /** Adds a layer that the back button closes first. Call the returned function when it has closed. */
     cover(close: () => void) {
-      covers.push(close);
+      layers.push(close);
       settle();
       return () => {
-        covers.splice(covers.indexOf(close), 1);
+        layers.splice(layers.indexOf(close), 1);
         settle();
       };
     },
     /** Closes the topmost layer. Returns false if there is none. */
     uncover(): boolean {
-      const close = covers.at(-1);
+      const close = layers.at(-1);
       close?.();
       return !!close;
     },

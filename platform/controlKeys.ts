@@ -1,5 +1,5 @@
 const entries = '[role=tab], [role=radio], [role=menuitem]';
-const pressed = `${entries}, [role=checkbox], [role=switch]`;
+const pressedBySpace = `${entries}, [role=checkbox], [role=switch]`;
 const steps: Partial<Record<string, 1 | -1>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
 /** Returns what an arrow key focuses: the next control in a group, or the first suggestion below a text field. */
@@ -10,7 +10,7 @@ function neighbourOf(target: HTMLElement, step: 1 | -1): HTMLElement | undefined
   return isField ? all[0] : all[(all.indexOf(target) + step + all.length) % all.length];
 }
 
-function act(event: KeyboardEvent) {
+function handleKey(event: KeyboardEvent) {
   const { key, target, repeat } = event;
   if (!(target instanceof HTMLElement)) return;
   const step = steps[key];
@@ -18,7 +18,7 @@ function act(event: KeyboardEvent) {
   if (step && (isField ? key === 'ArrowDown' : target.matches(entries))) {
     event.preventDefault();
     neighbourOf(target, step)?.focus();
-  } else if (key === ' ' && target.matches(pressed)) {
+  } else if (key === ' ' && target.matches(pressedBySpace)) {
     // The browser would scroll.
     event.preventDefault();
     if (!repeat) target.click();
@@ -31,6 +31,6 @@ function act(event: KeyboardEvent) {
  */
 export function handleControlKeys(): () => void {
   // In the capture phase, because text fields stop the propagation of their key events.
-  document.addEventListener('keydown', act, true);
-  return () => document.removeEventListener('keydown', act, true);
+  document.addEventListener('keydown', handleKey, true);
+  return () => document.removeEventListener('keydown', handleKey, true);
 }

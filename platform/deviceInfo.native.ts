@@ -17,9 +17,9 @@ interface PushService {
 const pushService = requireNativeModule<PushService>('ExpoPushTokenManager');
 
 /** The running request, shared by all callers: on iOS, a second request would make it fail. */
-let answer: Promise<string> | null = null;
+let tokenRequest: Promise<string> | null = null;
 /** Settles once the device is unregistered from the push service. */
-let forgetting: Promise<unknown> | null = null;
+let unregistering: Promise<unknown> | null = null;
 
 export const deviceInfo: DeviceInfo = {
   bundleId: async () => Application.applicationId ?? '',
@@ -31,19 +31,19 @@ export const deviceInfo: DeviceInfo = {
   push: {
     async token() {
       // Unregistering would also end a token requested meanwhile.
-      await forgetting;
-      const own = (answer ??= pushService.getDevicePushTokenAsync());
+      await unregistering;
+      const own = (tokenRequest ??= pushService.getDevicePushTokenAsync());
       try {
         return await own;
       } finally {
-        if (answer === own) answer = null;
+        if (tokenRequest === own) tokenRequest = null;
       }
     },
     serviceId: async () =>
       (Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
     forget() {
-      answer = null;
-      forgetting = pushService.unregisterForNotificationsAsync().catch(() => undefined);
+      tokenRequest = null;
+      unregistering = pushService.unregisterForNotificationsAsync().catch(() => undefined);
     },
   },
 };

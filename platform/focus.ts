@@ -23,10 +23,10 @@ export const isFocusVisible = () => !!document.activeElement?.matches(':focus-vi
 let focusedScreen: HTMLElement | null = null;
 /** The last focused element of each covered screen and dialog. */
 const lastFocused = new WeakMap<HTMLElement, HTMLElement>();
-const windows = '[role=dialog][aria-modal]';
+const modalSelector = '[role=dialog][aria-modal]';
 function containerOf(element: EventTarget | null): HTMLElement | null {
   if (!(element instanceof HTMLElement)) return null;
-  return element.closest<HTMLElement>(windows) ?? (focusedScreen?.contains(element) ? focusedScreen : null);
+  return element.closest<HTMLElement>(modalSelector) ?? (focusedScreen?.contains(element) ? focusedScreen : null);
 }
 
 const isVisible = (element: Element | null) =>
@@ -37,7 +37,7 @@ const isVisible = (element: Element | null) =>
  * before, or to the whole container.
  */
 export function restoreFocus(): void {
-  const container = [...document.querySelectorAll<HTMLElement>(windows)].at(-1) ?? focusedScreen;
+  const container = [...document.querySelectorAll<HTMLElement>(modalSelector)].at(-1) ?? focusedScreen;
   if (!container || isVisible(document.activeElement)) return;
   lastFocused.get(container)?.focus({ preventScroll: true });
   if (isVisible(document.activeElement)) return;

@@ -2,7 +2,7 @@ import ranges from '@fontsource/poppins/unicode.json';
 import { whenIdle } from './whenIdle';
 
 // Until then, the first screen needs the connection for itself.
-const restMs = 4000;
+const otherFontsDelayMs = 4000;
 
 /** The metrics in the file of League Spartan place letters too high in their line. */
 const measuresOf = (family: string): FontFaceDescriptors =>
@@ -34,5 +34,5 @@ export async function loadFonts(files: Readonly<Record<string, FontFiles>>, firs
       else rest.push(face);
     });
   }
-  setTimeout(() => whenIdle(() => rest.forEach(load)), restMs);
+  setTimeout(() => whenIdle(() => rest.forEach(load)), otherFontsDelayMs);
 }

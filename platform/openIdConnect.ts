@@ -58,7 +58,7 @@ interface Provider {
   authorization_response_iss_parameter_supported?: boolean;
 }
 
-interface TokenAnswer {
+interface TokenResponse {
   access_token?: string;
   token_type?: string;
   refresh_token?: string;
@@ -68,7 +68,7 @@ interface TokenAnswer {
 }
 
 /** What the provider adds to the redirect address. */
-export interface SignOnAnswer {
+export interface AuthorizationResponse {
   code?: string | null;
   iss?: string | null;
 }
@@ -78,14 +78,16 @@ export const formEncoded = (fields: Readonly<Record<string, string>>): string =>
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
     .join('&');
 
-const bare = (issuer: string) => issuer.replace(/\/+$/, '');
+const normalized = (issuer: string) => issuer.replace(/\/+$/, '');
 
 function checkIssuer(named: string | null | undefined, issuer: string): void {
-  if (bare(named ?? '') !== bare(issuer)) throw new Error(`Expected issuer ${issuer}, received ${named}`);
+  if (normalized(named ?? '') !== normalized(issuer)) throw new Error(`Expected issuer ${issuer}, received ${named}`);
 }
 
 export async function discover(issuer: string, maxMs?: number): Promise<Provider> {
-  const answer = await fetch(`${bare(issuer)}/.well-known/openid-configuration`, { signal: timeoutSignal(maxMs) });
+  const answer = await fetch(`${normalized(issuer)}/.well-known/openid-configuration`, {
+    signal: timeoutSignal(maxMs),
+  });
   if (!answer.ok) throw new Error(`Could not load the OpenID configuration: status ${answer.status}`);
   const provider = (await answer.json()) as Provider;
   checkIssuer(provider.issuer, issuer);
@@ -103,7 +105,7 @@ async function requestTokens(
     headers: { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' },
     body: formEncoded({ client_id: clientId, ...(clientSecret && { client_secret: clientSecret }), ...fields }),
   });
-  const tokens = (await answer.json()) as TokenAnswer;
+  const tokens = (await answer.json()) as TokenResponse;
   if (tokens.error) throw new SignOnError(tokens.error);
   if (!answer.ok) throw new Error(`The token request failed: status ${answer.status}`);
   return {
@@ -117,7 +119,7 @@ async function requestTokens(
 
 export async function exchangeCode(
   config: SignOnConfig,
-  { code, iss }: SignOnAnswer,
+  { code, iss }: AuthorizationResponse,
   verifier: string,
   redirectUrl = config.redirectUrl,
 ): Promise<SignOnResult> {
@@ -141,15 +143,15 @@ export interface PendingSignOn {
 export async function resumeSignOn(
   config: SignOnConfig,
   answer: URLSearchParams,
-  departure: PendingSignOn | null,
+  pending: PendingSignOn | null,
   redirectUrl?: string,
 ): Promise<SignOnResult | null> {
   // A response that this app hasn't requested could sign the user in to an attacker's account.
-  if (!departure || departure.state !== answer.get('state')) return null;
+  if (!pending || pending.state !== answer.get('state')) return null;
   const error = answer.get('error');
   if (error === cancelled) return null;
   if (error) throw new SignOnError(error);
-  return exchangeCode(config, { code: answer.get('code'), iss: answer.get('iss') }, departure.verifier, redirectUrl);
+  return exchangeCode(config, { code: answer.get('code'), iss: answer.get('iss') }, pending.verifier, redirectUrl);
 }
 
 export async function refresh(
@@ -167,13 +169,13 @@ export async function refresh(
 }
 
 /** Signing out must not wait longer for the provider. */
-const maxGoodbyeMs = 5000;
+const endSessionTimeoutMs = 5000;
 
 export async function endSessionAddress(
   config: Pick<SignOnConfig, 'issuer' | 'clientId'>,
   { idToken, redirectUrl, state }: EndSessionOptions,
 ): Promise<string> {
-  const { end_session_endpoint } = await discover(config.issuer, maxGoodbyeMs);
+  const { end_session_endpoint } = await discover(config.issuer, endSessionTimeoutMs);
   if (!end_session_endpoint) throw new Error('The identity provider has no end_session_endpoint');
   const query = formEncoded({
     id_token_hint: idToken,

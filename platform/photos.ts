@@ -33,8 +33,8 @@ export interface PhotoOptions {
  * Lets the user choose or take a photo. Returns null if they cancel, and rejects if the photo can't be read, for
  * example because an iPhone can't download it from iCloud.
  */
-export async function pickPhoto(wish: PhotoOptions = {}): Promise<Photo | null> {
-  const { from = 'library', quality = 0.7, maxEdge = 2048, savesToLibrary } = wish;
+export async function pickPhoto(photoOptions: PhotoOptions = {}): Promise<Photo | null> {
+  const { from = 'library', quality = 0.7, maxEdge = 2048, savesToLibrary } = photoOptions;
   const options = {
     mediaTypes: ['images' as const],
     // `reencodePhoto` compresses it.

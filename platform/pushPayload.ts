@@ -1,7 +1,7 @@
 import type { PushPayload } from './pushNotifications';
 
 /** The parts of a notification that may contain the server's message. */
-export interface ShownContent {
+export interface NotificationContent {
   title?: string | null;
   body?: string | null;
   data?: object | null;
@@ -17,7 +17,7 @@ interface Trigger {
  * Returns the server's message. It is in `data`, but iOS only fills the trigger. So does Android if the text begins
  * like "[News] …", which Expo takes for JSON.
  */
-export function payloadOf({ title, body, data }: ShownContent, trigger: unknown): PushPayload {
+export function payloadOf({ title, body, data }: NotificationContent, trigger: unknown): PushPayload {
   const { payload, remoteMessage } = (trigger ?? {}) as Trigger;
   const sent = (data ?? payload ?? remoteMessage?.data ?? {}) as PushPayload;
   return { ...sent, title: sent.title ?? title ?? undefined, body: sent.body ?? body ?? undefined };

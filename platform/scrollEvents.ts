@@ -7,14 +7,14 @@ function scrollerAround(start: Element | null): Element | null {
   return view;
 }
 
-const inFrontAt = (y: number) => document.elementFromPoint(innerWidth / 2, y);
+const elementAt = (y: number) => document.elementFromPoint(innerWidth / 2, y);
 
 // In pixels, for wheels that count in lines.
 const lineHeight = 20;
 
-function followWheel(event: WheelEvent) {
+function forwardWheel(event: WheelEvent) {
   if (event.target !== document.documentElement) return;
-  const inFront = inFrontAt(event.clientY);
+  const inFront = elementAt(event.clientY);
   // Some components listen to the wheel themselves, such as a sheet that opens further.
   inFront?.dispatchEvent(new WheelEvent('wheel', event));
   const way = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? event.deltaY * lineHeight : event.deltaY;
@@ -22,13 +22,13 @@ function followWheel(event: WheelEvent) {
 }
 
 /** In parts of the visible height. */
-const ways: Partial<Record<string, number>> = { PageDown: 0.9, PageUp: -0.9, ArrowDown: 0.1, ArrowUp: -0.1 };
+const keyDistances: Partial<Record<string, number>> = { PageDown: 0.9, PageUp: -0.9, ArrowDown: 0.1, ArrowUp: -0.1 };
 
-function followKeys({ key, target, defaultPrevented }: KeyboardEvent) {
-  const way = ways[key];
+function forwardKeys({ key, target, defaultPrevented }: KeyboardEvent) {
+  const way = keyDistances[key];
   if (!way || defaultPrevented || !(target instanceof HTMLElement)) return;
   if (target.matches('input, textarea, [role=slider]') || scrollerAround(target)) return;
-  const page = scrollerAround(inFrontAt(innerHeight / 2));
+  const page = scrollerAround(elementAt(innerHeight / 2));
   page?.scrollBy({ top: page.clientHeight * way });
 }
 
@@ -37,10 +37,10 @@ function followKeys({ key, target, defaultPrevented }: KeyboardEvent) {
  * that scrolls has the focus. Browsers only scroll what is under the mouse or around the focus.
  */
 export function forwardScrollEvents(): () => void {
-  document.addEventListener('wheel', followWheel, { passive: true });
-  document.addEventListener('keydown', followKeys);
+  document.addEventListener('wheel', forwardWheel, { passive: true });
+  document.addEventListener('keydown', forwardKeys);
   return () => {
-    document.removeEventListener('wheel', followWheel);
-    document.removeEventListener('keydown', followKeys);
+    document.removeEventListener('wheel', forwardWheel);
+    document.removeEventListener('keydown', forwardKeys);
   };
 }

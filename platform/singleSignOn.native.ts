@@ -8,7 +8,7 @@ import { untilActive } from './whenActive';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
-const departureKey = 'sign-on';
+const pendingKey = 'sign-on';
 
 /**
  * Reused until the provider responds. The user may leave its page, for example to look up a code, and return to the app
@@ -27,25 +27,25 @@ export const singleSignOn: SingleSignOn = {
     }));
     const provider = { authorizationEndpoint: authorization_endpoint };
     await request.makeAuthUrlAsync(provider);
-    const departure: PendingSignOn = { state: request.state, verifier: request.codeVerifier ?? '' };
-    await secureStore.set(departureKey, JSON.stringify(departure));
+    const pending: PendingSignOn = { state: request.state, verifier: request.codeVerifier ?? '' };
+    await secureStore.set(pendingKey, JSON.stringify(pending));
     // iOS opens no page for an app in the background, and reports it as cancelled.
     await untilActive();
     // Otherwise the system's browser would sign in the next user of this phone as this one.
     const answer = await request.promptAsync(provider, { preferEphemeralSession: true });
-    await secureStore.remove(departureKey).catch(() => undefined);
+    await secureStore.remove(pendingKey).catch(() => undefined);
     if (answer.type === 'cancel' || answer.type === 'dismiss') return {};
     open = null;
     if (answer.type === 'error' && answer.params.error === cancelled) return {};
     if (answer.type !== 'success') throw new Error(`Single sign-on failed with the result "${answer.type}"`);
-    return exchangeCode(config, answer.params, departure.verifier);
+    return exchangeCode(config, answer.params, pending.verifier);
   },
   async takePendingResult(config) {
     const link = getLinkingURL();
     if (!link?.startsWith(config.redirectUrl)) return null;
     clearInitialURL();
-    const stored = await secureStore.get(departureKey);
-    await secureStore.remove(departureKey).catch(() => undefined);
+    const stored = await secureStore.get(pendingKey);
+    await secureStore.remove(pendingKey).catch(() => undefined);
     const answer = new URLSearchParams(link.split(/[?#]/)[1]);
     return resumeSignOn(config, answer, stored ? (JSON.parse(stored) as PendingSignOn) : null);
   },

@@ -7,9 +7,9 @@ import { randomBytes } from './randomBytes';
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
 /** The tab also remembers the path that it was opened with. */
-type TabDeparture = PendingSignOn & { launchPath?: string };
+type TabSignOn = PendingSignOn & { launchPath?: string };
 
-const departureKey = () => `${buildThemeKey()}/sign-on`;
+const pendingKey = () => `${buildThemeKey()}/sign-on`;
 const base64Url = (bytes: Uint8Array) =>
   btoa(String.fromCharCode(...bytes))
     .replace(/\+/g, '-')
@@ -20,9 +20,9 @@ const base64Url = (bytes: Uint8Array) =>
 const pageAddress = () => `${location.origin}/${buildThemeKey()}/`;
 
 // Read when the module loads: navigation soon replaces the address, which contains the provider's response.
-const arrived = typeof location === 'undefined' ? null : takeArrival();
+const redirectParams = typeof location === 'undefined' ? null : takeRedirectParams();
 
-function takeArrival(): URLSearchParams | null {
+function takeRedirectParams(): URLSearchParams | null {
   const query = new URLSearchParams(location.search);
   if (!query.has('state') || !(query.has('code') || query.has('error'))) return null;
   history.replaceState(null, '', location.pathname);
@@ -33,20 +33,20 @@ let isTaken = false;
 
 export const singleSignOn: SingleSignOn = {
   async authorize(config) {
-    const departure: TabDeparture = {
+    const pending: TabSignOn = {
       state: base64Url(randomBytes(16)),
       verifier: base64Url(randomBytes(32)),
       launchPath: browserHistory?.launchPath,
     };
-    const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(departure.verifier));
+    const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(pending.verifier));
     const { authorization_endpoint } = await discover(config.issuer);
-    sessionStorage.setItem(departureKey(), JSON.stringify(departure));
+    sessionStorage.setItem(pendingKey(), JSON.stringify(pending));
     const query = formEncoded({
       response_type: 'code',
       client_id: config.clientId,
       redirect_uri: pageAddress(),
       scope: config.scopes.join(' '),
-      state: departure.state,
+      state: pending.state,
       code_challenge: base64Url(new Uint8Array(digest)),
       code_challenge_method: 'S256',
       ...config.additionalParameters,
@@ -55,13 +55,13 @@ export const singleSignOn: SingleSignOn = {
     return {};
   },
   async takePendingResult(config) {
-    if (!arrived || isTaken) return null;
+    if (!redirectParams || isTaken) return null;
     isTaken = true;
-    const stored = sessionStorage.getItem(departureKey());
-    sessionStorage.removeItem(departureKey());
-    const departure = stored ? (JSON.parse(stored) as TabDeparture) : null;
-    if (browserHistory && departure?.launchPath) browserHistory.launchPath = departure.launchPath;
-    return resumeSignOn(config, arrived, departure, pageAddress());
+    const stored = sessionStorage.getItem(pendingKey());
+    sessionStorage.removeItem(pendingKey());
+    const pending = stored ? (JSON.parse(stored) as TabSignOn) : null;
+    if (browserHistory && pending?.launchPath) browserHistory.launchPath = pending.launchPath;
+    return resumeSignOn(config, redirectParams, pending, pageAddress());
   },
   refresh,
   async endSession(config, options) {

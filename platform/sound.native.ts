@@ -8,10 +8,10 @@ export type { Sound, SoundSource } from './sound';
 /** Also plays in silent mode, since the user has pressed a button to hear the sound. */
 export function openSound({ address, headers }: SoundSource, onEnd: () => void): Sound {
   const player = createAudioPlayer({ uri: address, headers });
-  let isHeard = false;
+  let hasStarted = false;
   let failure: string | null = null;
   /** Lets `play` resolve. Set while it waits for the sound to begin. */
-  let goOn: (() => void) | null = null;
+  let resolvePlay: (() => void) | null = null;
   let isAway = false;
 
   // During a phone call, Android doesn't start other sounds, and Expo reports no error.
@@ -32,9 +32,9 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     'playbackStatusUpdate',
     ({ didJustFinish, playing, isLoaded, error }: AudioStatus) => {
       failure = error ?? failure;
-      isHeard ||= didJustFinish || (playing && isLoaded);
-      if (goOn && !isHeard) checkStart();
-      if (isHeard || failure) goOn?.();
+      hasStarted ||= didJustFinish || (playing && isLoaded);
+      if (resolvePlay && !hasStarted) checkStart();
+      if (hasStarted || failure) resolvePlay?.();
       if (!didJustFinish) return;
       stop();
       // After `play` has resolved: a short sound may end before.
@@ -44,17 +44,17 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
   // Expo pauses a playing sound while the app is in the background, but one that is still loading would begin there.
   const stopFollowing = onAppStateChange((state) => {
     isAway = state !== 'active';
-    if (!goOn || isHeard) return;
+    if (!resolvePlay || hasStarted) return;
     if (isAway) return player.pause();
     start();
-    if (failure) goOn();
+    if (failure) resolvePlay();
   });
   return {
     async play() {
       // Pauses the music of other apps.
       await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' });
       start();
-      if (!isHeard && !failure) await new Promise<void>((resolve) => (goOn = resolve));
+      if (!hasStarted && !failure) await new Promise<void>((resolve) => (resolvePlay = resolve));
       if (failure) throw new Error(failure);
     },
     stop,

@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
 import { atom } from './atom';
 
-type Signs = 'light' | 'dark';
+type IconColor = 'light' | 'dark';
 
-let ofScreen: Signs = 'dark';
+let ofScreen: IconColor = 'dark';
 let darkLayers = 0;
 
 /** The color of the clock and the battery, which has to stand out from the background. */
-export const statusBarStyle = atom<Signs>('dark');
+export const statusBarStyle = atom<IconColor>('dark');
 
 const update = () => statusBarStyle.set(darkLayers ? 'light' : ofScreen);
 
 /** Sets the color that suits the open screen. */
-export function setScreenSigns(signs: Signs): void {
+export function setScreenSigns(signs: IconColor): void {
   ofScreen = signs;
   update();
 }

@@ -19,17 +19,17 @@ const booleanMark = 'b';
 
 /** Keeps changes in memory when the device is too full to store them. */
 export function syncStoreOver(storage: TextStorage): SyncStore {
-  const held = new Map<string, string | null>();
+  const unsaved = new Map<string, string | null>();
   const read = (key: string, mark: string) => {
-    const stored = held.has(key) ? held.get(key) : storage.get(key);
+    const stored = unsaved.has(key) ? unsaved.get(key) : storage.get(key);
     return stored?.startsWith(mark) ? stored.slice(1) : undefined;
   };
   const remove = (key: string) => {
-    held.delete(key);
+    unsaved.delete(key);
     try {
       storage.remove(key);
     } catch {
-      held.set(key, null);
+      unsaved.set(key, null);
     }
   };
   return {
@@ -40,18 +40,18 @@ export function syncStoreOver(storage: TextStorage): SyncStore {
     },
     set(key, value) {
       const text = (typeof value === 'boolean' ? booleanMark : textMark) + String(value);
-      held.delete(key);
+      unsaved.delete(key);
       try {
         storage.set(key, text);
       } catch {
         // Otherwise the next start would read the old value.
         remove(key);
-        held.set(key, text);
+        unsaved.set(key, text);
       }
     },
     remove,
     clear() {
-      held.clear();
+      unsaved.clear();
       storage.clear();
     },
   };

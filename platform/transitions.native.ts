@@ -12,13 +12,13 @@ export function afterTransition(navigation: TransitionSource | undefined, callba
 }
 
 // A phone may take this long to start a transition.
-const startMs = 100;
+const maxStartDelayMs = 100;
 
 let isMoving = false;
 const waiting = new Set<() => void>();
 
 export function afterAllTransitions(callback: () => void): () => void {
-  const timer = setTimeout(() => (isMoving ? waiting.add(callback) : callback()), startMs);
+  const timer = setTimeout(() => (isMoving ? waiting.add(callback) : callback()), maxStartDelayMs);
   return () => {
     clearTimeout(timer);
     waiting.delete(callback);

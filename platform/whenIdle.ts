@@ -1,8 +1,8 @@
 // For Safari, which has no `requestIdleCallback`.
-const soonMs = 300;
+const fallbackDelayMs = 300;
 
 /** Runs a task that isn't urgent, once the app has nothing else to do. */
 export function whenIdle(run: () => void): void {
   if (typeof requestIdleCallback === 'function') requestIdleCallback(run);
-  else setTimeout(run, soonMs);
+  else setTimeout(run, fallbackDelayMs);
 }

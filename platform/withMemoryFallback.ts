@@ -11,36 +11,36 @@ interface Device {
 
 /** Keeps values in memory when the device can't store them (disk full, iPhone locked). */
 export function withMemoryFallback<D extends Device>(device: D): D {
-  const held = new Map<string, string>();
+  const unsaved = new Map<string, string>();
   const { clear, onRemovedElsewhere } = device;
   const set = async (key: string, value: string): Promise<void> => {
     try {
       await device.set(key, value);
-      held.delete(key);
+      unsaved.delete(key);
     } catch {
-      held.set(key, value);
+      unsaved.set(key, value);
       // An iPhone may lock before a renewed token is stored. Store it later, because the next start needs it.
-      if (currentAppState() === 'background') whenActive(() => held.get(key) === value && void set(key, value));
+      if (currentAppState() === 'background') whenActive(() => unsaved.get(key) === value && void set(key, value));
     }
   };
   return {
     ...device,
-    get: async (key) => held.get(key) ?? device.get(key),
+    get: async (key) => unsaved.get(key) ?? device.get(key),
     set,
     remove(key) {
-      held.delete(key);
+      unsaved.delete(key);
       return device.remove(key);
     },
     ...(clear && {
       clear() {
-        held.clear();
+        unsaved.clear();
         return clear();
       },
     }),
     ...(onRemovedElsewhere && {
       onRemovedElsewhere: (key: string, listener: () => void) =>
         onRemovedElsewhere(key, () => {
-          held.delete(key);
+          unsaved.delete(key);
           listener();
         }),
     }),

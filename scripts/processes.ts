@@ -7,7 +7,7 @@ export const root = path.resolve(__dirname, '..');
 export const cacheFolder = path.join(root, 'node_modules', '.cache', 'brellium');
 
 // In headless mode, Expo neither downloads a debugger at each start nor announces itself in the network.
-const quietTools = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1', BROWSER: 'none' };
+const expoEnv = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1', BROWSER: 'none' };
 
 export interface Service {
   url: string;
@@ -25,7 +25,7 @@ export interface Command {
 function runNode({ args, env, onOutput }: Command): ChildProcess {
   const child = spawn(process.execPath, args, {
     cwd: root,
-    env: { ...process.env, ...quietTools, ...env },
+    env: { ...process.env, ...expoEnv, ...env },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
   child.stdout.setEncoding('utf8').on('data', (text: string) => onOutput?.(text));

@@ -63,12 +63,12 @@ async function main() {
 }
 
 async function captureInBrowser(theme: string, picture: string) {
-  const server = await serve(pages);
+  const server = await openServer(pages);
   const browser = await launchBrowser();
   const { width = '390', height = '844' } = values;
   const phone = await Phone.open(browser, { url: server.url, theme, width: Number(width), height: Number(height) });
   try {
-    await walk(phone);
+    await runSteps(phone);
   } finally {
     await phone.screenshot(picture);
     report(picture, phone.page.url(), phone.consoleErrors);
@@ -83,13 +83,13 @@ async function captureOnPhone(platform: Platform, theme: string, picture: string
   await build(['export', ...forPhones(folder, platform)], { APP_THEME: '', EXPO_PUBLIC_GALLERY: '1' });
   process.env.BRELLIUM_BUNDLES = folder;
   await engineReady;
-  const server = await serve();
+  const server = await openServer();
   const usual = defaultShape[platform];
   const { width = usual.width, height = usual.height, letters } = values;
   const shape = { ...usual, width: Number(width), height: Number(height), letters: Number(letters) };
   const phone = new NativePhone({ platform, theme, server: server.url, shape });
   try {
-    await walk(phone);
+    await runSteps(phone);
     // Wait for animations to end.
     await pause(1000);
     await phone.settle();
@@ -101,7 +101,7 @@ async function captureOnPhone(platform: Platform, theme: string, picture: string
   }
 }
 
-async function serve(findPages?: typeof pages) {
+async function openServer(findPages?: typeof pages) {
   if (values.at) return { url: values.at.replace(/\/$/, ''), stop: () => Promise.resolve() };
   return startServer({ ...(await findPages?.()), env: { TZ: timeZone } });
 }
@@ -113,7 +113,7 @@ function report(picture: string, route: string | undefined, errors: string[]) {
   }
 }
 
-async function walk(phone: AnyPhone) {
+async function runSteps(phone: AnyPhone) {
   if (values.lang) {
     await phone.control('language', { lang: values.lang });
   }

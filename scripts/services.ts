@@ -78,7 +78,7 @@ function screensIn(bundle: string): string[] {
 }
 
 /** Loads these bundles one at a time, so that Metro can still answer other requests quickly. */
-export async function fetchInTurn(addresses: readonly string[]): Promise<void> {
+export async function prebuildScreens(addresses: readonly string[]): Promise<void> {
   for (const address of addresses) {
     await fetch(address).then(
       (answer) => answer.arrayBuffer(),

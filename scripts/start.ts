@@ -3,7 +3,7 @@ import { defaultPassword } from '../server/world/people';
 import { inLanguage } from '../server/world/texts';
 import { knownPeople, worldOf } from '../server/worlds';
 import { ended, freePort } from './processes';
-import { fetchInTurn, findRunning, storeRunning, startBundler, startServer, warmUp } from './services';
+import { prebuildScreens, findRunning, storeRunning, startBundler, startServer, warmUp } from './services';
 
 const firstTheme = 'Demo';
 
@@ -33,7 +33,7 @@ async function main() {
   let isIntroduced = false;
   const onOutput = (text: string) => isIntroduced && process.stdout.write(text);
   console.log('Starting the bundler and the local back end …');
-  // Also hides Metro's lines about screens that `fetchInTurn` builds in advance.
+  // Also hides Metro's lines about screens that `prebuildScreens` builds in advance.
   let isWarm = false;
   const bundler = await startBundler({
     port: defaultPorts.bundler,
@@ -60,7 +60,7 @@ async function main() {
     console.log(`Port ${defaultPorts.server} is in use, so the local back end uses port ${port}.\n`);
   }
   isIntroduced = true;
-  void fetchInTurn(screens).then(() => (isWarm = true));
+  void prebuildScreens(screens).then(() => (isWarm = true));
 
   const stopped = await Promise.race([
     ended(bundler.process).then(() => 'The bundler'),
@@ -94,7 +94,7 @@ ${columns(others)}
 
 Some tenants ask for a phone number (${people[0]?.[2]}) or an e-mail address
 (${all[0]?.email}). This window then shows the one-time code.
-"${people[0]?.[0]}@370" signs in to tenant 370, which has other tabs. So have 380, 390, 470, 480, 520, 550 and 600.
+"${people[0]?.[0]}@370" signs in to tenant 370. Its tabs differ, like those of 380, 390, 470, 480, 520, 550 and 600.
 
 The browser updates when you save a file. Press Ctrl-C to stop.
 `);

@@ -5,15 +5,15 @@ const { addImports, appendContentsInsideDeclarationBlock } = AndroidConfig.CodeM
 
 const start = '    super.onCreate(null)\n';
 
-const watch = '    if (!BuildConfig.DEBUG) reactHost.addBeforeDestroyListener(endEmptyWindow)\n';
+const watch = '    if (!BuildConfig.DEBUG) reactHost.addBeforeDestroyListener(exitIfStopped)\n';
 
 const end = `
   override fun onDestroy() {
-    reactHost.removeBeforeDestroyListener(endEmptyWindow)
+    reactHost.removeBeforeDestroyListener(exitIfStopped)
     super.onDestroy()
   }
 
-  private val endEmptyWindow: () -> Unit = {
+  private val exitIfStopped: () -> Unit = {
     // After a reload there is a new context by then.
     Handler(mainLooper).postDelayed({
       if (!isDestroyed && reactHost.currentReactContext == null) Process.killProcess(Process.myPid())
@@ -28,7 +28,7 @@ const end = `
  *
  * React Native also stops after a message to an app without an activity. Then the process stays for the next message.
  */
-const withEndOfEmptyWindow: ConfigPlugin = (config) =>
+const withExitAfterFatalError: ConfigPlugin = (config) =>
   withMainActivity(config, (project) => {
     const { modResults } = project;
     const watched = replaceText(modResults.contents, start, start + watch);
@@ -37,4 +37,4 @@ const withEndOfEmptyWindow: ConfigPlugin = (config) =>
     return project;
   });
 
-export default withEndOfEmptyWindow;
+export default withExitAfterFatalError;

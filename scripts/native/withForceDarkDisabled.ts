@@ -1,7 +1,7 @@
 import { AndroidConfig, type ConfigPlugin, withAndroidStyles } from 'expo/config-plugins';
 
 /** In dark mode, Xiaomi phones invert the colors of apps that don't forbid it. */
-const withOwnColors: ConfigPlugin = (config) =>
+const withForceDarkDisabled: ConfigPlugin = (config) =>
   withAndroidStyles(config, (project) => {
     project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, {
       add: true,
@@ -14,4 +14,4 @@ const withOwnColors: ConfigPlugin = (config) =>
     return project;
   });
 
-export default withOwnColors;
+export default withForceDarkDisabled;

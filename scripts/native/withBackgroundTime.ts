@@ -3,24 +3,24 @@ import { replaceText } from './replaceText';
 
 const launch = '  public override func application(\n';
 
-const lastAnswers = `  private var lastAnswers = UIBackgroundTaskIdentifier.invalid
+const backgroundTime = `  private var backgroundTime = UIBackgroundTaskIdentifier.invalid
 
   public override func applicationDidEnterBackground(_ application: UIApplication) {
     super.applicationDidEnterBackground(application)
-    lastAnswers = application.beginBackgroundTask(withName: "Last answers") {
-      self.endLastAnswers()
+    backgroundTime = application.beginBackgroundTask(withName: "Pending responses") {
+      self.endBackgroundTime()
     }
   }
 
   public override func applicationWillEnterForeground(_ application: UIApplication) {
     super.applicationWillEnterForeground(application)
-    endLastAnswers()
+    endBackgroundTime()
   }
 
-  private func endLastAnswers() {
-    if lastAnswers == .invalid { return }
-    UIApplication.shared.endBackgroundTask(lastAnswers)
-    lastAnswers = .invalid
+  private func endBackgroundTime() {
+    if backgroundTime == .invalid { return }
+    UIApplication.shared.endBackgroundTask(backgroundTime)
+    backgroundTime = .invalid
   }
 
 `;
@@ -29,11 +29,11 @@ const lastAnswers = `  private var lastAnswers = UIBackgroundTaskIdentifier.inva
  * Requests half a minute of background time whenever the user leaves the app. iOS would suspend it immediately, and
  * lose responses that the server sends only once, such as a renewed token.
  */
-const withLastAnswers: ConfigPlugin = (config) =>
+const withBackgroundTime: ConfigPlugin = (config) =>
   withAppDelegate(config, (project) => {
     const { modResults } = project;
-    modResults.contents = replaceText(modResults.contents, launch, lastAnswers + launch);
+    modResults.contents = replaceText(modResults.contents, launch, backgroundTime + launch);
     return project;
   });
 
-export default withLastAnswers;
+export default withBackgroundTime;
