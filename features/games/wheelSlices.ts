@@ -7,6 +7,7 @@ export interface WheelSlice {
   color: ThemeColorName | `#${string}`;
 }
 
+/** In clockwise order, starting at the top. */
 export const wheelSlices: readonly WheelSlice[] = [
   { id: '1', label: 'TRIKO', color: 'PrimaryColor' },
   { id: '2', label: 'BLUZ', color: '#A782BA' },

@@ -70,5 +70,5 @@ const showLastForm = onSuccess(a.loadLastForm, (form, { state, meta }: JourneyRu
   form?.FormId && isSameId(meta.for, state.currentInfo.activeMissionTaskId) ? formRequests(form.FormId, meta) : null,
 );
 
-/** Load what the sheet shows after the user has chosen a mission. */
+/** Loads what the sheet shows after the user has chosen a mission. */
 export const sheetEpics: ScreenEpic[] = [openMission, showMission, showLevel, showTask, showLastForm];

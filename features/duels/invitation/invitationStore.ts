@@ -42,7 +42,7 @@ export async function play({ sendSilently, getState, screen }: SliceApi<Invitati
       return screen.showAlert({ text: 'duel_error_rejected_message', onPress: () => closeInvitation(FormId) });
     }
     const isBusy = String(code) === IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL;
-    // Also after a lost response: pressing the button again then starts the duel.
+    // This text asks the user to try again, also after a lost response: if they have joined, that starts the duel.
     const own = isBusy ? t('duel_opponent_busy') : QuizErrorMessage(code);
     return screen.showAlert({
       title: 'dialog_warning',

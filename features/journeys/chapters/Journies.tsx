@@ -25,7 +25,7 @@ const openFirstStory = onSuccess(a.loadStories, (stories) => {
 });
 const loadChapters = onSet(a.setActiveStoryId, (id, { meta }) => (id ? a.loadChapters.trigger(id, meta) : null));
 
-/** A press on a locked chapter shows the prizes of the current one. */
+/** Loads the current chapter, whose prizes appear when the user presses a locked one. */
 const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state }: EpicApi<State>) => {
   const waiting = chapters?.find(({ Status }) => Status === 'WTG');
   const StoryId = state.currentInfo.activeStoryId ?? '';

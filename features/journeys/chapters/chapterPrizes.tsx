@@ -14,7 +14,7 @@ const rewardsOf = ({ PartyMissions }: Chapter): RewardDefinition[] =>
     (Nodes ?? []).flatMap(({ Prizes }) => (Prizes ?? []).flatMap(({ Reward }) => Reward ?? [])),
   );
 
-/** Shows which badges the user still needs to open the next chapter. */
+/** Shows the badges that the user needs to open the next chapter. */
 export function showChapterPrizes(chapter: Chapter): void {
   const rewards = rewardsOf(chapter);
   if (!rewards.length) return;

@@ -39,7 +39,7 @@ const OwnRank = createMyMissionLeaderboardItem<JourneyState>(slice);
 const Partitions = createMissionPartitions<JourneyState>(slice);
 const Prizes = createMissionPrizes<JourneyState>(slice);
 
-// This much of the map stays visible. On short screens, it is only the part below the header.
+// This much of the map stays visible. On short screens, it is only the part that the header covers.
 const gap = 130;
 const smallGap = 64;
 

@@ -11,7 +11,7 @@ import { createCurrentUserRealForms } from './LiveQuizList';
 const slices = { currentInfo: formSlices };
 type State = StateOf<typeof slices>;
 
-// For live quizzes, the server expects the same statuses in both parameters.
+// For live quizzes, the server expects the user's statuses in `status`, too.
 const store = createScreenStore(slices, formEpics({ formUType: 'REAL', statusFor: (userStatus) => userStatus }));
 
 /** Live quizzes, which everybody plays at the same time. */

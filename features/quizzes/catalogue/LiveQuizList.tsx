@@ -67,7 +67,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
   const { Colors } = theme;
   const tone = isEven ? Colors.MainToolbarStart : Colors.AccentColor;
   const { Name, MinParty, Summary } = form;
-  // The date is in local time, like the time beside it.
+  // The date is in the device's time zone, like the time beside it. `dateText` would return the tenant's day.
   const begin = momentOf(form.BeginTime);
   return (
     <View style={[styles.card, { backgroundColor: `${tone}1A` }]}>

@@ -18,7 +18,7 @@ export interface SeriesDay {
 
 type Today = Form | null | undefined;
 
-/** True until today's question has been answered. */
+/** True if there is a question today that the user hasn't answered yet. */
 export function isPending(today: Today): boolean {
   return !!today && (!today.Stat || today.Stat.Status === 'CON' || today.Stat.Status === 'WTG');
 }

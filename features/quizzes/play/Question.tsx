@@ -35,8 +35,8 @@ export function Question(props: QuestionProps) {
   const { question, formUType, activeOptionIds, onSelectedOptionIds, correctOptionIds, hideMedia, isClosed } = props;
   useFirstChoice(props);
   const isDuel = formUType === IFormUType.Duello;
-  // In duels and live quizzes, the correct options end a question. A duel sends nothing else, so other choices were
-  // wrong.
+  // In duels and live quizzes, a question is over once the correct options are known. A duel sends no other result, so
+  // all other choices were wrong.
   const isOver = (isDuel || formUType === IFormUType.RealTime) && !!correctOptionIds?.length;
   const isCorrect = isOver && (isDuel || props.isCorrect == null) ? false : props.isCorrect;
   return (

@@ -95,9 +95,9 @@ export function QuestionList() {
   const { pages, turned } = usePageTurn({ question, index }, resultMs);
 
   const isAnswered = !!question && isSent(question);
-  // The lifeline may add time.
+  // Stops the clock: the lifeline may add time.
   const isUsingLifeline = useIsPending(myMechanicAction.useFormLifelines);
-  // A second answer would go to the next question.
+  // Disables the lifelines: a second answer would go to the next question.
   const isLoadingNext = useIsPending(myMechanicAction.loadFormQuestions);
   // Without a question, no time can run out: the run is over, or the next question is still loading.
   const isStopped = isAnswered || isUsingLifeline || !question;

@@ -11,7 +11,6 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 import { combo, framesFor } from './combo';
 import type { PlayState } from './playSlices';
 
-// The width of the back button.
 const backButtonWidth = 48;
 // Longer names need a second line. With large letters, two lines are higher than the header.
 const maxLineLength = 18;

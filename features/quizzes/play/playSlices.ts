@@ -28,7 +28,8 @@ export const playSlices = {
       a.loadFormQuestions,
       a.setFormQuestions,
       on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), removeOptions),
-      // The answered question stays visible, but as old data: if the next one can't be loaded, the user can retry.
+      // The answered question stays visible, but doesn't count as loaded any more: if the next one fails to load, the
+      // user can retry.
       on((questions) => questions, goToNextQuestion),
     ),
     activeQuestionIndex: slice(0, a.setActiveQuestionIndex),

@@ -10,7 +10,7 @@ export interface RunInfo {
   activeQuestionIndex: number;
 }
 
-// The server accepts answers for this long after the time that users see.
+// Added to every deadline. Without it, the clock would start one second short.
 const graceMs = 500;
 
 const liveKinds: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime];
@@ -71,7 +71,7 @@ export function questionDeadline(
   const seconds = Number(question?.Duration ?? 0);
   if (!(seconds > 0)) return formDeadline(form, now);
   const deadline = after(question?.StartTime ? new Date(question.StartTime).getTime() : now, seconds);
-  // If the time is already over, show the question for a moment.
+  // The time is already over. The countdown ends when less than a second is left, so its alert appears at once.
   return deadline.getTime() < now ? new Date(now + 1000) : deadline;
 }
 

@@ -10,7 +10,7 @@ interface Countdown {
   onTimeUp: () => void;
 }
 
-/** Counts down to a deadline. Pauses while it is stopped or another screen is above. */
+/** Counts down to a deadline. Calls nothing while it is stopped or another screen is above, but the time goes on. */
 export function useCountdown(deadline: Date | null | undefined, isStopped: boolean, countdown: Countdown): void {
   const latest = useLatest({ ...countdown, isStopped });
   const until = deadline?.getTime();

@@ -2,7 +2,7 @@ import { compare } from '#/data/core';
 import type { Form, LeaderboardEntry, ValueInfo } from '#/data/records';
 import { quizValues } from '#/features/rankings/chosenValues';
 
-/** True until the user has finished the quiz: the ranking may still change. */
+/** True if the user has started the quiz but not finished it: their rank may still change. */
 export const isPreview = ({ FormUType, Stat }: Partial<Form>) =>
   FormUType === 'QUIZ' && !!Stat && Stat.Status !== 'FIN' && Stat.Status !== 'FLR';
 

@@ -12,7 +12,7 @@ interface Props {
   position: number;
   /** The number of rows. */
   count: number;
-  /** Shows the position and a drag handle. Rows without them can be dragged anywhere. */
+  /** Shows the position and a drag handle. Without a handle, any part of the row can be dragged. */
   isRanked: boolean;
   isHeld: boolean;
   /** How far the row moves to make room. Null while nothing is dragged. */
@@ -88,7 +88,8 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
   );
 }
 
-// A mouse press on the handle would focus the row, and React Native for Web ends gestures when the focus moves away.
+// A mouse press on the handle would focus the row, and React Native for Web ends a gesture when a view around it loses
+// the focus.
 const preventFocus = Platform.select({
   web: { onMouseDown: (event: MouseEvent) => event.preventDefault() } as object,
   default: {},

@@ -102,7 +102,7 @@ export function beginGame(form: Partial<Form> | null): void {
   game = { kind, state: form ? 'waiting' : 'searching', formId: form?.FormId ?? null, hasScreen: !!form };
 }
 
-/** The events that end the other duel. `duel_done` names no duel, so during one, `rivalLeft` may be about that one. */
+/** The events that end the other duel. They don't name it, so during a duel, `rivalLeft` counts for the current one. */
 const endsOtherDuel: Record<Game['kind'], readonly GameEvent[]> = {
   duel: ['calledOff', 'notStarted'],
   live: ['calledOff', 'notStarted', 'rivalLeft'],

@@ -30,7 +30,10 @@ export const closeRun = (form: Played): void => closeScreen('Quiz', isRunOf(form
 
 type End = 'DuelResult' | 'QuizLeaderboard' | 'QuizResult';
 
-/** Opens the result in place of the quiz and its start screen. Users who have moved on find it on their way back. */
+/**
+ * Opens the result in place of the quiz, or of its start screen if the quiz is already closed. If other screens lie
+ * above the quiz, the user finds the result on their way back.
+ */
 export function leaveFor<Name extends End>(name: Name, params: NonNullable<RouteParams<Name>>): void {
   const place = findRoute('Quiz', isRunOf('Form' in params ? params.Form : params.formDetail));
   if (place && place.source !== focusedRouteKey()) {

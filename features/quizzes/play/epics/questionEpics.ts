@@ -45,8 +45,8 @@ const showQuestions = onSuccess(
       return openQuestion(questions, info, meta);
     }
     const { formDetail: form } = info;
-    // No question is left, and the form says why. Set it first: it then counts as old data, and the user can retry if
-    // it can't be loaded.
+    // No question is left, and the form says why. After `setFormDetail`, the known form doesn't count as loaded any more,
+    // so the user can retry if the request fails.
     return form && [a.setFormDetail.trigger(form, meta), formRequest(form, meta)];
   },
 );

@@ -14,7 +14,7 @@ interface Props {
   question?: FormQuestion | null;
 }
 
-/** A question's picture, sound or video. Without any, a picture of the app. */
+/** A question's picture, sound or video, or else the tenant's default picture. */
 export function QuestionMedia({ question }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();

@@ -41,7 +41,7 @@ export function SoundButton({ address }: { address: string }) {
       // The question was closed while its sound was loading.
       if (!sound.current) return;
       console.warn('Could not play the sound', error);
-      // The token may have expired. The next press opens the sound again, with a new one.
+      // The token may have expired. The next press opens the sound again, with the current one.
       sound.current.release();
       sound.current = null;
       rest();
