@@ -14,7 +14,7 @@ test.each([
   expect(duelFacts(aDuel({ CompletionDuration })).time).toBe(text);
 });
 
-test('shows dashes for unknown questions and groups', () => {
+test('shows the known facts of a duel, and dashes for unknown ones', () => {
   const FormQuestions = [{}, { QuestionGroup: { Name: 'Ürün' } }, { QuestionGroup: { Name: 'Genel' } }];
   expect(duelFacts(aDuel({ QuestionCount: 7, FormQuestions }))).toMatchObject({
     questions: '07',

@@ -22,7 +22,7 @@ test('returns the best five rows in order of rank', () => {
   expect(bestRows(rows).map(({ Rank }) => Rank)).toEqual([1, 2, 3, 5, 6]);
 });
 
-test('shows a preview of the ranking until the user has finished the quiz', () => {
+test('shows a preview of the ranking while the user has started but not finished a quiz', () => {
   const preview = (FormUType: string, Status?: string) => isPreview({ FormUType, Stat: Status ? { Status } : null });
   expect([preview('QUIZ', 'CMP'), preview('QUIZ', 'FIN'), preview('QUIZ'), preview('SRVY', 'CMP')]).toEqual([
     true,
