@@ -3,7 +3,10 @@ import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
 import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
 import { t, type TextKey } from '#/ui-kit/texts';
 
-/** True if the rival has sent the request. Users can only withdraw their own. */
+/**
+ * True if the rival has sent the request. Users can only withdraw their own. Despite its name, `RefererPartyUId` is the
+ * challenged player.
+ */
 export const isReceived = ({ RefererPartyUId, Party }: DuelInvitation) => RefererPartyUId !== Party?.PartyUId;
 
 export const requestTo = (
