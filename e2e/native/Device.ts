@@ -14,36 +14,35 @@ import type { Typeface } from './typefaces';
 export interface DeviceOptions {
   platform: Platform;
   theme: string;
-  /** The local back end. */
+  /** The address of the local back end. */
   server: string;
-  /** What the device keeps when the application ends. */
+  /** What the device stores between launches. */
   memory: Memory;
   shape?: Shape;
 }
 
 export class Memory {
-  /** The device's own id. */
   readonly id = randomUUID();
-  /** Where messages can be pushed to, while the push service knows it. */
+  /** Null while the device isn't registered with the push service. */
   pushToken: string | null = null;
   readonly values = new Map<string, string>();
   readonly secrets = new Map<string, string>();
   readonly database = new Map<string, unknown>();
-  /** It takes nothing more, and then phones refuse to delete, too. */
+  /** Phones with a full disk refuse to delete, too. */
   isFull = false;
 }
 
-/** The link or the notification that starts the application. */
+/** How the system launches the app. */
 export interface Launch {
   link?: string;
   notification?: object;
-  /** The system starts it for a message, and nobody looks. */
+  /** A push message starts the app in the background. */
   isUnseen?: boolean;
 }
 
 type CallableModule = Record<string, (...values: unknown[]) => void>;
 
-// Nothing else puts a bar above the keyboard for e-mail addresses.
+// Still used for the bar above the e-mail keyboard, because nothing replaces it.
 const knownWarning = /^InputAccessoryView is deprecated/;
 
 const scripts = new Map<string, Script>();
@@ -55,45 +54,44 @@ function scriptFor(platform: Platform): Script {
   return script;
 }
 
-/** The application's finished script, started on a native side that only pretends to be one. */
+/** Runs a finished bundle, with simulated native modules. */
 export class Device {
-  /** Whatever a person would see as a crash or a developer as a red box, and what the log warns of: missing texts, too. */
+  /** Crashes, red boxes and logged warnings, such as missing translations. */
   readonly errors: string[] = [];
   readonly platform: Platform;
   shape: Shape;
   readonly screen: Screen;
   readonly movements = new Movements(this);
-  /** Those that the application has loaded, by family. */
+  /** Fonts that the app has loaded, by family. */
   readonly typefaces = new Map<string, Typeface>();
   readonly expo: ExpoModules;
   readonly realm: Realm;
-  /** What the script has asked native modules for that do nothing here. */
+  /** Names of native functions that were called and have no effect here. */
   readonly asked = new Set<string>();
-  /** What a screen reader has been told to say. */
   readonly announcements: string[] = [];
-  /** The pictures that its owner finds there. */
+  /** Photos that the app has saved to the user's library. */
   readonly library: string[] = [];
-  /** Whether there is an app for links of other kinds. */
+  /** False if no installed app can open links. */
   opensLinks = true;
-  /** What the user has answered when asked for the camera. */
+  /** The user's answer to the camera permission request. */
   camera: 'given' | 'refused' | 'refusedForGood' = 'given';
-  /** Android's own dialog, with what a press on each of its buttons does. */
+  /** The open native dialog on Android: what each button does, by its text. */
   alert: Record<string, () => void> | null = null;
-  /** The last link that the system has brought, until the script forgets it. */
+  /** The last link that has opened the app, until the app clears it. */
   link: string | null;
-  /** An iPhone starts or wakes the application for a message alone, and halts it again as soon as that is heard. */
+  /** iOS wakes the app for a push message and suspends it again at once. Requests then fail. */
   isHalted: boolean;
-  /** React's number for what is on the screen. */
+  /** React Native's root tag of the current window. */
   window = 1;
-  /** Requests under way, by their address. */
+  /** Addresses of pending requests. */
   readonly requests: string[] = [];
-  /** What the server has last answered to each. */
+  /** The last successful response from each address. */
   readonly answers = new Map<string, string>();
-  /** Live connections, by the script's own numbers. */
+  /** Open WebSockets, by React Native's ids. */
   readonly lines = new Map<number, WebSocket>();
   private readonly modules = new Map<string, () => CallableModule>();
   private readonly timers = new Map<NodeJS.Timeout, number>();
-  /** What the script's timers would have done while it lay in the background, where Android halts them. */
+  /** Callbacks of timers that have ended in the background. Android runs them when the app returns. */
   private overdue: Map<NodeJS.Timeout, () => void> | null = null;
 
   constructor(
@@ -110,9 +108,9 @@ export class Device {
     this.expo = modules;
 
     const context = createContext({
-      // A bundle that was made for no tenant asks for both when it starts.
+      // Bundles that aren't built for one tenant read these at launch.
       process: { env: { APP_THEME: theme, APP_SERVER: server } },
-      // What the phones' engine has beyond the language itself.
+      // Hermes has these, a new Node.js context doesn't.
       ...{ TextEncoder, atob, btoa, HermesInternal: { hasPromise: () => true } },
       ...this.clock(),
       expo,
@@ -140,7 +138,7 @@ export class Device {
     this.call('AppRegistry', 'runApplication', 'main', { rootTag: this.window, initialProps: {}, fabric: true });
   }
 
-  /** The system makes another window before it lets go of the old one. */
+  /** Replaces the window. The system creates the new one before it destroys the old one. */
   renewWindow(): void {
     this.wake();
     const old = this.window;
@@ -149,18 +147,17 @@ export class Device {
     this.after(() => stop(old), 500);
   }
 
-  /** Tells what only the system knows: a press on the back button, a link, a change of the application's state. */
+  /** Emits a system event, such as a press on the back button, a link, or a change of the app's state. */
   tell(event: string, value?: unknown): void {
     this.call('RCTDeviceEventEmitter', 'emit', event, this.realm.copy(value));
   }
 
-  /** What the system's own bars lie over. */
   get insets() {
     const { top, bottom } = this.shape;
     return { top, right: 0, bottom, left: 0 };
   }
 
-  /** As the system tells it: Android in pixels. */
+  /** Returns the dimensions as the system reports them: on Android, in pixels. */
   dimensions(): object {
     const { width, height, scale, letters: fontScale } = this.shape;
     const size = { width, height, scale, fontScale };
@@ -177,7 +174,7 @@ export class Device {
   }
 
   moveTo(state: 'active' | 'background'): void {
-    // An iPhone gives whoever leaves half a minute.
+    // iOS keeps an app running for half a minute.
     if (state === 'background' && this.platform === 'android') this.overdue ??= new Map();
     this.tell('appStateDidChange', { app_state: state });
     if (state === 'active') this.wake();
@@ -189,7 +186,7 @@ export class Device {
     this.overdue = null;
   }
 
-  /** Whether something is still on its way that the next moment will show. */
+  /** True while requests or short timers are pending. */
   isBusy(): boolean {
     return this.requests.length > 0 || this.isDrawing();
   }

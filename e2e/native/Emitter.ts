@@ -1,6 +1,6 @@
 type Listener = (...values: unknown[]) => void;
 
-/** What Expo's native objects have in common. */
+/** The base class of Expo's native objects. */
 export class Emitter {
   private readonly listeners = new Map<string, Set<Listener>>();
 

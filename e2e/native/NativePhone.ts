@@ -11,7 +11,7 @@ import { isScroller } from './scrolling';
 
 type Words = string | RegExp;
 
-// Times without a zone mean the same hour as in the back end.
+// Times without an offset must mean the same here as in the back end.
 process.env.TZ = timeZone;
 
 const patienceMs = 40_000;
@@ -28,15 +28,15 @@ interface Navigation {
   getRootState(): State | undefined;
 }
 
-/** A component as React keeps it. */
+/** A mounted component, as React stores it. */
 interface Fiber {
   return: Fiber | null;
   ref: Partial<Navigation> | null;
 }
 
 /**
- * A notification as the system hands it over: iPhones keep what the server has sent with the trigger, Androids its
- * data. Those that take each other's place have one name.
+ * Returns a notification as the system delivers it: iOS has the payload in the trigger, Android in the data.
+ * Notifications that replace each other share an identifier.
  */
 export function notificationOf(platform: Platform, payload: PushPayload): object {
   const { title, body } = payload;
@@ -52,11 +52,11 @@ export function notificationOf(platform: Platform, payload: PushPayload): object
 
 interface Keying {
   before?: string;
-  /** Each key is pressed before the app has answered to the last one. */
+  /** Presses each key before the app has handled the last one. */
   isQuick?: boolean;
 }
 
-/** One person's phone, used by what a screen reader finds on it. */
+/** One user's simulated phone. Finds things by what a screen reader says. */
 export class NativePhone {
   device: Device;
   private readonly options: DeviceOptions;
@@ -66,7 +66,7 @@ export class NativePhone {
     this.device = new Device(this.options);
   }
 
-  /** The application ends, and starts again with what the device has kept. */
+  /** Ends the app and starts it again. The device's memory stays. */
   restart(launch?: Launch): void {
     this.device.switchOff();
     this.device = new Device(this.options, launch);
@@ -80,7 +80,7 @@ export class NativePhone {
     );
   }
 
-  /** Starts the application as somebody who has signed in before, and waits for the page that this leads to. */
+  /** Starts the app for a user who has already signed in, and waits for the first screen after Splash. */
   async startAs(userName: string): Promise<void> {
     const { server: url, theme, memory } = this.options;
     memory.secrets.set('KEY_ACCESS_TOKEN', await tokenOf({ url, theme, userName, password: defaultPassword }));
@@ -103,7 +103,7 @@ export class NativePhone {
     );
   }
 
-  /** Waits until a screen reader says something by itself. What came before it has been heard. */
+  /** Waits for a screen reader announcement, and discards it with all earlier ones. */
   async waitForAnnouncement(words: RegExp): Promise<void> {
     const { announcements } = this.device;
     const place = await this.until(
@@ -114,7 +114,7 @@ export class NativePhone {
   }
 
   async press(words: Words): Promise<void> {
-    // What has been typed may still be on its way to the button.
+    // Wait until the button is rendered with the text that was typed last.
     await this.until(
       () => !this.device.isDrawing(),
       () => 'the end of short timers',
@@ -123,7 +123,7 @@ export class NativePhone {
     if (!this.device.screen.press(view)) throw new Error(`Nothing answers a press on "${String(words)}"`);
   }
 
-  /** A finger throws what can be scrolled so far to the left, and takes hold of it at some words. */
+  /** Swipes the scroll view around these words to the left, by so many points. */
   async swipe(words: Words, by: number): Promise<void> {
     const { screen } = this.device;
     const scroller = screen.around(await this.find(words)).find(isScroller);
@@ -136,7 +136,7 @@ export class NativePhone {
     this.device.screen.type(await this.find(field), text);
   }
 
-  /** Presses keys in a text field, where its caret stands or else behind some of its text. "⌫" deletes. */
+  /** Presses keys in a text field, at the caret or after the text `before`. "⌫" deletes. Returns the resulting text. */
   async pressKeys(field: Words, keys: string, { before, isQuick }: Keying = {}): Promise<string> {
     const { textFields } = this.device.screen;
     if (before !== undefined) textFields.moveCaret(await this.find(field), before.length);
@@ -150,7 +150,7 @@ export class NativePhone {
     return textFields.of(await this.find(field)).text;
   }
 
-  /** Opens the keyboard for each field in sight, and tells what it is in the way of. */
+  /** Opens the keyboard for each visible field, and returns the problems that it causes. */
   async keyboardTroubles(): Promise<string[]> {
     const { screen } = this.device;
     const troubles = new Set<string>();
@@ -179,7 +179,7 @@ export class NativePhone {
     await this.settle();
   }
 
-  /** Android's button, or the swipe from an iPhone's edge, which only pages follow. */
+  /** Presses Android's back button, or swipes from an iPhone's edge, which only closes screens. */
   back(): void {
     const { screen, options } = this.device;
     const page = screen.visible().find((view) => view.kind === 'RNSScreen');
@@ -187,7 +187,7 @@ export class NativePhone {
     else if (page && page.props.gestureEnabled !== false) screen.tell(page, 'topDismissed', { dismissCount: 1 });
   }
 
-  /** A push message arrives, or somebody has pressed one. */
+  /** Delivers a push message, or opens one. */
   push(state: keyof PushHandlers, payload: PushPayload): void {
     const { expo, realm, options } = this.device;
     const notification = notificationOf(options.platform, payload);
@@ -205,7 +205,7 @@ export class NativePhone {
     }
   }
 
-  /** Another application opens a link, or the application moves to the background or to the front. */
+  /** Opens a link, as another app would. */
   openLink(url: string): void {
     this.device.link = url;
     this.device.tell('url', { url });
@@ -214,7 +214,7 @@ export class NativePhone {
     this.device.moveTo(state);
   }
 
-  /** The switches of the local back end. */
+  /** Sends a switch to the local back end. */
   async control(name: string, values: Record<string, string> = {}): Promise<unknown> {
     const { server, theme } = this.options;
     const address = `${server}/${theme}/_control/${name}?${new URLSearchParams(values)}`;
@@ -222,12 +222,12 @@ export class NativePhone {
     return answer.json();
   }
 
-  /** Opens a page by its route name, without walking there. */
+  /** Opens a screen by its route name. */
   open(route: string, params?: object): void {
     this.device.guard(() => this.navigation()?.navigate(route, this.device.realm.copy(params)));
   }
 
-  /** Waits until a route is open, and nothing more on its way. */
+  /** Waits until this route is open and has settled. */
   async waitForRoute(route: string): Promise<void> {
     await this.until(
       () => this.routes().at(-1) === route,
@@ -237,13 +237,13 @@ export class NativePhone {
     await this.settle();
   }
 
-  /** What a page says below its header. */
+  /** Returns the texts of the open screen, without its header. */
   contentWords(): string[] {
     const { screen } = this.device;
     const content = screen.visible().filter(({ props }) => !/^(header_back|MainMenuIcon)$/.test(String(props.testID)));
     const words = content.flatMap(wordsOf);
     for (const { kind, props } of screen.visible()) {
-      // The system knows the title, and the header shows it.
+      // The title is found twice: in the native header's props, and as text in our header.
       if (kind !== 'RNSScreenStackHeaderConfig') continue;
       for (let i = 0; i < 2; i++) {
         if (words.includes(String(props.title))) words.splice(words.indexOf(String(props.title)), 1);
@@ -252,12 +252,12 @@ export class NativePhone {
     return words;
   }
 
-  /** Whether the page in front can only be left by its own buttons. */
+  /** True if only the screen's own buttons lead back. */
   preventsBack(): boolean {
     return this.device.screen.focusedScreen()?.props.gestureEnabled === false;
   }
 
-  /** The route that is open, and those around it from the outermost on. */
+  /** Returns the open route after those that contain it, the outermost first. */
   routes(): string[] {
     const names: string[] = [];
     for (let state = this.navigation()?.getRootState(); state;) {
@@ -268,7 +268,7 @@ export class NativePhone {
     return names;
   }
 
-  /** Every route that the navigators of the open page know. */
+  /** Returns all routes of the navigators around the open screen. */
   knownRoutes(): string[] {
     const names: string[] = [];
     for (let state = this.navigation()?.getRootState(); state;) {
@@ -278,7 +278,7 @@ export class NativePhone {
     return [...new Set(names)];
   }
 
-  /** Waits until nothing more is on its way. */
+  /** Waits until no requests or short timers are pending. */
   async settle(): Promise<void> {
     let still = 0;
     await this.until(
@@ -297,7 +297,7 @@ export class NativePhone {
     }
   }
 
-  /** Whether waiting is of no use. */
+  /** True if waiting is pointless. */
   private isBroken(): boolean {
     const { errors, screen } = this.device;
     return errors.length > 0 && !screen.visible().length;
@@ -311,7 +311,7 @@ export class NativePhone {
     );
   }
 
-  /** What the application itself navigates with. React knows it, and which components stand around a view. */
+  /** Finds the app's navigation ref among the components around the focused screen. */
   private navigation(): Navigation | undefined {
     let fiber = this.device.screen.focusedScreen()?.owner as Fiber | null | undefined;
     while (fiber && !fiber.ref?.getRootState) fiber = fiber.return;

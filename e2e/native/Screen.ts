@@ -6,15 +6,15 @@ import { TextFields } from './TextFields';
 import type { Paragraph } from './texts';
 import { boxIn, type Matrix, matrixOf, within } from './transforms';
 
-/** A native view, with what the application has told it. Each change makes another one with the same tag. */
+/** A native view. Immutable, as in Fabric: each change creates a new one with the same tag. */
 export interface View {
   tag: number;
   kind: string;
   props: Readonly<Record<string, unknown>>;
-  /** What React knows this view by: the receiver of its events. */
+  /** React's handle for this view, to which events are sent. */
   owner: object;
   children: View[];
-  /** Animations tell native objects from the script's own by this. */
+  /** Marks native objects for Reanimated. */
   REANIMATED_MAGIC_KEY: true;
 }
 
@@ -30,7 +30,7 @@ interface Mounted {
 const textIn = (view: View): string =>
   view.kind === 'RCTRawText' ? String(view.props.text) : view.children.map(textIn).join('');
 
-/** What a screen reader says of a view. */
+/** Returns the texts of the view itself: label, placeholder, title and content. */
 export function wordsOf(view: View): string[] {
   const { accessibilityLabel, placeholder, title, text } = view.props;
   const isWhole = view.kind === 'RCTText' || (view.kind === 'RCTVirtualText' && view.props.role === 'link');
@@ -39,33 +39,33 @@ export function wordsOf(view: View): string[] {
 }
 
 const pressed = /^(button|imagebutton|tab|link|switch|checkbox|radio|menuitem)$/;
-/** Such as "missions_COM_106" or "rejectDuel". */
+/** Matches event names such as "missions_COM_106" or "rejectDuel". */
 const innerName = /^[A-Za-z]+(_\w+)+$|^[a-z]+([A-Z][a-z]+)+$/;
 
-/** A button says its label, or else whatever stands on it. */
+/** Returns what a screen reader says: the label, or else all texts inside. */
 export const spoken = (view: View): string =>
   view.props.accessibilityLabel
     ? String(view.props.accessibilityLabel)
     : [...wordsOf(view), ...(view.kind === 'RCTText' ? [] : view.children.map(spoken))].join(' ').trim();
 
-/** What one phone shows. */
+/** A phone's screen: the mounted views, where they are, and how they react to touches. */
 export class Screen {
   private views: View[] = [];
   private send: Send = () => undefined;
   private readonly mounted = new Map<number, Mounted>();
   private layout: Layout;
   private isLaidOut = true;
-  /** The page in front, by the tag of its stack. */
+  /** The top screen of each stack, by the stack's tag. */
   private readonly fronts = new Map<number, View>();
-  /** What animations have changed, of which the script hears nothing. */
+  /** Props set by Reanimated, which React doesn't know. */
   private readonly changes = new Map<number, Props>();
   readonly scrolling: Scrolling;
   readonly textFields: TextFields;
-  /** What somebody is typing into. */
+  /** The focused text field. */
   private field: View | null = null;
-  /** The address of what each picture shows. */
+  /** The address of the photo in each image view, by tag. */
   private readonly photos = new Map<number, string | undefined>();
-  /** What answers the finger that touches the screen. */
+  /** The view that responds to the current touch. */
   private touched: View | null = null;
 
   constructor(private readonly device: Device) {
@@ -74,7 +74,7 @@ export class Screen {
     this.textFields = new TextFields(device);
   }
 
-  /** Whatever a screen reader finds, from the first to the last: of stacked pages only the top one. */
+  /** Returns what a screen reader finds, in reading order. Of stacked screens, that is only the top one. */
   visible(): View[] {
     const found: View[] = [];
     const walk = (view: View) => {
@@ -86,12 +86,11 @@ export class Screen {
     return found;
   }
 
-  /** All views, also those out of sight. */
+  /** Returns all views, hidden ones included. */
   all(): View[] {
     return [...this.mounted.values()].map(({ view }) => view);
   }
 
-  /** The outermost views. */
   roots(): View[] {
     return this.views;
   }
@@ -100,7 +99,7 @@ export class Screen {
     return this.visible().flatMap(wordsOf);
   }
 
-  /** What is wrong with the buttons for somebody who only hears them. */
+  /** Reports buttons for which a screen reader says nothing, or only an event name. */
   unlabelledButtons(): string[] {
     return this.visible().flatMap((view) => {
       const { accessibilityRole, role, testID } = view.props;
@@ -116,7 +115,7 @@ export class Screen {
     return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(isMeant));
   }
 
-  /** A screen reader has been led to a view, and says how it stands by then. */
+  /** Announces the view that a screen reader has been moved to, after pending updates. */
   private readOut({ tag }: View) {
     this.device.after(() => {
       const view = this.visible().find((one) => one.tag === tag);
@@ -124,33 +123,32 @@ export class Screen {
     });
   }
 
-  /** What somebody can type into. */
   fields(): View[] {
     return this.visible().filter(({ kind, props }) => /TextInput/.test(kind) && props.editable !== false);
   }
 
-  /** Whether the keyboard is open. */
+  /** True while the keyboard is open. */
   isTyping(): boolean {
     return !!this.field;
   }
 
-  /** What lies around a view, from the innermost on. */
+  /** Returns a view's ancestors, its parent first. */
   around({ tag }: View): View[] {
     const next = this.mounted.get(tag)?.around;
     return next ? [next, ...this.around(next)] : [];
   }
 
-  /** A finger touches a view and leaves it. Answers whether anything has reacted. */
+  /** Touches a view and lifts the finger. Returns whether a view has responded. */
   press(view: View): boolean {
     return !!this.touch(view, 'topTouchEnd');
   }
 
-  /** A finger touches a view and scrolls on. */
+  /** Touches a view and starts to scroll, which cancels the touch. */
   brush(view: View): void {
     this.touch(view, 'topTouchCancel');
   }
 
-  /** What somebody who is typing has to press twice, because the first press only closes the keyboard. */
+  /** Returns buttons that need two presses while the keyboard is open, because the first one only closes it. */
   blockedByKeyboard(): string[] {
     const isButton = ({ props: { focusable, accessibilityState } }: View) =>
       focusable === true && !(accessibilityState as { disabled?: boolean } | undefined)?.disabled;
@@ -187,7 +185,7 @@ export class Screen {
   tell(view: View, event: string, values: object = {}): void {
     if (event === 'topFocus') this.field = view;
     if (event === 'topBlur') this.field = null;
-    // What has left the screen meanwhile hears nothing.
+    // Views that have been removed meanwhile get no events.
     if (!this.mounted.has(view.tag)) return;
     this.device.guard(() => this.send(view.owner, event, this.device.realm.copy({ target: view.tag, ...values })));
   }
@@ -197,12 +195,12 @@ export class Screen {
     this.isLaidOut = false;
   }
 
-  /** How a view looks by now: as the script has it, moved by the system. */
+  /** Returns a view's props, with the changes that animations have made. */
   looksOf(view: View): Props {
     return { ...view.props, ...this.changes.get(view.tag), ...this.device.movements.propsOf(view.tag) };
   }
 
-  /** The phone has another size or other letters, as if it had been turned. */
+  /** Lays out everything again after the phone's size or font scale has changed. */
   reshape(): void {
     this.layout.free();
     this.layout = new Layout(this.device);
@@ -215,7 +213,7 @@ export class Screen {
     return this.layout.frameOf(view);
   }
 
-  /** The words of a text, as they stand on the screen. */
+  /** Returns a text view's lines. */
   paragraphOf(view: View): Paragraph {
     this.layOut();
     return this.layout.paragraphOf(view);
@@ -226,12 +224,12 @@ export class Screen {
     return this.layout.roomIn(view);
   }
 
-  /** Where a view lies on the screen, and how it is turned there. */
+  /** Returns the transform from a view to the screen. */
   matrixOf(view: View, isTurned = true): Matrix {
     const known = this.mounted.get(view.tag);
     const frame = this.frameOf(view);
     const { around } = known ?? {};
-    // Whoever leaves out how views are turned also leaves out how far they are scrolled.
+    // Without the transforms, scroll offsets are left out, too.
     const scrolled = around && isTurned && isScroller(around) ? this.scrolling.offsetOf(around) : { x: 0, y: 0 };
     const place: Matrix = [1, 0, 0, 1, frame.x - scrolled.x, frame.y - scrolled.y];
     const own = known && isTurned ? within(place, matrixOf(this.looksOf(known.view).transform, frame)) : place;
@@ -242,7 +240,7 @@ export class Screen {
     return boxIn(this.matrixOf(view, isTurned), this.frameOf(view));
   }
 
-  /** Whoever asks first has the pages laid out. */
+  /** Runs before measurements, if something has changed since the last time. */
   private layOut() {
     if (this.isLaidOut) return;
     this.isLaidOut = true;
@@ -262,7 +260,7 @@ export class Screen {
     );
   }
 
-  /** The page in front, also while a dialog covers it. */
+  /** Returns the top screen, even if a dialog covers it. */
   focusedScreen(): View | undefined {
     const stackIn = (views: View[]): View | undefined => {
       for (const view of views) {
@@ -275,7 +273,7 @@ export class Screen {
   }
 
   private isHidden(view: View): boolean {
-    // What the system still moves into sight is there once it has come to rest, and the script knows.
+    // Ignores native animations: when they end, React gets the final values.
     const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } = {
       ...view.props,
       ...this.changes.get(view.tag),
@@ -310,7 +308,7 @@ export class Screen {
     this.device.after(() => news.forEach((tell) => tell()));
   }
 
-  /** Tells the pages of a stack which of them comes and which goes. */
+  /** Tells a stack's screens which one appears and which one disappears. */
   private turn(stack: View, news: (() => void)[]) {
     const [before, now] = [this.fronts.get(stack.tag), stack.children.at(-1)];
     if (!now || now.tag === before?.tag) return;
@@ -362,7 +360,7 @@ export class Screen {
     }
   }
 
-  /** What the application draws with. */
+  /** The `nativeFabricUIManager` that React renders with. */
   readonly manager = {
     createNode: (tag: number, kind: string, _root: number, props: Props | null, owner: object): View => ({
       ...{ tag, kind, props: props ?? {}, owner },
@@ -387,7 +385,6 @@ export class Screen {
     configureNextLayoutAnimation: () => undefined,
     sendAccessibilityEvent: (view: View, event: string): void => void (event === 'focus' && this.readOut(view)),
     dispatchCommand: (view: View, name: string, values: unknown[]): void => this.command(view, name, values),
-    // React's own numbers, in the order of their urgency.
     unstable_DiscreteEventPriority: 2,
     unstable_ContinuousEventPriority: 8,
     unstable_DefaultEventPriority: 32,

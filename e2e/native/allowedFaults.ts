@@ -1,11 +1,11 @@
 interface Exception {
   screens: readonly string[];
-  /** What is off there, as the test reports it. */
+  /** The fault, as the test reports it. */
   fault: RegExp;
   why: string;
 }
 
-/** What the test of all pages reports, and nobody minds. */
+/** Faults that the phone tests may find. */
 export const allowedFaults: readonly Exception[] = [
   { screens: ['Licenses'], fault: /^"[\w./-]+" is cut/, why: 'packages are known by the beginnings of their names' },
   {

@@ -5,7 +5,7 @@ import type { View } from './Screen';
 
 type Call = (...values: unknown[]) => unknown;
 
-/** One of the two places where functions of the application run: the script itself, or beside it for animations. */
+/** One of the two JavaScript runtimes: the app's own, or the one for animations. */
 interface Runtime extends Realm {
   __valueUnpacker(parts: object): unknown;
   __remoteFunctionUnpacker(name?: string): object;
@@ -14,12 +14,12 @@ interface Runtime extends Realm {
   __synchronizableUnpacker(flag: object, isFixed: boolean): unknown;
 }
 
-/** A value on its way to the other place, where it is made anew. */
+/** A serialized value, which each runtime recreates. */
 type Parcel = (where: Runtime) => unknown;
 
 /**
- * Runs animations where phones do: from their source text, in a runtime that knows nothing but what it is sent. So a
- * function that only the script has fails here as it would there.
+ * Runs worklets as phones do: from their source, in a runtime that only has what it is sent. A worklet that calls a
+ * function of the app's own runtime fails here, too.
  */
 export function animationRuntime(device: Device): void {
   const script = device.realm as Runtime;
@@ -49,7 +49,7 @@ export function animationRuntime(device: Device): void {
   const packArray = (values: unknown[]) => pack((where) => openAll(values, where));
   const packCode = (parts: object) => pack(once((where) => where.__valueUnpacker(openParts(parts, where))));
 
-  /** A number or boolean that both places share. */
+  /** Numbers and booleans that both runtimes share. */
   const flags = new WeakMap<object, { value: unknown }>();
   const packFlag = (shared: { value: unknown }): object => {
     const flag = pack((where) => where.__synchronizableUnpacker(packFlag(shared), true));
@@ -68,7 +68,7 @@ export function animationRuntime(device: Device): void {
   };
 
   const bridgeOf = (home: Runtime) => ({
-    /** Each comes as its source, its place and its source map. */
+    /** Each unpacker comes as three strings: source, location and source map. */
     loadUnpackersWithCode: (...texts: string[]) =>
       texts.forEach((source, i) => i % 3 === 0 && beside.evaluate(`${source}()`)),
 

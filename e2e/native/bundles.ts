@@ -9,10 +9,10 @@ function bundles(): string {
   return folder;
 }
 
-/** A picture or typeface of the application, by the fingerprint that the script knows. */
+/** Returns the path of an image or a font, by its hash in the bundle. */
 export const assetOf = (fingerprint: string): string => path.join(bundles(), 'assets', fingerprint);
 
-/** The finished script for one kind of phone, which "npm test" has made. */
+/** Returns the path of the bundle that "npm test" has built for a platform. */
 export function bundleOf(platform: Platform): string {
   const folder = path.join(bundles(), '_expo/static/js', platform);
   return path.join(folder, readdirSync(folder).find((name) => name.endsWith('.js')) ?? '');

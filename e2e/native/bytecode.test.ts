@@ -14,6 +14,6 @@ const folders: Partial<Record<NodeJS.Platform, string>> = {
 it.each(['android', 'ios'] as const)("the engine of %s phones can read the application's script", async (platform) => {
   const compiler = path.join(root, 'node_modules/hermes-compiler/hermesc', folders[process.platform] ?? '', 'hermesc');
   const script = bundleOf(platform);
-  // The compiler puts a file of its own in the place that it is given.
+  // Not to /dev/null, which the compiler would replace by a file.
   await promisify(execFile)(compiler, ['-w', '-O0', '-emit-binary', '-out', `${script}.hbc`, script]);
 });

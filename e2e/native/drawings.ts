@@ -15,7 +15,7 @@ interface Gradient {
   y2: string;
 }
 
-/** A colour as the script hands it over: alpha, red, green and blue in one number. */
+/** Converts an ARGB number from React Native. */
 export function colourOf(value: unknown): string {
   const number = Number(value ?? 0) >>> 0;
   const part = (place: number) => (number >>> place) & 255;
@@ -35,7 +35,7 @@ const outlines: Record<string, (path: Path2D, values: Numbers) => void> = {
 const numbersIn = (props: Props): Numbers =>
   Object.fromEntries(Object.entries(props).map(([name, value]) => [name, parseFloat(String(value))]));
 
-/** Draws a vector picture into its frame. */
+/** Draws an SVG into its frame. */
 export function drawPicture(pen: SKRSContext2D, picture: View, { width, height }: Frame): void {
   const { minX = 0, minY = 0, vbWidth, vbHeight, meetOrSlice } = numbersIn(picture.props);
   pen.save();
@@ -55,7 +55,7 @@ function drawPart(pen: SKRSContext2D, part: View, around: Props, gradients: Map<
   const kind = part.kind.replace('RNSVG', '');
   const { props } = part;
   if (kind === 'LinearGradient') gradients.set(props.name, props as unknown as Gradient);
-  // What a part doesn't set itself, it takes over.
+  // Elements inherit what they don't set themselves.
   const own = Object.fromEntries(((props.propList ?? []) as string[]).map((name) => [name, props[name]]));
   const looks = { ...around, ...own };
 

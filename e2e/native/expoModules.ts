@@ -10,13 +10,13 @@ import { typefaceIn } from './typefaces';
 
 export type ExpoModules = Record<string, Emitter>;
 
-/** What Expo's native side puts into the script: its modules, and the classes that they are made of. */
+/** Returns what Expo's native code provides to the app: its modules, and their base classes. */
 export function expoGlobal(device: Device) {
   const known = modulesWithMeaning(device);
   const linked = linkedExpoModules(device.options.platform);
   const modules: ExpoModules = {};
   for (const [name, { functions, promises, classes }] of linked) {
-    // Whatever a module is not known to do does nothing, and answers nothing.
+    // Functions that aren't simulated below do nothing and return null.
     const members: Record<string, unknown> = { __expo_module_name__: name };
     for (const own of classes) members[own] = class extends Emitter {};
     for (const own of functions) members[own] = () => null;
@@ -58,7 +58,7 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     },
     ExpoPushTokenManager: pushServiceOf(device),
     ExpoNotificationPermissionsModule: { getPermissionsAsync: async () => device.realm.copy({ granted: true }) },
-    // An Android that shall show no number takes its messages away.
+    // On Android, clearing the badge also dismisses the notifications.
     ...(platform === 'android' && {
       ExpoBadgeModule: { setBadgeCountAsync: async () => device.asked.add('dismissAllNotificationsAsync') },
     }),
@@ -120,7 +120,7 @@ const cameraPermission = ({ camera, realm }: Device) =>
     canAskAgain: camera !== 'refusedForGood',
   });
 
-/** Whoever asks Apple's again gets the same token as before; Google's makes a new one, and takes its time to forget. */
+/** iOS returns the same push token after unregistering. Android creates a new one, and takes a while to unregister. */
 function pushServiceOf({ options: { platform, memory }, requests }: Device) {
   const newToken = () => (platform === 'ios' ? `token of ${memory.id}` : randomUUID());
   return {
@@ -136,12 +136,12 @@ function pushServiceOf({ options: { platform, memory }, requests }: Device) {
   };
 }
 
-/** As much of a database as a store of keys and values asks for. */
+/** Simulates just enough of SQLite for a key-value store. */
 function databaseOver(memory: Memory) {
   const rows = memory.database;
   const answers: Record<string, (key: string, value: unknown) => unknown> = {
     PRAGMA: () => [1],
-    // Without a key, they are counted.
+    // Without a key, the app wants the number of rows.
     SELECT: (key) => (key === undefined ? [rows.size] : rows.has(key) ? [rows.get(key)] : []),
     INSERT: (key, value) => void rows.set(key, value),
     DELETE: (key) => void (key === undefined ? rows.clear() : rows.delete(key)),

@@ -4,15 +4,15 @@ import { spoken, type View } from './Screen';
 import { isScroller } from './scrolling';
 import { boxIn, within } from './transforms';
 
-/** Less than anybody sees. */
+/** In points. Smaller differences are invisible. */
 const little = 1.5;
 
-/** Something that people read or press, or that hides what lies below it. */
+/** A text, a button, or an opaque view that hides what is below it. */
 interface Piece {
   view: View;
   box: Frame;
   around: View[];
-  /** The innermost view in which it can be scrolled. */
+  /** The innermost scroll view around it. */
   scroller?: View;
   isText: boolean;
   isButton: boolean;
@@ -35,7 +35,7 @@ const holds = (outer: Frame, inner: Frame) =>
   inner.x + inner.width <= outer.x + outer.width + little &&
   inner.y + inner.height <= outer.y + outer.height + little;
 
-/** What is wrong with the page in front for somebody who looks at it. */
+/** Returns the visible faults of the open screen, such as texts that are cut off or covered. */
 export function faultsOf(device: Device): string[] {
   const { screen } = device;
   const lost: string[] = [];
@@ -68,11 +68,11 @@ export function faultsOf(device: Device): string[] {
     const found = [...(piece.isText ? wordFaults(device, piece, above) : []), ...placeFaults(device, piece, above)];
     return found.map((fault) => `"${spoken(piece.view) || String(piece.view.props.testID)}" ${fault}`);
   });
-  // A column of dates is one fault.
+  // Texts that only differ in digits count as one fault, such as a column of dates.
   return [...new Map([...lost, ...faults].map((fault) => [fault.replace(/\d/g, '0'), fault])).values()];
 }
 
-/** Where the letters of a text stand, which may be narrower than its room. */
+/** Returns the box around the letters of a text, which may be narrower than the view. */
 function inkOf({ screen }: Device, view: View): Frame {
   const { lines } = screen.paragraphOf(view);
   const room = screen.roomIn(view);
@@ -81,13 +81,13 @@ function inkOf({ screen }: Device, view: View): Frame {
   const { textAlign } = view.props;
   const x = room.x + (textAlign === 'center' ? spare / 2 : textAlign === 'right' ? spare : 0);
   const size = lines[0]?.runs[0]?.size ?? 0;
-  // Between the tops of capitals and the feet of letters.
+  // From the top of the capital letters to the baseline.
   const top = (lines[0]?.baseline ?? 0) - 0.7 * size;
   const bottom = lines.at(-1)?.baseline ?? 0;
   return boxIn(within(screen.matrixOf(view), [1, 0, 0, 1, x, room.y + top]), { width, height: bottom - top });
 }
 
-/** Whether somebody who scrolls moves a piece together with one above it, or below that. */
+/** Tells whether a piece scrolls together with one above it, or below that one. */
 function moves({ screen }: Device, piece: Piece, above: Piece): 'together' | 'below' | 'apart' {
   const down = ({ around }: Piece) => around.filter((view) => isScroller(view) && screen.scrolling.endOf(view).y > 0);
   const [own, others] = [down(piece), down(above)];
@@ -113,7 +113,7 @@ function wordFaults(device: Device, piece: Piece, above: Piece[]): string[] {
   return faults;
 }
 
-/** Whether people can get at it, if need be by scrolling. */
+/** Finds out whether a piece can be brought into view, if necessary by scrolling. */
 function placeFaults(device: Device, piece: Piece, above: Piece[]): string[] {
   const { screen, shape } = device;
   const { box, around } = piece;
@@ -133,7 +133,7 @@ function placeFaults(device: Device, piece: Piece, above: Piece[]): string[] {
   for (const other of above) {
     const { y, height } = other.box;
     const isOnWay = touches(other.box, room) && overlap(other.box, box).width > little && height < room.height / 2;
-    // A headline that stays at the top is drawn twice.
+    // Sticky headings are rendered twice.
     if (!isOnWay || moves(device, piece, other) !== 'below' || spoken(other.view).includes(spoken(piece.view))) {
       continue;
     }

@@ -7,13 +7,13 @@ import { engineReady } from './layout';
 import { NativePhone } from './NativePhone';
 import type { Shape } from './shapes';
 
-/** Gives a test file a local back end, and phones that run the finished bundles. Whatever they complain about fails. */
+/** Gives a test file a local back end, and phones that run the finished bundles. Errors on a phone fail the test. */
 export function setupNativePhones(platform: Platform): (theme: string, shape?: Shape) => NativePhone {
   let server: Service;
   let phones: NativePhone[] = [];
 
   beforeAll(async () => {
-    // The test runner only knows that one was not caught, the phone also where.
+    // Vitest only reports that a rejection wasn't caught, the phone also where.
     process.removeAllListeners('unhandledRejection').on('unhandledRejection', (error) => {
       const phone = phones.at(-1);
       if (!phone) throw error;

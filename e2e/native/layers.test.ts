@@ -70,7 +70,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     const phone = startPhone('Demo');
     await phone.startAs('ayse');
     await phone.press('MainToolBar_1');
-    // The page scrolls up, and takes a touch in that moment for itself.
+    // The screen scrolls up, and would swallow a press meanwhile.
     await phone.settle();
     // The last one: no other story follows.
     await phone.press(/^announcement_story_\d$/);

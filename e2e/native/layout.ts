@@ -2,7 +2,7 @@ import * as yoga from 'yoga-layout/load';
 import type { View } from './Screen';
 import { type Paragraph, setText, type Setter } from './texts';
 
-/** Where a view lies within the one around it, and how large it is. */
+/** A view's size, and its position in its parent. */
 export interface Frame {
   x: number;
   y: number;
@@ -24,7 +24,7 @@ type Length = number | `${number}%`;
 type Set = (node: yoga.Node, value: never) => void;
 
 let engine: yoga.Yoga;
-/** The engine that phones lay their pages out with. Nothing can be drawn before it is there. */
+/** Resolves when Yoga, React Native's layout engine, is loaded. Nothing can be rendered before. */
 export const engineReady = yoga.loadYoga().then((loaded) => void (engine = loaded));
 
 const { Align, Direction, Display, Edge, FlexDirection, Gutter, Justify, Overflow, PositionType, Wrap } = yoga;
@@ -37,7 +37,7 @@ const edges: Record<string, yoga.Edge> = {
 const atEdges = (nameOf: (edge: string) => string, set: (node: yoga.Node, edge: yoga.Edge, value: never) => void) =>
   Object.entries(edges).map(([name, edge]) => [nameOf(name), (node, value) => set(node, edge, value)] as [string, Set]);
 
-/** "space-between" for "SpaceBetween". */
+/** Translates style values for Yoga, such as "space-between" to `SpaceBetween`. */
 function namesIn<T extends object>(choices: T): Record<string, never> {
   const dashed = (name: string) => name.replace(/(?<=[a-z])(?=[A-Z])/g, '-').toLowerCase();
   return Object.fromEntries(Object.entries(choices).map(([name, value]) => [dashed(name), value as never]));
@@ -95,12 +95,12 @@ const styles: Record<string, Set> = {
 };
 
 const isText = ({ kind }: View) => kind === 'RCTText' || /TextInput/.test(kind);
-/** Draws or holds by itself whatever is in there. */
+/** True for views that lay out their content themselves. */
 const isWhole = (view: View) => isText(view) || /^RNSVG/.test(view.kind) || /Switch$/.test(view.kind);
 
 const switchSizes = { android: { width: 47, height: 27 }, ios: { width: 51, height: 31 } };
 
-/** Lays views out as a phone does. What has not changed since the last time keeps its place. */
+/** Lays out views as phones do, and only updates what has changed. */
 export class Layout {
   private readonly known = new Map<number, Known>();
   private readonly frames = new Map<number, Frame>();
@@ -110,7 +110,7 @@ export class Layout {
   private inRoot: yoga.Node[] = [];
 
   constructor(private readonly setter: Setter) {
-    // React Native keeps to the engine's former habits.
+    // As React Native does, to stay compatible with old layouts.
     this.config.setErrata(yoga.Errata.All);
     this.config.setPointScaleFactor(setter.shape.scale);
     this.root = engine.Node.create(this.config);
@@ -118,7 +118,7 @@ export class Layout {
     this.root.setHeight(setter.shape.height);
   }
 
-  /** What the engine holds is not the script's own memory. */
+  /** Yoga's memory isn't garbage-collected. */
   free(): void {
     this.known.forEach(({ node }) => node.free());
     this.root.free();
@@ -129,7 +129,7 @@ export class Layout {
     return this.frames.get(tag) ?? { x: 0, y: 0, width: 0, height: 0 };
   }
 
-  /** The words of a text, as they stand in its frame. */
+  /** Returns a text's lines, as they fit its frame. */
   paragraphOf(view: View): Paragraph {
     let paragraph = this.paragraphs.get(view);
     if (!paragraph) {
@@ -139,7 +139,7 @@ export class Layout {
     return paragraph;
   }
 
-  /** What a view leaves for its content. */
+  /** Returns the area inside a view's padding and border. */
   roomIn(view: View): Frame {
     const { width, height } = this.frameOf(view);
     const node = this.known.get(view.tag)?.node;
@@ -148,7 +148,7 @@ export class Layout {
     return { x, y, width: width - x - at(Edge.Right), height: height - y - at(Edge.Bottom) };
   }
 
-  /** Answers which views have another frame than before. `changesOf` knows what animations have changed. */
+  /** Returns the views whose frames have changed. `changesOf` returns the props that animations have set. */
   update(views: View[], mounted: ReadonlyMap<number, unknown>, changesOf: ChangesOf): View[] {
     this.fill(this.root, this.inRoot, (this.inRoot = views.map((view) => this.nodeOf(view, changesOf))));
     for (const [tag, { node }] of this.known) {
@@ -169,7 +169,7 @@ export class Layout {
     const changes = changesOf(view);
     const inside = isWhole(view) ? [] : view.children.filter(({ kind }) => kind !== 'RCTRawText');
     const children = inside.map((child) => this.nodeOf(child, changesOf));
-    // The words in a text are no nodes of their own.
+    // Texts have no child nodes that could change, so compare the view itself.
     const isSame = isText(view) ? before?.view === view : before?.view.props === view.props;
     const kept = isSame && before?.changes === changes ? before : undefined;
     if (!kept) before?.node.free();
@@ -229,14 +229,14 @@ export class Layout {
     this.alignLetters(view, node);
   }
 
-  /** The engine only knows where boxes end, and letters shall stand on one line. */
+  /** Aligns texts on their baselines. Yoga doesn't know these, and aligns the bottoms of the boxes. */
   private alignLetters(view: View, node: yoga.Node) {
     if (node.getAlignItems() !== Align.Baseline || node.getFlexDirection() !== FlexDirection.Row) return;
     const lines: View[][] = [];
     for (const child of view.children.filter(({ props }) => props.position !== 'absolute')) {
       const line = lines.at(-1);
       const before = line?.at(-1);
-      // Where a row wraps, the next child begins farther left.
+      // A child farther left than the one before it starts a new line.
       if (before && this.frameOf(child).x > this.frameOf(before).x) line?.push(child);
       else lines.push([child]);
     }

@@ -15,7 +15,7 @@ function sourcesIn(folder: string, names: RegExp): string[] {
 
 const named = (source: string, pattern: RegExp) => [...source.matchAll(pattern)].map(([, name = '']) => name);
 
-/** Members that a module marks with "@JS". Those that answer later are "suspend" functions in Kotlin, "async" in Swift. */
+/** Finds members marked with "@JS". Those that return promises are "suspend" functions in Kotlin, "async" in Swift. */
 function markedIn(source: string): Pick<LinkedModule, 'functions' | 'promises'> {
   const found = [...source.matchAll(/@JS\b(?:\([^)]*\))?((?:\s+[@\w]+)*)\s+func?\s+(\w+)([^{@]*)/g)];
   const answersLater = ([, modifiers = '', , signature = '']: string[]) =>
@@ -27,7 +27,7 @@ function markedIn(source: string): Pick<LinkedModule, 'functions' | 'promises'> 
   };
 }
 
-/** What the native half of a package offers to the script, as its sources declare it. */
+/** What a native module offers, according to its sources. */
 export interface LinkedModule {
   functions: string[];
   promises: string[];
@@ -41,7 +41,7 @@ const perPlatform = <T>(find: (platform: Platform) => T) => {
   return (platform: Platform): T => (found[platform] ??= find(platform));
 };
 
-/** The modules of Expo's packages, which a build links whether the application names them or not. */
+/** Returns the modules of all installed Expo packages, which builds link automatically. */
 export const linkedExpoModules = perPlatform((platform) => {
   const all = readdirSync(packages).flatMap((name) =>
     name.startsWith('@') ? readdirSync(path.join(packages, name)).map((own) => `${name}/${own}`) : name,
@@ -64,7 +64,7 @@ export const linkedExpoModules = perPlatform((platform) => {
   return modules;
 });
 
-/** React Native's own modules, and those of packages of its kind, which a build links if the application names them. */
+/** Finds the modules of React Native and other packages. Builds only link packages that `package.json` lists. */
 export const linkedReactModules = perPlatform((platform) => {
   const { dependencies } = JSON.parse(readFileSync(path.join(root, 'package.json'), 'utf8')) as {
     dependencies: Record<string, string>;

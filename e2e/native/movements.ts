@@ -2,7 +2,7 @@ import type { Device } from './Device';
 
 type Module = Record<string, unknown>;
 
-/** A part of an animation, as the script has set it up: a value, or what follows from others. */
+/** A node of React Native's `Animated`: a value, or a calculation from other nodes. */
 interface Part {
   type: string;
   value?: number;
@@ -34,7 +34,7 @@ interface Follower {
   value: number;
 }
 
-/** By their numbers in the batches that Android gets, from 1 on, with how many values follow. */
+/** Operations in the batches that Android gets, with their numbers of arguments. Their codes count from 1. */
 const operations: [name: string, values: number][] = [
   ['createAnimatedNode', 2],
   ['updateAnimatedNodeConfig', 2],
@@ -57,24 +57,27 @@ const operations: [name: string, values: number][] = [
   ['removeAnimatedEventFromView', 3],
 ];
 
-/** What the system moves by itself. The script hears of the end only, but views are drawn at that end at once. */
+/**
+ * Simulates the native driver of `Animated`. Views jump to the final value at once; the app hears of the end after the
+ * usual time.
+ */
 export class Movements {
   private readonly parts = new Map<number, Part>();
   private readonly parents = new Map<number, number>();
-  /** Parts that say how a view looks, by its tag. */
+  /** The node with a view's animated props, by the view's tag. */
   private readonly looks = new Map<number, number>();
   private readonly running = new Map<number, End>();
   private followers: Follower[] = [];
 
   constructor(private readonly device: Device) {}
 
-  /** What movements have made of a view's properties. */
+  /** Returns a view's animated props. */
   propsOf(view: number): Record<string, unknown> | undefined {
     const part = this.looks.get(view);
     return part === undefined ? undefined : (this.valueOf(part) as Record<string, unknown>);
   }
 
-  /** Values that follow a view's event, such as how far it was scrolled. */
+  /** Updates the values that follow a view's event, such as its scroll offset. */
   follow(view: number, event: string, values: object): void {
     for (const { path, value } of this.followers.filter((one) => one.view === view && one.event === event)) {
       const found = path.reduce<unknown>((inner, key) => Object(inner)[key] as unknown, values);
@@ -98,7 +101,7 @@ export class Movements {
       case 'value':
         return (part.value ?? 0) + (part.offset ?? 0);
       case 'interpolation':
-        // An iPhone divides by the range's length, and what is moved by the result is not drawn.
+        // iOS divides by the range's length, and doesn't draw views that get the result.
         if (this.device.platform === 'ios' && part.inputRange?.[0] === part.inputRange?.at(-1)) {
           this.device.reportError('A view vanishes: it is moved by an empty range');
         }
@@ -136,7 +139,7 @@ export class Movements {
     tell?.(...result);
   }
 
-  /** A batch holds no functions, so the script hears the answers as events. */
+  /** Batches can't contain callbacks, so results are sent as events. */
   private runBatch(batch: readonly unknown[]) {
     const tell = (event: string, value: object) => this.device.after(() => this.device.tell(event, value));
     for (let i = 0; i < batch.length;) {
@@ -158,7 +161,7 @@ export class Movements {
     connectAnimatedNodes: (parent: number, child: number) => void this.parents.set(child, parent),
     connectAnimatedNodeToView: (tag: number, view: number) => void this.looks.set(view, tag),
     disconnectAnimatedNodeFromView: (tag: number, view: number) =>
-      // The next part is there before the last one goes.
+      // The view's next node is connected before the last one is disconnected.
       void (this.looks.get(view) === tag && this.looks.delete(view)),
     setAnimatedNodeValue: (tag: number, value: number) => this.set(tag, value),
     setAnimatedNodeOffset: (tag: number, offset: number) => void Object.assign(this.parts.get(tag) ?? {}, { offset }),
@@ -179,7 +182,7 @@ export class Movements {
     startAnimatingNode: (id: number, tag: number, { toValue, frames, iterations = 1 }: Course, tell: End) => {
       this.running.set(id, tell);
       const ms = (frames?.length ?? 20) * 16 * iterations;
-      // What goes on for ever is drawn as it begins.
+      // Endless animations stay at their start.
       if (ms <= 0) return;
       if (toValue !== undefined) this.set(tag, toValue);
       this.device.after(() => this.end(id, { finished: true, value: toValue }), ms);
@@ -188,7 +191,7 @@ export class Movements {
   };
 }
 
-/** A value between two others. Of words such as "20%" only the number changes. */
+/** Interpolates between two outputs. In strings such as "20%", only the number changes. */
 function between(value: number, { inputRange = [], outputRange = [], ...part }: Part): unknown {
   const [first = 0, last = 0] = [inputRange[0], inputRange.at(-1)];
   if (value < first && part.extrapolateLeft === 'clamp') value = first;

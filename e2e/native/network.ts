@@ -2,10 +2,10 @@ import { WebSocket } from 'ws';
 import type { Device } from './Device';
 import { Emitter } from './Emitter';
 
-/** Node.js, unlike a phone, fails on a connection that the server has closed after a pause. */
+/** After a pause, Node.js may reuse a connection that the server has closed, and fail. Phones don't. */
 export const freshConnection = { connection: 'close' };
 
-/** The network as the script's "fetch" uses it. */
+/** The native side of `fetch`. */
 export function networkOf(device: Device) {
   const { requests, answers } = device;
   class NativeResponse extends Emitter {
@@ -62,7 +62,7 @@ export function networkOf(device: Device) {
   return { NativeRequest, NativeResponse };
 }
 
-/** What the script's "WebSocket" uses. */
+/** The native side of `WebSocket`. */
 export function liveConnectionsOf(device: Device) {
   const { lines } = device;
   return {

@@ -5,7 +5,7 @@ import { routeParamsOf } from './routeParams';
 
 const nonsense = /undefined|\bNaN\b|\[object |Invalid date|\bnull\b/;
 
-/** Opens each route that the open page can lead to, and comes back. What was wrong is told at the end, by route. */
+/** Opens every route that the open screen can reach, and returns from it. Throws all problems at the end, by route. */
 export async function openEveryScreen(phone: NativePhone): Promise<void> {
   const problems = phone.device.errors.splice(0);
   const home = phone.routes().join(' > ');
@@ -15,7 +15,7 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
     phone.open(route, params);
     await phone.settle().catch((error: Error) => note(error.message));
     const words = phone.contentWords();
-    // Only tabs have something to show whoever opens them; other pages may wait for what leads there.
+    // Outside the tabs, screens may be empty without route parameters.
     if (!words.length && phone.routes()[0] === 'Main') note('shows nothing');
     new Set(phone.device.screen.unlabelledButtons()).forEach(note);
     (await phone.keyboardTroubles()).forEach(note);
@@ -33,7 +33,7 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
 
   const routes = phone.knownRoutes();
   for (const route of routes) await open(route);
-  // By now the phone knows what the firm has.
+  // By now, the responses contain values for the route parameters.
   for (const route of routes) {
     const params = routeParamsOf(route, answers);
     if (params) await open(route, params);
@@ -41,10 +41,10 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
   if (problems.length) throw new Error(`\n${[...new Set(problems)].join('\n')}`);
 }
 
-/** What somebody sees who looks at the page, with usual letters and with large ones. */
+/** Returns the visible faults of the open screen, with normal and with large letters. */
 async function visibleFaults(phone: NativePhone): Promise<string[]> {
   const { device } = phone;
-  // Several routes can lead to one page.
+  // Several routes can lead to the same screen.
   const page = phone.routes().at(-1) ?? '';
   const isKnown = (fault: string) =>
     allowedFaults.some((known) => known.fault.test(fault) && known.screens.includes(page));
@@ -59,7 +59,7 @@ async function visibleFaults(phone: NativePhone): Promise<string[]> {
 
 async function returns(phone: NativePhone, home: string): Promise<boolean> {
   const isHome = () => phone.routes().join(' > ') === home;
-  // A dialog closes first. From a tab an iPhone only leads to another one.
+  // The first attempt may only close a dialog. On iOS, going back from a tab leads nowhere, so open the home screen.
   for (let i = 0; i < 3 && !isHome(); i++) {
     if (phone.routes()[0] === 'Main') phone.open('Index');
     else phone.back();

@@ -19,7 +19,7 @@ export const isPhoto = ({ kind }: View): boolean => /ExpoImage$/.test(kind);
 
 export const addressOf = ({ props }: View): string | undefined => (props.source as Source[] | undefined)?.[0]?.uri;
 
-/** The picture that a view shows, or null where it can't be had. Each is fetched once for all phones. */
+/** Returns the photo that a view shows, or null if it can't be loaded. Fetches each one only once. */
 export function photoOf(view: View): Promise<Photo | null> {
   const { uri = '', headers } = (view.props.source as Source[] | undefined)?.[0] ?? {};
   const photo = known.get(uri) ?? fetchPhoto(uri, headers).catch(() => null);
@@ -31,12 +31,12 @@ async function fetchPhoto(uri: string, headers?: Record<string, string>): Promis
   const answer = await fetch(uri, { headers: { ...headers, ...freshConnection } });
   if (!answer.ok) return null;
   const bytes = Buffer.from(await answer.arrayBuffer());
-  // The local back end draws its pictures; what people add has the shape of the camera's.
+  // Pictures of the local back end are SVGs. Uploaded ones have the size of the simulated camera's.
   const [, width = 700, height = 500] = /<svg[^>]* viewBox="0 0 (\d+) (\d+)"/.exec(bytes.toString('latin1')) ?? [];
   return { bytes, width: Number(width), height: Number(height) };
 }
 
-/** Fetches what a view is to show, and tells it the end. */
+/** Loads a view's photo, and tells the view when that has succeeded or failed. */
 export async function showPhoto(device: Device, view: View): Promise<void> {
   const address = addressOf(view);
   if (!address) return;

@@ -13,7 +13,7 @@ type Photos = Map<string | undefined, Image>;
 
 const isClear = (value: unknown) => value === undefined || value === null || Number(value) >>> 24 === 0;
 
-/** What the phone shows, as a PNG file: as a person would see it, but for what the system draws by itself. */
+/** Returns a PNG of what the phone shows, except for what the system draws itself. */
 export async function pictureOf(device: Device): Promise<Buffer> {
   const { screen, shape, typefaces } = device;
   const { width, height, scale, top, bottom } = shape;
@@ -27,7 +27,7 @@ export async function pictureOf(device: Device): Promise<Buffer> {
   pen.fillRect(0, 0, width, height);
   screen.roots().forEach((view) => draw(pen, device, view, photos));
 
-  // The system's own bars, so that nothing hides below them.
+  // Show the system bars, so that you see what they cover.
   pen.fillStyle = 'rgba(128,128,128,0.25)';
   pen.fillRect(0, 0, width, top);
   pen.fillRect(0, height - bottom, width, bottom);
@@ -38,7 +38,7 @@ async function loadPhotos(views: View[]): Promise<Photos> {
   const photos: Photos = new Map();
   for (const view of views) {
     const photo = await photoOf(view);
-    // What can't be had leaves its place empty, as on the phone.
+    // Like on phones, a missing photo leaves its place empty.
     const image = photo && (await loadImage(photo.bytes).catch(() => null));
     if (image) photos.set(addressOf(view), image);
   }
@@ -112,7 +112,7 @@ function drawGround(pen: SKRSContext2D, looks: Props, { width, height }: Frame, 
     pen.save();
     pen.clip(outline);
     pen.strokeStyle = colourOf(looks.borderColor);
-    // Half of the line lies outside.
+    // The clip hides the outer half of the line.
     pen.lineWidth = whole * 2;
     pen.stroke(outline);
     pen.restore();

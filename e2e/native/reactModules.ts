@@ -7,7 +7,7 @@ import type { View } from './Screen';
 type Module = Record<string, unknown>;
 type Done = (error: object | null, found?: unknown) => void;
 
-/** Hands over React Native's modules and those of packages of its kind, as far as they are part of the application. */
+/** Returns a lookup for the modules of React Native and other packages. Modules that no build links are null. */
 export function reactModules(device: Device): (name: string) => Module | null {
   const linked = linkedReactModules(device.options.platform);
   const made = new Map<string, Module>();
@@ -20,7 +20,7 @@ export function reactModules(device: Device): (name: string) => Module | null {
   };
 }
 
-/** Whatever a module is not known to do does nothing, and answers nothing. */
+/** Functions that aren't simulated below do nothing. */
 function complete(module: Module, isPromise: (member: string) => boolean = () => false): Module {
   return new Proxy(module, {
     get(target, member) {

@@ -1,17 +1,17 @@
 import { Script } from 'node:vm';
 
-/** The global object of a script, as the script sees it. */
+/** The global object of the app's JavaScript context. */
 export interface Realm {
   Object: ObjectConstructor;
   Map: MapConstructor;
   Set: SetConstructor;
-  /** The same value in objects of this realm, which are the only plain ones to its scripts. */
+  /** Copies a value into objects of this realm. Its scripts don't recognize others as plain objects. */
   copy<T>(value: T): T;
   evaluate(source: string): unknown;
   [name: string]: unknown;
 }
 
-// Errors of the native side count as errors in the script, too.
+// Makes `instanceof Error` true for errors from outside the realm, too.
 const acceptErrors = `{
   const isInstance = Function.prototype[Symbol.hasInstance];
   const isError = (value) => Object.prototype.toString.call(value) === '[object Error]';

@@ -1,4 +1,4 @@
-/** What pages about one thing are opened with: the first of a list that has come from the server. */
+/** Parameters for routes that need some: the first item of a list from the server. */
 const openings: Record<string, { param: string; from: RegExp; field?: string }> = {
   Combination: { param: 'topic', from: /Topics\?.*subStatuses/ },
   CombinationDetail: { param: 'item', from: /Topics\?.*subStatuses/ },
@@ -22,7 +22,7 @@ const openings: Record<string, { param: string; from: RegExp; field?: string }> 
   UserProfile: { param: 'userUId', from: /Duel\/Teammates/, field: 'PartyUId' },
 };
 
-/** Nothing where the page is about nothing special, or the firm has none of these. */
+/** Returns undefined if the route needs no parameters, or the tenant has no data for them. */
 export function routeParamsOf(route: string, answers: ReadonlyMap<string, string>): object | undefined {
   const opening = openings[route];
   const address = [...answers.keys()].find((one) => opening?.from.test(one));

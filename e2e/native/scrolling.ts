@@ -8,7 +8,7 @@ export interface Point {
 
 export const isScroller = ({ kind }: View): boolean => /ScrollView$/.test(kind);
 
-/** How far people or the script have moved what is in scrollers. */
+/** Simulates the scroll views of a phone. */
 export class Scrolling {
   private readonly offsets = new Map<number, Point>();
 
@@ -22,7 +22,7 @@ export class Scrolling {
     };
   }
 
-  /** The farthest that somebody gets. */
+  /** Returns the largest possible offset. */
   endOf(scroller: View): Point {
     const { width, height } = this.device.screen.frameOf(scroller);
     const content = this.contentOf(scroller);
@@ -36,21 +36,21 @@ export class Scrolling {
     return { x: Math.min(end.x, Math.max(0, x)), y: Math.min(end.y, Math.max(0, y)) };
   }
 
-  /** A jump is told once, a movement on its way and at its end. */
+  /** A jump sends one scroll event. An animated scroll sends one on the way and one at the end. */
   scrollTo(scroller: View, to: Partial<Point>, isMovement: boolean): void {
     const from = this.offsetOf(scroller);
     const [x, y] = [to.x ?? from.x, to.y ?? from.y];
     const { platform } = this.device.options;
     const throttle = Number(scroller.props.scrollEventThrottle ?? 0);
     if (isMovement) this.moveTo(scroller, { x: (from.x + x) / 2, y: (from.y + y) / 2 });
-    // Android swallows what follows too soon, also where nothing comes after it.
+    // Android throttles scroll events, and may even drop the last one.
     const isHeard = !isMovement || platform === 'ios' || throttle < 17;
     this.moveTo(scroller, { x, y }, isHeard);
     const place = this.placeOf(scroller);
     if (isMovement) this.device.after(() => this.device.screen.tell(scroller, 'topMomentumScrollEnd', place));
   }
 
-  /** A finger throws the content so far, and it comes to rest where the phone lets it. */
+  /** Swipes the content by a distance. It stops where the scroll view's props say. */
   throw(scroller: View, by: Partial<Point>): void {
     const { pagingEnabled, snapToInterval, snapToOffsets, horizontal } = scroller.props;
     const [from, end, frame] = [this.offsetOf(scroller), this.endOf(scroller), this.device.screen.frameOf(scroller)];
@@ -59,14 +59,14 @@ export class Scrolling {
     const { platform, shape } = this.device;
     const page = pagingEnabled ? frame[axis === 'x' ? 'width' : 'height'] : 0;
     const step = Number(snapToInterval ?? page);
-    // Android cuts it to whole pixels, and 702 may be 701.99997 by then.
+    // Android truncates the interval to whole pixels, and 702 may be 701.99997 as a float.
     const interval = platform === 'android' ? Math.floor(Math.fround(step) * shape.scale) / shape.scale : step;
     const stops = Array.isArray(snapToOffsets) ? (snapToOffsets as number[]) : [];
     const near = stops.toSorted((a, b) => Math.abs(a - wish) - Math.abs(b - wish))[0];
     this.scrollTo(scroller, { [axis]: near ?? (interval ? Math.round(wish / interval) * interval : wish) }, true);
   }
 
-  /** Android does so by itself when the keyboard takes room from what holds a field. */
+  /** Android does this when the keyboard makes the scroll view around a focused field smaller. */
   keepInSight(field: View, scroller: View): void {
     const { screen } = this.device;
     const [{ y, height }, room] = [screen.boxOf(field), screen.boxOf(scroller)];

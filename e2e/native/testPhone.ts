@@ -9,14 +9,14 @@ import { openEveryScreen } from './openEveryScreen';
 import { wordsOf } from './Screen';
 import { type Shape, shapes } from './shapes';
 
-/** Lets no timer of this length or a longer one run out until the app restarts. */
+/** Until the app restarts, timers of at least `fromMs` never fire. */
 function ignoreTimers({ device: { realm } }: NativePhone, fromMs: number): void {
   const start = realm.setTimeout as (...call: unknown[]) => unknown;
   realm.setTimeout = (run: unknown, ms = 0, ...values: unknown[]) =>
     Number(ms) < fromMs ? start(run, ms, ...values) : undefined;
 }
 
-/** What every phone must do. Each kind has a test file of its own, so that both run at once. */
+/** The tests that both platforms must pass. Each platform has its own test file, so that they run in parallel. */
 export function testPhone(platform: Platform): void {
   const startPhone = setupNativePhones(platform);
 
@@ -27,7 +27,7 @@ export function testPhone(platform: Platform): void {
     return phone;
   }
 
-  // One firm for each shell around the pages.
+  // One tenant for each of the three roots.
   it.each(
     platform === 'android'
       ? (['Solvar small', 'Demo small', 'Demo wide', 'Dunmar wide'] as const)
@@ -45,7 +45,7 @@ export function testPhone(platform: Platform): void {
     const boxes = async (letters: number) => {
       device.reshape({ ...device.shape, letters });
       await phone.settle();
-      // React Navigation draws the title, and keeps it in the middle of the header.
+      // React Navigation renders the title. Its line height grows without a limit, but it stays centered in the header.
       const views = device.screen.visible().filter(({ props }) => props.role !== 'heading');
       return views.map((view) => [...wordsOf(view), device.screen.boxOf(view)]);
     };
@@ -93,7 +93,7 @@ export function testPhone(platform: Platform): void {
     phone.push('background', { title: 'Merhaba', body: 'Yeni bir görev var.' });
     await phone.settle();
     expect(phone.device.asked).not.toContain('dismissAllNotificationsAsync');
-    // Nobody is asked for what they have allowed: an Android would halt the start for it.
+    // The permission is already granted. Requesting it again would pause the launch on Android.
     expect(phone.device.asked).not.toContain('requestPermissionsAsync');
     phone.move('active');
     await phone.waitForRoute('Index');
@@ -106,7 +106,7 @@ export function testPhone(platform: Platform): void {
     await phone.waitForRoute('Badges');
     phone.open('Splash');
     await phone.waitForRoute('Index');
-    // A window of its own above the running script: nothing is told.
+    // The link opens a new window of the running app, and the system sends no event.
     phone.device.link = 'brellium://badges';
     phone.open('Splash');
     await phone.waitForRoute('Badges');
@@ -120,7 +120,7 @@ export function testPhone(platform: Platform): void {
     await phone.waitForRoute('Badges');
     phone.move('background');
     phone.device.renewWindow();
-    // It comes with the window, and the application may be in front before anything is drawn there.
+    // The link arrives with the window, and the app may become active before anything is rendered there.
     phone.openLink('brellium://feedback/5');
     phone.move('active');
     await phone.waitForRoute('Feedback');
@@ -146,7 +146,7 @@ export function testPhone(platform: Platform): void {
   it('shows the home without waiting for a timer', async () => {
     const phone = await signedIn();
     phone.restart();
-    // Longer timers only end a wait whose event never came.
+    // Longer timers are only fallbacks for events that never come.
     ignoreTimers(phone, 500);
     await phone.see('Aylık Adet');
   });
@@ -170,7 +170,7 @@ export function testPhone(platform: Platform): void {
 
   it('keeps the caret where a phone number is corrected', async () => {
     const phone = startPhone('Solvar');
-    // The text before the caret, the keys, and the number then.
+    // Text before the caret, keys pressed, resulting number.
     const corrections = [
       ['(532) 123 45', '⌫⌫98', '(532) 123 98 67'],
       ['(532) 1', '⌫9', '(532) 923 45 67'],
@@ -215,7 +215,7 @@ export function testPhone(platform: Platform): void {
     phone.open('Notifications');
     await phone.waitForRoute('Notifications');
 
-    // As after a session that has ended by itself.
+    // Left over from a session that has expired.
     memory.values.set('NOTIFICATION_LIST', '[1]');
     phone.restart();
     await phone.see(/^Cihazında yer kalmadığı için/);
@@ -224,7 +224,7 @@ export function testPhone(platform: Platform): void {
     await phone.see('login_username');
   });
 
-  /** What the server knows of somebody whose messages reach this phone. */
+  /** What the server stores for a user who gets push messages on this phone. */
   const fieldsOf = ({ device }: NativePhone) => {
     const { pushToken, id } = device.options.memory;
     return { Device: platform === 'ios' ? 'iOS' : 'Android', Token: pushToken, ThirdPartyToken: id };
@@ -240,7 +240,7 @@ export function testPhone(platform: Platform): void {
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     await phone.press('MainMenuIcon');
     await phone.press('exit');
-    // The drawer has stayed open until nothing could be asked for any more.
+    // The session expires while the drawer is open.
     await phone.see('Çıkış Yap');
     await phone.settle();
     await phone.control('expire', { user: 'ayse' });
@@ -256,11 +256,11 @@ export function testPhone(platform: Platform): void {
 
     const { values, secrets, database } = phone.device.options.memory;
     expect([...values, ...database]).toEqual([]);
-    // The token with which everybody asks before signing in.
+    // The token for requests before anybody signs in.
     expect([...secrets.keys()]).toEqual(['KEY_ClIENT_CREDENTIAL']);
     phone.restart();
     await phone.see('login_username');
-    // What has come since was still for them.
+    // Notifications that have arrived since then were still for the old user.
     expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
   });
 
@@ -319,7 +319,7 @@ export function testPhone(platform: Platform): void {
     }
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
 
-    // The push service gives phones another address at times.
+    // The push service changes a phone's token at times.
     phone.device.options.memory.pushToken = 'another token';
     phone.restart();
     await phone.waitForRoute('Index');
@@ -333,7 +333,7 @@ export function testPhone(platform: Platform): void {
     await enter(phone, 'TuvWendax');
     await phone.waitForRoute('Index');
     expect(await phone.control('fields')).toEqual({ PrivacyPolicy: '1' });
-    // The home goes on with what is still open.
+    // The home screen asks for the remaining consents.
     await phone.see(/SMS ve e-posta/);
   });
 
@@ -405,7 +405,7 @@ export function testPhone(platform: Platform): void {
     await phone.press('Kamera');
     await phone.see(/^Kamerayı kullanmak için telefonunun ayarlarından/);
     await phone.press('KAPAT');
-    // Sooner, a press at the same place would count as the second half of a double press.
+    // A faster press at the same place would count as a double press.
     await pause(300);
     phone.device.camera = 'given';
     await phone.press('Kamera');
@@ -424,7 +424,7 @@ export function testPhone(platform: Platform): void {
         () => 'an explanation',
       );
       await phone.settle();
-      // A loader would grow dark above the explanation.
+      // A loader would dim the screen during the explanation.
       expect(phone.device.screen.all().flatMap(wordsOf)).not.toContain('Yükleniyor');
       alert[button]?.();
       await phone.settle();
@@ -453,7 +453,7 @@ export function testPhone(platform: Platform): void {
 
   it('names the support address of a voucher when no app opens the link', async () => {
     const phone = await signedIn('Velmora');
-    // What appears where a finger has just pressed ignores a second press.
+    // A control that appears under the finger ignores presses for a moment.
     const press = async (words: string) => {
       await pause(600);
       await phone.press(words);
@@ -491,15 +491,15 @@ export function testPhone(platform: Platform): void {
     await signIn(kemal, 'kemal');
     await kemal.waitForRoute('Index');
     await challengeKemal(ayse);
-    // No message tells him, so his phone asks by itself.
+    // He gets no push messages, so the app polls for requests.
     await kemal.press('Bekleyen düello isteğin var.');
     await kemal.press('Kabul Et');
     await kemal.waitForRoute('Quiz');
     await kemal.waitForAnnouncement(/^Bekleyen düello isteğin var\./);
-    // What has happened meanwhile is asked for when somebody looks at the phone again.
+    // Returning to the app reloads the duel requests.
     ayse.move('background');
     ayse.move('active');
-    // It doesn't begin while one of them is elsewhere.
+    // The duel doesn't start while a player is away.
     kemal.move('background');
     await ayse.press('Düello isteğin kabul edildi!');
     await pause(7000);

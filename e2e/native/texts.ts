@@ -3,11 +3,11 @@ import type { Shape } from './shapes';
 import type { View } from './Screen';
 import { systemTypeface, type Typeface } from './typefaces';
 
-/** The phone that letters are set on. */
+/** What the layout of texts depends on. */
 export interface Setter {
   platform: Platform;
   shape: Shape;
-  /** Those that the application has loaded, by family. */
+  /** Fonts that the app has loaded, by family. */
   typefaces: ReadonlyMap<string, Typeface>;
 }
 
@@ -18,7 +18,7 @@ export interface Room {
   height: number;
 }
 
-/** Letters that look alike. */
+/** Text in one style. */
 export interface Run {
   text: string;
   typeface: Typeface;
@@ -27,27 +27,27 @@ export interface Run {
 }
 
 export interface Line {
-  /** What stands there, without the blank at its end. */
+  /** Without trailing whitespace. */
   runs: Run[];
   width: number;
-  /** From the upper edge of the text. */
+  /** Measured from the top of the text. */
   top: number;
   baseline: number;
   bottom: number;
 }
 
-/** Words as they are set in the room that they have. */
+/** A text broken into lines. */
 export interface Paragraph {
   lines: Line[];
   width: number;
   height: number;
-  /** Has more lines than it may have. */
+  /** True if the text needs more lines than it may have. */
   isCut: boolean;
-  /** A word that is wider than the whole room, and goes on in the next line. */
+  /** A word that is too long for one line and continues on the next. */
   broken?: string;
 }
 
-// Where a line may end: behind a blank, a line break, or a hyphen between letters.
+// Lines break after whitespace, after a newline, and after a hyphen, dash or slash before a letter.
 const chances = /(?<=\n)|(?<=[ \t\u200B])(?![ \t])|(?<=[^ \t][-–/])(?=\p{L})/u;
 
 const isField = ({ kind }: View) => /TextInput/.test(kind);
@@ -59,13 +59,13 @@ function runOf(text: string, props: Props, { platform, shape, typefaces }: Sette
   return {
     text: textTransform === 'uppercase' ? text.toLocaleUpperCase('tr') : text,
     typeface: typefaces.get(String(fontFamily)) ?? systemTypeface(),
-    // Android knows whole pixels only.
+    // Android rounds font sizes up to whole pixels.
     size: platform === 'android' ? Math.ceil(size * shape.scale - 0.001) / shape.scale : size,
     props,
   };
 }
 
-/** What a view says, as it is drawn: a text with those inside it, or what stands in a field. */
+/** Returns a view's text by style: a text with the nested ones, or a field's value or placeholder. */
 function runsOf(view: View, setter: Setter): Run[] {
   const { text, placeholder } = view.props;
   if (isField(view)) return [runOf(String(text || placeholder || ''), view.props, setter)];
@@ -74,7 +74,7 @@ function runsOf(view: View, setter: Setter): Run[] {
       ? [runOf(String(props.text), around, setter)]
       : children.flatMap((child) => walk(child, { ...around, ...props }));
   const runs = walk(view, {});
-  // An empty text is as high as one that says something.
+  // An empty text is still one line high.
   return runs.length ? runs : [runOf('', view.props, setter)];
 }
 
@@ -94,7 +94,7 @@ function cut(runs: Run[], from: number, to: number): Run[] {
   });
 }
 
-/** Sets words into a room as the phone does. */
+/** Breaks a text into lines as phones do. */
 export function setText(view: View, setter: Setter, room: Room): Paragraph {
   const runs = runsOf(view, setter);
   const paragraph = setLines(runs, view, setter, room.width);
@@ -113,7 +113,7 @@ function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragr
   const { scale } = setter.shape;
   const text = runs.map((run) => run.text).join('');
   const most = isField(view) && !view.props.multiline ? 1 : Number(view.props.numberOfLines) || Infinity;
-  // Rounded sizes must not break what has just fitted.
+  // Tolerate rounding errors: a text must fit into the width that was measured for it.
   const space = isField(view) && most === 1 ? Infinity : Math.max(0, room) + 0.01;
   const ends: number[] = [];
   let broken: string | undefined;
@@ -149,7 +149,7 @@ function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragr
   const widest = whole(Math.max(...lines.map(({ width }) => width)));
   return {
     lines,
-    // Text that goes on in another line takes all the room that it has.
+    // A text that wraps takes the full width.
     width: ends.some((end) => end < text.length && text[end - 1] !== '\n') ? Math.max(widest, room) : widest,
     height: whole(lines.at(-1)?.bottom ?? 0),
     isCut: ends.length > most || (most === 1 && widest > room + 1),
@@ -157,14 +157,14 @@ function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragr
   };
 }
 
-/** How far a line reaches above and below the letters' feet. */
+/** Returns how far a line reaches above and below its baseline. */
 function heightsOf(
   runs: Run[],
   { platform, shape }: Setter,
   { isFirst, isLast }: { isFirst: boolean; isLast: boolean },
 ) {
   const heights = runs.map(({ typeface, size, props }) => {
-    // Android limits letters only.
+    // Android ignores `maxFontSizeMultiplier` for line heights.
     const most = platform === 'android' ? Infinity : Number(props.maxFontSizeMultiplier) || Infinity;
     const lineHeight =
       Number(props.lineHeight ?? 0) * (props.allowFontScaling === false ? 1 : Math.min(shape.letters, most));

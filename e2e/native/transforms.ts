@@ -1,6 +1,6 @@
 import type { Frame } from './layout';
 
-/** Where a point of a view lies on the screen: a, b, c, d, x, y. */
+/** A transform like CSS `matrix(a, b, c, d, x, y)`. */
 export type Matrix = readonly [number, number, number, number, number, number];
 
 export const atRest: Matrix = [1, 0, 0, 1, 0, 0];
@@ -38,7 +38,7 @@ function stepOf(name: string, value: unknown, { width, height }: Frame): Matrix 
   }
 }
 
-/** How a view's own transformation moves what is in it. */
+/** Returns the matrix of a view's `transform` prop. */
 export function matrixOf(transform: unknown, frame: Frame): Matrix {
   if (!Array.isArray(transform) || !transform.length) return atRest;
   const [x, y] = [frame.width / 2, frame.height / 2];
@@ -48,7 +48,7 @@ export function matrixOf(transform: unknown, frame: Frame): Matrix {
   return [...steps, [1, 0, 0, 1, -x, -y] as const].reduce(within, [1, 0, 0, 1, x, y] as Matrix);
 }
 
-/** The upright box around what was turned. */
+/** Returns the bounding box of a transformed view. */
 export function boxIn([a, b, c, d, x, y]: Matrix, { width, height }: { width: number; height: number }): Frame {
   const across = [0, a * width, c * height, a * width + c * height];
   const down = [0, b * width, d * height, b * width + d * height];

@@ -2,9 +2,9 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { type Font, parse } from 'opentype.js';
 
-/** Letters of a typeface, in parts of their size. */
+/** Measures of a font, relative to the font size. */
 export class Typeface {
-  /** From the line on which letters stand: how high and how deep usual ones and the largest ones reach. */
+  /** Distances from the baseline: the normal ones, and those of the highest and deepest letters. */
   readonly ascent: number;
   readonly descent: number;
   readonly highest: number;
@@ -29,7 +29,7 @@ export class Typeface {
     let width = this.widths.get(word);
     if (width === undefined) {
       const known = [...word].filter((letter) => this.font.charToGlyphIndex(letter));
-      // The system draws signs that the typeface lacks, about as wide as they are high.
+      // The system font fills in missing emojis, which are about as wide as they are high.
       const others = word.match(/\p{Extended_Pictographic}/gu)?.length ?? 0;
       width = this.font.getAdvanceWidth(known.join(''), 1) + others;
       this.widths.set(word, width);
@@ -46,6 +46,6 @@ export function typefaceIn(file: string): Typeface {
   return typeface;
 }
 
-/** Stands in for the system's own, which no application ships. */
+/** Stands in for the system font, which no app contains. */
 export const systemTypeface = () =>
   typefaceIn(createRequire(import.meta.url).resolve('@expo-google-fonts/open-sans/400Regular/OpenSans_400Regular.ttf'));
