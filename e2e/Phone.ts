@@ -14,16 +14,16 @@ interface PhoneOptions {
 type Words = string | RegExp;
 type Switch = 'brelliumOpen' | 'brelliumLink' | 'brelliumPush';
 
-/** Times without an offset are local ones, so the back end of these phones runs in the same zone. */
+/** Times without an offset are local ones, so the back end must run in this time zone, too. */
 export const timeZone = 'Europe/Istanbul';
 
-// A closed drawer is drawn beside the screen, where nobody sees it. A row of tabs can be scrolled into sight.
-// Methods, because the runner of "npm run screenshot" marks named functions with a helper that the page lacks.
+// Excludes the closed drawer, which is rendered beside the screen, but not tabs that can be scrolled into view. Uses
+// methods, because the runner of "npm run screenshot" wraps named functions in a helper that the page lacks.
 const knowsReach = selectors.register('in-reach', () => ({
   isInReach(element: Element): boolean {
     const { left, right } = element.getBoundingClientRect();
     const middle = (left + right) / 2;
-    // The page is no wider than a phone, also in a wide window.
+    // Even in a wide window, the app is only as wide as a phone.
     const page = document.body.getBoundingClientRect();
     if (middle >= page.left && middle <= page.right) {
       return true;
@@ -43,14 +43,14 @@ const knowsReach = selectors.register('in-reach', () => ({
   },
 }));
 
-/** One person's phone: the application in a browser of its own, used through what can be seen. */
+/** One user's browser with the app. Finds things by what is visible. */
 export class Phone {
   private constructor(
     readonly page: Page,
     readonly theme: string,
     private readonly context: BrowserContext,
     private readonly url: string,
-    /** What the page complained about and no test expected. */
+    /** Errors that no test has allowed. */
     readonly consoleErrors: string[] = [],
     private readonly expected: RegExp[] = [],
     private readonly pendingRequests = new Set<Request>(),
@@ -73,14 +73,14 @@ export class Phone {
       timezoneId: timeZone,
     });
     context.setDefaultTimeout(40_000);
-    // The compiler wraps named functions in a call that only exists on its own side.
+    // The compiler wraps named functions in `__name()`, which the page lacks.
     await context.addInitScript('globalThis.__name = (made) => made');
-    // A page served by the bundler must not reload under whoever uses it, because somebody saved a file.
+    // Keep the bundler from reloading the page when a file is saved.
     await context.routeWebSocket(/\/(hot|message)$/, () => undefined);
     return new Phone(await context.newPage(), theme, context, url);
   }
 
-  /** A second page in the same browser, empty as yet. */
+  /** Opens an empty second tab in the same browser. */
   async openTab(): Promise<Phone> {
     return new Phone(
       await this.context.newPage(),
@@ -96,31 +96,31 @@ export class Phone {
     await this.page.goto(`${this.url}/${this.theme}/`);
   }
 
-  /** Leaves the phone as somebody does who signed in and closed the application. */
+  /** Stores a session, as if the user had signed in and closed the app. */
   async storeSession(userName: string, password = defaultPassword): Promise<void> {
     await storeSession(this.page, { url: this.url, theme: this.theme, userName, password });
   }
 
-  /** Opens the application as somebody who has signed in before, and waits for the page that this leads to. */
+  /** Opens the app for a user who has already signed in, and waits for the first screen. */
   async startAs(userName: string, password = defaultPassword): Promise<void> {
     await this.storeSession(userName, password);
     await this.start();
     await this.page.waitForURL(new RegExp(`/${this.theme}/[^/]+$`));
   }
 
-  /** Fills in the sign-in page of firms with user names, and sends it. */
+  /** Signs in on the screen of tenants with user names. */
   signIn(userName: string, password = defaultPassword): Promise<void> {
     return signIn(this, userName, password);
   }
 
-  /** Opens a page by its route name, without walking there. */
+  /** Opens a screen by its route name. */
   async open(route: string, params?: object): Promise<void> {
     await this.call('brelliumOpen', route, params);
-    // A tab's page lies in a stack of its own.
+    // Each tab has its own stack.
     await this.page.waitForURL(new RegExp(`/${this.theme}/${route}(Stack)?$`));
   }
 
-  /** Does what the device or another application would do: a push message arrives, a link is opened. */
+  /** Imitates the system: a push message arrives, or a link is opened. */
   call<Name extends Switch>(
     name: Name,
     ...values: Parameters<Required<TestPage>[Name]>
@@ -130,12 +130,12 @@ export class Phone {
     return this.page.evaluate(call, [name, values] as const);
   }
 
-  /** Waits until the address names this page. */
+  /** Waits until the URL ends with this route. */
   async waitForRoute(route: string): Promise<void> {
     await this.page.waitForURL(`**/${this.theme}/${route}`);
   }
 
-  /** The visible thing with these words, read out or seen, or this label; screens below the top one do not count. */
+  /** Finds something visible on the top screen by its text, label, placeholder or `eventName`. */
   find(words: Words): Locator {
     return this.findAll(words).first();
   }
@@ -145,7 +145,7 @@ export class Phone {
     return (
       this.page
         .getByText(words, exact)
-        // A whole page or menu is named, too, and nobody means that.
+        // Whole screens and menus have labels, too, but are never meant.
         .or(this.page.getByLabel(words, exact).and(this.page.locator(':not(main, nav)')))
         .or(this.page.getByPlaceholder(words, exact))
         .or(this.page.getByTestId(words))
@@ -179,27 +179,27 @@ export class Phone {
       const rest = async () => {
         for (let frame = 0, still = 0, before = ''; frame < 60 && still < 4; frame++) {
           await new Promise(requestAnimationFrame);
-          // A press on what is busy would be lost.
+          // Busy controls ignore presses.
           still = before === place() && !element.closest('[aria-busy=true]') ? still + 1 : 0;
           before = place();
         }
       };
-      // What still slides in would be scrolled into view, and everything around it with it.
+      // Let transitions end first. Scrolling to an element that still slides in would also move what is around it.
       await rest();
       if (!isToBeSeen) return;
       const before = place();
       element.scrollIntoViewIfNeeded?.();
-      // What comes into sight may grow, and a press that ends on something else than it began on is none.
+      // An element may grow when it comes into view, and a press must end on the element on which it began.
       if (place() !== before) await rest();
     }, isToBeSeen);
   }
 
   async type(field: Words, text: string): Promise<void> {
-    // Its title may say the same above it.
+    // A label above the field may have the same text.
     await this.findAll(field).and(this.page.locator('input, textarea')).first().fill(text);
   }
 
-  /** Waits until a page of a carousel has come into view. Its other pages count as seen: somebody can turn to them. */
+  /** Waits until a page of a carousel is in view. `see` also finds the other pages, because users can swipe to them. */
   async seeCarouselPage(words: string): Promise<void> {
     await this.page.waitForFunction((text) => {
       const found = document.evaluate(`//*[text()="${text}"]`, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
@@ -210,7 +210,7 @@ export class Phone {
     }, words);
   }
 
-  /** Draws a finger across the screen at the height of what shows these words, or up or down from there. */
+  /** Swipes sideways at the height of these words, or up or down from there. */
   async swipe(to: 'left' | 'right' | 'up' | 'down', words: Words): Promise<void> {
     const thing = await this.find(words).elementHandle();
     await thing?.waitForElementState('stable');
@@ -218,8 +218,8 @@ export class Phone {
     const width = this.page.viewportSize()?.width ?? 390;
     const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
     const steps = [0, 1, 2, 3, 4, 5];
-    // Over the middle, from where a page turns also when a busy machine lets the finger stop; and slowly at the end,
-    // because it would turn two pages for a fast one.
+    // Move past the middle, so that the carousel turns even if a busy machine lets the finger stop. End slowly, because
+    // a fast swipe turns two pages.
     const across = [0, 0.2, 0.35, 0.5, 0.58, 0.62];
     const ways = {
       left: across.map((share) => ({ x: width * (0.85 - share), y })),
@@ -230,7 +230,6 @@ export class Phone {
     await this.draw(ways[to]);
   }
 
-  /** Takes hold of one thing with a finger and lets it go where another one is. */
   async drag(thing: Locator, to: Locator): Promise<void> {
     await Promise.all([this.rests(thing), this.rests(to)]);
     const [start, end] = await Promise.all([thing.boundingBox(), to.boundingBox()]);
@@ -254,21 +253,22 @@ export class Phone {
     await finger.detach();
   }
 
-  /** Waits for the home page to be there as a whole; its closed drawer comes last, also below another page. */
+  /** Waits until the home screen is complete. Its closed drawer is rendered last, also when another screen is open. */
   async seeWholeHome(): Promise<void> {
     await this.page.getByText(/^Sürüm Numarası/).waitFor({ state: 'attached' });
   }
 
   /**
-   * Holds the page's time: what the application does after a moment waits until "runFor" or "resume" of the page's
-   * clock, however slow the machine is. Use "find" meanwhile, because "press" waits for movements to end.
+   * Pauses the page's clock. However slow the machine is, the app's timers wait until `page.clock.runFor()` or
+   * `resume()`. Use `find` meanwhile, because `press` waits for animations to end.
    */
   async pauseClock(): Promise<void> {
-    // What had begun to wait before can't be stopped by this clock any more, and only says so.
+    // Playwright's clock can't cancel timers that started before it, and logs an error instead.
     this.allowConsoleError(/executing a cancelled action/);
     const now = await this.page.evaluate(() => {
       const now = Date.now();
-      // Put into a page that runs already, this clock shows 1970 at first: the page would take the server for years ahead.
+      // Installed in a running page, Playwright's clock starts in 1970, and the app would take the server's time for
+      // years ahead. So set the time at once.
       let clock: { controller: { install(time: number): void } } | undefined;
       const set = (made: typeof clock) => {
         clock = made;
@@ -280,7 +280,7 @@ export class Phone {
     await this.page.clock.pauseAt(now + 1000);
   }
 
-  /** Waits until nothing is loading and the words on the screen stay the same, for pictures. Tests await words. */
+  /** Waits until nothing is loading and the text stays the same. For screenshots only: tests wait for texts. */
   async settle(): Promise<void> {
     let before = '';
     for (let i = 0; i < 40; i++) {
@@ -293,7 +293,7 @@ export class Phone {
     }
   }
 
-  /** The switches of the local back end: make a call fail or wait, answer as the other side, move the clock. */
+  /** Sends a switch to the local back end: delay or fail requests, act as another user, move the clock. */
   async control(name: string, values: Record<string, string | number> = {}): Promise<unknown> {
     const query = new URLSearchParams(Object.entries(values).map(([key, value]) => [key, String(value)]));
     const answer = await fetch(`${this.url}/${this.theme}/_control/${name}?${query}`);
@@ -303,14 +303,14 @@ export class Phone {
     return answer.json();
   }
 
-  /** For tests that provoke a failure: the page may complain about it. */
+  /** For tests that provoke an error. */
   allowConsoleError(pattern: RegExp): void {
     this.expected.push(pattern);
     const others = this.consoleErrors.filter((complaint) => !pattern.test(complaint));
     this.consoleErrors.splice(0, Infinity, ...others);
   }
 
-  /** Where somebody is and what can be read there, for reports of failures. */
+  /** Returns the open route and its text, for messages of failed tests. */
   async describe(): Promise<string> {
     const text = await this.page.innerText('body').catch(() => '');
     return `Seen at ${new URL(this.page.url()).pathname}: ${text.replace(/\s+/g, ' ').slice(0, 600)}`;

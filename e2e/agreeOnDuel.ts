@@ -8,7 +8,6 @@ interface Phone {
   settle(): Promise<void>;
 }
 
-/** Ayşe invites Kemal. */
 export async function challengeKemal(ayse: Phone): Promise<void> {
   await ayse.open('StartDuel');
   await ayse.press('DEVAM ET');
@@ -24,7 +23,7 @@ export async function challengeKemal(ayse: Phone): Promise<void> {
   await ayse.see('Düello talebin iletildi!');
 }
 
-/** She does, and he accepts: in browsers as on phones. */
+/** Used by browser tests and phone tests. */
 export async function agreeOnDuel(ayse: Phone, kemal: Phone): Promise<void> {
   await challengeKemal(ayse);
   await kemal.open('StartDuel');

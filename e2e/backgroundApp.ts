@@ -1,6 +1,6 @@
 import type { Phone } from './Phone';
 
-/** The application is in the background for some minutes, while something happens. */
+/** Puts the app in the background for some minutes, and runs `happens` meanwhile. */
 export async function backgroundApp(phone: Phone, happens: () => Promise<unknown>, minutes = 6) {
   const turn = (visibility: 'hidden' | 'visible') =>
     phone.page.evaluate((state) => {

@@ -10,8 +10,8 @@ import { Phone, timeZone } from './Phone';
 const pictures = path.join(root, 'build', 'failures');
 
 /**
- * Gives a test file a local back end and a browser of its own, so that files run side by side. Each call of the
- * returned function is another phone; all of them use the same firm.
+ * Gives a test file its own back end and browser, so that files run in parallel. Each call of the returned function
+ * opens another phone. All phones share the same data.
  */
 export function setupPhones(): (theme?: string, size?: { width?: number; height?: number }) => Promise<Phone> {
   let server: Service;
@@ -19,7 +19,7 @@ export function setupPhones(): (theme?: string, size?: { width?: number; height?
   let phones: Phone[] = [];
 
   beforeAll(async () => {
-    // "npm test" has put the address of the build or of a running bundler into the environment.
+    // "npm test" puts the address of the build or of a running bundler into the environment.
     [server, browser] = await Promise.all([startServer({ env: { TZ: timeZone } }), launchBrowser()]);
   });
 
@@ -34,7 +34,7 @@ export function setupPhones(): (theme?: string, size?: { width?: number; height?
     }
     const screens = isFailed ? await Promise.all(used.map((phone) => phone.describe())) : [];
     const complaints = used.flatMap((phone) => phone.consoleErrors);
-    // The second attempt finds the firms as the first one did.
+    // A retry must start with the same data.
     if (isFailed) await Promise.all(used.map((phone) => phone.control('reset')));
     await Promise.all(used.map((phone) => phone.close()));
     const unknown = (await Promise.all(used.map((phone) => phone.control('unknown')))).flat();

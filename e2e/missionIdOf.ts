@@ -3,7 +3,7 @@ import { inLanguage } from '#/server/world/texts';
 import { localizeProducts } from '#/server/world/productText';
 import { worldOf } from '#/server/worlds';
 
-/** The id of a mission by its Turkish name, in the same firm as the one behind the phones. */
+/** Returns a mission's id by its Turkish name. The test creates the same data as the back end. */
 export function missionIdOf(name: string): number | undefined {
   return missionsOf(worldOf('Demo')).all.find(
     (mission) => localizeProducts(inLanguage(mission.name, 'tr'), 'tr') === name,

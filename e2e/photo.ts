@@ -1,6 +1,6 @@
 import type { Phone } from './Phone';
 
-/** A picture of one red point. */
+/** A red image of one pixel. */
 export const photo = {
   name: 'photo.png',
   mimeType: 'image/png',
@@ -10,13 +10,13 @@ export const photo = {
   ),
 };
 
-/** Presses what lets people choose a photo, and chooses one. */
+/** Presses a button that opens the file chooser, and chooses a photo. */
 export async function choosePhoto(phone: Phone, button: string, chosen = photo): Promise<void> {
   const [chooser] = await Promise.all([phone.page.waitForEvent('filechooser'), phone.press(button)]);
   await chooser.setFiles(chosen);
 }
 
-/** As a phone's camera makes them: the file also says where it was taken. */
+/** Returns a photo like those of a phone's camera, with the place in its Exif data. */
 export async function photoWith(phone: Phone, place: string) {
   const drawn = await phone.page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 80, height: 60 });

@@ -1,6 +1,6 @@
 import { createPeople, defaultPassword } from '#/server/world/people';
 
-/** What signing in takes, in a browser as on a phone. */
+/** What both browser tests and phone tests can do. */
 interface Phone {
   see(words: string): Promise<void>;
   press(words: string | RegExp): Promise<void>;
@@ -10,7 +10,7 @@ interface Phone {
 
 export const ayse = createPeople().all[0]!;
 
-/** Fills in the sign-in page of firms with user names, and sends it. */
+/** Signs in on the screen of tenants with user names. */
 export async function signIn(phone: Phone, userName = ayse.userName, password = defaultPassword): Promise<void> {
   await phone.type('login_username', userName);
   await phone.type('login_password', password);
@@ -77,12 +77,12 @@ const themesByWay: Record<keyof typeof ways, string[]> = {
   introductionAndApp: ['Zarel', 'ZarelPVY'],
 };
 
-/** Every theme key, with the way in which people of that firm sign in. */
+/** Every theme key, with the sign-in method of its tenant. */
 export const signInMethods = Object.entries(themesByWay).flatMap(([way, themes]) =>
   themes.map((theme) => [theme, way as keyof typeof ways] as const),
 );
 
-/** Signs somebody in, from the first page on. */
+/** Signs in as the tenant's users do, from the first screen on. */
 export async function enter(phone: Phone, theme: string): Promise<void> {
   const way = signInMethods.find(([name]) => name === theme)?.[1] ?? 'userName';
   await ways[way](phone);

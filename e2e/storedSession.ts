@@ -8,7 +8,7 @@ interface SignIn {
   password: string;
 }
 
-/** What the identity server gives to somebody who signs in. */
+/** Returns the identity server's response to a sign-in. */
 export async function tokenOf({ url, theme, userName, password }: SignIn): Promise<string> {
   const answer = await fetch(`${url}/${theme}/idm/connect/token`, {
     method: 'POST',
@@ -29,18 +29,18 @@ export async function tokenOf({ url, theme, userName, password }: SignIn): Promi
 }
 
 /**
- * Leaves the browser as a person does who signed in earlier and closed the page. Every tenant's people start so at
- * once, whatever its sign-in looks like.
+ * Leaves the browser as if the user had signed in earlier and closed the app. Works for every tenant, whatever its
+ * sign-in looks like.
  */
 export async function storeSession(page: Page, signIn: SignIn): Promise<void> {
   const { url, theme } = signIn;
   const token = await tokenOf(signIn);
-  // Any address of the same origin that does not start the application.
+  // Any URL of the same origin that doesn't start the app.
   await page.goto(`${url}/favicon.ico`);
   await page.evaluate(keepInBrowser, { theme, token });
 }
 
-// Runs in the page, where the key lives that encrypts what is stored.
+// Runs in the page, because the key that encrypts stored values can't leave the browser.
 async function keepInBrowser({ theme, token }: { theme: string; token: string }) {
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   const iv = crypto.getRandomValues(new Uint8Array(12));
@@ -63,7 +63,7 @@ async function keepInBrowser({ theme, token }: { theme: string; token: string })
   });
 }
 
-/** All that the browser keeps for the application's pages, by key, as far as it can be read. */
+/** Returns what the app has stored in the browser, by key. Encrypted values stay encrypted. */
 export function keptInBrowser(page: Page): Promise<Record<string, string>> {
   return page.evaluate(async () => {
     const answerOf = <T>(request: IDBRequest<T>) =>
