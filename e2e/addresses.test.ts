@@ -5,14 +5,14 @@ import { enter } from './signInMethods';
 
 const openPhone = setupPhones();
 
-/** Opens an address as a bookmark does, and waits until its screen lies one step above the home screen. */
+/** Opens a URL as a bookmark does, and waits until its screen is open above the home screen. */
 async function openBookmark({ page }: Phone, path: string) {
   await page.goto(path, { waitUntil: 'commit' });
   const isThere = (path: string) => location.href === path && (history.state as { depth?: number } | null)?.depth === 1;
   await page.waitForFunction(isThere, path);
 }
 
-/** The addresses of all tabs but the home, and of all screens that the drawer's entries name. */
+/** Returns the URLs of all tabs but the home screen, and of all screens in the drawer. */
 async function menuPaths({ page }: Phone): Promise<string[]> {
   const idsOf = async (start: string) => {
     const ids = page.locator(`[data-testid^="${start}"]`).evaluateAll((all) => all.map((one) => one.dataset.testid));
@@ -34,7 +34,7 @@ async function menuPaths({ page }: Phone): Promise<string[]> {
 
 const settings = ['NotificationSettings', 'Policies', 'Licenses'];
 
-// One tenant for each shell, and one whose home page leads to most of its screens.
+// One tenant for each root, and one whose home screen leads to most of its screens.
 test.each([
   ['Solvar', ['Notifications', 'Badges', 'EvoTrend', ...settings]],
   ['Demo', ['Notifications', 'Badges', 'AccessUser', 'ChangePassword', ...settings]],

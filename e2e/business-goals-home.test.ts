@@ -6,10 +6,10 @@ const openPhone = setupPhones();
 it('the home page shows how far the tenant’s mission is, level by level, and leads to it', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
-  // With all its pages, so that none arrives during a swipe.
+  // Wait for all pages of the carousel, so that none arrives during a swipe.
   await phone.see('Aylık Adet', 'Şu an 5. sıradasın', '%96', 'Satış Puanı');
 
-  // The next level has no target but neighbours, and then come figures that belong to no mission.
+  // The next level has a ranking instead of a target. After that come figures that belong to no mission.
   await phone.swipe('left', '%96');
   await phone.seeCarouselPage('Sıralamada önündekileri geç.');
   await phone.see('6.', '4.');

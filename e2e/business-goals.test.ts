@@ -34,7 +34,7 @@ it('further goals appear while scrolling', async () => {
   await openGoals(phone);
   await phone.see('İlk Alo I');
   await phone.page.mouse.move(200, 400);
-  // The firm has 32 goals, and the server sends ten at a time.
+  // The tenant has 32 goals, and the server sends ten at a time.
   await expect
     .poll(async () => {
       await phone.page.mouse.wheel(0, 1500);
@@ -71,20 +71,20 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await inDialog(phone, 'Kuzey').click();
   await titled(phone, 'Kuzey Başarıları');
 
-  // Somebody new, who has no goals yet.
+  // A new user, who has no goals yet.
   await inDialog(phone, 'Can Tunç').click();
   await titled(phone, 'Can Tunç Başarıları');
   await inDialog(phone, 'KAPAT').click();
   await phone.see(noGoals);
   await phone.waitUntilGone(/^İlk Alo/);
 
-  // The choice holds on the other tabs, too.
+  // Other tabs keep the selected member.
   await phone.page.getByTestId('navigation_main_index').click();
   await openGoals(phone);
   await titled(phone, 'Kullanıcı Başarıları');
   await phone.see(noGoals);
 
-  // Their own are still known from before.
+  // The manager's own goals come from the cache.
   await phone.control('delay', { path: '/api/Users/Current/Missions?', ms: 120_000 });
   await phone.press('manager_clear');
   await titled(phone, 'Başarılarım');

@@ -26,7 +26,7 @@ test('A ranking that stays open over the end of a month is followed by that of t
   await backgroundApp(phone, () => phone.control('clock', { days: 31 }));
   await isNew;
   await phone.control('clock');
-  // What the new month has brought stays otherwise.
+  // Otherwise the data of the new month would stay.
   await phone.control('reset');
 });
 
@@ -41,7 +41,7 @@ test('Whoever comes back finds a mission as they left it, also without a line', 
   await backgroundApp(phone, () => phone.page.context().setOffline(true));
   await failed;
   await phone.see('Sıralamada önündekileri geç.');
-  // The next look at the phone may be a short one.
+  // The refetch is repeated even after a short visit to another app.
   const again = phone.page.waitForResponse(/NodeLeaderboard/);
   await backgroundApp(phone, () => phone.page.context().setOffline(false), 0);
   await again;

@@ -29,7 +29,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   await phone.press('sharePost');
   await phone.see('*Açıklama alanı zorunludur!');
   await phone.type('Açıklama...', 'Kırmızı atkım');
-  // It is there all the same.
+  // The server saves the outfit, although the response is lost.
   phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Posts', method: 'POST' });
   await phone.press('sharePost');
@@ -114,7 +114,7 @@ test('Somebody has four votes: a refused one says why, and one that is taken bac
   await phone.see('Oylama kapalı.');
   await phone.press('KAPAT');
   for (let count = 0; count < 4; count++) await vote(phone);
-  // The others have lost their name, as a press on them does nothing.
+  // The other stars can't be pressed any more, so they have lost their `eventName`.
   await phone.waitUntilGone('savePostFavorite');
 
   await phone.press('outfit_votes');
@@ -131,7 +131,7 @@ test('A vote whose answer was lost is counted where it shows', async () => {
   await phone.press('contest_detail_3');
   await phone.press('Kombinler');
   await phone.see('savePostFavorite');
-  // Nobody has voted for the first one as yet.
+  // The first outfit has no votes yet and shows no count. This is the count of the second one.
   const firstCount = phone.page.getByText(/^\d+ Kişi$/).first();
   expect(await firstCount.innerText()).toBe('3 Kişi');
   phone.allowConsoleError(/ERR_INCOMPLETE/);

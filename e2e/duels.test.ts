@@ -13,7 +13,7 @@ async function openTwo(): Promise<[Phone, Phone]> {
   return [ayse, kemal];
 }
 
-/** They agree, and both wait for the first question. */
+/** Starts a duel on both phones. */
 async function meet(ayse: Phone, kemal: Phone): Promise<void> {
   await agreeOnDuel(ayse, kemal);
   await ayse.press('Düello isteğin kabul edildi!');
@@ -29,7 +29,7 @@ test('Two people duel, from the invitation to the result', async () => {
     await Promise.all([asks(ayse, number), asks(kemal, number)]);
     await options(ayse).first().click();
     if (number === 1) await ayse.see('Rakibinin Cevabı Bekleniyor..');
-    // Who has answered everything can't lose by being away.
+    // After the last answer, a player can't lose by leaving the app.
     if (number === 5) await backgroundApp(ayse, async () => undefined, 1);
     await options(kemal).nth(1).click();
     if (number === 1) await ayse.see('USB-A, Yanlış Cevap', 'USB-C, Doğru Cevap');
@@ -54,7 +54,7 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await Promise.all([asks(ayse, 2), asks(kemal, 2)]);
   await ayse.waitUntilGone(/^Rakip bekleniyor/);
 
-  // His phone changes its network, and nobody tells it that the old one is gone. His answer counts all the same.
+  // Kemal's phone changes its network and doesn't notice that the old connection is gone. His answer still counts.
   await kemal.control('silence', { user: 'kemal' });
   await options(kemal).first().click();
   await kemal.see('Bağlantı bekleniyor...');
@@ -86,18 +86,18 @@ test('Nobody else can end a running duel by accepting an older request of one of
   await can.see(/^Rakibin şu anda başka bir düelloda/);
   await can.press('KAPAT');
 
-  // After a reload she is led back to the duel, not to the request that still waits.
+  // After a reload, the banner leads back to the duel, not to the pending request.
   await ayse.page.reload();
   await ayse.press('Rakibin bekliyor!');
   await options(ayse).first().waitFor();
 
-  // Not every server refuses him.
+  // Not every server refuses the acceptance.
   await can.control('accept', { from: 'ayse', to: 'can' });
   await can.open('Quiz', { formDetail: { FormId: formId, FormUType: 'DUEL' } });
   await can.see('Ayşe Yılmaz');
   await can.press('Vazgeç');
   await can.waitForRoute('StartDuelDetail');
-  // The first question's time may be over by then.
+  // By now, the time for the first question may have run out.
   const number = parseInt(await ayse.find(/^\d\/5$/).innerText());
   await Promise.all([options(ayse).first().click(), options(kemal).first().click()]);
   await Promise.all([asks(ayse, number + 1), asks(kemal, number + 1)]);
@@ -112,7 +112,7 @@ test('Whoever has left a duel without a line reads who has won once it is over',
   await ayse.control('cutoff', { user: 'ayse', ms: 30_000 });
   await backgroundApp(ayse, async () => undefined, 1);
   await ayse.press('TAMAM');
-  // So far she is ahead.
+  // When Ayşe left, she was ahead.
   await ayse.see('KAZANAN');
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Kemal/);
 });
@@ -144,7 +144,7 @@ test('Whoever loses the connection before the first question reads so, and can l
   const [ayse, kemal] = await openTwo();
   ayse.allowConsoleError(/WebSocket|503/);
   await agreeOnDuel(ayse, kemal);
-  // As long as he isn't ready, nothing is asked.
+  // The first question waits until Kemal is ready.
   await kemal.pauseClock();
   await ayse.press('Düello isteğin kabul edildi!');
   await ayse.see('Kemal Sönmez');
@@ -157,7 +157,7 @@ test('Whoever loses the connection before the first question reads so, and can l
 test('Whoever is challenged hears of it on any page, and sees it go when it is withdrawn', async () => {
   const [ayse, kemal] = await openTwo();
   await kemal.open('Settings');
-  // Where nobody knows how many duels are left, nobody says that there are none.
+  // While the number of remaining duels is unknown, the app must not say that there are none.
   ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: '/Duel/Remaining', times: 9 });
   await challengeKemal(ayse);
@@ -174,7 +174,8 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   await ayse.see('Şu an herhangi bir düello davetin bulunmuyor');
   await kemal.waitUntilGone('Bekleyen düello isteğin var.');
 
-  // Another one is turned down, and he has gone on to another page by then: nothing offers it any more.
+  // Kemal rejects another request, and opens another screen before the server responds. No banner may offer the request
+  // again.
   const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };
   await kemal.open('ViewDuelRequest', { Form: { FormId: formId, FormUType: 'DUEL' } });
   await kemal.control('delay', { path: '/Duel/Reject', ms: 60_000 });
@@ -193,7 +194,7 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
   await ayse.press('Vazgeç');
   await ayse.waitUntilGone('Rakip Aranıyor');
   await kemal.press('RAKİP ARA');
-  // The back end plays in place of the rival whom he would have met.
+  // Without another user in the search, the back end plays the rival.
   await kemal.see('Kemal Sönmez');
   expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
 });
@@ -205,7 +206,7 @@ test('Whoever loses the connection for a moment while they look for a rival is s
   await ayse.press('RAKİP ARA');
   await ayse.see('Rakip Aranıyor');
   await ayse.control('cutoff', { user: 'ayse', ms: 1000 });
-  // What the duel is about can't be had at first, and nobody is ready without it.
+  // The duel's details fail to load at first, and the app isn't ready without them.
   ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: '/Users/Current/Forms/' });
   await asks(ayse, 1);
@@ -244,7 +245,7 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await kemal.press('HEMEN BAŞLA');
   await kemal.press('Vazgeç');
   await kemal.press('Rakibin bekliyor!');
-  // Nobody can tell her who plays, until they meet.
+  // The players' names fail to load. They arrive once both players are connected.
   ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: `/Forms/${formId}/Stats` });
   await ayse.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
@@ -254,7 +255,7 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await kemal.press('header_back');
   await kemal.press('EVET');
   await ayse.see('Zafer');
-  // The message that has led here has nothing more to say, which would come after a second.
+  // An alert about an expired duel would appear after a second.
   await ayse.page.waitForTimeout(2000);
   await ayse.press('SONUÇ');
   await ayse.see('KAZANAN');

@@ -40,7 +40,7 @@ test('A new notification is marked on one visit, and only once the list could be
   await phone.press('TEKRAR DENE');
   await phone.see('Hoş geldin');
   await expect.poll(() => phone.page.getByTestId('new_notification').count()).toBe(1);
-  // Following it ends no visit, however often somebody does.
+  // Opening a notification and returning doesn't end the visit, however often that happens.
   for (let count = 0; count < 2; count++) {
     await phone.press('Hoş geldin');
     await phone.waitForRoute('Profile');
@@ -50,7 +50,7 @@ test('A new notification is marked on one visit, and only once the list could be
   }
   await phone.see('new_notification');
 
-  // What comes meanwhile stands there at once.
+  // New notifications appear at once.
   await phone.control('tell', { name: 'Yeni haber' });
   await phone.call('brelliumPush', 'foreground', { title: 'Yeni haber' });
   await phone.press('KAPAT');

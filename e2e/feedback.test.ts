@@ -5,7 +5,7 @@ import { choosePhoto, photo } from './photo';
 
 const openPhone = setupPhones();
 
-/** The shell marks it, after the start and with the menu, for the pages that are opened from then on. */
+/** The app looks for unread answers at start and when the drawer opens. Screens that are opened later show the mark. */
 const seeAnswerMarked = (phone: Phone) =>
   phone.page.waitForFunction(() => localStorage.getItem('Demo/sync/unreadFeedbackList') === 'btrue');
 
@@ -26,7 +26,7 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   await phone.press('KAPAT');
   await phone.control('delay', { path: '/api/Upload', ms: 60_000 });
   await addPhoto(phone);
-  // The message would go out without it.
+  // The button is busy, because the ticket would be sent without the photo.
   await phone.page.locator('[data-testid="sendFeedback"][aria-busy="true"]').waitFor();
   await phone.control('clear');
   await phone.see('photo_1');
@@ -126,7 +126,7 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.press('Detay: Puanlarım eksik');
   await phone.see('Hâlâ görünmüyor.', 'Şimdi yüklendi.');
   await phone.press('Aksiyonlar');
-  // It has got through, so nobody is told to try again.
+  // The server has applied the change, so the app doesn't ask the user to try again.
   phone.allowConsoleError(/ERR_INCOMPLETE|Failed to fetch/);
   await phone.control('dropResponse', { path: '/api/Topics', method: 'POST' });
   await phone.press('Çözüldü olarak işaretle');

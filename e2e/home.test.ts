@@ -10,7 +10,7 @@ test('What is new pops up once, and the bell wears a dot until the notifications
   await phone.control('tell', { name: 'Yeni yarışma', link: 'brellium://duels' });
   await phone.startAs('ayse');
   await phone.see('Yeni yarışma');
-  // Where it leads comes too late for who has closed it.
+  // The user closes the dialog before the data of the linked screen arrives.
   await phone.control('delay', { path: '/Duel/Requests', ms: 60_000, times: 9 });
   await phone.press('Detay');
   await phone.press('KAPAT');
@@ -147,7 +147,7 @@ test('Figures whose periods could not be loaded say so, and come with another tr
   await phone.control('clear');
   await phone.press('TRY AGAIN');
   await phone.waitUntilGone('TRY AGAIN');
-  // Its month stands below the figure.
+  // The dates of its month are below the figure.
   await phone.see(/^1 \w+ \d{4} - /);
 });
 
@@ -157,7 +157,7 @@ test('People are asked for one consent after another; only the policy cannot be 
   await phone.control('unasked', { user: 'ayse' });
   await phone.control('fail', { path: '-policy-1.html' });
   await phone.startAs('ayse');
-  // Nobody can agree to what they have not read.
+  // Users can't accept a policy that they haven't seen.
   await phone.see('try_again');
   expect(await phone.find('dialog_positive_button').isEnabled()).toBe(false);
   await phone.press('try_again');
@@ -170,9 +170,9 @@ test('People are asked for one consent after another; only the policy cannot be 
   await phone.press('İptal');
   await phone.see(/Drovel Post/);
   await phone.press('Onaylıyorum');
-  // A refusal counts from the next start on.
+  // The refusal only counts next time, so the app asks once more.
   await phone.see(/SMS ve e-posta/);
-  // Nobody has agreed who takes it back after its answer was lost.
+  // The server may have saved a consent whose response was lost. Refusing it afterwards must withdraw it.
   await phone.control('dropResponse', { path: '/FieldValue' });
   await phone.press('Onaylıyorum');
   await phone.see(/^Beklenmedik bir durum oluştu/);
@@ -186,7 +186,7 @@ test('People are asked for one consent after another; only the policy cannot be 
 test('Whoever has accepted the policy is not asked again, whatever the home has to load anew', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.control('reset');
-  // The first record may come late.
+  // The first response with the user's consents may be late.
   await phone.control('delay', { path: 'expand=FieldValues', ms: 60_000 });
   await phone.startAs('ayse');
   await phone.open('Profile');

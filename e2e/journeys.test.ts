@@ -55,7 +55,7 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.find(/^Başlangıç 1/).dblclick();
   await phone.press('KATIL');
   await phone.waitForRoute('Quiz');
-  // Somebody who has joined is not asked to join once more, however long the answer takes.
+  // After joining, the app must not offer to join again, however slow the response is.
   await phone.control('delay', { path: '/Forms/3003', ms: 60_000 });
   await phone.page.goBack();
   await phone.waitUntilGone('KATIL');
@@ -66,10 +66,10 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.press('SONUÇ');
   await phone.waitForRoute('QuizLeaderboard');
   await phone.page.goBack();
-  // Pressed at once: what comes next is not known yet.
+  // Press at once, before the next quiz is known.
   await phone.press('MACERAYA DEVAM ET');
   await phone.see('Haftalık Test 2');
-  // The sheet goes and comes again: only then can it be used.
+  // The sheet closes and opens again before it can be used.
   await phone.find('KATIL').click({ trial: true });
 
   for (const form of [3004, 3005, 3006]) await phone.control('play', { user: 'ayse', form });
@@ -86,7 +86,7 @@ test('A station leads through its quiz to the next one, and the last one back to
 
 test('A station without a quiz shows its levels, ranking and prizes', async () => {
   const phone = await openPhone();
-  // Otherwise the home page tells first what was won above.
+  // Otherwise the home screen first shows what was won in the test above.
   await phone.control('reset');
   await openFirstChapter(phone);
   await phone.press(/^Isınma Turu/);
@@ -105,7 +105,7 @@ test('A station that can’t be loaded is not in the way of the next one, and is
   await phone.control('fail', { path: '/Forms/3003', times: 2 });
   await phone.press(/^Başlangıç 1/);
   const close = async () => {
-    // A press beside the sheet counts once that has come up.
+    // A press beside the sheet only works once the sheet has slid in.
     await phone.find(/^(TEKRAR DENE|KATIL|Ekibinle tanış)$/).click({ trial: true });
     await phone.find('Kapat').click({ position: { x: 200, y: 100 } });
     await phone.find(/^Isınma Turu/).click({ trial: true });
@@ -120,7 +120,7 @@ test('A station that can’t be loaded is not in the way of the next one, and is
   await close();
   await phone.control('delay', { path: '/Missions/', ms: 60_000 });
   await phone.press(/^Başlangıç 1/);
-  // Nothing can be joined before it is known what.
+  // The button must not appear before the quiz has loaded.
   await phone.settle();
   expect(await phone.find('KATIL').count()).toBe(0);
   await phone.control('clear');
@@ -132,7 +132,7 @@ test('From a quiz that is one of several in a mission, a button leads to the nex
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.control('play', { user: 'ayse', form: 3002 });
-  // The same firm as the one behind the phones.
+  // The same data as in the back end.
   const station = journeyOf(worldOf('Demo'))[0]?.missions[1];
   const MissionTaskId = station?.levels[0]?.tasks[0]?.id;
   await phone.open('StartQuiz', {

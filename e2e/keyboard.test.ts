@@ -6,7 +6,7 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-/** What a screen reader says of whatever has the focus: its role and its name. */
+/** Returns what a screen reader says about the focused element: its role and its name. */
 async function heard(phone: Phone): Promise<string> {
   const reader = await phone.page.context().newCDPSession(phone.page);
   const { result } = await reader.send('Runtime.evaluate', { expression: 'document.activeElement' });
@@ -18,9 +18,9 @@ async function heard(phone: Phone): Promise<string> {
   return `${nodes[0]?.role?.value} ${nodes[0]?.name?.value}`;
 }
 
-/** Goes on with the tabulator until something is heard, and presses a key there. */
+/** Presses Tab until this element has the focus, and then a key. */
 async function pressByKey(phone: Phone, wanted: string, key = 'Enter') {
-  // Whoever goes on before a dialog is there leaves what opened it, and is led back to the wrong place.
+  // Wait for the element first. A Tab before a dialog is open would change where the focus returns to.
   const [role, ...name] = wanted.split(' ');
   await phone.page
     .getByRole(role as 'button', { name: name.join(' '), exact: true })
@@ -112,7 +112,7 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await phone.page.keyboard.press('ArrowDown');
   await pressByKey(phone, 'radio Güler Yüz', 'Space');
   await hears(phone, 'button Takdir Başlığı: Güler Yüz');
-  // Nobody loses their place when they look again.
+  // The menu opens with the focus on the selected title.
   await phone.page.keyboard.press('Space');
   await hears(phone, 'radio Güler Yüz');
   await phone.page.keyboard.press('Escape');
@@ -288,7 +288,7 @@ test('Pictures that move rest under another page, and for people who have asked 
 test('Whoever signs in without the consent is led to its box, and after the code by Enter into the application', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.start();
-  // Made together with the first words, the place for them would keep them to itself.
+  // Screen readers ignore texts that are created together with their live region, so it must exist before.
   await phone.page.getByRole('log').waitFor({ state: 'attached' });
   await phone.type('login_username', 'ayse@brellium.test');
   await pressByKey(phone, 'button Giriş Yap');

@@ -58,7 +58,7 @@ test('a closed dialog no longer answers', async () => {
   let answers = 0;
   phone.page.on('console', (message) => message.text() === 'okay' && answers++);
   await phone.find('dialog_positive_button').focus();
-  // The time stands still, and the dialog has not faded.
+  // The clock is paused, so the dialog is still fading out.
   for (const key of ['Enter', 'Enter', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
   await phone.page.clock.resume();
   await phone.waitUntilGone('dialog_positive_button');
@@ -68,7 +68,7 @@ test('a closed dialog no longer answers', async () => {
 test('a sheet swiped down comes back, and its button still closes it', async () => {
   const phone = await openGallery('Dialog');
   await phone.press('raise_sheet');
-  // Waits until the sheet has come up.
+  // Wait until the sheet has slid in.
   await phone.find('dialog_negative_button').hover();
   const content = 'Bir alt sayfa, her içeriği taşır.';
   const { x, y } = await boxOf(phone, content);
@@ -85,7 +85,7 @@ test('a sheet swiped down comes back, and its button still closes it', async () 
   await expect.poll(async () => (await boxOf(phone, content)).y).toBeCloseTo(y, 0);
   await phone.press('dialog_negative_button');
   await phone.waitUntilGone('dialog_negative_button');
-  // Nothing invisible is left over the page.
+  // No invisible layer may cover the screen.
   await phone.press('gallery_Menus');
 });
 

@@ -9,7 +9,7 @@ async function praiseKemal(phone: Phone, note: string) {
   await phone.open('SendKudos');
   await phone.press('Takdir Başlığı Seçiniz');
   await phone.press('primary_menu_k2');
-  // Its menu gives the focus back as it goes.
+  // The closing menu moves the focus, which would interrupt typing.
   await phone.waitUntilGone('primary_menu_k2');
   await phone.type('Kullanıcı Ara', 'kemal');
   await phone.press('Kemal Sönmez');
@@ -25,7 +25,7 @@ test('Praise reaches the colleague, counts against the day, and ends at its limi
   await phone.see('0/3');
   for (const time of [1, 2, 3]) {
     await praiseKemal(phone, `Teşekkürler ${time}`);
-    // An answer that gets lost is looked up, or the same praise would be sent again.
+    // After a lost response, the app checks whether the kudos have arrived, instead of sending them again.
     if (time === 2) await phone.control('dropResponse', { path: '/Kudos', method: 'POST' });
     await phone.press('sendKudos');
     await phone.press('Tamam');
@@ -66,7 +66,7 @@ test('Who is the best of a month is asked anew in the next one, and the lists wh
   const isListed = phone.page.waitForRequest(/\/Users\/Kudos\/Last/);
   await phone.press('Genel');
   await isListed;
-  // A message may tell of more.
+  // A push message may announce new kudos.
   const isRenewed = phone.page.waitForRequest(/\/Users\/Current\/Kudos\/Last/);
   await phone.call('brelliumPush', 'foreground', { title: 'Takdir edildin' });
   await isRenewed;

@@ -6,7 +6,7 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-/** Notes from now on which controls change their place by more than a finger would forgive. */
+/** Starts to record controls that move by more than a few pixels. */
 const watchControls = (phone: Phone) =>
   phone.page.evaluate(() => {
     const places = new Map<Element, DOMRect>();
@@ -62,7 +62,7 @@ test('In a laptop’s window at 200 % zoom the rows of a ranking can be seen, an
   await phone.press('%96');
   await phone.press('mission_detail_leaderboard');
   await phone.page.getByRole('button', { name: 'Ara', exact: true }).waitFor();
-  // A press would reach it: nothing lies over it.
+  // A trial click fails if something covers the row.
   await phone.find('Büşra Koç').click({ trial: true });
 });
 
@@ -88,7 +88,7 @@ test('On a small phone a long link widens no line of an announcement, and no bal
   await phone.press('MainMenuIcon');
   await phone.see('1.234.567,89');
   const menuRow = phone.find('drawer_navigation_Index');
-  // It still slides in.
+  // Wait until the drawer has slid in.
   await menuRow.click({ trial: true });
   const [, menuEnd = 0] = await edges(menuRow);
   for (const balance of await phone.page.getByText('1.234.567,89').all()) {

@@ -10,7 +10,7 @@ const openPhone = setupPhones();
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 const pages = ['Missions', 'Forms', 'Profile', 'Market', 'Feedback', 'TransactionDetail', 'Leaderboard'];
 
-// Overlays stand beside the page's landmark, and browsers let the keyboard scroll by themselves.
+// Overlays are outside the main landmark, and browsers make scroll areas focusable by themselves.
 const rules = { region: { enabled: false }, 'scrollable-region-focusable': { enabled: false } };
 
 async function read(phone: Phone): Promise<string[]> {
@@ -23,17 +23,17 @@ async function read(phone: Phone): Promise<string[]> {
   return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${place}: ${help}: ${html}`));
 }
 
-/** What somebody who sees badly or nothing would miss on the open page. */
+/** Returns the accessibility problems of the open screen. */
 async function faults(phone: Phone): Promise<string[]> {
   if ((await read(phone)).length === 0) {
     return [];
   }
-  // Dialogs fade in and are pale on their way.
+  // Dialogs have too little contrast while they fade in.
   await phone.page.waitForTimeout(1_000);
   return read(phone);
 }
 
-// One firm for each shell.
+// One tenant for each root.
 test.each(['Demo', 'Solvar', 'Dunmar'])('Whoever sees badly or nothing can use the pages of %s', async (theme) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');

@@ -4,7 +4,7 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-/** A page that still slides in doesn't scroll. */
+/** Scrolls repeatedly, because a screen that still slides in doesn't scroll. */
 async function scrollUntil(phone: Phone, isThere: () => Promise<boolean> | boolean, way = 1500) {
   await phone.page.mouse.move(195, 500);
   const goOn = async () => {
@@ -14,7 +14,7 @@ async function scrollUntil(phone: Phone, isThere: () => Promise<boolean> | boole
   await expect.poll(goOn, { interval: 300 }).toBe(true);
 }
 
-/** How far down the screen something stands; rows out of sight aren't drawn. */
+/** Returns the vertical position of a text, or Infinity if its row isn't rendered. */
 const placeOf = (phone: Phone, words: string | RegExp) =>
   phone
     .find(words)
@@ -22,7 +22,7 @@ const placeOf = (phone: Phone, words: string | RegExp) =>
     .then((box) => Math.round(box?.y ?? Infinity))
     .catch(() => Infinity);
 
-/** Whether somebody can read this without scrolling. */
+/** True if the text can be read without scrolling. */
 async function isInSight(phone: Phone, words: string | RegExp) {
   const place = await placeOf(phone, words);
   return place > 100 && place < 700;
@@ -60,11 +60,11 @@ test('A next page that fails is asked for again by whoever goes on, not by the l
   await phone.open('TransactionDetail');
   await phone.see('Aksesuar');
   await scrollUntil(phone, () => asked.length > 0);
-  // It would be asked for many times a second.
+  // The list must not repeat the failed request by itself.
   await phone.page.waitForTimeout(1500);
   expect(asked).toHaveLength(1);
   await scrollUntil(phone, () => asked.length > 1);
-  // Nobody takes what is there for the whole list.
+  // The retry button shows that the list is incomplete.
   await expect.poll(() => phone.find('try_again').count()).toBe(1);
   await phone.control('clear');
   await phone.press('try_again');
@@ -78,7 +78,7 @@ test('Whoever has played a quiz finds the list where they left it, without that 
   await phone.open('Forms');
   await phone.see('Orion Ailesi');
   await scrollUntil(phone, async () => (await placeOf(phone, 'Haftalık Test 6')) < 500, 200);
-  // A press would do so, too, where the row has come too close to the edge.
+  // Otherwise the press might scroll a row that is close to the edge.
   await phone.find('Haftalık Test 6').scrollIntoViewIfNeeded();
   await (await phone.find('Haftalık Test 6').elementHandle())?.waitForElementState('stable');
   const before = await placeOf(phone, 'Haftalık Test 6');
@@ -87,7 +87,7 @@ test('Whoever has played a quiz finds the list where they left it, without that 
   for (const answer of ['Kızılırmak', '1923', 'Ege', 'Neil Armstrong', 'H2O']) await phone.press(answer);
   await phone.press('SONUÇ');
   await phone.waitForRoute('QuizLeaderboard');
-  // Meanwhile the list has no rows, and is too short for the place.
+  // During the refetch, the list is empty and too short for its scroll position.
   await phone.control('delay', { path: 'formGroupId=', ms: 500 });
   await phone.page.goBack();
   await expect.poll(() => placeOf(phone, 'Haftalık Test 7')).toBe(before);
@@ -99,7 +99,7 @@ test('A list keeps its width while the menu is open over another tab', async () 
   await phone.press('navigation_main_forms');
   const row = phone.page.getByTestId('missions_QUIZ_3001');
   await row.waitFor();
-  // The page's own measure, whatever the menu makes of it.
+  // `offsetWidth` ignores the transforms of the drawer.
   const width = () => row.evaluate((element) => (element as HTMLElement).offsetWidth);
   const before = await width();
   await phone.press('navigation_main_index');

@@ -36,12 +36,12 @@ test('Under a team’s name stands nothing of its manager’s, and pages about p
   for (const page of ['Profile', 'Badges', 'Goods', 'TransactionDetail', 'MonthlyPerformance', 'GradingPerformance']) {
     await phone.open(page);
     await phone.see('Kullanıcı Seçimi Yapın', 'Kuzey');
-    // The choice is there, and nothing covers it.
+    // The screen itself offers the selection, without a dialog above it.
     expect(await phone.find('KAPAT').count()).toBe(0);
     expect(await phone.find('Kemal Sönmez').count()).toBe(0);
     await phone.press('header_back');
     if (page !== 'MonthlyPerformance') continue;
-    // Months begin with oneself.
+    // Leaving this screen clears the selection.
     await phone.waitForRoute('Index');
     await lookAt(phone, 't1');
   }
@@ -74,7 +74,7 @@ test('A title keeps the name that a manager has chosen on the page when they com
 test('Managers find their own profile in a ranking and their own badges beside others, also while they look at a member', async () => {
   const phone = await startInTeamMode('Demo');
   await lookAt(phone, 't1', 'u1');
-  // The best stand where they can be seen at once.
+  // Make Kemal one of the best, so that his row is visible without scrolling.
   await phone.control('sell', { user: 'kemal', activity: 'a6', count: 700 });
   await phone.open('EvoTrend', { activityUId: 'a6', activityName: 'Mağaza Ziyareti' });
   await phone.press('Liderlik Tablosu');
@@ -143,7 +143,7 @@ test('A team whose members could not be loaded asks for them again where they ar
   await phone.press('autocomplete_t1');
   await phone.press('TEKRAR DENE');
   await phone.press('team_user_u1');
-  // Whoever looks for another team begins with an empty field.
+  // The field stays empty when the user clears it to look for another team.
   await phone.type('Takım Ara', '');
   expect(await phone.page.getByPlaceholder('Takım Ara').inputValue()).toBe('');
   await phone.press('KAPAT');
@@ -195,7 +195,7 @@ test('A member’s place in a month’s ranking lies beside the choice, not belo
   await phone.open('GradingPerformance');
   await phone.press('Liderlik Tablosu');
   await choose(phone, 't1', 'u1');
-  // The selection has closed by itself, and the page goes on with its ranking.
+  // The selection has closed itself, and the screen still shows the ranking.
   await phone.page.getByTestId('mission_rank_u1').last().click({ trial: true });
 });
 

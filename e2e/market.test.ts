@@ -64,7 +64,8 @@ test('Whoever comes back to the market finds the group that they have chosen, wi
   await phone.see('Yaşam', 'Kahve Çeki');
   expect(await phone.find('Telefon').count()).toBe(0);
 
-  // Opened again, it begins with the first group, and leads nobody back there.
+  // Opened again, the market starts with the first group. When its groups arrive late, they must not replace the user's
+  // choice.
   await phone.press('header_back');
   await phone.control('delay', { path: '/RewardGroups/Store', ms: 60_000 });
   await phone.open('Market');

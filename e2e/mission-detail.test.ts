@@ -15,7 +15,7 @@ async function chooseLevel(phone: Phone, name: string) {
   await phone.page.getByRole('radiogroup').getByText(name, { exact: true }).click();
 }
 
-/** Holds back the next answer from an address. What comes back waits until the page has had time to draw it. */
+/** Delays the next response from this path. The returned function lets it arrive, and waits until it is rendered. */
 async function slowAnswer(phone: Phone, path: string) {
   await phone.control('delay', { path, ms: 60_000 });
   const asked = phone.page.waitForRequest((request) => request.url().includes(path));
@@ -37,7 +37,7 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
   const podium = phone.page.getByTestId(/^mission_top_/);
   expect(await podium.evaluateAll((cards) => cards.map((card) => card.textContent?.[0]))).toEqual(['2', '1', '3']);
 
-  // In the list, where it is further down, and always in sight below it.
+  // The user's own row is in the list, and always visible below it.
   const own = phone.page.getByTestId('mission_rank_u1');
   const [inList, below] = [own.first(), own.last()];
   await below.click();
@@ -128,7 +128,7 @@ it('a ranking that could not be loaded says so until another one is there', asyn
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
-  // The home page may still be waiting for a ranking of its own.
+  // Name the mission, because the home screen may still load another ranking.
   await phone.control('fail', { path: `Missions/${missionIdOf('Telefon Yarışı')}/NodeLeaderboard` });
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_leaderboard');

@@ -16,7 +16,7 @@ async function visitHomePage(phone: Phone) {
   await phone.page.getByTestId('navigation_main_missions').click();
 }
 
-/** The tab or menu entry that is chosen. */
+/** The selected tab or menu entry. */
 const chosen = (phone: Phone) => phone.page.locator('[role=tab][aria-selected=true]').filter({ visible: true });
 
 test('The missions tab shows one group and one status, and starts anew each time', async () => {
@@ -108,7 +108,7 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
           .locator('[data-testid^="missions_COM_"]')
           .evaluateAll((cards) => cards.map((card) => card.getAttribute('data-testid') ?? ''));
         labels.forEach((label) => seen.add(label));
-        // Less than a screen, so that no row is passed by before it is drawn.
+        // Scroll by less than a screen, so that every row is rendered.
         await phone.page.mouse.wheel(0, 600);
         return seen.size;
       },
@@ -125,9 +125,9 @@ test.each(['Missions', 'LeaderboardMissions'])('%s that cannot be loaded do not 
   await phone.control('fail', { path: '/MissionGroups' });
   await phone.open(route);
   await phone.see(/^Beklenmedik bir durum oluştu/);
-  // Nor does the menu of their groups invite to choose one.
+  // The menu of groups must not ask for a choice, either.
   expect(await phone.find('Seçim').count()).toBe(0);
-  // The next choice tries again.
+  // Choosing another status tries again.
   await phone.press('Onay Bekleyenler');
   await phone.see('Bu statüde görev bulunmamaktadır.');
 });
@@ -145,7 +145,7 @@ test('A card leads through its sub-missions and opens the one that it shows', as
   await phone.waitForRoute('MissionDetail');
   await phone.see('Sigorta');
   await phone.press('header_back');
-  // The missions have been asked for anew.
+  // Wait until the missions have been refetched.
   await phone.page.waitForLoadState('networkidle');
   await phone.see('Sigorta için ayrı hedefin var.');
 });
@@ -157,7 +157,7 @@ test('A manager sees the missions of a team or a member, never their own under t
   await phone.press('Ekip Modu');
   await phone.press('drawer_navigation_close');
   await phone.press('Görevlerim');
-  // The home page has such a button, too.
+  // The home screen has the same button, so wait for the missions.
   await phone.see('Takımlar Yarışıyor');
 
   await phone.press('manager_select');
@@ -169,7 +169,7 @@ test('A manager sees the missions of a team or a member, never their own under t
   await phone.see('Can Tunç Görevleri', 'Bu statüde görev bulunmamaktadır.');
   expect(await phone.find('Takımlar Yarışıyor').count()).toBe(0);
 
-  // The choice holds on every screen that knows managers, and also after a visit elsewhere.
+  // All screens for managers share the selection, and keep it.
   await visitHomePage(phone);
   await phone.see('Kullanıcı Görevleri', 'Bu statüde görev bulunmamaktadır.');
   await phone.press('manager_clear');

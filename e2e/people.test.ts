@@ -24,7 +24,7 @@ test('A colleague is invited to a duel once, and a refusal says why, also to who
 
 test('Nothing of one colleague shows in the profile of the next', async () => {
   const phone = await openPhone();
-  // Nobody whom the test before has invited comes in between.
+  // Otherwise the duel of the test above would interrupt this one.
   await phone.control('reset');
   await phone.startAs('ayse');
   await phone.open('UserProfile', { userUId: 'u2' });
@@ -164,7 +164,7 @@ test('An administrator looks at the application as somebody else, and finds back
   await phone.see('login_access_exit');
   await phone.open('Profile');
   await phone.see('Kemal Sönmez');
-  // Going to another application would end it without a word.
+  // Switching to another app would end the impersonation, so the menu is hidden.
   await phone.settle();
   expect(await phone.find('Uygulamalarım').count()).toBe(0);
   await phone.press('login_access_exit');
@@ -222,7 +222,7 @@ test('A payment card is saved once it is complete', async () => {
   await phone.see('Fundrix bilgilerin başarıyla güncellendi.');
   await phone.press('Tamam');
 
-  // Nobody is told to look for a card that only they have typed.
+  // The user is told to try again, not to check whether the card was saved.
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Fundrix', method: 'POST' });
   await phone.press('fundrix_card');
@@ -232,7 +232,7 @@ test('A payment card is saved once it is complete', async () => {
   await phone.see(/lütfen tekrar deneyin/);
   await phone.press('Tamam');
 
-  // One that can't be loaded doesn't read as none.
+  // A card that fails to load must not look like a missing one.
   await phone.control('fail', { path: '/Fundrix', method: 'GET' });
   await phone.start();
   await phone.page.waitForURL(/AppSelect/);

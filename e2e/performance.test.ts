@@ -10,7 +10,7 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.control('sell', { user: 'ayse', activity: 'a6', count: 700 });
   await phone.control('sell', { user: 'gokhan.sahin', activity: 'a4', count: 700 });
   await phone.startAs('ayse');
-  // So many pieces reach the month's target at once.
+  // These sales reach the month's target, which opens a dialog.
   await phone.press('KAPAT');
   await phone.open('EvoTrend');
   await phone.press('1. sıradasın');
@@ -101,13 +101,13 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await phone.open('TransactionDetail');
   await phone.press('Insurance');
   await phone.see('Yıldız Market', 'Declared');
-  // In the list and in the details.
+  // Once in the list, and once in the details.
   expect(await phone.page.getByText('2,5', { exact: true }).count()).toBe(2);
   await phone.press('DELETE');
   await phone.see(/^Are you sure|code transaction will be deleted/);
   await phone.press('DELETE');
   await phone.press('OK');
-  // The newest sale stands first.
+  // The newest sale comes first.
   const state = phone.page.getByRole('img', { name: /^(Declared|Cancelled)$/ }).first();
   await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
@@ -307,7 +307,7 @@ test('A sale that was saved, but not passed on, goes out from a new screen only 
     await phone.see(/^The transaction was saved/);
     await phone.press('OK');
   }
-  // The second press has changed the first sale.
+  // The second press has updated the first sale.
   expect(sent).toEqual([undefined, expect.any(String)]);
   await phone.page.goBack();
   await fillIn();
@@ -376,7 +376,7 @@ test('A sale whose way to the manager got lost is passed on again only after a q
 test('What somebody looks for among the products stays on the way back, until they choose one', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  // Each group stands on a page of its own.
+  // Make the server send one group per page.
   await phone.page.route(/Catalog\?/, (route) =>
     route.continue({ url: route.request().url().replace('pageSize=100', 'pageSize=1') }),
   );
@@ -438,7 +438,7 @@ test('A month that has ended has its grade, and stays until another one is chose
   await phone.press(/^(Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)$/);
   await phone.page.getByRole('radio').first().click();
   await phone.see('Ay Sonu Performans Notu');
-  // Nor does a look at another page lead away from it.
+  // A visit to another screen doesn't change the month, either.
   await phone.open('Notifications');
   const again = phone.page.waitForResponse(/\/NodeLeaderboard/);
   await phone.press('header_back');

@@ -18,7 +18,7 @@ test('A voucher is bought once its terms are accepted, and its code is there as 
   expect(await phone.find('savePurchaseGoods').isDisabled()).toBe(true);
   await phone.press('goods_terms');
   await phone.see(/^Çek tek seferde/);
-  // Pressed twice, the terms are accepted and nothing is bought.
+  // A double press accepts the terms, but buys nothing.
   await phone.find('savePurchaseGoods').dblclick();
   await phone.see('Satın Alma Bedeli');
   await phone.press('savePurchaseGoods');
@@ -31,7 +31,7 @@ test('A voucher is bought once its terms are accepted, and its code is there as 
   await phone.press('QR Kod');
   await phone.see(/^BRL-\d{6}$/, 'Şifre');
 
-  // Whoever pressed it by mistake has the voucher back.
+  // The switch can be turned off again, which returns the voucher.
   await phone.press('Kullandım');
   await phone.press('Tamam');
   await phone.press('Evet');
@@ -124,11 +124,11 @@ test('Points are converted once, also when nobody hears of it', async () => {
   await phone.control('dropResponse', { path: '/Talqora/Instructions' });
   await phone.control('delay', { path: '/RemainingBalance', ms: 60_000, times: 9 });
   await phone.find('Onayla').dblclick();
-  // Nobody has to wait for the balance before they can answer.
+  // The result doesn't wait for the balance.
   await phone.see(/^Dönüştürme işleminin sonucu alınamadı/);
   await phone.press('KAPAT');
   await phone.control('clear');
-  // The balance says what has happened, and the amount is not there to be sent again.
+  // The balance shows what has happened. The amount is cleared, so that it isn't sent again.
   await phone.see('900');
   expect(await phone.find('score').inputValue()).toBe('');
 });

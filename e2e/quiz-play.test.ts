@@ -6,13 +6,13 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-// One question after the other, 30 seconds each; all at once, three minutes for them; a survey.
+// `orion` gives 30 seconds for each question, `weekly` three minutes for all.
 const orion = { FormId: 3001, FormUType: 'QUIZ' };
 const weekly = { FormId: 3003, FormUType: 'QUIZ' };
 const survey = { FormId: 3032, FormUType: 'SRVY' };
-// 20 seconds each; flames for right answers in a row, and what changes a question or its clock.
+// 20 seconds for each question, streaks, and lifelines that change the question or its time.
 const tour = { FormId: 3031, FormUType: 'QUIZ' };
-// Everybody gets the same question at the same time.
+// All players get the same question at the same time.
 const live = { FormId: 3037, FormUType: 'REAL' };
 
 async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind = 0, minutesLate = 0 } = {}) {
@@ -20,7 +20,7 @@ async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind =
   await phone.control('reset');
   await phone.control('clock', { minutes: minutesBehind });
   await phone.startAs('ayse');
-  // What it asks for later would tell the server's time, and undo what a test does to the page's clock.
+  // Responses to later requests would correct the app's clock, and undo what a test does to it.
   await phone.seeWholeHome();
   await phone.control('join', { user: 'ayse', form: Number(form.FormId) });
   if (minutesLate) await phone.control('clock', { minutes: minutesLate });
@@ -28,12 +28,12 @@ async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind =
   return phone;
 }
 
-/** How the server sees the run. */
+/** Returns the state of the quiz on the server. */
 async function standing(phone: Phone, { FormId }: Pick<Form, 'FormId'>) {
   return phone.control('run', { user: 'ayse', form: Number(FormId) });
 }
 
-/** Counts the answers that leave the phone. */
+/** Returns a list to which each answer is added when it is sent. */
 function watchAnswers(phone: Phone) {
   const sent: unknown[] = [];
   phone.page.on('request', (request) => {
@@ -59,9 +59,9 @@ test('An option that is pressed three times is one answer, and lifelines help wi
     .getByRole('log')
     .getByText(/^Kalan seçenekler: USB-C, /)
     .waitFor({ state: 'attached' });
-  // The lifeline is spent, and the next key would go nowhere.
+  // The used lifeline is disabled, so the focus moves to the question.
   await expect.poll(() => focusOf(phone)).toBe('Soru');
-  // How somebody did is shown for a second. After that it would be too late for the lifeline.
+  // The result is shown for a second. After that, it would be too late for the lifeline.
   await phone.pauseClock();
   await phone.find('Mini USB').click();
   await phone.find('lifeline_DCA').click();
@@ -88,7 +88,7 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
   await phone.see('Bu soru zaten kapanmıştı.', 'Puan: 10', 'USB-C');
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 
-  // Whoever leaves meanwhile hears that one doesn't count.
+  // Users who leave meanwhile are told that an answer doesn't count.
   await phone.control('delay', { path: '/Answer', ms: 60_000 });
   await phone.control('refuse', { path: '/Answer', code: 9112 });
   await phone.press('USB-C');
@@ -106,7 +106,7 @@ test('A next question that cannot be had is asked for again', async () => {
   await phone.press('TEKRAR DENE');
   await phone.see('USB-C', /^00 : 2\d$/);
 
-  // While it is on its way, it is too late for a second answer.
+  // While the next question loads, it is too late for a second answer.
   await phone.control('delay', { path: '/FormQuestions?', ms: 60_000 });
   const next = phone.page.waitForRequest(/FormQuestions\?/);
   await phone.press('Mini USB');
@@ -121,7 +121,7 @@ test('Whoever has ended a quiz on another phone reads so, however long they look
   await phone.see('48');
   await phone.control('play', { user: 'ayse', form: orion.FormId });
   await phone.pauseClock();
-  // The second that has begun before can't be called off by the page any more.
+  // The paused clock can't cancel the timer of the current second, so let it end.
   await phone.page.waitForTimeout(1000);
   await phone.find('48').click();
   const isTold = async () => {
@@ -197,7 +197,7 @@ test.each([
   expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
   letThrough();
   await phone.page.clock.resume();
-  // This phone is ahead of the server now, which costs nobody a question.
+  // The phone's clock is ahead of the server's now, which must not skip a question.
   await phone.see(question, /^00 : [25]\d$/);
 });
 
@@ -279,7 +279,7 @@ test('In a live quiz, whoever answers too late waits for the next question, whic
   await phone.waitUntilGone('Vazgeç');
   expect(loaded).not.toContain('FormQuestions');
 
-  // A result that comes after the next question, and doesn't say which one it is about, leaves that one open.
+  // A late result that doesn't name its question must not close the next one.
   const late = phone.page.waitForResponse(/Answer$/);
   const hold = async (route: Route) => {
     const response = await route.fetch();
@@ -315,7 +315,7 @@ test('A quiz that fails with its last question skipped says so', async () => {
   await phone.see('5/5');
   await phone.press('lifeline_SKQ');
   await phone.see('Başarısız', 'Sınav başarısız.');
-  // As green in the result as in the strip.
+  // The skipped question counts as correct.
   expect(await standing(phone, orion)).toMatchObject({ CorrectAnswer: 5 });
   await phone.press('SONUÇ');
   await phone.waitForRoute('QuizLeaderboard');
@@ -323,7 +323,7 @@ test('A quiz that fails with its last question skipped says so', async () => {
 
 test('A survey that was left goes on with the answers given so far', async () => {
   const phone = await start(survey);
-  // Impatient presses don't answer the next question, which nobody has read.
+  // Repeated presses must not answer the next question before the user has read it.
   await phone.see('send_answer');
   const pressTimes = (times: number) =>
     phone.find('send_answer').evaluate(async (button: HTMLElement, left: number) => {
@@ -337,7 +337,7 @@ test('A survey that was left goes on with the answers given so far', async () =>
   await pressTimes(6);
   await phone.press('Evet');
   await phone.see('Mağaza düzenine kaç yıldız verirsin?');
-  // Nor does one that was meant for the question just answered by a tap.
+  // Nor may a press that was meant for the last question, which a tap has already answered.
   await pressTimes(1);
   const stars = phone.page.getByRole('slider').last();
   const box = await stars.boundingBox();
@@ -347,7 +347,7 @@ test('A survey that was left goes on with the answers given so far', async () =>
   await phone.press('header_back');
   await phone.open('Quiz', { formDetail: survey });
   await phone.press('send_answer');
-  // What was answered by a press is not asked again, the stars stand where they were.
+  // Questions that were answered by a tap aren't asked again. The stars keep their value.
   await phone.see('Mağaza düzenine kaç yıldız verirsin?', '4');
   for (const question of ['Bizi bir arkadaşına önerir misin?', 'Senin için önem sırası nedir?', /^Eklemek istediğin/]) {
     await phone.press('send_answer');
@@ -451,7 +451,7 @@ test('Questions can be heard, watched and put in order with a finger or a mouse'
   await phone.press('KATIL');
   await phone.press('play_sound');
   await phone.see('stop_sound');
-  // It ends by itself.
+  // The sound ends by itself.
   await phone.see('play_sound');
   await phone.press('Yükseliyor');
 
@@ -471,7 +471,7 @@ test('Questions can be heard, watched and put in order with a finger or a mouse'
   await handles.nth(2).dragTo(handles.nth(1));
   await order().toEqual(['Merkür', 'Venüs', 'Dünya', 'Mars']);
   await phone.press('send_answer');
-  // However long the name beside it is.
+  // The points are visible, however long the name beside them is.
   await phone.see('Puan: 30');
 });
 
@@ -482,7 +482,7 @@ test('With a keyboard and a screen reader people answer, hear how it was, and go
   await heard('Soru 1/5.');
   await phone.page.getByRole('radio', { name: '48' }).press('Enter');
   await heard('Doğru Cevap. Soru 2/5. ');
-  // It has been said what is asked, and the focus doesn't say it again.
+  // The question has already been announced, so the focus must not repeat it.
   await expect.poll(() => focusOf(phone)).toBe('Soru');
   await keyboard.press('Tab');
   await keyboard.press('Enter');
@@ -526,7 +526,7 @@ test('A question is changed, and its clock is stopped or given more time', async
 test('The clock goes on while the application is in the background', async () => {
   const phone = await start(orion);
   await phone.see('48');
-  // A page that is not shown gets no time of its own: what was due meanwhile happens once, on the way back.
+  // As in a hidden page, overdue timers fire once when the user returns.
   await phone.pauseClock();
   await phone.page.clock.fastForward(12_000);
   await phone.see(/^00 : 1[5-7]$/);

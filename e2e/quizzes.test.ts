@@ -19,7 +19,7 @@ test('The catalogue shows one group and how far somebody has got, page by page',
   const phone = await openPhone();
   await phone.control('delay', { path: '/Forms/DailyQuiz', ms: 60_000 });
   await openCatalogue(phone);
-  // The week is there before its question.
+  // The week is shown before its question has loaded.
   await phone.see('Pts');
   expect(await phone.find('Bekleyen Soru Bulunmuyor.').count()).toBe(0);
   await phone.control('clear');
@@ -148,7 +148,7 @@ test('Prizes, rules and a refusal of the start page', async () => {
   await phone.see('Test Bilgileri', 'Yarı yarıya', '+10');
   await phone.page.goBack();
 
-  // The quiz ends while its start page is open.
+  // The quiz ends while its start screen is open.
   await phone.control('clock', { days: '30' });
   await phone.press('KATIL');
   await phone.see('Bilgilendirme');

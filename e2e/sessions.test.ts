@@ -13,7 +13,7 @@ const tabs = [
   ['index', 'Index'],
 ] as const;
 
-/** Somebody's token has run out when they turn to another tab, which has to open all the same. */
+/** Lets a user's token expire before they open another tab, and checks that it is renewed. */
 async function renewAt(pages: Phone[], user: string, [tab, route]: (typeof tabs)[number], waitMs = 0) {
   await Promise.all(pages.map((page) => page.settle()));
   await pages[0]?.control('expire', { user });
@@ -41,7 +41,7 @@ it('people sign on with their firm, and off again here and there', async () => {
   await phone.start();
   await phone.press('login_otp_verify');
   await phone.press('Vazgeç');
-  // Going back is no failure: nothing lies over the button.
+  // Canceling isn't an error, so no alert covers the button.
   await phone.press('login_otp_verify');
   await signOn(phone, 'ayse');
   await isSignedInAs(phone, 'Ayşe Yılmaz');
@@ -86,7 +86,7 @@ it('two people who sign on at two pages of one browser each get their own accoun
 
   await signOn(phone, 'ayse');
   await isSignedInAs(phone, 'Ayşe Yılmaz');
-  // His session has ended with that, and hers doesn't open in front of him.
+  // This has ended Kemal's session, and his tab must not show Ayşe's.
   await other.see('login_otp_verify');
 });
 
@@ -107,7 +107,7 @@ it('two open pages live through the end of their token', async () => {
   const other = await phone.openTab();
   await other.start();
   await Promise.all([phone, other].map(atHome));
-  // Long enough for the second page to stand in line: it must not send the token that the first one has used up.
+  // Long enough to make the second tab wait: it must not send the refresh token that the first one has used.
   for (const tab of tabs) await renewAt([phone, other], 'ayse', tab, 3500);
 });
 

@@ -28,7 +28,7 @@ test('A switch that the server does not take over goes back, and another one sta
   await phone.control('reset');
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
-  // The home page asks for the same, and for a moment its answer is everybody's.
+  // The home screen sends the same request, and simultaneous ones share a response.
   await phone.settle();
   await phone.control('fail', { path: 'expand=FieldValues', times: 9 });
   await phone.open('NotificationSettings');
@@ -85,7 +85,7 @@ test('A consent can be taken back', async () => {
   await phone.open('Policies');
   const seeBox = (name: RegExp, checked: boolean) => phone.page.getByRole('checkbox', { name, checked }).waitFor();
   await seeBox(/ticari elektronik ileti/, true);
-  // Until the server has told what holds now, nothing does.
+  // The screen shows no consents until it has loaded the new ones.
   await phone.control('fail', { path: 'expand=FieldValues' });
   await phone.press(/ticari elektronik ileti/);
   await phone.press('try_again');

@@ -10,7 +10,7 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   await phone.storeSession('ayse');
   const { formId } = (await phone.control('duel')) as { formId: number };
   await phone.start();
-  // The home page has heard of it by itself.
+  // The home screen has found the request by itself.
   await phone.press('KAPAT');
   await phone.waitUntilGone('KAPAT');
   const shown = await phone.call('brelliumPush', 'foreground', {
@@ -20,7 +20,7 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   });
   expect(shown).toEqual({ alert: false, sound: true, badge: false });
   await phone.see('Düello', 'Kemal');
-  // A second one leaves the first where it is; the device shows it instead.
+  // A second message doesn't replace the open one: the system shows it instead.
   expect(await phone.call('brelliumPush', 'foreground', { title: 'Başka' })).toMatchObject({ alert: true });
   await phone.press('Katıl');
   await phone.waitForRoute('ViewDuelRequest');
@@ -59,7 +59,7 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   await phone.call('brelliumPush', 'opened', { title: 'Kötü', url: 'javascript:document.title="x"' });
   await phone.call('brelliumPush', 'opened', { title: 'Görevler', url: 'brellium://main/missions' });
   await phone.waitForRoute('Missions');
-  // This firm has no tab for it.
+  // This tenant has no tab for the market.
   await phone.call('brelliumPush', 'opened', { title: 'Market', url: 'brellium://main/market' });
   await phone.waitForRoute('Market');
   expect(await phone.page.title()).not.toBe('x');
@@ -90,7 +90,7 @@ it('leads over what somebody has open, which waits for them, and says what comes
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   const news = { title: 'Yardım', body: 'Yeni bir cevap var', url: 'brellium://faq/Market' };
-  // From its first use on the dialog's window is there, before that of the menu.
+  // Open a dialog first, so that its layer is mounted before that of the menu.
   await phone.call('brelliumPush', 'foreground', news);
   await phone.press('KAPAT');
   await phone.open('Profile');

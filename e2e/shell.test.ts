@@ -28,7 +28,7 @@ it('leaves nothing of one person for the next one on the same phone', async () =
   const left = Object.keys(await keptInBrowser(phone.page));
   expect(left.filter((key) => /\/(async|sync)\//.test(key))).toEqual([]);
 
-  // Slow answers show what a page holds before it has asked.
+  // Slow responses make visible what screens contain before their data arrives.
   await phone.control('delay', { path: '/api/Users/Current', ms: 1500, times: 20 });
   await phone.signIn('ayse');
   await phone.see('MainMenuIcon');
@@ -75,7 +75,7 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await phone.see('Aylık Adet');
   await phone.page.getByTestId('navigation_main_missions').click();
   await phone.waitForRoute('Missions');
-  // A tab that has been left is out of the keyboard's reach, too.
+  // Screens of other tabs must also be out of the keyboard's reach.
   await phone.waitUntilGone('Aylık Adet');
   await phone.page.goBack();
   await phone.waitForRoute('Index');
@@ -83,11 +83,11 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await openDrawer(phone);
   await phone.press('Ayarlar');
   await phone.waitForRoute('Settings');
-  // A finger need not hit the arrow itself.
+  // The touch area is larger than the arrow.
   await phone.find('header_back').click({ position: { x: -8, y: -8 } });
   await phone.waitForRoute('Index');
 
-  // A page above the tabs may name one of them.
+  // Open a tab from a screen above the tabs.
   await phone.open('Settings');
   await phone.open('Missions');
   await phone.page.goBack();
@@ -131,7 +131,7 @@ it('keeps the keyboard in the open drawer, and gives the focus back', async () =
   }
   expect([...passed]).toContain('drawer_navigation_Settings');
   expect([...passed].filter((label) => label && !/^drawer_|^exit$|^Menüyü kapat$/.test(label))).toEqual([]);
-  // Whatever had the focus, nothing has scrolled.
+  // Moving the focus must not have scrolled anything.
   expect((await phone.find('drawer_navigation_close').boundingBox())?.x).toBeGreaterThan(0);
   await phone.page.keyboard.press('Escape');
   await expect.poll(focused).toBe('MainMenuIcon');
@@ -167,7 +167,7 @@ it('shows an administrator as whom they look at the application, and leads back'
 it('says that an administrator acts as somebody, and leads back, also where nothing tells as whom', async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(/status of 500/);
-  // The menu is drawn when the next start has begun, and asks who she is.
+  // Delays the drawer, so that it loads the user only after the impersonation has started.
   await phone.page.addInitScript('globalThis.requestIdleCallback = (run) => setTimeout(run, 2000)');
   await phone.startAs('selin');
   await phone.see('Selin Eren');
@@ -206,7 +206,7 @@ it('introduces the home page after signing in, until somebody goes back', async 
   await phone.press('Hemen Başla');
   await phone.signIn('ayse');
   await phone.see(/^Görevlerim sayfasından/, 'tour_close');
-  // By keyboard, past the cross to the arrow.
+  // By keyboard: the first Tab reaches the close button, the second one the arrow.
   for (const key of ['Tab', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
   await phone.see(/^Güncel yarışmaları/);
   await phone.press('tour_next');
@@ -218,12 +218,12 @@ it('introduces the home page after signing in, until somebody goes back', async 
 
 it('a page that went with its version leads into the newer one', async () => {
   const phone = await openPhone('Demo');
-  // The browser finds no words for a script that is none.
+  // The browser logs an empty error for an invalid script.
   phone.allowConsoleError(/^$/);
   await phone.startAs('ayse');
   await phone.seeWholeHome();
   await phone.settle();
-  // Web servers answer with the application's page for whatever they don't have.
+  // Web servers send the app's HTML page in place of missing files.
   const page = { contentType: 'text/html', body: '<!DOCTYPE html>' };
   await phone.page.route(/\.(js|bundle)\b/, (route) => route.fulfill(page), { times: 1 });
   await phone.call('brelliumOpen', 'Help');
@@ -240,7 +240,7 @@ it('keeps people out of a version that the server no longer supports', async () 
   await phone.page.keyboard.press('Escape');
   await phone.call('brelliumPush', 'foreground', { title: 'Duyuru' });
   await phone.see('Güncelleme Gerekli');
-  // The page that is loaded anew finds another verdict.
+  // After the reload, the server accepts the version.
   await phone.press('Güncelle');
   await phone.waitUntilGone('Güncelleme Gerekli');
   await phone.see('MainMenuIcon');

@@ -10,7 +10,7 @@ it.each(signInMethods)('people of %s get in by %s, and are still in after a relo
   await enter(phone, theme);
   await phone.page.getByTestId('navigation_main_index').waitFor();
   await phone.page.reload();
-  // Of two applications people choose anew at every start.
+  // Users with two apps choose one at every start.
   if (way === 'introductionAndApp') await phone.see('Zarel Saha');
   else await phone.page.getByTestId('navigation_main_index').waitFor();
 });

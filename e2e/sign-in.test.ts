@@ -12,7 +12,7 @@ const lastCode = async (phone: Phone) => ((await phone.control('code')) as { cod
 const atHome = ({ page }: { page: Page }) => page.getByTestId('navigation_main_index').waitFor();
 const refused = /status of (400|401|500)/;
 
-/** The server does what it is asked next, and nobody hears of it. */
+/** Lets the server handle the next request, but drops the response. */
 const loseAnswer = ({ page }: Phone, path: RegExp) =>
   page.route(
     path,
@@ -23,7 +23,7 @@ const loseAnswer = ({ page }: Phone, path: RegExp) =>
     { times: 1 },
   );
 
-/** Everything that a page leaves behind where scripts, neighbours and screenshots find it. */
+/** Returns what the page leaves in the URL, in the history and in the browser's storage. */
 const traces = async ({ page }: Phone) =>
   JSON.stringify([await page.evaluate(() => [location.href, history.state as unknown]), await keptInBrowser(page)]);
 
@@ -39,7 +39,7 @@ describe('user name and password', () => {
     expect(await phone.find('login_username').inputValue()).toBe(ayse.userName);
     expect(await phone.find('login_password').inputValue()).toBe('Yanlis1');
 
-    // Neither a dead line nor a broken server says that the password is wrong.
+    // Without a connection or after a server error, the app must not say that the password is wrong.
     await phone.page.context().setOffline(true);
     await phone.type('login_password', defaultPassword);
     await phone.press('login_otp_verify');
@@ -151,7 +151,7 @@ describe('a session', () => {
     const phone = await openPhone('Demo');
     phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
-    // By then the start has begun to say that it is still at it.
+    // After this delay, the loader is already visible.
     await phone.control('delay', { path: '/connect/token', ms: 1800 });
     await phone.control('fail', { path: '/connect/token', status: 500 });
     await phone.page.reload();
@@ -184,7 +184,7 @@ describe('a session', () => {
     phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
     await atHome(phone);
-    // What the home still asked for would meet the end of the session before the press does.
+    // Wait for the home screen's requests, which would notice the end of the session first.
     await phone.seeWholeHome();
     await phone.settle();
     await phone.open('Settings');
@@ -259,7 +259,7 @@ describe('a session', () => {
 describe('single sign-on', () => {
   it('an answer that this browser has not asked for signs nobody in', async () => {
     const [phone, stranger] = [await openPhone('Orvik'), await openPhone('Orvik')];
-    // The stranger signs on, but keeps the answer to have somebody else follow it.
+    // The stranger signs in, but keeps the URL of the response for another user to open.
     await stranger.start();
     await stranger.press('login_otp_verify');
     await stranger.type('Kullanıcı adı', ayse.userName);
@@ -338,7 +338,7 @@ describe('codes', () => {
     expect(await phone.find('login_phone_number').inputValue()).toBe('(555) 000 00 02');
     expect(await phone.page.getByTestId('otp_field').inputValue()).toBe('');
 
-    // The server sends no other one so soon.
+    // The server doesn't send another code so soon.
     await phone.press('login_button');
     await phone.see('Onay kodu gönderilmiştir. Lütfen daha sonra tekrar deneyiniz.');
     await phone.press('KAPAT');
@@ -511,7 +511,7 @@ it('somebody who is signed in changes their password', async () => {
   await phone.press('KAPAT');
   await phone.control('delay', { path: '/PasswordChange', ms: 60_000 });
   await fill(defaultPassword, 'Abc de1', 'Abcde1');
-  // Who has left by then hears of it, too.
+  // The result is also shown after the user has left the screen.
   await phone.page.goBack();
   await atHome(phone);
   await phone.control('clear');

@@ -8,7 +8,7 @@ const openPhone = setupPhones();
 
 async function openStories(): Promise<Phone> {
   const phone = await openPhone();
-  // One of the stories has lost its picture.
+  // The picture of one story is missing.
   phone.allowConsoleError(/404/);
   await phone.startAs('ayse');
   await phone.open('Gallery', { area: 'Feed' });
@@ -68,7 +68,7 @@ test('A story is published with the picture that reached the server, and only th
 
   await choosePhoto(phone, 'Galeri');
   await phone.type('Hikaye Başlığını Gir', 'İlk hikayem');
-  // What lies above has a way back of its own.
+  // Going back from a screen above doesn't ask about the story.
   await phone.open('Notifications');
   await phone.page.goBack();
   await phone.waitForRoute('CreateStory');

@@ -20,11 +20,11 @@ test('Surveys to be answered and those that are over stand apart', async () => {
 test('A campaign stays on the screen until somebody looks at its surveys', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
-  // The tour of the first visit would come in between.
+  // Close the tour of the first visit.
   await phone.press('tour_close');
   await phone.find('Devidi').dblclick();
   await phone.see('Yeni Devidi Yayında!', 'Birlikte Daha İyi');
-  // The second press of somebody in a hurry has not led past the announcement.
+  // The second press must not skip the announcement.
   await phone.waitForRoute('Index');
   await phone.page.goBack();
   await phone.press('Hemen Başla');

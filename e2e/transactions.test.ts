@@ -9,7 +9,7 @@ test('Totals open down to a single activity, and back leads up again before it l
   const phone = await openPhone();
   await phone.control('sell', { user: 'ayse', activity: 'a1', count: 7 });
   await phone.startAs('ayse');
-  // The sales have brought prizes as well.
+  // The sales have also won rewards.
   await phone.see('Ödül kazandın');
   await phone.press('KAPAT');
   await phone.open('TransactionDetail');
@@ -21,7 +21,7 @@ test('Totals open down to a single activity, and back leads up again before it l
   await phone.see('Cihaz Satışı');
   await phone.press('header_back');
   await phone.see('Performans');
-  // Only some kinds of transactions can be narrowed down.
+  // Only some kinds of transactions have a filter.
   await phone.press('4 / 5');
   await phone.see('transaction_filter');
   await phone.press('2 / 5');
