@@ -11,7 +11,7 @@ const folders: Partial<Record<NodeJS.Platform, string>> = {
   win32: 'win64-bin',
 };
 
-it.each(['android', 'ios'] as const)("the engine of %s phones can read the application's script", async (platform) => {
+it.each(['android', 'ios'] as const)('compiles the %s bundle with Hermes', async (platform) => {
   const compiler = path.join(root, 'node_modules/hermes-compiler/hermesc', folders[process.platform] ?? '', 'hermesc');
   const script = bundleOf(platform);
   // Not to /dev/null, which the compiler would replace by a file.

@@ -48,7 +48,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     await phone.waitForRoute('Profile');
   });
 
-  it('closes the keyboard below a dialog', async () => {
+  it('closes the keyboard when a dialog opens', async () => {
     const phone = startPhone('Demo');
     await phone.startAs('ayse');
     await phone.waitForRoute('Index');
@@ -61,7 +61,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     expect(screen.isTyping()).toBe(false);
   });
 
-  it('leaves the home usable when a story closes because its picture is missing', async () => {
+  it('keeps the home screen usable when a story closes because its picture is missing', async () => {
     const { fetch } = globalThis;
     vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
       if (String(call[0]).includes('/pictures/stories/')) throw new Error('No connection');
@@ -80,7 +80,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     vi.unstubAllGlobals();
   });
 
-  it('leaves nothing behind when a message leads to another page from a dialog with an open tip', async () => {
+  it('closes a dialog and its tooltip when a notification opens another screen', async () => {
     const phone = startPhone('Velmora');
     await phone.startAs('ayse');
     await phone.waitForRoute('Index');

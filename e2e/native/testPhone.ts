@@ -32,12 +32,12 @@ export function testPhone(platform: Platform): void {
     platform === 'android'
       ? (['Solvar small', 'Demo small', 'Demo wide', 'Dunmar wide'] as const)
       : (['Solvar long', 'Demo round', 'Dunmar round'] as const),
-  )('opens every page of %s and comes back', async (phone) => {
+  )('opens every screen of %s, and returns from it', async (phone) => {
     const [theme = '', shape] = phone.split(' ');
     await openEveryScreen(await signedIn(theme, shapes[shape as keyof typeof shapes]));
   });
 
-  it('lays out letters beyond the largest size like that size', async () => {
+  it('limits large text to 1.3 times the normal size', async () => {
     const phone = await signedIn('DunmarIfa');
     phone.open('Settings');
     await phone.waitForRoute('Settings');
@@ -52,7 +52,7 @@ export function testPhone(platform: Platform): void {
     expect(await boxes(2)).toEqual(await boxes(1.3));
   });
 
-  it('shows, keeps and follows push messages', async () => {
+  it('shows push messages, and opens their links', async () => {
     const phone = await signedIn();
     phone.push('foreground', { title: 'Merhaba', body: 'Yeni bir görev var.' });
     await phone.see('Merhaba', 'Yeni bir görev var.');
@@ -87,7 +87,7 @@ export function testPhone(platform: Platform): void {
     await phone.waitForRoute('Help');
   });
 
-  it('leaves a message alone for which the system starts it, until somebody looks', async () => {
+  it('dismisses no notifications until the user opens the app', async () => {
     const phone = await signedIn();
     phone.restart({ isUnseen: true });
     phone.push('background', { title: 'Merhaba', body: 'Yeni bir görev var.' });
@@ -100,7 +100,7 @@ export function testPhone(platform: Platform): void {
     expect(phone.device.asked.has('dismissAllNotificationsAsync')).toBe(platform === 'ios');
   });
 
-  it('opens the page of a link, also of the one that starts the application', async () => {
+  it('opens the screen of a link, even if the link starts the app', async () => {
     const phone = await signedIn();
     phone.openLink('brellium://badges');
     await phone.waitForRoute('Badges');
@@ -114,7 +114,7 @@ export function testPhone(platform: Platform): void {
     await phone.waitForRoute('Feedback');
   });
 
-  it('goes on in another window when the system has taken the first one away', async () => {
+  it('continues in a new window after the system has destroyed the old one', async () => {
     const phone = await signedIn();
     phone.open('Badges');
     await phone.waitForRoute('Badges');
@@ -130,7 +130,7 @@ export function testPhone(platform: Platform): void {
     await phone.see('Merhaba');
   });
 
-  it('starts anew for whoever comes back to it in another time zone', async () => {
+  it('reloads when the user returns to the app in another time zone', async () => {
     vi.stubEnv('TZ', 'Europe/Istanbul');
     const phone = await signedIn();
     phone.move('background');
@@ -143,7 +143,7 @@ export function testPhone(platform: Platform): void {
     vi.unstubAllEnvs();
   });
 
-  it('shows the home without waiting for a timer', async () => {
+  it('shows the home screen without waiting for a timer', async () => {
     const phone = await signedIn();
     phone.restart();
     // Longer timers are only fallbacks for events that never come.
@@ -151,7 +151,7 @@ export function testPhone(platform: Platform): void {
     await phone.see('Aylık Adet');
   });
 
-  it('shows on a slow line that it is at it, and not the picture that stands still', async () => {
+  it('hides the launch screen on a slow connection, so that the loader is visible', async () => {
     const phone = await signedIn();
     await phone.control('delay', { path: '/connect/token', ms: '8000' });
     phone.restart();
@@ -161,14 +161,14 @@ export function testPhone(platform: Platform): void {
     expect(await openPage).toEqual(['Splash']);
   });
 
-  it('goes on after an error that nobody has caught', async () => {
+  it('keeps running after an uncaught error', async () => {
     const phone = await signedIn();
     phone.device.realm.evaluate('setTimeout(() => { throw new Error("Gone wrong") })');
     await phone.settle();
     expect(phone.device.errors.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
   });
 
-  it('keeps the caret where a phone number is corrected', async () => {
+  it('keeps the caret in place while a phone number is corrected', async () => {
     const phone = startPhone('Solvar');
     // Text before the caret, keys pressed, resulting number.
     const corrections = [
@@ -200,13 +200,13 @@ export function testPhone(platform: Platform): void {
     expect(await phone.pressKeys('login_otp_input', '9')).toBe('789');
   });
 
-  it('lets the title of a story be shortened that is longer than a new one may be', async () => {
+  it('lets the user shorten a story title that is longer than allowed', async () => {
     const phone = await signedIn('Dunmar');
     phone.open('CreateStory', { announcement: { Name: 'a'.repeat(52) } });
     expect(await phone.pressKeys('Hikaye Başlığını Gir', '⌫⌫⌫b')).toBe(`${'a'.repeat(49)}b`);
   });
 
-  it('lets people in while it is full, but nobody above what it still holds of somebody else', async () => {
+  it('allows signing in with a full disk, unless it still contains data of another user', async () => {
     const phone = startPhone('Demo');
     const { memory } = phone.device.options;
     memory.isFull = true;
@@ -235,7 +235,7 @@ export function testPhone(platform: Platform): void {
     Object.assign(device.expo.ExpoPushTokenManager!, { getDevicePushTokenAsync: token });
   };
 
-  it('forgets who has signed out, and gets none of their messages', async () => {
+  it('deletes the data and the push token of a user who signs out', async () => {
     const phone = await signedIn();
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     await phone.press('MainMenuIcon');
@@ -264,7 +264,7 @@ export function testPhone(platform: Platform): void {
     expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
   });
 
-  it('leaves whoever signs in alone with what is still on its way from the one before them', async () => {
+  it('keeps the push token of a new session while the last sign-out is still being sent', async () => {
     const phone = await signedIn();
     await phone.control('delay', { path: 'FieldValue', method: 'POST', ms: '5000' });
     await phone.press('MainMenuIcon');
@@ -277,7 +277,7 @@ export function testPhone(platform: Platform): void {
     await phone.waitForRoute('Index');
   });
 
-  it('is on the list for push messages until somebody signs out', async () => {
+  it('registers for push messages until the user signs out', async () => {
     const phone = await signedIn();
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     phone.open('Settings');
@@ -287,7 +287,7 @@ export function testPhone(platform: Platform): void {
     expect(await phone.control('fields')).toMatchObject(noFields);
   });
 
-  it('shows the next person none of the last one, whose session has ended by itself', async () => {
+  it('opens no notifications of an expired session for the next user', async () => {
     const phone = await signedIn();
     await phone.control('sign-out', { user: 'ayse' });
     phone.open('Splash');
@@ -301,7 +301,7 @@ export function testPhone(platform: Platform): void {
     expect(await phone.control('fields')).not.toMatchObject({ Token: fieldsOf(phone).Token });
   });
 
-  it('leaves the messages of whoever signs out to the phone that they have signed in on since', async () => {
+  it('keeps the push token of the newest phone when the user signs out on others', async () => {
     const others = [startPhone('Solvar'), startPhone('Solvar')];
     withoutPushService(others[1]!);
     for (const other of others) {
@@ -326,7 +326,7 @@ export function testPhone(platform: Platform): void {
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
   });
 
-  it('tells what somebody agrees to when they sign in, also where no messages can be sent to it', async () => {
+  it('sends the accepted policy at sign-in, even without a push service', async () => {
     const phone = startPhone('TuvWendax');
     await phone.control('unasked', { user: 'ayse' });
     withoutPushService(phone);
@@ -337,7 +337,7 @@ export function testPhone(platform: Platform): void {
     await phone.see(/SMS ve e-posta/);
   });
 
-  it('takes an administrator off that list who signs out while acting as somebody, and not the other person', async () => {
+  it("removes only the administrator's push token when they sign out while impersonating a user", async () => {
     const ayse = await signedIn();
     const phone = startPhone('Demo');
     await signIn(phone, 'selin');
@@ -353,7 +353,7 @@ export function testPhone(platform: Platform): void {
     expect(await ayse.control('fields')).toEqual(fieldsOf(ayse));
   });
 
-  it('says the questions of a quiz and how they were answered, and leads to what a form lacks', async () => {
+  it('announces quiz questions, results and missing fields', async () => {
     const phone = await signedIn();
     await phone.control('join', { user: 'ayse', form: '3003' });
     phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
@@ -372,7 +372,7 @@ export function testPhone(platform: Platform): void {
     await phone.waitForAnnouncement(/^Takdir Başlığı Seçiniz, eksik veya hatalı$/);
   });
 
-  it('tells about the page of a carousel at which a swipe has come to rest', async () => {
+  it('shows the text of the carousel page on which a swipe stops', async () => {
     const phone = await signedIn('Demo', shapes.wide);
     phone.open('Badges');
     await phone.see('İlk adımı atanların rozeti.');
@@ -380,7 +380,7 @@ export function testPhone(platform: Platform): void {
     await phone.see('Bütün eğitimleri bir haftada bitirdin.');
   });
 
-  it.runIf(platform === 'android')('ends a swipe that the system has taken over', async () => {
+  it.runIf(platform === 'android')('moves a carousel back when the system interrupts a swipe', async () => {
     const phone = await signedIn();
     phone.open('Badges');
     await phone.see('Bronz Rozet');
@@ -398,7 +398,7 @@ export function testPhone(platform: Platform): void {
     expect(screen.scrolling.offsetOf(pages)).toEqual(place);
   });
 
-  it('keeps what is taken for a contest in its library, and says why a refused camera stays closed', async () => {
+  it('saves contest photos to the library, and explains a missing camera permission', async () => {
     const phone = await signedIn('Velmora');
     phone.open('ShareCombination', { topic: { TopicId: 3 } });
     phone.device.camera = 'refusedForGood';
@@ -435,7 +435,7 @@ export function testPhone(platform: Platform): void {
     expect(await answer('OK')).toBe(true);
   });
 
-  it('opens no suggestions when a finger scrolls over their field', async () => {
+  it('opens no suggestions when a scroll starts on their field', async () => {
     const phone = await signedIn();
     phone.open('AccessUser');
     const field = 'Kullanıcı Ara';
@@ -451,7 +451,7 @@ export function testPhone(platform: Platform): void {
     expect(await isOpen()).toBe(true);
   });
 
-  it('names the support address of a voucher when no app opens the link', async () => {
+  it('shows the support address of a voucher when no app can open the link', async () => {
     const phone = await signedIn('Velmora');
     // A control that appears under the finger ignores presses for a moment.
     const press = async (words: string) => {
@@ -469,7 +469,7 @@ export function testPhone(platform: Platform): void {
     await phone.see(/^Bu bağlantıyı açacak bir uygulama bulunamadı\. Destek: \S+$/);
   });
 
-  it('asks the next question of a quiz only once somebody looks', async () => {
+  it('waits with the next quiz question until the app is in the foreground', async () => {
     const phone = await signedIn();
     await phone.control('join', { user: 'ayse', form: '3031' });
     phone.open('Quiz', { formDetail: { FormId: 3031, FormUType: 'QUIZ' } });
@@ -481,7 +481,7 @@ export function testPhone(platform: Platform): void {
     await phone.see('2/5');
   });
 
-  it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {
+  it('ends a duel after a long absence, but not after a short one', async () => {
     const [ayse, kemal] = [await signedIn(), startPhone('Demo')];
     if (platform === 'android') withoutPushService(kemal);
     else {
