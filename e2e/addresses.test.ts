@@ -40,7 +40,7 @@ test.each([
   ['Demo', ['Notifications', 'Badges', 'AccessUser', 'ChangePassword', ...settings]],
   ['Dunmar', ['Notifications', 'Badges', 'GradingPerformance', ...settings]],
   ['TuvWendax', ['Kudos', 'Forms', 'LeaderboardMissions', 'StartDuel', 'Survey', 'Journies']],
-])('every screen in the tabs and menus of %s opens by its address, above the home screen', async (theme, others) => {
+])('opens every screen in the tabs and menus of %s by its URL', async (theme, others) => {
   const phone = await openPhone(theme);
   await phone.startAs('selin');
   await phone.seeWholeHome();
@@ -51,7 +51,7 @@ test.each([
   }
 });
 
-test('a reload stays on the screen, without what it was opened with', async () => {
+test('keeps the screen after a reload, without its route parameters', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.open('Help', { hashtag: 'gizli' });
@@ -70,7 +70,7 @@ test('a reload stays on the screen, without what it was opened with', async () =
   await phone.waitForRoute('Index');
 });
 
-test('an address opens no screen of sign-in or play, and none that its user has in no menu', async () => {
+test("opens no screens by URL that the user's menus don't contain", async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   const home = phone.page.url();
@@ -83,7 +83,7 @@ test('an address opens no screen of sign-in or play, and none that its user has 
   }
 });
 
-test.each(['Demo', 'Orvik'])('a user of %s signs in first, and then sees the screen of the address', async (theme) => {
+test.each(['Demo', 'Orvik'])('opens the screen of the URL after a user of %s has signed in', async (theme) => {
   const phone = await openPhone(theme);
   await phone.start();
   await phone.page.goto(new URL('Settings', phone.page.url()).href);
@@ -93,7 +93,7 @@ test.each(['Demo', 'Orvik'])('a user of %s signs in first, and then sees the scr
   await phone.waitForRoute('Index');
 });
 
-test('a web server that serves one tenant at its root opens screens, too', async () => {
+test('opens screens by URL when a web server has the tenant at its root', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   const body = await (await fetch(phone.page.url())).text();

@@ -3,7 +3,7 @@ import { setupPhones } from './harness';
 
 const openPhone = setupPhones();
 
-it('the home page shows how far the tenant’s mission is, level by level, and leads to it', async () => {
+it("shows the levels of the tenant's mission on the home screen, and opens it", async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   // Wait for all pages of the carousel, so that none arrives during a swipe.
@@ -24,7 +24,7 @@ it('the home page shows how far the tenant’s mission is, level by level, and l
   await phone.see('Aylık Adet');
 });
 
-it('a press opens no mission when somebody turns on or goes elsewhere', async () => {
+it('opens no mission if the user swipes or leaves right after the press', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('%96');
@@ -44,14 +44,14 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
   expect(phone.page.url()).toMatch(/BusinessGoals/);
 });
 
-it('the home page opens on its mission, also when the figures behind it arrive first', async () => {
+it('starts with the mission, even if the other figures load first', async () => {
   const phone = await openPhone('Demo');
   await phone.control('delay', { path: '/Missions/Param/HomeMission', ms: 1500 });
   await phone.startAs('ayse');
   await phone.seeCarouselPage('%96');
 });
 
-it('a mission that could not be loaded can be asked for again, although there are figures', async () => {
+it("offers a retry when the mission fails to load, but other figures don't", async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Missions/Param/HomeMission' });
@@ -61,13 +61,13 @@ it('a mission that could not be loaded can be asked for again, although there ar
   await phone.seeCarouselPage('%96');
 });
 
-it('a target that has been passed shows by how much', async () => {
+it('shows by how much a target was exceeded', async () => {
   const phone = await openPhone('Velmora');
   await phone.startAs('ayse');
   await phone.see('Aylık Ciro', '9. sıradasın', '800.000', '%103');
 });
 
-it('a manager sees a member’s progress on the home page, and none for a whole team', async () => {
+it("shows a member's progress on the manager's home screen until the selection is cleared", async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('kemal');
   await phone.see('Aylık Adet');

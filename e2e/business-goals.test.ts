@@ -12,7 +12,7 @@ async function openGoals(phone: Phone) {
 const inDialog = (phone: Phone, text: string) => phone.page.getByRole('dialog').getByText(text, { exact: true });
 const titled = (phone: Phone, title: string) => phone.page.getByRole('heading', { name: title, exact: true }).waitFor();
 
-it('a goal opens at the level it is at, and its levels can be turned', async () => {
+it('opens a goal at its current level, and swipes between its levels', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
@@ -28,7 +28,7 @@ it('a goal opens at the level it is at, and its levels can be turned', async () 
   await phone.waitUntilGone('business_goal_close');
 });
 
-it('further goals appear while scrolling', async () => {
+it('loads more goals while the user scrolls', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
@@ -43,7 +43,7 @@ it('further goals appear while scrolling', async () => {
     .toBe(true);
 });
 
-it('the goals of the last visit are there before the server has answered', async () => {
+it('shows cached goals before the server responds', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
@@ -57,7 +57,7 @@ it('the goals of the last visit are there before the server has answered', async
   await phone.control('clear');
 });
 
-it('a manager sees the goals of a team or of one of its members, and never their own among them', async () => {
+it('shows a manager the goals of the selected team or member, but never their own', async () => {
   const phone = await openPhone();
   await phone.startAs('kemal');
   await phone.press('MainMenuIcon');

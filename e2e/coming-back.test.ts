@@ -4,7 +4,7 @@ import { backgroundApp } from './backgroundApp';
 
 const openPhone = setupPhones();
 
-test('What cards load by themselves is the present state for whoever comes back', async () => {
+test('refetches the data of home screen cards when the user returns to the app', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.see('Shop Visit', '9. rank');
@@ -12,7 +12,7 @@ test('What cards load by themselves is the present state for whoever comes back'
   await phone.see('1. rank');
 });
 
-test('A ranking that stays open over the end of a month is followed by that of the new one', async () => {
+test('replaces an open ranking when a new month begins', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   const ranking = () => phone.page.waitForResponse(/NodeLeaderboard/);
@@ -30,7 +30,7 @@ test('A ranking that stays open over the end of a month is followed by that of t
   await phone.control('reset');
 });
 
-test('Whoever comes back finds a mission as they left it, also without a line', async () => {
+test('keeps the data of a mission when the user returns offline', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.press('%96');
@@ -49,7 +49,7 @@ test('Whoever comes back finds a mission as they left it, also without a line', 
   expect(await phone.find('try_again').count()).toBe(0);
 });
 
-test('a failed list is loaded again when its user comes back to the application', async () => {
+test('reloads a failed list when the user returns to the app', async () => {
   const phone = await openPhone();
   phone.allowConsoleError(/500/);
   await phone.startAs('ayse');
@@ -60,7 +60,7 @@ test('a failed list is loaded again when its user comes back to the application'
   await phone.see('Haftalık Test 2');
 });
 
-test('a list that failed offline is loaded once the browser is online again', async () => {
+test('reloads a list that failed offline once the browser is online again', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.press('Soru Listesi');
@@ -73,7 +73,7 @@ test('a list that failed offline is loaded once the browser is online again', as
   await phone.waitUntilGone('try_again');
 });
 
-test('Whoever reads on in a list finds it renewed down to their place', async () => {
+test("refetches a list down to the user's scroll position", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.press('Soru Listesi');

@@ -20,7 +20,7 @@ async function vote(phone: Phone): Promise<void> {
   await phone.page.waitForFunction((element) => element?.getAttribute('data-testid') === 'deletePostFavorite', star);
 }
 
-test('Somebody joins a contest, and changes the words of their outfit', async () => {
+test('joins a contest, and edits the description of the outfit', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('Yarışmaya Katıl');
@@ -50,7 +50,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   expect(await phone.find('Açıklama...').inputValue()).toBe('Mavi atkım');
 });
 
-test('An outfit whose picture fails is chosen again, and counts for whoever leaves while it is on its way', async () => {
+test('uploads another photo after a failure, and submits the outfit even if the user leaves', async () => {
   const phone = await openContests('kemal');
   phone.allowConsoleError(/500/);
   await phone.press('Yarışmaya Katıl');
@@ -71,7 +71,7 @@ test('An outfit whose picture fails is chosen again, and counts for whoever leav
   await phone.see('Katıldın');
 });
 
-test('Whoever has sent an outfit comes back to the contest that they were at', async () => {
+test('returns to the same contest after an outfit was submitted', async () => {
   const phone = await openContests('selin');
   await phone.swipe('left', 'contest_enter_3');
   await phone.seeCarouselPage('Ofis Şıklığı');
@@ -84,7 +84,7 @@ test('Whoever has sent an outfit comes back to the contest that they were at', a
   await phone.seeCarouselPage('Ofis Şıklığı');
 });
 
-test('Neither running contests stand among the past ones, nor the ranking of one contest under another', async () => {
+test('shows no data of another tab or contest when a request fails', async () => {
   const phone = await openContests();
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Topics/Challenge' });
@@ -103,7 +103,7 @@ test('Neither running contests stand among the past ones, nor the ranking of one
   expect(await phone.find('Kaan Aydın').count()).toBe(0);
 });
 
-test('Somebody has four votes: a refused one says why, and one that is taken back can be given again', async () => {
+test('limits users to four votes, and lets them take one back', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_3');
@@ -125,7 +125,7 @@ test('Somebody has four votes: a refused one says why, and one that is taken bac
   await phone.see('savePostFavorite');
 });
 
-test('A vote whose answer was lost is counted where it shows', async () => {
+test('counts a vote whose response was lost', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_3');
@@ -142,7 +142,7 @@ test('A vote whose answer was lost is counted where it shows', async () => {
   await expect.poll(() => firstCount.innerText()).toBe('1 Kişi');
 });
 
-test('Outfits that somebody puts in order begin with the first one, and stay in order', async () => {
+test('starts a sorted list of outfits at the top, and keeps its order', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_3');
@@ -165,7 +165,7 @@ test('Outfits that somebody puts in order begin with the first one, and stay in 
   expect((await answer).url()).toMatch(/pageSize=25&orderBy=like/);
 });
 
-test('Where votes are for good, people are asked first and told afterwards, and find their vote among theirs', async () => {
+test('asks for confirmation before a final vote', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_5');
@@ -182,7 +182,7 @@ test('Where votes are for good, people are asked first and told afterwards, and 
   await phone.see(/^voted_/);
 });
 
-test('A puzzle is solved, and a wheel comes to rest', async () => {
+test('solves the puzzle, and spins the wheel', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Puzzle');

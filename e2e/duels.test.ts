@@ -22,7 +22,7 @@ async function meet(ayse: Phone, kemal: Phone): Promise<void> {
 const options = (phone: Phone) => phone.page.getByRole('radio');
 const asks = (phone: Phone, number: number) => phone.see(new RegExp(`^${number}/5$`));
 
-test('Two people duel, from the invitation to the result', async () => {
+test('plays a duel from the invitation to the result', async () => {
   const [ayse, kemal] = await openTwo();
   await meet(ayse, kemal);
   for (let number = 1; number <= 5; number++) {
@@ -42,7 +42,7 @@ test('Two people duel, from the invitation to the result', async () => {
   await ayse.see('DEVAM ET');
 });
 
-test('A connection that is lost for a moment costs nothing, and whoever leaves loses', async () => {
+test('continues a duel after short connection losses, and ends it when a player leaves', async () => {
   const [ayse, kemal] = await openTwo();
   kemal.allowConsoleError(/WebSocket|503/);
   await meet(ayse, kemal);
@@ -70,7 +70,7 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
 });
 
-test('Nobody else can end a running duel by accepting an older request of one of its players', async () => {
+test('keeps a duel running when somebody else accepts an older request of a player', async () => {
   const [ayse, kemal] = await openTwo();
   const can = await openPhone();
   await can.startAs('can');
@@ -103,7 +103,7 @@ test('Nobody else can end a running duel by accepting an older request of one of
   await Promise.all([asks(ayse, number + 1), asks(kemal, number + 1)]);
 });
 
-test('Whoever has left a duel without a line reads who has won once it is over', async () => {
+test('shows the final result to a player who left without a connection', async () => {
   const [ayse, kemal] = await openTwo();
   ayse.allowConsoleError(/WebSocket|503/);
   await meet(ayse, kemal);
@@ -117,7 +117,7 @@ test('Whoever has left a duel without a line reads who has won once it is over',
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Kemal/);
 });
 
-test('A duel that is accepted, or found, late takes nobody away from a quiz', async () => {
+test("doesn't interrupt a quiz when a duel is accepted or found late", async () => {
   const ayse = await openPhone();
   await ayse.control('reset');
   await ayse.startAs('ayse');
@@ -140,7 +140,7 @@ test('A duel that is accepted, or found, late takes nobody away from a quiz', as
   await ayse.see('Puan: 10');
 });
 
-test('Whoever loses the connection before the first question reads so, and can leave', async () => {
+test('shows a lost connection before the first question, and lets the player leave', async () => {
   const [ayse, kemal] = await openTwo();
   ayse.allowConsoleError(/WebSocket|503/);
   await agreeOnDuel(ayse, kemal);
@@ -154,7 +154,7 @@ test('Whoever loses the connection before the first question reads so, and can l
   await ayse.waitForRoute('StartDuel');
 });
 
-test('Whoever is challenged hears of it on any page, and sees it go when it is withdrawn', async () => {
+test('shows a challenge on every screen until it is withdrawn', async () => {
   const [ayse, kemal] = await openTwo();
   await kemal.open('Settings');
   // While the number of remaining duels is unknown, the app must not say that there are none.
@@ -187,7 +187,7 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   await kemal.waitForRoute('Notifications');
 });
 
-test('Somebody who finds nobody can give up, and then nobody finds them', async () => {
+test('takes players who give up out of the search', async () => {
   const [ayse, kemal] = await openTwo();
   await Promise.all([ayse.open('StartDuelDetail'), kemal.open('StartDuelDetail')]);
   await ayse.press('RAKİP ARA');
@@ -199,7 +199,7 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
   expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
 });
 
-test('Whoever loses the connection for a moment while they look for a rival is still found', async () => {
+test('finds a rival despite a short connection loss', async () => {
   const [ayse] = await openTwo();
   ayse.allowConsoleError(/WebSocket|503/);
   await ayse.open('StartDuelDetail');
@@ -213,7 +213,7 @@ test('Whoever loses the connection for a moment while they look for a rival is s
   await options(ayse).first().waitFor();
 });
 
-test('Whoever looks for anybody and then for a friend is found by nobody, and can look again', async () => {
+test('cancels the search for a rival when the user looks for a friend', async () => {
   const [ayse] = await openTwo();
   const looked: string[] = [];
   ayse.page.on('request', (request) => /Duel\/Pool/.test(request.url()) && looked.push(request.method()));
@@ -233,7 +233,7 @@ test('Whoever looks for anybody and then for a friend is found by nobody, and ca
   await ayse.press('Vazgeç');
 });
 
-test('Whoever has accepted need not wait for a rival who is elsewhere, and finds the way back', async () => {
+test('lets a player leave and return while the rival is away', async () => {
   const [ayse, kemal] = await openTwo();
   const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };
   await kemal.open('StartDuelDetail');

@@ -3,7 +3,7 @@ import { setupPhones } from './harness';
 
 const openPhone = setupPhones();
 
-test('News for everybody and for oneself stand apart, and further pages come once', async () => {
+test('separates personal from general news, and loads each page once', async () => {
   const phone = await openPhone();
   const asked: string[] = [];
   phone.page.on('request', (request) => {
@@ -28,7 +28,7 @@ test('News for everybody and for oneself stand apart, and further pages come onc
   expect(asked).toEqual(['?owner=false', ...pages.map((_, i) => `?owner=false&pageNumber=${i + 2}`), '?owner=true']);
 });
 
-test('A new notification is marked on one visit, and only once the list could be read', async () => {
+test('marks new notifications until the user leaves the list', async () => {
   const phone = await openPhone();
   await phone.control('tell', { name: 'Hoş geldin', link: 'brellium://profile' });
   await phone.startAs('ayse');
@@ -62,7 +62,7 @@ test('A new notification is marked on one visit, and only once the list could be
   await phone.waitUntilGone('new_notification');
 });
 
-test('Tips are searched a second after the last letter', async () => {
+test('searches for tips', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Tips');

@@ -11,7 +11,7 @@ const seeAnswerMarked = (phone: Phone) =>
 
 const addPhoto = (phone: Phone) => choosePhoto(phone, 'Fotoğraf Yükle');
 
-test('A ticket that cannot be sent keeps its text and photos, and gets through as one ticket', async () => {
+test('keeps the text and photos of a failed ticket, and creates only one', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -61,7 +61,7 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   expect(photoLoads).toBe(1);
 });
 
-test('What has got through although its answer was lost is not sent a second time', async () => {
+test("doesn't send a ticket again when its response was lost", async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -83,7 +83,7 @@ test('What has got through although its answer was lost is not sent a second tim
   expect(await phone.find('Mesajınız...').inputValue()).toBe('');
 });
 
-test('A ticket without a message says so', async () => {
+test('shows a text for a ticket without messages', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.page.route(/\/Topics\/\d+\/Posts/, (route) => route.fulfill({ json: { PageNumber: 1, HasNext: false } }));
@@ -92,7 +92,7 @@ test('A ticket without a message says so', async () => {
   await phone.see('Yeni mesajınız yok');
 });
 
-test('An answer is marked until it has been read, and so is the next one after a reply', async () => {
+test('marks an answer until it is read, and the next one after a reply', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -135,7 +135,7 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.waitUntilGone('Okunmamış cevap');
 });
 
-test('A reply that is answered after its writer has gone back stands in the conversation', async () => {
+test('adds a reply to the conversation, even if the user has gone back before the response', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -155,7 +155,7 @@ test('A reply that is answered after its writer has gone back stands in the conv
   await phone.waitForRoute('FeedbackDetail');
 });
 
-test('That a ticket has arrived is said once another question is answered', async () => {
+test('confirms a sent ticket once another dialog is closed', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Feedback', { categoryId: 64 });

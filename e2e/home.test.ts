@@ -5,7 +5,7 @@ import { backgroundApp } from './backgroundApp';
 
 const openPhone = setupPhones();
 
-test('What is new pops up once, and the bell wears a dot until the notifications have been read', async () => {
+test('shows a new notification once, and a dot on the bell until it is read', async () => {
   const phone = await openPhone();
   await phone.control('tell', { name: 'Yeni yarışma', link: 'brellium://duels' });
   await phone.startAs('ayse');
@@ -29,7 +29,7 @@ test('What is new pops up once, and the bell wears a dot until the notifications
   await phone.waitUntilGone('unread_notifications');
 });
 
-test('A new announcement leads to all of them, which take the place of the mottos', async () => {
+test('opens the announcements from a new one, in place of the mottos', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('mottoPm.Slider');
@@ -55,7 +55,7 @@ test('A new announcement leads to all of them, which take the place of the motto
   await phone.see('mottoPm.Slider');
 });
 
-test('Whoever comes back to the application after a while finds the present figures and hears the news', async () => {
+test('shows current figures and new notifications when the user returns to the app', async () => {
   const phone = await openPhone('Solvar');
   await phone.startAs('ayse');
   await phone.see('77');
@@ -66,7 +66,7 @@ test('Whoever comes back to the application after a while finds the present figu
   await phone.see('Yeni yarışma', '84');
 });
 
-test('Whoever comes back to the home finds it as they left it, while it asks for the present figures', async () => {
+test('keeps the home screen as it was while it refetches', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('Şu an 5. sıradasın', 'Bronz Rozet');
@@ -81,7 +81,7 @@ test('Whoever comes back to the home finds it as they left it, while it asks for
   await phone.control('clear');
 });
 
-test("A home that stays open tells the next month's best, and its trophy leads to them", async () => {
+test('announces the best of the new month on a home screen that stays open', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -99,7 +99,7 @@ test("A home that stays open tells the next month's best, and its trophy leads t
   expect(await phone.find(/ Ayı Enleri$/).textContent()).not.toBe(former);
 });
 
-test('What cannot be loaded says so where it belongs, and one press loads all of it', async () => {
+test('shows an error where data is missing, and reloads everything with one press', async () => {
   const phone = await openPhone('Solvar');
   await phone.control('reset');
   phone.allowConsoleError(/500/);
@@ -119,7 +119,7 @@ test('What cannot be loaded says so where it belongs, and one press loads all of
   await phone.see('Bronz Rozet');
 });
 
-test('Whoever takes part in no mission yet is not told that it could not be loaded', async () => {
+test('shows no error to a user without missions', async () => {
   const phone = await openPhone('Solvar');
   phone.allowConsoleError(/status of 404/);
   await phone.startAs('can');
@@ -127,7 +127,7 @@ test('Whoever takes part in no mission yet is not told that it could not be load
   expect(await phone.find('TEKRAR DENE').count()).toBe(0);
 });
 
-test('A rank that could not be loaded is not told as none, and can be asked for again', async () => {
+test('offers a retry when a rank fails to load', async () => {
   const phone = await openPhone();
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/NodeLeaderboard' });
@@ -138,7 +138,7 @@ test('A rank that could not be loaded is not told as none, and can be asked for 
   await phone.see('Şu an 5. sıradasın');
 });
 
-test('Figures whose periods could not be loaded say so, and come with another try', async () => {
+test('offers a retry when the periods of figures fail to load', async () => {
   const phone = await openPhone('DunmarIfa');
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/PeriodDefinitions/Param/ActivityPeriod', times: 9 });
@@ -151,7 +151,7 @@ test('Figures whose periods could not be loaded say so, and come with another tr
   await phone.see(/^1 \w+ \d{4} - /);
 });
 
-test('People are asked for one consent after another; only the policy cannot be refused', async () => {
+test('asks for one consent after another, and only requires the policy', async () => {
   const phone = await openPhone('TuvWendax');
   phone.allowConsoleError(/status of 500|ERR_INCOMPLETE/);
   await phone.control('unasked', { user: 'ayse' });
@@ -183,7 +183,7 @@ test('People are asked for one consent after another; only the policy cannot be 
   await phone.see('Vevu-d Uved');
 });
 
-test('Whoever has accepted the policy is not asked again, whatever the home has to load anew', async () => {
+test("doesn't ask for an accepted policy again when the home screen reloads", async () => {
   const phone = await openPhone('TuvWendax');
   await phone.control('reset');
   // The first response with the user's consents may be late.
@@ -204,7 +204,7 @@ test('Whoever has accepted the policy is not asked again, whatever the home has 
   expect(await phone.find('Onaylıyorum').count()).toBe(0);
 });
 
-test('The home for trade fairs ends with the news, page by page', async () => {
+test('loads more news at the end of the trade fair home screen', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.see('Monthly Units Target', 'Sales Points');
@@ -217,7 +217,7 @@ test('The home for trade fairs ends with the news, page by page', async () => {
     .toBeGreaterThan(0);
 });
 
-test('Figures wait for the missions that stand before them', async () => {
+test('shows no figures before the missions above them have loaded', async () => {
   const phone = await openPhone();
   await phone.control('delay', { path: '/Missions/Param/HomeMission', ms: 60_000 });
   await phone.startAs('ayse');
@@ -227,7 +227,7 @@ test('Figures wait for the missions that stand before them', async () => {
   await phone.see('Aylık Adet');
 });
 
-test('Whoever comes back from another tab finds a target with its own ranking, not with that of the first one', async () => {
+test('keeps the ranking of the selected target after a visit to another tab', async () => {
   const phone = await openPhone('Orvik');
   await phone.startAs('ayse');
   const ranking = async () => (await phone.page.waitForRequest(/NodeLeaderboard/)).url();

@@ -14,7 +14,7 @@ async function openFirstChapter(phone: Phone) {
   await phone.see(/^Başlangıç 1/);
 }
 
-test('A journey begins with its story and shows what the next chapter takes', async () => {
+test('starts a journey with its story, and shows what the next chapter requires', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('StartStory');
@@ -34,7 +34,7 @@ test('A journey begins with its story and shows what the next chapter takes', as
   await phone.see('Bölüm 02');
 });
 
-test('A journey turns to the chapter that the tabulator comes to', async () => {
+test('swipes to the chapter that gets the keyboard focus', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Journies');
@@ -45,7 +45,7 @@ test('A journey turns to the chapter that the tabulator comes to', async () => {
   await phone.seeCarouselPage('Orman');
 });
 
-test('A station leads through its quiz to the next one, and the last one back to the chapters', async () => {
+test('leads from the quiz of a station to the next one, and finally back to the chapters', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await openFirstChapter(phone);
@@ -84,7 +84,7 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.see('%100');
 });
 
-test('A station without a quiz shows its levels, ranking and prizes', async () => {
+test('shows levels, ranking and prizes of a station without a quiz', async () => {
   const phone = await openPhone();
   // Otherwise the home screen first shows what was won in the test above.
   await phone.control('reset');
@@ -98,7 +98,7 @@ test('A station without a quiz shows its levels, ranking and prizes', async () =
   expect(await phone.find('KATIL').count()).toBe(0);
 });
 
-test('A station that can’t be loaded is not in the way of the next one, and is loaded anew when it is pressed again', async () => {
+test('reloads a failed station when it is pressed again', async () => {
   const phone = await openPhone();
   await openFirstChapter(phone);
   phone.allowConsoleError(/500/);
@@ -128,7 +128,7 @@ test('A station that can’t be loaded is not in the way of the next one, and is
   await phone.waitForRoute('Quiz');
 });
 
-test('From a quiz that is one of several in a mission, a button leads to the next one', async () => {
+test('leads from a finished quiz of a mission to the next one', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.control('play', { user: 'ayse', form: 3002 });

@@ -37,7 +37,7 @@ async function pressByKey(phone: Phone, wanted: string, key = 'Enter') {
 
 const hears = (phone: Phone, wanted: string) => expect.poll(() => heard(phone)).toBe(wanted);
 
-test('A page says its name, and the way back ends where somebody has left', async () => {
+test('announces the name of a screen, and restores the focus on the way back', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await hears(phone, 'main Ana Sayfa');
@@ -53,7 +53,7 @@ test('A page says its name, and the way back ends where somebody has left', asyn
   await hears(phone, left);
 });
 
-test('Whoever goes through the home page and back sees each thing that has the focus whole', async () => {
+test('keeps the focused control of the home screen fully visible', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.startAs('ayse');
   await phone.see('Bronz Rozet');
@@ -78,7 +78,7 @@ test('Whoever goes through the home page and back sees each thing that has the f
   expect(hidden).toEqual([]);
 });
 
-test('A page scrolls by keyboard as soon as it is open', async () => {
+test('scrolls a screen by keyboard as soon as it is open', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Feeds');
@@ -89,7 +89,7 @@ test('A page scrolls by keyboard as soon as it is open', async () => {
   await expect.poll(async () => (await first.boundingBox())?.y).toBeLessThan(y);
 });
 
-test('A folded description opens for whoever comes by keyboard to a link in it', async () => {
+test('expands a description when a link in it gets the focus', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('MissionDetail', { missionid: missionIdOf('Ürün Uzmanı'), name: 'Ürün Uzmanı' });
@@ -99,7 +99,7 @@ test('A folded description opens for whoever comes by keyboard to a link in it',
   await hears(phone, terms);
 });
 
-test('Somebody praises a colleague by keyboard, and is led to what is missing', async () => {
+test('sends kudos by keyboard, and moves the focus to missing fields', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -133,7 +133,7 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await phone.waitForRoute('Index');
 });
 
-test('Whoever goes through suggestions is back in the field when they close, or when an answer brings others', async () => {
+test('returns the focus from suggestions to their field when they close or change', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -159,7 +159,7 @@ test('Whoever goes through suggestions is back in the field when they close, or 
   await phone.page.locator('#announced', { hasText: 'Kullanıcı Bulunamadı' }).waitFor({ state: 'attached' });
 });
 
-test('New notifications that pop up are turned by keyboard, and a long one beside a short one can be read', async () => {
+test('switches between new notifications by keyboard, and gives long ones enough room', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.control('reset');
   await phone.control('tell', { name: 'Kısa', text: 'Göreve git.', link: 'brellium://main/missions' });
@@ -179,7 +179,7 @@ test('New notifications that pop up are turned by keyboard, and a long one besid
   await phone.waitForRoute('Missions');
 });
 
-test('Somebody buys a reward by keyboard', async () => {
+test('buys a reward by keyboard', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -196,7 +196,7 @@ test('Somebody buys a reward by keyboard', async () => {
   await hears(phone, 'button Kahve Çeki');
 });
 
-test('Vouchers of one kind are read out one at a time under their name, and a search says how many it has found', async () => {
+test('reads out one voucher at a time, and the number of search results', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -216,7 +216,7 @@ test('Vouchers of one kind are read out one at a time under their name, and a se
   await phone.page.locator('#announced', { hasText: 'Bulunan: 2' }).waitFor({ state: 'attached' });
 });
 
-test('Whoever listens hears that a search has found nothing, and that a page could not be loaded', async () => {
+test('announces that a search has found nothing, or that a screen has failed to load', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   const hasSaid = (words: string) =>
@@ -230,7 +230,7 @@ test('Whoever listens hears that a search has found nothing, and that a page cou
   await hasSaid('Beklenmedik bir durum oluştu');
 });
 
-test('Behind the sheet of a station nothing can be reached, and its station has the focus afterwards', async () => {
+test('keeps the focus in the sheet of a station, and returns it to the station', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Journies');
@@ -243,7 +243,7 @@ test('Behind the sheet of a station nothing can be reached, and its station has 
   await hears(phone, 'button Başlangıç 1, Buradasın');
 });
 
-test('What had the focus may go away: a refused sign-in leads back to the password, a closed banner to the page', async () => {
+test('moves the focus on when the focused control disappears', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   phone.allowConsoleError(/400/);
@@ -262,7 +262,7 @@ test('What had the focus may go away: a refused sign-in leads back to the passwo
   await hears(phone, 'main Profilim');
 });
 
-test('Pictures that move rest under another page, and for people who have asked for less movement', async () => {
+test('pauses animations below another screen, and when the user prefers reduced motion', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   const movements = () =>
@@ -285,7 +285,7 @@ test('Pictures that move rest under another page, and for people who have asked 
   await expect.poll(movements).toBe(0);
 });
 
-test('Whoever signs in without the consent is led to its box, and after the code by Enter into the application', async () => {
+test('moves the focus to a missing consent at sign-in, and submits the code by keyboard', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.start();
   // Screen readers ignore texts that are created together with their live region, so it must exist before.
@@ -303,7 +303,7 @@ test('Whoever signs in without the consent is led to its box, and after the code
   await phone.see('Vevu-d Uved');
 });
 
-test('A list is read in the order in which it is seen, also after somebody has scrolled', async () => {
+test('keeps the reading order of a list while the user scrolls', async () => {
   const phone = await openPhone();
   await phone.startAs('kemal');
   await phone.press('Soru Listesi');
