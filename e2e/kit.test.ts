@@ -21,7 +21,7 @@ function focusedLabel(phone: Phone): Promise<string | null | undefined> {
   return phone.page.evaluate(() => document.activeElement?.getAttribute('data-testid'));
 }
 
-test('a dialog takes the place of another, and gives the focus back when Escape closes it', async () => {
+test('replaces an open dialog, and returns the focus when Escape closes it', async () => {
   const phone = await openGallery('Dialog');
   await phone.press('raise_two');
   await phone.see('First', 'Second');
@@ -39,7 +39,7 @@ test('a dialog takes the place of another, and gives the focus back when Escape 
   await phone.waitUntilGone('Only its button closes it.');
 });
 
-test('a dialog that cannot be drawn says so, and can be closed', async () => {
+test('shows an error in place of a dialog that fails to render', async () => {
   const phone = await openGallery('Dialog');
   phone.allowConsoleError(/This can never be drawn/);
   await phone.press('raise_broken');
@@ -49,7 +49,7 @@ test('a dialog that cannot be drawn says so, and can be closed', async () => {
   await phone.see('First');
 });
 
-test('a closed dialog no longer answers', async () => {
+test('ignores keys in a dialog that is closing', async () => {
   const phone = await openGallery('Dialog');
   await phone.see('raise_info');
   await phone.pauseClock();
@@ -65,7 +65,7 @@ test('a closed dialog no longer answers', async () => {
   expect(answers).toBe(1);
 });
 
-test('a sheet swiped down comes back, and its button still closes it', async () => {
+test('moves a sheet back after a short swipe, and closes it by its button', async () => {
   const phone = await openGallery('Dialog');
   await phone.press('raise_sheet');
   // Wait until the sheet has slid in.
@@ -89,7 +89,7 @@ test('a sheet swiped down comes back, and its button still closes it', async () 
   await phone.press('gallery_Menus');
 });
 
-test('a drop-down stays in reach when the window shrinks, and shows what was chosen', async () => {
+test('keeps a menu within a shrinking window', async () => {
   const phone = await openGallery('Menus');
   const box = phone.page.getByRole('button', { name: 'Eğitim', exact: true }).first();
   const { y: top = 0 } = (await box.boundingBox()) ?? {};
@@ -109,7 +109,7 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
   await phone.see('Müşteri memnuniyeti');
 });
 
-test('in a wide window what opens stays in the column, and a mouse beside it scrolls the page and closes a menu', async () => {
+test('keeps menus and sheets in the column of a wide window', async () => {
   const phone = await openGallery('Menus', 1440);
   const isBesideFree = () =>
     phone.page.evaluate(() => [100, 1340].every((x) => document.elementFromPoint(x, 400) === document.documentElement));
@@ -127,7 +127,7 @@ test('in a wide window what opens stays in the column, and a mouse beside it scr
   expect(await isBesideFree()).toBe(true);
 });
 
-test('a mouse turns the pages of a carousel', async () => {
+test('swipes a carousel by mouse', async () => {
   const phone = await openGallery('Widgets');
   const { x, y } = await boxOf(phone, 'Page 1');
   const { mouse } = phone.page;
@@ -139,7 +139,7 @@ test('a mouse turns the pages of a carousel', async () => {
   await phone.see('At page 2');
 });
 
-test('a loader keeps presses and keys from all of the page, and the field in use keeps the focus', async () => {
+test('blocks presses and keys on the whole screen while a loader is shown', async () => {
   const phone = await openGallery('Widgets');
   await phone.see('raise_loader');
   await phone.pauseClock();
@@ -155,7 +155,7 @@ test('a loader keeps presses and keys from all of the page, and the field in use
   await phone.see('Loaded 1 times');
 });
 
-test('a loader of a page in a tab leaves the other tabs in reach', async () => {
+test('leaves other tabs usable while one shows a loader', async () => {
   const phone = await openGallery('Widgets');
   await phone.see('load_in_tab');
   await phone.pauseClock();
@@ -171,7 +171,7 @@ test('a loader of a page in a tab leaves the other tabs in reach', async () => {
   await phone.see('Loaded 1 times');
 });
 
-test('a pasted code takes the place of a mistyped one', async () => {
+test('replaces a partly typed code by a pasted one', async () => {
   const phone = await openGallery('Widgets');
   await phone.find('login_otp_input').focus();
   await phone.page.keyboard.type('12');
@@ -183,7 +183,7 @@ test('a pasted code takes the place of a mistyped one', async () => {
   await phone.see('Codes: 1 12 654321 7');
 });
 
-test('a held story waits, and closed ones move nobody on', async () => {
+test('pauses a story while it is held, and stops it when it is closed', async () => {
   const phone = await openGallery('Widgets');
   const told = () => phone.find(/^\d+ told$/).textContent();
   const toldWithin = async (ms: number) => {
@@ -201,7 +201,7 @@ test('a held story waits, and closed ones move nobody on', async () => {
   expect(later).toBe(closed);
 });
 
-test('a search is made once, after the last letter', async () => {
+test('searches once, after the last letter', async () => {
   const phone = await openGallery('Widgets');
   await phone.find('Arama').focus();
   await phone.pauseClock();
@@ -213,12 +213,12 @@ test('a search is made once, after the last letter', async () => {
   await phone.see('Searches: ali & veli');
 });
 
-test('a page in a frame speaks to the application and reads nothing of what it keeps', async () => {
+test('lets an embedded page send messages, but read no stored data', async () => {
   const phone = await openGallery('Widgets');
   await phone.see('The page found nothing');
 });
 
-test('suggestions can be picked, and go when somebody turns to something else', async () => {
+test('fills in a suggestion, and closes the list on a press elsewhere', async () => {
   const phone = await openGallery('Widgets');
   await phone.press('Kim?');
   await phone.press('autocomplete_Kemal Öztürk');

@@ -16,7 +16,7 @@ async function praiseKemal(phone: Phone, note: string) {
   await phone.type('Bir not bırak..', note);
 }
 
-test('Praise reaches the colleague, counts against the day, and ends at its limit', async () => {
+test('sends kudos to a colleague until the daily limit is reached', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   phone.allowConsoleError(/ERR_INCOMPLETE/);
@@ -46,7 +46,7 @@ test('Praise reaches the colleague, counts against the day, and ends at its limi
   await other.see('"Teşekkürler 3"', /^Ayşe Yılmaz tarafından Güler Yüz olarak/);
 });
 
-test('All titles can be given, also those that come with further pages', async () => {
+test('offers the kudos titles of all pages', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.page.route(/\/Users\/Current\/Kudos\?/, (route) =>
@@ -57,7 +57,7 @@ test('All titles can be given, also those that come with further pages', async (
   await phone.see('primary_menu_k1', 'primary_menu_k4');
 });
 
-test('Who is the best of a month is asked anew in the next one, and the lists whenever they are chosen', async () => {
+test('refetches kudos after a push message, and when a new month begins', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Kudos');
@@ -78,7 +78,7 @@ test('Who is the best of a month is asked anew in the next one, and the lists wh
   await phone.control('clock');
 });
 
-test('Praise that is answered after its sender has gone back is counted there', async () => {
+test('counts kudos that were sent while the user went back', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -102,7 +102,7 @@ test('Praise that is answered after its sender has gone back is counted there', 
   await phone.see('1/3');
 });
 
-test('Praise that got through behind another page is not there to be given again, and leaves the next one alone', async () => {
+test('clears the form of kudos that were sent in the background, but no newer one', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -129,7 +129,7 @@ test('Praise that got through behind another page is not there to be given again
   expect(await phone.find('Bir not bırak..').inputValue()).toBe('Harikasın');
 });
 
-test('Nobody is praised who is no longer named, and no answer is taken for success that never came', async () => {
+test('sends kudos only to a selected colleague, and reports an unknown result', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');

@@ -31,7 +31,7 @@ test.each([
   ['Dunmar', 'MonthlyPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
   ['Velmora', 'StartDuel', 'Params', ['Bilgi Ligi', 'DEVAM ET']],
   ['Dunmar', 'Profile', 'Users/Current', ['Doğru', 'Tümü']],
-])('%s, %s: nothing moves away under a finger when the last answer comes', async (theme, page, last, words) => {
+])('%s, %s: keeps controls in place when the last response arrives', async (theme, page, last, words) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
   await phone.seeWholeHome();
@@ -49,14 +49,14 @@ test.each([
   ['Velmora', 'missions', 'Takımlar Yarışıyor'],
   ['Hollisbrand', 'forms', 'The Orion Family'],
   ['Lumbek', 'market', 'Alışveriş Çeki'],
-])('%s, %s: in the smallest window rows can be seen under what scrolls away', async (theme, tab, row) => {
+])('%s, %s: shows list rows in the smallest window', async (theme, tab, row) => {
   const phone = await openPhone(theme, { width: 320, height: 256 });
   await phone.startAs('ayse');
   await phone.press(`navigation_main_${tab}`);
   await phone.find(row).click({ trial: true });
 });
 
-test('In a laptop’s window at 200 % zoom the rows of a ranking can be seen, and searched by a button', async () => {
+test('shows the rows and the search button of a ranking at 200 % zoom', async () => {
   const phone = await openPhone('Demo', { width: 683, height: 325 });
   await phone.startAs('ayse');
   await phone.press('%96');
@@ -66,7 +66,7 @@ test('In a laptop’s window at 200 % zoom the rows of a ranking can be seen, an
   await phone.find('Büşra Koç').click({ trial: true });
 });
 
-test('On a small phone a long link widens no line of an announcement, and no balance is cut in the drawer', async () => {
+test('fits long links and large balances on a small phone', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   const text = `Ayrıntılar: https://brellium.test/${'kampanya'.repeat(6)}`;
   await phone.control('tell', { kind: 'announcement', user: 'ayse', name: 'Kampanya', text });

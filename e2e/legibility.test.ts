@@ -34,7 +34,7 @@ async function faults(phone: Phone): Promise<string[]> {
 }
 
 // One tenant for each root.
-test.each(['Demo', 'Solvar', 'Dunmar'])('Whoever sees badly or nothing can use the pages of %s', async (theme) => {
+test.each(['Demo', 'Solvar', 'Dunmar'])('has no accessibility problems on the screens of %s', async (theme) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
   await phone.settle();
@@ -47,7 +47,7 @@ test.each(['Demo', 'Solvar', 'Dunmar'])('Whoever sees badly or nothing can use t
   expect(found).toEqual([]);
 });
 
-test('Whoever sees badly or nothing can answer questions, a dialog and a form that refuses', async () => {
+test('has no accessibility problems in questions, dialogs and forms with errors', async () => {
   const [phone, kemal] = [await openPhone(), await openPhone()];
   await phone.startAs('ayse');
   await phone.control('join', { user: 'ayse', form: 3003 });
@@ -72,7 +72,7 @@ test('Whoever sees badly or nothing can answer questions, a dialog and a form th
   expect(found).toEqual([]);
 });
 
-test('Letters stand in the middle of their field, also in the typeface that puts them too high', async () => {
+test('centers the text of a field, even in a font that is placed too high', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('LeaderboardSearch');
@@ -90,7 +90,7 @@ test('Letters stand in the middle of their field, also in the typeface that puts
   expect(Math.abs(tooHigh)).toBeLessThanOrEqual(1);
 });
 
-test('Who has chosen colours with a strong contrast sees signs in that of words, also where there is nothing else', async () => {
+test('draws icons in the text color when the user has chosen a high contrast', async () => {
   const phone = await openPhone();
   await phone.page.emulateMedia({ forcedColors: 'active' });
   await phone.startAs('ayse');

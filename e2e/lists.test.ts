@@ -28,7 +28,7 @@ async function isInSight(phone: Phone, words: string | RegExp) {
   return place > 100 && place < 700;
 }
 
-test('Other rows begin at their top, whatever somebody has scrolled before', async () => {
+test('starts at the top when a list gets other rows', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.press('Görevlerim');
@@ -50,7 +50,7 @@ test('Other rows begin at their top, whatever somebody has scrolled before', asy
   await expect.poll(() => isInSight(phone, 'Ahmet Polat')).toBe(true);
 });
 
-test('A next page that fails is asked for again by whoever goes on, not by the list', async () => {
+test('loads a failed next page again when the user scrolls on, but not by itself', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
@@ -72,7 +72,7 @@ test('A next page that fails is asked for again by whoever goes on, not by the l
   await expect.poll(() => phone.find('try_again').count()).toBe(0);
 });
 
-test('Whoever has played a quiz finds the list where they left it, without that quiz', async () => {
+test('keeps the scroll position of a list after one of its quizzes was played', async () => {
   const phone = await openPhone('Demo', { height: 600 });
   await phone.startAs('ayse');
   await phone.open('Forms');
@@ -93,7 +93,7 @@ test('Whoever has played a quiz finds the list where they left it, without that 
   await expect.poll(() => placeOf(phone, 'Haftalık Test 7')).toBe(before);
 });
 
-test('A list keeps its width while the menu is open over another tab', async () => {
+test('keeps the width of a list while the drawer is open over another tab', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.press('navigation_main_forms');

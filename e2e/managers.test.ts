@@ -28,7 +28,7 @@ async function startInTeamMode(theme: string): Promise<Phone> {
   return phone;
 }
 
-test('Under a team’s name stands nothing of its manager’s, and pages about persons ask for a member', async () => {
+test("asks for a member on screens that can't show a team", async () => {
   const phone = await startInTeamMode('Dunmar');
   await lookAt(phone, 't1');
   await phone.see('Son Rozetler');
@@ -47,7 +47,7 @@ test('Under a team’s name stands nothing of its manager’s, and pages about p
   }
 });
 
-test('A member’s profile shows what is theirs, and not the manager’s level, statistics and purchases', async () => {
+test("shows a member's profile without the manager's data", async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('Profile');
   await phone.see('Kemal Sönmez', 'Seviyem', 'İstatistikler');
@@ -58,7 +58,7 @@ test('A member’s profile shows what is theirs, and not the manager’s level, 
   await phone.see('Kemal Sönmez', 'Seviyem');
 });
 
-test('A title keeps the name that a manager has chosen on the page when they come back to the application', async () => {
+test('keeps the selected member in the title when the user returns to the app', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.press('Görevlerim');
   await lookAt(phone, 't1', 'u1');
@@ -71,7 +71,7 @@ test('A title keeps the name that a manager has chosen on the page when they com
   await phone.see('Görevlerim');
 });
 
-test('Managers find their own profile in a ranking and their own badges beside others, also while they look at a member', async () => {
+test("opens the manager's own profile and badges while a member is selected", async () => {
   const phone = await startInTeamMode('Demo');
   await lookAt(phone, 't1', 'u1');
   // Make Kemal one of the best, so that his row is visible without scrolling.
@@ -93,7 +93,7 @@ test('Managers find their own profile in a ranking and their own badges beside o
   await phone.control('reset');
 });
 
-test('While managers look at a member, no button declares a sale that would be their own', async () => {
+test('hides the button for declaring sales while a member is selected', async () => {
   const phone = await startInTeamMode('DunmarIfa');
   await phone.see('declare');
   await lookAt(phone, 't1', 'u1');
@@ -102,7 +102,7 @@ test('While managers look at a member, no button declares a sale that would be t
   await phone.see('declare');
 });
 
-test('The menu shows a member without their manager’s level', async () => {
+test("shows the selected member in the drawer without the manager's level", async () => {
   const phone = await startInTeamMode('Velmora');
   await phone.press('MainMenuIcon');
   const menu = phone.page.getByRole('navigation', { name: 'Menü' });
@@ -115,7 +115,7 @@ test('The menu shows a member without their manager’s level', async () => {
   expect(await menu.getByText('Bronz').count()).toBe(0);
 });
 
-test('No member’s goods lead to those of the manager, where a page shows only one’s own', async () => {
+test("doesn't link from a member's goods to those of the manager", async () => {
   const phone = await startInTeamMode('Velmora');
   await phone.open('Profile');
   await phone.see('Tümü, Ürünlerim');
@@ -124,7 +124,7 @@ test('No member’s goods lead to those of the manager, where a page shows only 
   expect(await phone.find('Tümü, Ürünler').count()).toBe(0);
 });
 
-test('Managers who look at a member find their own purchases from the market', async () => {
+test("opens the manager's own purchases from the market while a member is selected", async () => {
   const phone = await startInTeamMode('Hollisbrand');
   await lookAt(phone, 't1', 'u1');
   await phone.open('ExternalMarket');
@@ -134,7 +134,7 @@ test('Managers who look at a member find their own purchases from the market', a
   await phone.waitUntilGone('Ayşe Yılmaz');
 });
 
-test('A team whose members could not be loaded asks for them again where they are chosen', async () => {
+test('offers a retry when the members of a team fail to load', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Members' });
   phone.allowConsoleError(/500/);
@@ -150,7 +150,7 @@ test('A team whose members could not be loaded asks for them again where they ar
   await phone.see('Ayşe Yılmaz');
 });
 
-test('Whatever can’t be loaded about a member, their own name stands beside the button, in the greeting and in the menu', async () => {
+test("shows a member's name even if their data fails to load", async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Users/u1', times: 50 });
   phone.allowConsoleError(/500/);
@@ -165,7 +165,7 @@ test('Whatever can’t be loaded about a member, their own name stands beside th
   await phone.control('clear');
 });
 
-test('A member’s months that could not be loaded leave nothing of the manager’s under their name', async () => {
+test("removes the manager's month when that of a member fails to load", async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('MonthlyPerformance');
   await phone.see(/^Mevcut Seviye/);
@@ -178,7 +178,7 @@ test('A member’s months that could not be loaded leave nothing of the manager�
   await phone.see(/^Mevcut Seviye/);
 });
 
-test('A team’s performance is its own, and an evaluation, which knows persons only, gives way', async () => {
+test("replaces an evaluation by the team's performance when a team is selected", async () => {
   const phone = await startInTeamMode('Demo');
   await phone.open('EvoTrend', { evaluationUId: 'e2', evaluationName: 'Satış Adedi' });
   await phone.see('Satış Adedi', 'Performansım');
@@ -190,7 +190,7 @@ test('A team’s performance is its own, and an evaluation, which knows persons 
   await phone.see('Satış Adedi', 'Performansım');
 });
 
-test('A member’s place in a month’s ranking lies beside the choice, not below it', async () => {
+test("doesn't cover a member's place in the ranking with the selection", async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('GradingPerformance');
   await phone.press('Liderlik Tablosu');
@@ -199,7 +199,7 @@ test('A member’s place in a month’s ranking lies beside the choice, not belo
   await phone.page.getByTestId('mission_rank_u1').last().click({ trial: true });
 });
 
-test('What a member sells does not read as what their manager earns', async () => {
+test("labels a member's sales differently from the manager's earnings", async () => {
   const phone = await openPhone('Zarel');
   await phone.startAs('kemal');
   await phone.press('Zarel İletişim');

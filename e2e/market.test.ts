@@ -21,7 +21,7 @@ async function openCoffee(phone: Phone) {
   await phone.see('Satın Alma Bedeli');
 }
 
-test('A purchase takes its price once, however often the button is pressed', async () => {
+test('buys once, however often the button is pressed', async () => {
   const phone = await openMarket();
   await openCoffee(phone);
   const sent: string[] = [];
@@ -31,7 +31,7 @@ test('A purchase takes its price once, however often the button is pressed', asy
   expect(sent).toHaveLength(1);
 });
 
-test('When the answer to a purchase is lost, nobody is asked to buy again, and the balance is the true one', async () => {
+test('shows the correct balance when the response to a purchase is lost', async () => {
   const phone = await openMarket();
   await openCoffee(phone);
   phone.allowConsoleError(/ERR_INCOMPLETE/);
@@ -40,7 +40,7 @@ test('When the answer to a purchase is lost, nobody is asked to buy again, and t
   await phone.see(/^Satın alma işleminin sonucu alınamadı/, '1.000');
 });
 
-test('Goods stay where they are when neither a purchase nor what follows it is answered', async () => {
+test('keeps the goods on the screen when a purchase and the refetch fail', async () => {
   const phone = await openMarket();
   await phone.press('Kulaklık');
   await phone.see('Satın Alma Bedeli');
@@ -53,7 +53,7 @@ test('Goods stay where they are when neither a purchase nor what follows it is a
   await phone.see('Kulaklık');
 });
 
-test('Whoever comes back to the market finds the group that they have chosen, with its goods', async () => {
+test('keeps the selected group when the user returns to the market', async () => {
   const phone = await openMarket();
   await phone.press('Elektronik');
   await phone.press('Yaşam');
@@ -76,7 +76,7 @@ test('Whoever comes back to the market finds the group that they have chosen, wi
   await phone.see('Yaşam', 'Kahve Çeki');
 });
 
-test('What is out of stock or too dear is refused and costs nothing', async () => {
+test('refuses rewards that are out of stock or too expensive', async () => {
   const phone = await openMarket();
   await phone.press('Saat');
   await phone.press('SATIN AL');
@@ -87,7 +87,7 @@ test('What is out of stock or too dear is refused and costs nothing', async () =
   await phone.see('Ürünü satın almak için yeterli bakiyeniz bulunmamaktadır.', '1.200');
 });
 
-test('Whoever has bought the last one no longer reads that one is left', async () => {
+test('updates the stock when the last item was bought', async () => {
   const phone = await openMarket();
   await phone.press('Hoparlör');
   await phone.see(/Stokta yalnızca 1 adet/);
@@ -99,7 +99,7 @@ test('Whoever has bought the last one no longer reads that one is left', async (
   expect(await phone.find(/Stokta yalnızca/).count()).toBe(0);
 });
 
-test('Whoever has spent their points on another phone sees what is left when a purchase is refused', async () => {
+test('updates the balance when a purchase is refused', async () => {
   const phone = await openMarket();
   await phone.see('1.200');
   const other = await openPhone();

@@ -27,7 +27,7 @@ async function slowAnswer(phone: Phone, path: string) {
   };
 }
 
-it('a ranking has its podium, leads to the own row and tells who somebody is', async () => {
+it("shows the podium of a ranking, the user's own row, and who the others are", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
@@ -57,7 +57,7 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
   await phone.waitForRoute('UserCompare');
 });
 
-it('on the smallest phone, a ranking takes the room of what the mission is about', async () => {
+it('hides the description of a mission while its ranking is open on the smallest phone', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
@@ -68,7 +68,7 @@ it('on the smallest phone, a ranking takes the room of what the mission is about
   await phone.see(/^Telefon Yarışı görevinde/);
 });
 
-it('everybody is seen when all are first', async () => {
+it('shows all users when they share the first place', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'İlk Gün');
@@ -81,7 +81,7 @@ it('everybody is seen when all are first', async () => {
   expect(new Set(labels).size).toBe(5);
 });
 
-it('partitions bring their own tasks and prizes, also where a level has nothing else', async () => {
+it('shows the tasks and prizes of each partition', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
@@ -98,7 +98,7 @@ it('partitions bring their own tasks and prizes, also where a level has nothing 
   await phone.waitUntilGone('Genel Ödüller');
 });
 
-it('an answer for a level or a mission that has been left behind is not shown', async () => {
+it('ignores late responses for another level or mission', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
@@ -124,7 +124,7 @@ it('an answer for a level or a mission that has been left behind is not shown', 
   expect(await phone.page.getByText('Kazanılan puan').count()).toBe(0);
 });
 
-it('a ranking that could not be loaded says so until another one is there', async () => {
+it('replaces the error of a failed ranking once another one has loaded', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
@@ -137,7 +137,7 @@ it('a ranking that could not be loaded says so until another one is there', asyn
   await phone.see('4.');
 });
 
-it('a long description can be read to its end, with the tabs in sight', async () => {
+it('scrolls a long description to its end, and keeps the tabs visible', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.page.route(/\/Current\/Missions\/\d+\?/, async (route) => {
@@ -167,7 +167,7 @@ it('a long description can be read to its end, with the tabs in sight', async ()
   expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
 });
 
-it('whoever looks at prizes stays there with a level that has none', async () => {
+it('stays on the prizes when the next level has none', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await openMission(phone, 'Aylık Adet');
@@ -179,7 +179,7 @@ it('whoever looks at prizes stays there with a level that has none', async () =>
   expect(await phone.find('mission_detail_prize').getAttribute('aria-selected')).toBe('true');
 });
 
-it('the own row of somebody on the podium leaves the page as it is', async () => {
+it("doesn't move the sheet when a user on the podium presses their own row", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Düello Ligi');
@@ -194,7 +194,7 @@ it('the own row of somebody on the podium leaves the page as it is', async () =>
   expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
 });
 
-it('a mission stands as it was left after another one above it', async () => {
+it('keeps a mission as it was while another one is open above it', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');

@@ -19,7 +19,7 @@ async function visitHomePage(phone: Phone) {
 /** The selected tab or menu entry. */
 const chosen = (phone: Phone) => phone.page.locator('[role=tab][aria-selected=true]').filter({ visible: true });
 
-test('The missions tab shows one group and one status, and starts anew each time', async () => {
+test('filters missions by group and status, and resets both after a visit to another tab', async () => {
   const phone = await openPhone();
   await openMissions(phone);
   await phone.see('Eğitim', '12 grup bu görevde yarışıyor.', '2 gün 5 saat');
@@ -38,7 +38,7 @@ test('The missions tab shows one group and one status, and starts anew each time
   await expect.poll(() => chosen(phone).first().innerText()).toBe('Devam Edenler');
 });
 
-test('"Sahanın Yıldızları" shows nothing of the last visit before its first group', async () => {
+test('shows no old missions in "Sahanın Yıldızları" before the groups have loaded', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('LeaderboardMissions');
@@ -54,7 +54,7 @@ test('"Sahanın Yıldızları" shows nothing of the last visit before its first 
   await phone.control('clear');
 });
 
-test('While missions are on their way, people can choose others or another tab', async () => {
+test('lets the user switch filters and tabs while missions are loading', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
@@ -66,7 +66,7 @@ test('While missions are on their way, people can choose others or another tab',
   await phone.waitForRoute('Index');
 });
 
-test('Missions pulled down are loaded anew', async () => {
+test('refetches missions when the user pulls the list down', async () => {
   const phone = await openPhone();
   await openMissions(phone);
   const asked = phone.page.waitForRequest(/Missions\/View/);
@@ -74,7 +74,7 @@ test('Missions pulled down are loaded anew', async () => {
   await asked;
 });
 
-test('Missions that cannot be drawn say so, and the rest of the page lives on', async () => {
+test('shows an error for missions that fail to render, and keeps the screen usable', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
@@ -89,7 +89,7 @@ test('Missions that cannot be drawn say so, and the rest of the page lives on', 
   await phone.see('Telefon Yarışı');
 });
 
-test('Whoever scrolls on sees every completed mission once, also after a page that failed', async () => {
+test('shows every completed mission once, even after a failed page', async () => {
   const phone = await openPhone();
   await openMissions(phone);
   await phone.press('Eğitim');
@@ -117,22 +117,25 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
     .toBe(30);
 });
 
-test.each(['Missions', 'LeaderboardMissions'])('%s that cannot be loaded do not count as none', async (route) => {
-  const phone = await openPhone();
-  await phone.startAs('ayse');
-  await phone.see('Aylık Adet');
-  phone.allowConsoleError(/500/);
-  await phone.control('fail', { path: '/MissionGroups' });
-  await phone.open(route);
-  await phone.see(/^Beklenmedik bir durum oluştu/);
-  // The menu of groups must not ask for a choice, either.
-  expect(await phone.find('Seçim').count()).toBe(0);
-  // Choosing another status tries again.
-  await phone.press('Onay Bekleyenler');
-  await phone.see('Bu statüde görev bulunmamaktadır.');
-});
+test.each(['Missions', 'LeaderboardMissions'])(
+  '%s shows an error when loading fails, and no empty list',
+  async (route) => {
+    const phone = await openPhone();
+    await phone.startAs('ayse');
+    await phone.see('Aylık Adet');
+    phone.allowConsoleError(/500/);
+    await phone.control('fail', { path: '/MissionGroups' });
+    await phone.open(route);
+    await phone.see(/^Beklenmedik bir durum oluştu/);
+    // The menu of groups must not ask for a choice, either.
+    expect(await phone.find('Seçim').count()).toBe(0);
+    // Choosing another status tries again.
+    await phone.press('Onay Bekleyenler');
+    await phone.see('Bu statüde görev bulunmamaktadır.');
+  },
+);
 
-test('A card leads through its sub-missions and opens the one that it shows', async () => {
+test('opens the sub-mission that a card shows', async () => {
   const phone = await openPhone();
   await openMissions(phone);
   await phone.press('Eğitim');
@@ -150,7 +153,7 @@ test('A card leads through its sub-missions and opens the one that it shows', as
   await phone.see('Sigorta için ayrı hedefin var.');
 });
 
-test('A manager sees the missions of a team or a member, never their own under that name', async () => {
+test('shows a manager the missions of the selected team or member, but never their own', async () => {
   const phone = await openPhone();
   await phone.startAs('kemal');
   await phone.press('MainMenuIcon');
@@ -176,7 +179,7 @@ test('A manager sees the missions of a team or a member, never their own under t
   await phone.see('Görevlerim', 'Takımlar Yarışıyor');
 });
 
-test('Missions that open while the drawer still gives way are as wide as the page', async () => {
+test('gives missions their full width while the drawer is still closing', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('kemal');
   await phone.open('Missions');

@@ -4,7 +4,7 @@ import { choosePhoto, photoWith } from './photo';
 
 const openPhone = setupPhones();
 
-test('A colleague is invited to a duel once, and a refusal says why, also to who has left their profile', async () => {
+test('invites a colleague to a duel, and explains a refusal even after the user has left', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -22,7 +22,7 @@ test('A colleague is invited to a duel once, and a refusal says why, also to who
   await phone.see(/^Aktif bir düelloda olduğun/);
 });
 
-test('Nothing of one colleague shows in the profile of the next', async () => {
+test('shows nothing of the last colleague when the next profile fails to load', async () => {
   const phone = await openPhone();
   // Otherwise the duel of the test above would interrupt this one.
   await phone.control('reset');
@@ -39,7 +39,7 @@ test('Nothing of one colleague shows in the profile of the next', async () => {
   await phone.see('Selin Eren');
 });
 
-test('Whoever changes their picture is seen with it everywhere, and can take it back', async () => {
+test('changes and deletes the profile photo', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -59,7 +59,7 @@ test('Whoever changes their picture is seen with it everywhere, and can take it 
   await phone.waitUntilGone('profile_delete_photo');
 });
 
-test('A photo doesn’t tell colleagues where it was taken', async () => {
+test('removes the location from uploaded photos', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -75,7 +75,7 @@ test('A photo doesn’t tell colleagues where it was taken', async () => {
   expect(seen.includes(place)).toBe(false);
 });
 
-test('A new picture arrives, although its owner has left the profile while it was sent', async () => {
+test('saves a new photo even if the user leaves during the upload', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -92,7 +92,7 @@ test('A new picture arrives, although its owner has left the profile while it wa
   await changed;
 });
 
-test('Statistics that could not be loaded do not read as 0', async () => {
+test("doesn't show statistics as 0 when they fail to load", async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
@@ -104,7 +104,7 @@ test('Statistics that could not be loaded do not read as 0', async () => {
   await phone.waitUntilGone('try_again');
 });
 
-test('Applications that could not be loaded can be asked for again', async () => {
+test("offers a retry when the user's apps fail to load", async () => {
   const phone = await openPhone('Solvar');
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Users/Current/Apps' });
@@ -114,7 +114,7 @@ test('Applications that could not be loaded can be asked for again', async () =>
   await phone.see('Solvar Enerji');
 });
 
-test("A link to a colleague's profile opens theirs", async () => {
+test("opens a colleague's profile from a link", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.call('brelliumOpen', 'Profile', { userUId: 'u2' });
@@ -122,7 +122,7 @@ test("A link to a colleague's profile opens theirs", async () => {
   await phone.see('Kemal Sönmez');
 });
 
-test('A manager finds the chosen member in their own profile, until they leave it', async () => {
+test('shows the selected member on the profile screen until the selection is cleared', async () => {
   const phone = await openPhone();
   await phone.startAs('kemal');
   await phone.open('Profile');
@@ -142,7 +142,7 @@ test('A manager finds the chosen member in their own profile, until they leave i
   await phone.see('Kemal Sönmez', 'Uygulamalarım');
 });
 
-test('Somebody compares themselves with a colleague, and with nobody else while that one loads', async () => {
+test('compares the user with a colleague, who can be changed', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('UserCompare');
@@ -154,7 +154,7 @@ test('Somebody compares themselves with a colleague, and with nobody else while 
   await phone.see('Kullanıcı Ara', 'Ahmet Polat');
 });
 
-test('An administrator looks at the application as somebody else, and finds back', async () => {
+test('lets an administrator impersonate a user, and return', async () => {
   const phone = await openPhone();
   await phone.startAs('selin');
   await phone.open('AccessUser');
@@ -173,7 +173,7 @@ test('An administrator looks at the application as somebody else, and finds back
   await phone.see('Selin Eren');
 });
 
-test('Another application of the same person is entered after a question, and left again', async () => {
+test("switches between the user's apps after a confirmation", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Profile');
@@ -194,7 +194,7 @@ test('Another application of the same person is entered after a question, and le
   await phone.see('Brellium Demo');
 });
 
-test('A payment card is saved once it is complete', async () => {
+test('saves a payment card once it is complete', async () => {
   const phone = await openPhone('Zarel');
   await phone.control('reset');
   await phone.startAs('ayse');
