@@ -5,7 +5,7 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-test('The ranking is that of the period that is pinned, and what somebody sells moves both', async () => {
+test("shows the user's rank in the selected activity", async () => {
   const phone = await openPhone();
   await phone.control('sell', { user: 'ayse', activity: 'a6', count: 700 });
   await phone.control('sell', { user: 'gokhan.sahin', activity: 'a4', count: 700 });
@@ -23,7 +23,7 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.waitUntilGone('1. sıradasın');
 });
 
-test('The period that is pinned stays so when a newer one begins', async () => {
+test('keeps the selected period when a new one begins', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('EvoTrend');
@@ -39,7 +39,7 @@ test('The period that is pinned stays so when a newer one begins', async () => {
   await phone.control('reset');
 });
 
-test('Somebody who is searched for in a ranking has the values of now', async () => {
+test('updates the values of a user who was found by search', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('EvoTrend');
@@ -53,7 +53,7 @@ test('Somebody who is searched for in a ranking has the values of now', async ()
   await expect.poll(values).not.toBe(before);
 });
 
-test('An evaluation opens with what the page before knows, and tells what is true now', async () => {
+test('opens an evaluation with the data of the last screen, and updates it', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   const item = { RootEvaluation: { EvaluationUId: 'e1', Name: 'Eski' } };
@@ -66,7 +66,7 @@ test('An evaluation opens with what the page before knows, and tells what is tru
   await phone.see(/^• %/);
 });
 
-test('Where a server refuses some choices, the page shows the others', async () => {
+test('shows the other activities when the server refuses some', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/403/);
@@ -88,7 +88,7 @@ async function fillInSale(phone: Phone, product: string, quantity: string, custo
   await phone.type('declaration_quantity', quantity);
 }
 
-test('A declared sale waits for approval until it is taken back', async () => {
+test('declares a sale, and cancels it', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -112,7 +112,7 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
 
-test('A declared sale is changed by its code, and without one it stays as it is', async () => {
+test('edits a declared sale only if it has a code', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -143,7 +143,7 @@ test('A declared sale is changed by its code, and without one it stays as it is'
   expect(await phone.find('Edit').count()).toBe(0);
 });
 
-test('The customers load once, and again for a sale to somebody new', async () => {
+test('loads the customers once, and again after a sale to a new one', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   const asked: string[] = [];
@@ -171,7 +171,7 @@ test('The customers load once, and again for a sale to somebody new', async () =
   expect(asked).toHaveLength(2);
 });
 
-test('A new customer is there once, and takes the place of nobody who was chosen meanwhile', async () => {
+test('creates a new customer once, and keeps one that was selected meanwhile', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   const sent: string[] = [];
@@ -208,7 +208,7 @@ test('A new customer is there once, and takes the place of nobody who was chosen
   expect(await field()).toBe('Yıldız Market');
 });
 
-test('Whoever has signed out hears no more of what they have sold', async () => {
+test('shows no result of a sale after the user has signed out', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -226,7 +226,7 @@ test('Whoever has signed out hears no more of what they have sold', async () => 
   await phone.press('Forgot Password');
 });
 
-test('A manager sees what a member has declared, and can neither change it nor take it back', async () => {
+test("shows a member's declared sales to a manager, who can't change them", async () => {
   const member = await openPhone('DunmarIfa');
   await member.startAs('ayse');
   await member.open('DataEntry');
@@ -252,7 +252,7 @@ test('A manager sees what a member has declared, and can neither change it nor t
   expect(await phone.find('Edit').count()).toBe(0);
 });
 
-test('Another product or customer is another sale, also after one that could not be passed on', async () => {
+test('declares another product or customer as a new sale, even after a failed one', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -285,7 +285,7 @@ test('Another product or customer is another sale, also after one that could not
   ]);
 });
 
-test('A sale that was saved, but not passed on, goes out from a new screen only after a question', async () => {
+test('asks before it declares a sale again that was saved but not forwarded', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   const sent: (string | undefined)[] = [];
@@ -316,7 +316,7 @@ test('A sale that was saved, but not passed on, goes out from a new screen only 
   expect(sent).toHaveLength(2);
 });
 
-test('A sale that may be declared already goes out again only after a question', async () => {
+test('asks before it declares a sale again whose response was lost', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -338,7 +338,7 @@ test('A sale that may be declared already goes out again only after a question',
   await phone.see('Transaction recorded successfully');
 });
 
-test('a sale that is still being sent goes out from a new screen only after a question', async () => {
+test('asks before it declares a sale again that is still being sent', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
@@ -356,7 +356,7 @@ test('a sale that is still being sent goes out from a new screen only after a qu
   await phone.control('clear');
 });
 
-test('A sale whose way to the manager got lost is passed on again only after a question', async () => {
+test('asks before it forwards a sale again whose response was lost', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -373,7 +373,7 @@ test('A sale whose way to the manager got lost is passed on again only after a q
   await phone.see(/^The same transaction may have been saved/);
 });
 
-test('What somebody looks for among the products stays on the way back, until they choose one', async () => {
+test('keeps the search for a product until one is selected', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   // Make the server send one group per page.
@@ -402,7 +402,7 @@ test('What somebody looks for among the products stays on the way back, until th
   expect(await phone.find('Search Result').count()).toBe(0);
 });
 
-test('A sale that was begun before midnight is declared for the day that stands on it', async () => {
+test('declares a sale for the day on the screen, even after midnight', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -420,7 +420,7 @@ test('A sale that was begun before midnight is declared for the day that stands 
   await phone.control('reset');
 });
 
-test('A declared sale that names neither customer nor country can be changed', async () => {
+test('edits a declared sale without a customer or a country', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   const product = { ActivityUId: 'a4', Code: 'A4', Name: 'Insurance', UnitId: 1 };
@@ -430,7 +430,7 @@ test('A declared sale that names neither customer nor country can be changed', a
   await phone.see('Transaction recorded successfully');
 });
 
-test('A month that has ended has its grade, and stays until another one is chosen', async () => {
+test('shows the grade of a past month, which stays selected', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('MonthlyPerformance');
@@ -446,7 +446,7 @@ test('A month that has ended has its grade, and stays until another one is chose
   await phone.see('Ay Sonu Performans Notu');
 });
 
-test('The ranking of one month never stands under another one', async () => {
+test('removes a ranking while that of another month is loading', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('MonthlyPerformance');
@@ -460,7 +460,7 @@ test('The ranking of one month never stands under another one', async () => {
   await phone.see('Melis Yıldız');
 });
 
-test('Back leads through a sale that is declared in passing, and never loses it without a question', async () => {
+test('asks before going back discards a sale', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Gallery');

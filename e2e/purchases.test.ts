@@ -11,7 +11,7 @@ async function openAs(userName: string, theme: string, route: string, params?: o
   return phone;
 }
 
-test('A voucher is bought once its terms are accepted, and its code is there as soon as it is used', async () => {
+test('buys a voucher once its terms are accepted, and shows its code', async () => {
   const phone = await openAs('ayse', 'Velmora', 'ExternalMarket');
   await phone.press('Alışveriş Çeki');
   await phone.see('Satın Alma Bedeli');
@@ -38,7 +38,7 @@ test('A voucher is bought once its terms are accepted, and its code is there as 
   await phone.see('3');
 });
 
-test('What a market of vouchers has sold lies among the goods of its buyer, and can be used there', async () => {
+test("lists a purchased voucher among the user's goods, and lets them use it", async () => {
   const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
   await phone.press('Shopping Voucher');
   await phone.press('goods_terms');
@@ -53,7 +53,7 @@ test('What a market of vouchers has sold lies among the goods of its buyer, and 
   await phone.see(/^Your request to use the reward/);
 });
 
-test('What is told of a purchase waits for a question, and whoever comes next does not hear it', async () => {
+test("doesn't show the result of a purchase to the next user", async () => {
   const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
   await phone.press('Shopping Voucher');
   await phone.press('goods_terms');
@@ -71,7 +71,7 @@ test('What is told of a purchase waits for a question, and whoever comes next do
   await phone.waitForRoute('Index');
 });
 
-test('The market of vouchers opens without the goods that were looked at last', async () => {
+test('opens the voucher market without the goods of the other market', async () => {
   const phone = await openAs('ayse', 'Velmora', 'ExternalMarket');
   await phone.see('Alışveriş Çeki');
   await phone.press('Tamsel Market');
@@ -85,7 +85,7 @@ test('The market of vouchers opens without the goods that were looked at last', 
   await phone.see('Alışveriş Çeki');
 });
 
-test('A failed request for use is no success, and the thing stays unused', async () => {
+test('reports a failed request to use a reward, which stays unused', async () => {
   const phone = await openAs('ayse', 'Demo', 'Goods', { isGood: true });
   await phone.control('fail', { path: '/UsageRequest' });
   phone.allowConsoleError(/500/);
@@ -98,7 +98,7 @@ test('A failed request for use is no success, and the thing stays unused', async
   await phone.see(/^Ürünü kullanma talebin alındı/);
 });
 
-test("A manager sees what a member has bought, but can't use it", async () => {
+test("shows a member's purchases to a manager, who can't use them", async () => {
   const phone = await openAs('kemal', 'Demo', 'Index');
   await phone.press('MainMenuIcon');
   await phone.press('Ekip Modu');
@@ -115,7 +115,7 @@ test("A manager sees what a member has bought, but can't use it", async () => {
   expect(await phone.find('Kullan').count()).toBe(0);
 });
 
-test('Points are converted once, also when nobody hears of it', async () => {
+test('converts points once, even if the response is lost', async () => {
   const phone = await openAs('ayse', 'Dunmar', 'ChangeScore');
   await phone.see('1.200');
   await phone.type('score', '300');

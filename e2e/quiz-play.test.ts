@@ -44,7 +44,7 @@ function watchAnswers(phone: Phone) {
 
 const focusOf = (phone: Phone) => phone.page.evaluate(() => document.activeElement?.ariaLabel);
 
-test('An option that is pressed three times is one answer, and lifelines help with the next question', async () => {
+test('sends one answer for three presses, and applies lifelines to the next question', async () => {
   const phone = await start(orion);
   const sent = watchAnswers(phone);
   await phone.see(/^00 : [12]\d$/);
@@ -77,7 +77,7 @@ test('An option that is pressed three times is one answer, and lifelines help wi
   await phone.see('1.190');
 });
 
-test('An answer whose reply is lost counts once, and the quiz goes on', async () => {
+test('counts an answer once when its response was lost', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/Answer' });
@@ -97,7 +97,7 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
   await phone.see('Kullanıcı formu bitirdi.');
 });
 
-test('A next question that cannot be had is asked for again', async () => {
+test('offers a retry when the next question fails to load', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/500/);
   await phone.see('48');
@@ -116,7 +116,7 @@ test('A next question that cannot be had is asked for again', async () => {
   await phone.see('3/5');
 });
 
-test('Whoever has ended a quiz on another phone reads so, however long they look at it', async () => {
+test('reports that the quiz was finished on another phone', async () => {
   const phone = await start(orion);
   await phone.see('48');
   await phone.control('play', { user: 'ayse', form: orion.FormId });
@@ -135,7 +135,7 @@ test('Whoever has ended a quiz on another phone reads so, however long they look
   await phone.see('Test Sonucu');
 });
 
-test('An answer of which the server tells nothing leads on, and so does a skipped question', async () => {
+test('continues after an answer or a skipped question without a result', async () => {
   const phone = await start(orion);
   await phone.page.route(/\/(Answer|Lifelines\?.*)$/, async (route) => {
     const response = await route.fetch();
@@ -152,7 +152,7 @@ test('An answer of which the server tells nothing leads on, and so does a skippe
   await phone.see('3/5', '14');
 });
 
-test('A lifeline whose reply is lost has its effect all the same, also for somebody who leaves and comes back', async () => {
+test('applies a lifeline whose response was lost, even after the user has left', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.see('12');
@@ -166,7 +166,7 @@ test('A lifeline whose reply is lost has its effect all the same, also for someb
   expect(await phone.find('12').count()).toBe(0);
 });
 
-test('A lifeline that has been used on another device has its effect here, too, and is gone', async () => {
+test('applies a lifeline that was used on another device', async () => {
   const phone = await start(orion);
   const other = await openPhone();
   await other.startAs('ayse');
@@ -183,7 +183,7 @@ test('A lifeline that has been used on another device has its effect here, too, 
 test.each([
   ['an answer', '48', '**/Answer', 'USB-C'],
   ['more time', 'lifeline_EXT', '**/Lifelines?*', '48'],
-])('The clock does not interrupt whoever waits for %s', async (_what, wanted, request, question) => {
+])("doesn't run out of time while the user waits for %s", async (_what, wanted, request, question) => {
   const phone = await start(orion);
   await phone.see('48');
   await phone.pauseClock();
@@ -204,7 +204,7 @@ test.each([
 test.each([
   ['lifeline_EXT', '48'],
   ['48', 'lifeline_SKQ'],
-])('Who presses %s and, before it has come, %s, as on iOS, has sent the first alone', async (first, second) => {
+])('sends only the first press when %s and %s are pressed at once, as on iOS', async (first, second) => {
   const phone = await start(orion);
   const sent: string[] = [];
   phone.page.on('request', (request) => /\/(Answer|Lifelines\?.*)$/.test(request.url()) && sent.push(request.url()));
@@ -216,7 +216,7 @@ test.each([
   expect(sent).toHaveLength(1);
 });
 
-test('More time whose reply is lost counts, also after the time before', async () => {
+test('adds time to a question although the response was lost', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/ERR_FAILED/);
   await phone.see('48');
@@ -242,7 +242,7 @@ test('More time whose reply is lost counts, also after the time before', async (
   await phone.see('48', /^00 : [2-5]\d$/);
 });
 
-test('A second answer that is refused leaves the first one standing, and the quiz goes on', async () => {
+test('keeps the first answer when the second one is refused', async () => {
   const phone = await start(orion);
   await phone.see('48');
   await phone.pauseClock();
@@ -255,17 +255,20 @@ test('A second answer that is refused leaves the first one standing, and the qui
   await phone.see('2/5');
 });
 
-test.each([1, -1])('A phone that is %i min behind the server gives every question its time', async (minutesBehind) => {
-  const phone = await start(orion, { minutesBehind });
-  for (const answer of ['48', 'USB-C']) {
-    await phone.see(answer, /^00 : [12]\d$/);
-    await phone.press(answer);
-  }
-  await phone.see('14');
-  expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
-});
+test.each([1, -1])(
+  'gives every question its full time on a phone that is %i min behind the server',
+  async (minutesBehind) => {
+    const phone = await start(orion, { minutesBehind });
+    for (const answer of ['48', 'USB-C']) {
+      await phone.see(answer, /^00 : [12]\d$/);
+      await phone.press(answer);
+    }
+    await phone.see('14');
+    expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
+  },
+);
 
-test('In a live quiz, whoever answers too late waits for the next question, which comes to all at the same time', async () => {
+test('waits for the next live question after a late answer', async () => {
   const phone = await start(live, { minutesBehind: 8 * 24 * 60 });
   const loaded: string[] = [];
   await phone.see('1/5');
@@ -297,14 +300,14 @@ test('In a live quiz, whoever answers too late waits for the next question, whic
   await phone.see('Cevaplar toplanıyor...');
 });
 
-test('A live quiz goes on when a colleague accepts a duel meanwhile', async () => {
+test('continues a live quiz when a colleague accepts a duel', async () => {
   const phone = await start(live, { minutesBehind: 8 * 24 * 60 });
   await phone.see('1/5');
   await phone.control('duel', { from: 'ayse', to: 'kemal' });
   await phone.see('2/5', 'Öğle Arası Kapışması');
 });
 
-test('A quiz that fails with its last question skipped says so', async () => {
+test('reports a failed quiz whose last question was skipped', async () => {
   const phone = await start(orion);
   await phone.page.route('**/Lifelines?*', async (route) => {
     const response = await route.fetch();
@@ -321,7 +324,7 @@ test('A quiz that fails with its last question skipped says so', async () => {
   await phone.waitForRoute('QuizLeaderboard');
 });
 
-test('A survey that was left goes on with the answers given so far', async () => {
+test('resumes a survey with the answers given so far', async () => {
   const phone = await start(survey);
   // Repeated presses must not answer the next question before the user has read it.
   await phone.see('send_answer');
@@ -359,7 +362,7 @@ test('A survey that was left goes on with the answers given so far', async () =>
   expect(await standing(phone, survey)).toMatchObject({ AnswerCount: 6, Status: 'CMP' });
 });
 
-test('The end of a quiz is confirmed before it is celebrated, also at the second attempt', async () => {
+test('celebrates the end of a quiz only after the server has confirmed it', async () => {
   const phone = await start(weekly);
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Complete' });
@@ -371,7 +374,7 @@ test('The end of a quiz is confirmed before it is celebrated, also at the second
   await phone.waitForRoute('QuizLeaderboard');
 });
 
-test('The end of a quiz leaves alone what somebody has gone on to, and stands there on their way back', async () => {
+test('shows the result of a quiz when the user returns to it, and not before', async () => {
   const phone = await start(orion);
   for (const answer of ['48', 'USB-C', '14', 'Ekran silinir']) await phone.press(answer);
   await phone.see('5/5');
@@ -391,7 +394,7 @@ test('The end of a quiz leaves alone what somebody has gone on to, and stands th
   await phone.waitForRoute('QuizResult');
 });
 
-test('A quiz in play stays open when another one is completed late', async () => {
+test('keeps a quiz open when another one is completed late', async () => {
   const phone = await start(weekly);
   await phone.control('join', { user: 'ayse', form: orion.FormId });
   await phone.control('delay', { path: '/Complete', ms: 60_000 });
@@ -408,7 +411,7 @@ test('A quiz in play stays open when another one is completed late', async () =>
   await phone.see('2/5');
 });
 
-test('Questions without a number are answered one after the other', async () => {
+test('asks questions without a number one after the other', async () => {
   const phone = await start(orion);
   await phone.page.route('**/FormQuestions?*', async (route) => {
     const response = await route.fetch();
@@ -419,7 +422,7 @@ test('Questions without a number are answered one after the other', async () => 
   await phone.see('3/5');
 });
 
-test('Whoever comes back to a quiz is asked the first question that they have not answered', async () => {
+test('resumes a quiz at the first question without an answer', async () => {
   const phone = await start(weekly);
   for (const option of ['48', 'USB-C']) await phone.press(option);
   await phone.see('3/5');
@@ -428,7 +431,7 @@ test('Whoever comes back to a quiz is asked the first question that they have no
   await phone.see('3/5', '14');
 });
 
-test('A quiz whose time has run out is told as failed, and neither celebrated nor offered again', async () => {
+test('reports a quiz as failed when its time has run out', async () => {
   const phone = await start(weekly, { minutesLate: 61 });
   await phone.see('Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.');
   const left = phone.page.waitForURL(/\/(?!Quiz$)[^/]+$/);
@@ -440,7 +443,7 @@ test('A quiz whose time has run out is told as failed, and neither celebrated no
   await phone.see('Haftalık Test 1');
 });
 
-test('Questions can be heard, watched and put in order with a finger or a mouse', async () => {
+test('plays sounds and videos, and sorts options by finger or mouse', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -475,7 +478,7 @@ test('Questions can be heard, watched and put in order with a finger or a mouse'
   await phone.see('Puan: 30');
 });
 
-test('With a keyboard and a screen reader people answer, hear how it was, and go on from the next question', async () => {
+test('reads out questions and results, and moves the focus to the next question', async () => {
   const phone = await start(weekly);
   const { keyboard } = phone.page;
   const heard = (words: string) => phone.page.getByRole('log').getByText(words).waitFor({ state: 'attached' });
@@ -489,7 +492,7 @@ test('With a keyboard and a screen reader people answer, hear how it was, and go
   await heard('Yanlış Cevap. Soru 3/5.');
 });
 
-test('Stars and an order are changed with the arrow keys', async () => {
+test('changes stars and an order with the arrow keys', async () => {
   const phone = await start(survey);
   await phone.press('Sonraki');
   await phone.press('Evet');
@@ -505,7 +508,7 @@ test('Stars and an order are changed with the arrow keys', async () => {
   await expect.poll(() => pay.getAttribute('aria-valuenow')).toBe('2');
 });
 
-test('A question is changed, and its clock is stopped or given more time', async () => {
+test('replaces a question, stops its clock, or gives it more time', async () => {
   const phone = await start(tour);
   await phone.see(/^Türkiye'nin en uzun nehri/, /^00 : 1\d$/);
   await phone.press('lifeline_EXT');
@@ -523,7 +526,7 @@ test('A question is changed, and its clock is stopped or given more time', async
   expect(await standing(phone, tour)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 });
 
-test('The clock goes on while the application is in the background', async () => {
+test('keeps the clock of a question running while the app is in the background', async () => {
   const phone = await start(orion);
   await phone.see('48');
   // As in a hidden page, overdue timers fire once when the user returns.

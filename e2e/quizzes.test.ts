@@ -15,7 +15,7 @@ async function chooseGroup(phone: Phone, from: string, to: string) {
   await phone.press(to);
 }
 
-test('The catalogue shows one group and how far somebody has got, page by page', async () => {
+test('lists the quizzes of one group and status, page by page', async () => {
   const phone = await openPhone();
   await phone.control('delay', { path: '/Forms/DailyQuiz', ms: 60_000 });
   await openCatalogue(phone);
@@ -52,7 +52,7 @@ test('The catalogue shows one group and how far somebody has got, page by page',
   await phone.see('Satış Sertifikası');
 });
 
-test('Whoever comes back to the catalogue finds it where they left it', async () => {
+test('keeps the scroll position of the catalog while a quiz is open', async () => {
   const phone = await openPhone();
   await openCatalogue(phone);
   const some = phone.page.locator('[data-testid^="missions_QUIZ_"]').nth(5);
@@ -67,7 +67,7 @@ test('Whoever comes back to the catalogue finds it where they left it', async ()
   await expect.poll(place).toBe(before);
 });
 
-test('Whoever is content with a result completes the quiz and sees their place', async () => {
+test("completes a quiz, and shows the user's rank", async () => {
   const phone = await openPhone();
   await openCatalogue(phone);
   await phone.press('Tamamlananlar');
@@ -89,7 +89,7 @@ test('Whoever is content with a result completes the quiz and sees their place',
   expect(await phone.find('TEKRAR KATIL').count()).toBe(0);
 });
 
-test('A link starts the question of the day, and no other quiz that it calls so', async () => {
+test('starts only the daily question from a link, and no other quiz', async () => {
   const phone = await openPhone();
   await phone.startAs('kemal');
   await phone.see('MainMenuIcon');
@@ -105,7 +105,7 @@ test('A link starts the question of the day, and no other quiz that it calls so'
   expect(joins).toEqual([expect.stringMatching(/3040/)]);
 });
 
-test('Two quick presses join the question of the day once, also where its week cannot be loaded', async () => {
+test('joins the daily question once on a double press', async () => {
   const phone = await openPhone();
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Missions/Param/DailyQuiz', times: 9 });
@@ -121,7 +121,7 @@ test('Two quick presses join the question of the day once, also where its week c
   await phone.control('clear');
 });
 
-test('A quiz that has been finished is gone from the list that it was chosen from', async () => {
+test('removes a finished quiz from the list', async () => {
   const phone = await openPhone();
   await openCatalogue(phone);
   await phone.press('Haftalık Test 1');
@@ -134,7 +134,7 @@ test('A quiz that has been finished is gone from the list that it was chosen fro
   expect(await phone.find('Haftalık Test 1').count()).toBe(0);
 });
 
-test('Prizes, rules and a refusal of the start page', async () => {
+test("shows prizes and rules on the start screen, and why a quiz can't be joined", async () => {
   const phone = await openPhone();
   await openCatalogue(phone);
   await phone.press('Orion Ailesi');
@@ -155,7 +155,7 @@ test('Prizes, rules and a refusal of the start page', async () => {
   await phone.waitForRoute('StartQuiz');
 });
 
-test('Live quizzes lead to their start page', async () => {
+test('opens the start screen of live quizzes', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('Arenas');

@@ -3,7 +3,7 @@ import { setupPhones } from './harness';
 
 const openPhone = setupPhones();
 
-test('Somebody is found in a ranking however they are written, and an emptied field finds nobody', async () => {
+test('finds users in a ranking regardless of letter case', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('AllLeaderboard');
@@ -17,7 +17,7 @@ test('Somebody is found in a ranking however they are written, and an emptied fi
   await phone.see(/^Kullanıcı Aramaya Başla/);
 });
 
-test("A new table of the month's best introduces its winners once", async () => {
+test('introduces the best of the month only once', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
   await phone.open('Gallery', { area: 'Rankings' });

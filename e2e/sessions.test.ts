@@ -36,7 +36,7 @@ async function isSignedInAs(phone: Phone, name: string) {
   await phone.see('drawer_navigation_Settings', name);
 }
 
-it('people sign on with their firm, and off again here and there', async () => {
+it('signs users in and out with the provider of their tenant', async () => {
   const phone = await openPhone('Orvik');
   await phone.start();
   await phone.press('login_otp_verify');
@@ -57,7 +57,7 @@ it('people sign on with their firm, and off again here and there', async () => {
   expect(await isSignedOnThere()).toBe(false);
 });
 
-it('people can leave the device while their firm’s provider is down', async () => {
+it("signs out on the device while the tenant's provider is down", async () => {
   const phone = await openPhone('Orvik');
   phone.allowConsoleError(/status of 500/);
   await phone.start();
@@ -72,7 +72,7 @@ it('people can leave the device while their firm’s provider is down', async ()
   await phone.see('login_otp_verify');
 });
 
-it('two people who sign on at two pages of one browser each get their own account', async () => {
+it('keeps two sign-ins in tabs of one browser apart', async () => {
   const phone = await openPhone('Orvik');
   const other = await phone.openTab();
   await phone.start();
@@ -90,7 +90,7 @@ it('two people who sign on at two pages of one browser each get their own accoun
   await other.see('login_otp_verify');
 });
 
-it('whoever may not act as somebody else finds back to their own session', async () => {
+it("returns to the user's own session when impersonation is refused", async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('ayse');
@@ -100,7 +100,7 @@ it('whoever may not act as somebody else finds back to their own session', async
   await isSignedInAs(phone, 'Ayşe Yılmaz');
 });
 
-it('two open pages live through the end of their token', async () => {
+it('renews an expired token for two open tabs', async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('ayse');
@@ -111,7 +111,7 @@ it('two open pages live through the end of their token', async () => {
   for (const tab of tabs) await renewAt([phone, other], 'ayse', tab, 3500);
 });
 
-it('whoever looks at the application as somebody else goes on with it, and as themselves in their other tab', async () => {
+it('keeps impersonation in its own tab when tokens are renewed', async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('selin');
@@ -125,7 +125,7 @@ it('whoever looks at the application as somebody else goes on with it, and as th
   await Promise.all([phone.see('Selin Eren'), other.see(asAyse)]);
 });
 
-it('a browser that can keep nothing more signs nobody out, and lets people in', async () => {
+it("keeps users signed in, and lets others sign in, when the browser's storage is full", async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('ayse');
@@ -149,7 +149,7 @@ it('a browser that can keep nothing more signs nobody out, and lets people in', 
   await isSignedInAs(newcomer, 'Ayşe Yılmaz');
 });
 
-it('whoever empties the browser while the application is open signs in once more, and not at each start', async () => {
+it("asks for one new sign-in after the browser's data was cleared", async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('ayse');
@@ -164,7 +164,7 @@ it('whoever empties the browser while the application is open signs in once more
   await isSignedInAs(phone, 'Ayşe Yılmaz');
 });
 
-it('a damaged key costs the session, and no more', async () => {
+it('asks for a new sign-in when the encryption key is damaged', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await atHome(phone);
@@ -184,7 +184,7 @@ it('a damaged key costs the session, and no more', async () => {
   await isSignedInAs(phone, 'Ayşe Yılmaz');
 });
 
-it('whoever forbids the page to keep anything reads why nobody can sign in', async () => {
+it('explains why nobody can sign in while the browser blocks storage', async () => {
   const phone = await openPhone('Demo');
   await phone.page.addInitScript(() => {
     const refuse = () => {

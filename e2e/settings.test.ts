@@ -3,7 +3,7 @@ import { setupPhones } from './harness';
 
 const openPhone = setupPhones();
 
-test('Questions stand under their tabs, one answer open at a time, and can be searched and loaded again', async () => {
+test('shows one open answer at a time, and finds questions by search', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
@@ -23,7 +23,7 @@ test('Questions stand under their tabs, one answer open at a time, and can be se
   await phone.see('Market sayfasında.');
 });
 
-test('A switch that the server does not take over goes back, and another one stays', async () => {
+test('turns a switch back when its change fails, and keeps the others', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -48,7 +48,7 @@ test('A switch that the server does not take over goes back, and another one sta
   await seeSwitch('Ödül Bildirimleri', true);
 });
 
-test('The second press of a double click switches nothing on the page that the first one has opened', async () => {
+test('ignores the second press of a double click on the screen that the first one opens', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -62,7 +62,7 @@ test('The second press of a double click switches nothing on the page that the f
   await phone.page.getByRole('switch', { name: 'Görev Bildirimleri', checked: false }).waitFor();
 });
 
-test('A browser leaves the phone on the list for notifications, and signing out leaves no way back', async () => {
+test('registers no browser for push messages, and allows no way back after signing out', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.start();
@@ -77,7 +77,7 @@ test('A browser leaves the phone on the list for notifications, and signing out 
   await phone.waitUntilGone('exit');
 });
 
-test('A consent can be taken back', async () => {
+test('withdraws a consent', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
@@ -93,7 +93,7 @@ test('A consent can be taken back', async () => {
   await seeBox(/Drovel Post/, true);
 });
 
-test('A document opens within the application, after a page of it could not be drawn, and to nobody without a token', async () => {
+test('opens a document after a page has failed to render, but never without a token', async () => {
   const phone = await openPhone('Velmora');
   await phone.startAs('ayse');
   await phone.open('Documents');
@@ -115,7 +115,7 @@ test('A document opens within the application, after a page of it could not be d
   expect((await fetch(document.url())).status).toBe(401);
 });
 
-test('The licences name what the application is made of', async () => {
+test("lists the licenses of the app's packages", async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Licenses');

@@ -5,7 +5,7 @@ import { backgroundApp } from './backgroundApp';
 
 const openPhone = setupPhones();
 
-it('asks about a duel in a pop-up and leads to its request', async () => {
+it('shows a duel request in a dialog, and opens it', async () => {
   const phone = await openPhone('Demo');
   await phone.storeSession('ayse');
   const { formId } = (await phone.control('duel')) as { formId: number };
@@ -26,7 +26,7 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   await phone.waitForRoute('ViewDuelRequest');
 });
 
-it('turns a duel down only when somebody presses that, and never by going back', async () => {
+it('rejects a duel only by the button, and never by going back', async () => {
   const phone = await openPhone('Solvar');
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
@@ -42,7 +42,7 @@ it('turns a duel down only when somebody presses that, and never by going back',
   await expect.poll(() => rejections).toEqual([expect.stringMatching(/formId=42$/)]);
 });
 
-it('leads to the form that a notification names in its query', async () => {
+it('opens the form that a notification names in its query', async () => {
   const phone = await openPhone('Solvar');
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
@@ -50,7 +50,7 @@ it('leads to the form that a notification names in its query', async () => {
   await phone.waitForRoute('StartQuiz');
 });
 
-it('follows an opened notification, keeping the letter case of ids, and nothing unsafe', async () => {
+it('opens the links of notifications with their letter case, but no unsafe ones', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
@@ -65,7 +65,7 @@ it('follows an opened notification, keeping the letter case of ids, and nothing 
   expect(await phone.page.title()).not.toBe('x');
 });
 
-it('leads to what came while nobody was looking, unless somebody comes much later or by a link', async () => {
+it('opens a notification from the background, unless the user returns late or by a link', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
@@ -86,7 +86,7 @@ it('leads to what came while nobody was looking, unless somebody comes much late
   await phone.waitForRoute('Quiz');
 });
 
-it('leads over what somebody has open, which waits for them, and says what comes above it', async () => {
+it('opens notifications above an open menu, which stays open', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   const news = { title: 'Yardım', body: 'Yeni bir cevap var', url: 'brellium://faq/Market' };
@@ -107,7 +107,7 @@ it('leads over what somebody has open, which waits for them, and says what comes
   await phone.waitForRoute('ChangePassword');
 });
 
-it('keeps the link that started the application until somebody has signed in', async () => {
+it('opens the launch link once the user has signed in', async () => {
   const phone = await openPhone('Demo');
   await phone.page.addInitScript(() => {
     (globalThis as TestPage).brelliumLaunchLink = 'brellium://feedback/5';
@@ -119,7 +119,7 @@ it('keeps the link that started the application until somebody has signed in', a
   await phone.waitForRoute('Index');
 });
 
-it('leads nobody where a notification for the last person led', async () => {
+it('ignores notifications that were opened before the sign-in', async () => {
   const phone = await openPhone('Demo');
   await phone.start();
   await phone.see('login_username');
@@ -130,7 +130,7 @@ it('leads nobody where a notification for the last person led', async () => {
   await phone.waitForRoute('Index');
 });
 
-it('follows the notification that started the application once, and says nothing more over its page', async () => {
+it('opens the launch notification once, and shows no news above its screen', async () => {
   const phone = await openPhone('Solvar');
   await phone.control('tell', { user: 'ayse', name: 'Yeni ipucu' });
   await phone.page.addInitScript(() => {
@@ -146,7 +146,7 @@ it('follows the notification that started the application once, and says nothing
   expect(phone.page.url()).toMatch(/Index$/);
 });
 
-it('leaves what is new to whom it is for while an administrator looks on', async () => {
+it("keeps a user's news unread while an administrator impersonates them", async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('selin');
   await phone.see('MainMenuIcon');

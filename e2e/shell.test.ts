@@ -16,7 +16,7 @@ async function signOut(phone: Phone) {
   await phone.see('login_username');
 }
 
-it('leaves nothing of one person for the next one on the same phone', async () => {
+it('leaves no data of one user for the next one on the same phone', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('selin');
   await openDrawer(phone);
@@ -38,7 +38,7 @@ it('leaves nothing of one person for the next one on the same phone', async () =
   expect(await phone.page.getByText(/Ekip Modu|Kullanıcı Erişimi/).count()).toBe(0);
 });
 
-it('waits for all scripts of the home page, whichever comes last', async () => {
+it('shows a loader until all scripts of the home screen have loaded', async () => {
   const phone = await openPhone('Demo');
   await phone.storeSession('ayse');
   let letThrough = () => {};
@@ -52,7 +52,7 @@ it('waits for all scripts of the home page, whichever comes last', async () => {
   await phone.see('Aylık Adet');
 });
 
-it('says so when the home cannot be loaded, and asks again for what the menu lacks', async () => {
+it('shows an error when the home screen fails to load, and reloads missing drawer values', async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/RemainingBalance', times: 9 });
@@ -69,7 +69,7 @@ it('says so when the home cannot be loaded, and asks again for what the menu lac
   await phone.see('Aylık Adet');
 });
 
-it('goes back the same way with the browser, the header and the keyboard', async () => {
+it('goes back in the same way by browser, header and keyboard', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('Aylık Adet');
@@ -113,7 +113,7 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await phone.see('drawer_navigation_Settings');
 });
 
-it('keeps the keyboard in the open drawer, and gives the focus back', async () => {
+it('keeps the focus in the open drawer, and returns it afterwards', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   const focused = () =>
@@ -153,7 +153,7 @@ it.each([
   expect(ids).toEqual(tabs.map((tab) => `navigation_main_${tab}`));
 });
 
-it('shows an administrator as whom they look at the application, and leads back', async () => {
+it('shows an administrator whom they impersonate, and leads back', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('selin');
   await phone.see('Selin Eren');
@@ -164,7 +164,7 @@ it('shows an administrator as whom they look at the application, and leads back'
   await phone.see('Selin Eren');
 });
 
-it('says that an administrator acts as somebody, and leads back, also where nothing tells as whom', async () => {
+it("shows and ends an impersonation even if the user's name fails to load", async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(/status of 500/);
   // Delays the drawer, so that it loads the user only after the impersonation has started.
@@ -186,7 +186,7 @@ it('says that an administrator acts as somebody, and leads back, also where noth
   await phone.see('Selin Eren');
 });
 
-it('turns team mode off for an administrator who looks at the application as another manager', async () => {
+it('turns team mode off when an administrator impersonates another manager', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('selin');
   const teamMode = (checked: boolean) => phone.page.getByRole('switch', { name: 'Ekip Modu', checked }).waitFor();
@@ -199,7 +199,7 @@ it('turns team mode off for an administrator who looks at the application as ano
   await teamMode(false);
 });
 
-it('introduces the home page after signing in, until somebody goes back', async () => {
+it('introduces the home screen after signing in, until the user goes back', async () => {
   const phone = await openPhone('Velmora');
   await phone.start();
   await phone.press('Atla');
@@ -216,7 +216,7 @@ it('introduces the home page after signing in, until somebody goes back', async 
   await phone.waitForRoute('Index');
 });
 
-it('a page that went with its version leads into the newer one', async () => {
+it('offers a retry when a newer version has replaced the script of a screen', async () => {
   const phone = await openPhone('Demo');
   // The browser logs an empty error for an invalid script.
   phone.allowConsoleError(/^$/);
@@ -231,7 +231,7 @@ it('a page that went with its version leads into the newer one', async () => {
   await phone.see('Puanlarım ne zaman yüklenir?');
 });
 
-it('keeps people out of a version that the server no longer supports', async () => {
+it('blocks a version that the server no longer supports', async () => {
   const phone = await openPhone('Demo');
   await phone.control('refuse', { path: '/api/VersionInfo', code: 100001, times: 1 });
   await phone.startAs('ayse');
@@ -246,7 +246,7 @@ it('keeps people out of a version that the server no longer supports', async () 
   await phone.see('MainMenuIcon');
 });
 
-it('an answer that fits nowhere leaves the pages and the way between them as they are', async () => {
+it('keeps the app usable after malformed responses', async () => {
   const phone = await openPhone('Demo');
   await phone.storeSession('ayse');
   const body = '{}';
@@ -259,7 +259,7 @@ it('an answer that fits nowhere leaves the pages and the way between them as the
   await phone.waitForRoute('Missions');
 });
 
-it('says nothing of what it sends by itself and could not', async () => {
+it('shows no errors for failed background requests', async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(/500/);
   for (const path of ['/Logger/Log', '/FieldValue']) await phone.control('fail', { path, times: 99 });

@@ -4,7 +4,7 @@ import { enter, signInMethods } from './signInMethods';
 
 const openPhone = setupPhones();
 
-it.each(signInMethods)('people of %s get in by %s, and are still in after a reload', async (theme, way) => {
+it.each(signInMethods)('signs in users of %s by %s, and keeps them signed in after a reload', async (theme, way) => {
   const phone = await openPhone(theme);
   await phone.start();
   await enter(phone, theme);
@@ -15,7 +15,7 @@ it.each(signInMethods)('people of %s get in by %s, and are still in after a relo
   else await phone.page.getByTestId('navigation_main_index').waitFor();
 });
 
-it('a firm without a server says so', async () => {
+it('shows an error for a tenant without a server', async () => {
   const phone = await openPhone('Dev2');
   await phone.start();
   await phone.see(/sunucu/);

@@ -28,7 +28,7 @@ const traces = async ({ page }: Phone) =>
   JSON.stringify([await page.evaluate(() => [location.href, history.state as unknown]), await keptInBrowser(page)]);
 
 describe('user name and password', () => {
-  it('a refusal or a dead line leaves the form as it was typed', async () => {
+  it('keeps the typed values after a refusal or without a connection', async () => {
     const phone = await openPhone('Demo');
     phone.allowConsoleError(refused);
     phone.allowConsoleError(/ERR_/);
@@ -54,7 +54,7 @@ describe('user name and password', () => {
     await atHome(phone);
   });
 
-  it('an expired password is renewed without leaving a trace of either', async () => {
+  it('replaces an expired password, and leaves no trace of either', async () => {
     const phone = await openPhone('Hollisbrand');
     phone.allowConsoleError(refused);
     await phone.start();
@@ -76,7 +76,7 @@ describe('user name and password', () => {
     await atHome(phone);
   });
 
-  it('a new password whose answer was lost may hold, and the next press gets in', async () => {
+  it('signs in with a new password whose response was lost', async () => {
     const phone = await openPhone('Hollisbrand');
     phone.allowConsoleError(refused);
     phone.allowConsoleError(/ERR_/);
@@ -94,7 +94,7 @@ describe('user name and password', () => {
     await atHome(phone);
   });
 
-  it('the texts follow the language of the account at once, also with a renewed token', async () => {
+  it('follows the language of the account at once, even when it changes with a new token', async () => {
     const phone = await openPhone('HollisbrandTest');
     phone.allowConsoleError(refused);
     await phone.control('language', { lang: 'tr-TR' });
@@ -109,7 +109,7 @@ describe('user name and password', () => {
     await phone.see('Notifications');
   });
 
-  it('somebody without an application is kept out', async () => {
+  it('refuses users who have access to no app', async () => {
     const phone = await openPhone('Demo');
     await phone.start();
     await phone.signIn('zeynep');
@@ -121,8 +121,8 @@ describe('user name and password', () => {
   });
 });
 
-describe('a session', () => {
-  it('is restored in one grant and never stored in the clear', async () => {
+describe('session', () => {
+  it('restores the session with one token request, and never stores it in plain text', async () => {
     const phone = await openPhone('Demo');
     await phone.start();
     await phone.signIn(ayse.userName);
@@ -137,7 +137,7 @@ describe('a session', () => {
     expect(grants).toBe(1);
   });
 
-  it('outlives pages that start at the same time', async () => {
+  it('keeps the session when two tabs start at the same time', async () => {
     const phone = await openPhone('Demo');
     await phone.startAs(ayse.userName);
     const other = await phone.page.context().newPage();
@@ -147,7 +147,7 @@ describe('a session', () => {
     }
   });
 
-  it('waits for the connection, and says when it is over', async () => {
+  it('offers a retry without a connection, and says when the session has ended', async () => {
     const phone = await openPhone('Demo');
     phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
@@ -165,7 +165,7 @@ describe('a session', () => {
     await phone.see('login_username');
   });
 
-  it('whose token has run out is renewed once, and the page goes on', async () => {
+  it('renews an expired token once, and continues', async () => {
     const phone = await openPhone('Demo');
     phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
@@ -179,7 +179,7 @@ describe('a session', () => {
     expect(grants).toBe(1);
   });
 
-  it('that the server has ended leads from any page and any question to the sign-in', async () => {
+  it('leads from any screen and dialog to the sign-in when the server ends the session', async () => {
     const phone = await openPhone('Demo');
     phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
@@ -197,7 +197,7 @@ describe('a session', () => {
     await phone.see('login_username');
   });
 
-  it('ends on every page of a browser', async () => {
+  it('signs out in all tabs of a browser', async () => {
     const phone = await openPhone('Demo');
     await phone.startAs(ayse.userName);
     await atHome(phone);
@@ -218,7 +218,7 @@ describe('a session', () => {
     expect(await traces(phone)).not.toContain('KEY_ACCESS_TOKEN');
   });
 
-  it('that is damaged leads to a new sign-in', async () => {
+  it('asks for a new sign-in when the stored session is damaged', async () => {
     const phone = await openPhone('Demo');
     await phone.startAs(ayse.userName);
     await phone.page.evaluate(
@@ -236,7 +236,7 @@ describe('a session', () => {
     await phone.see('login_username');
   });
 
-  it('a first start without a connection can be tried again', async () => {
+  it('offers a retry when the first start fails', async () => {
     const phone = await openPhone('Solvar');
     phone.allowConsoleError(refused);
     await phone.control('fail', { path: '/connect/token', status: 500 });
@@ -245,7 +245,7 @@ describe('a session', () => {
     await phone.see('login_phone_number');
   });
 
-  it('a version that is too old meets a wall', async () => {
+  it('blocks a version that is too old', async () => {
     const phone = await openPhone('Demo');
     await phone.control('refuse', { path: '/VersionInfo', code: 100001 });
     await phone.start();
@@ -257,7 +257,7 @@ describe('a session', () => {
 });
 
 describe('single sign-on', () => {
-  it('an answer that this browser has not asked for signs nobody in', async () => {
+  it("ignores a response that this browser hasn't requested", async () => {
     const [phone, stranger] = [await openPhone('Orvik'), await openPhone('Orvik')];
     // The stranger signs in, but keeps the URL of the response for another user to open.
     await stranger.start();
@@ -282,7 +282,7 @@ describe('single sign-on', () => {
   });
 });
 
-it('a code or a sign-in that gets no answer says so, and can be tried again', async () => {
+it('reports a code or a sign-in without a response, and offers a retry', async () => {
   const phone = await openPhone('Solvar');
   phone.allowConsoleError(refused);
   await phone.start();
@@ -305,7 +305,7 @@ it('a code or a sign-in that gets no answer says so, and can be tried again', as
   await atHome(phone);
 });
 
-it('the button below a long consent is in sight on a short phone', async () => {
+it('shows the button below a long consent on a short phone', async () => {
   const phone = await openPhone('TuvWendax', { width: 320, height: 568 });
   await phone.start();
   const bottom = async () => {
@@ -315,7 +315,7 @@ it('the button below a long consent is in sight on a short phone', async () => {
   await expect.poll(bottom).toBeLessThanOrEqual(568);
 });
 
-it('an introduction turns as often as somebody presses, and ends on its last page', async () => {
+it('turns the introduction with each press, up to its last page', async () => {
   const phone = await openPhone('Velmora');
   await phone.start();
   await phone.find('İleri').dblclick();
@@ -324,7 +324,7 @@ it('an introduction turns as often as somebody presses, and ends on its last pag
 });
 
 describe('codes', () => {
-  it('are typed at once, in the digits of any keyboard, and the way back leads to the number', async () => {
+  it('accepts the digits of any keyboard, and keeps the phone number on the way back', async () => {
     const phone = await openPhone('Solvar');
     await phone.start();
     await phone.find('login_phone_number').focus();
@@ -347,7 +347,7 @@ describe('codes', () => {
     await atHome(phone);
   });
 
-  it('come also to a page that has stayed open until its own token ran out', async () => {
+  it('sends a code even if the token of an open sign-in screen has expired', async () => {
     const phone = await openPhone('Solvar');
     phone.allowConsoleError(refused);
     await phone.start();
@@ -357,7 +357,7 @@ describe('codes', () => {
     await phone.see('login_otp_input');
   });
 
-  it('sign nobody in who has gone back while theirs was being checked', async () => {
+  it('signs nobody in who has gone back while the code was being checked', async () => {
     const phone = await openPhone('Solvar');
     await phone.start();
     await phone.type('login_phone_number', ayse.phone);
@@ -374,7 +374,7 @@ describe('codes', () => {
     await phone.see('login_phone_number');
   });
 
-  it('a wrong digit is corrected where it stands', async () => {
+  it('keeps the caret while a phone number is corrected', async () => {
     const phone = await openPhone('Solvar');
     await phone.start();
     const number = phone.find('login_phone_number');
@@ -388,7 +388,7 @@ describe('codes', () => {
     expect(await number.inputValue()).toBe('(551) 999 20 01');
   });
 
-  it('count down, can be wrong, run out and come anew', async () => {
+  it('counts down, rejects a wrong code, and sends another one after the time has run out', async () => {
     const phone = await openPhone('Solvar');
     phone.allowConsoleError(refused);
     await phone.page.clock.install();
@@ -422,7 +422,7 @@ describe('codes', () => {
   });
 });
 
-describe('a forgotten password', () => {
+describe('forgotten password', () => {
   async function askForCode(phone: Phone) {
     await phone.start();
     await phone.press('Atla');
@@ -431,7 +431,7 @@ describe('a forgotten password', () => {
     await phone.type('login_email', ayse.email);
   }
 
-  it('is replaced with a code, whether or not the stories can be loaded', async () => {
+  it('replaces the password with a code, even if the stories fail to load', async () => {
     const phone = await openPhone('Velmora');
     phone.allowConsoleError(refused);
     await askForCode(phone);
@@ -463,7 +463,7 @@ describe('a forgotten password', () => {
     await atHome(phone);
   });
 
-  it('may have been replaced also where the answer was lost', async () => {
+  it('says that the password may have changed when the response was lost', async () => {
     const phone = await openPhone('Velmora');
     phone.allowConsoleError(/ERR_/);
     await phone.control('clock', { minutes: 1 });
@@ -479,7 +479,7 @@ describe('a forgotten password', () => {
     await phone.see(/^Şifrenin değişip değişmediği anlaşılamadı/);
   });
 
-  it('an answer that comes after somebody has gone back changes nothing', async () => {
+  it('ignores a response after the user has gone back', async () => {
     const phone = await openPhone('Velmora');
     phone.allowConsoleError(refused);
     await askForCode(phone);
@@ -497,7 +497,7 @@ describe('a forgotten password', () => {
   });
 });
 
-it('somebody who is signed in changes their password', async () => {
+it('changes the password of a signed-in user', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('kemal');
   await phone.open('ChangePassword');

@@ -17,7 +17,7 @@ async function openStories(): Promise<Phone> {
   return phone;
 }
 
-test('Stories follow each other by themselves, videos play, and one that cannot be loaded is skipped', async () => {
+test('plays stories and videos one after the other, and skips one that fails to load', async () => {
   const phone = await openStories();
   await phone.see('Açık: Kısa film');
   const film = () => phone.page.frames().find((frame) => frame.parentFrame());
@@ -26,7 +26,7 @@ test('Stories follow each other by themselves, videos play, and one that cannot 
   await phone.see('Kapalı');
 });
 
-test('A story whose large picture cannot be loaded keeps its time, with the small one', async () => {
+test('shows the small picture of a story for its full time when the large one fails to load', async () => {
   const phone = await openPhone();
   phone.allowConsoleError(/nowhere|ERR_FAILED/);
   await phone.startAs('ayse');
@@ -42,7 +42,7 @@ test('A story whose large picture cannot be loaded keeps its time, with the smal
   await phone.see('Açık: Kısa film');
 });
 
-test('A story waits for whoever holds it or looks away, and a long swipe upwards closes it', async () => {
+test('pauses a story while it is held or in the background, and closes it by a long swipe up', async () => {
   const phone = await openStories();
   const { mouse, clock } = phone.page;
   await phone.pauseClock();
@@ -57,7 +57,7 @@ test('A story waits for whoever holds it or looks away, and a long swipe upwards
   await phone.see('Kapalı');
 });
 
-test('A story is published with the picture that reached the server, and only then, also when the answer gets lost', async () => {
+test('publishes a story with its uploaded photo, even if the response is lost', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('CreateStory');
@@ -83,7 +83,7 @@ test('A story is published with the picture that reached the server, and only th
   await phone.waitUntilGone('story_post');
 });
 
-test('Whoever deletes a story, or may not publish it, reads just that', async () => {
+test('reports a refused and a deleted story', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('CreateStory', { announcement: { Name: 'Eski hikayem', MediaUrl: '/pictures/none.svg' } });
@@ -101,7 +101,7 @@ test('Whoever deletes a story, or may not publish it, reads just that', async ()
   await phone.see('Hikayen başarıyla kaldırıldı');
 });
 
-test('Nobody who leaves while their story is on its way is asked whether to delete it', async () => {
+test("doesn't ask whether to delete a story that is being published", async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('CreateStory');

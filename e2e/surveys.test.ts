@@ -3,7 +3,7 @@ import { setupPhones } from './harness';
 
 const openPhone = setupPhones();
 
-test('Surveys to be answered and those that are over stand apart', async () => {
+test('lists open and past surveys separately', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('NewSurvey');
@@ -17,7 +17,7 @@ test('Surveys to be answered and those that are over stand apart', async () => {
   expect(await phone.find('LİDERLİK TABLOSU').count()).toBe(0);
 });
 
-test('A campaign stays on the screen until somebody looks at its surveys', async () => {
+test('shows a campaign until the user opens its surveys', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
   // Close the tour of the first visit.

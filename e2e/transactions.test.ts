@@ -5,7 +5,7 @@ import { timeZone } from './Phone';
 
 const openPhone = setupPhones();
 
-test('Totals open down to a single activity, and back leads up again before it leaves the page', async () => {
+test('opens totals down to a single activity, and goes back level by level', async () => {
   const phone = await openPhone();
   await phone.control('sell', { user: 'ayse', activity: 'a1', count: 7 });
   await phone.startAs('ayse');
@@ -28,7 +28,7 @@ test('Totals open down to a single activity, and back leads up again before it l
   await phone.waitUntilGone('transaction_filter');
 });
 
-test('Every movement of points has its day', async () => {
+test('shows the date of each points transaction', async () => {
   const phone = await openPhone();
   await phone.control('sell', { user: 'ayse', activity: 'a1', count: 1 });
   await phone.startAs('ayse');
@@ -36,7 +36,7 @@ test('Every movement of points has its day', async () => {
   await phone.see(new Date().toLocaleDateString('en-GB', { timeZone }));
 });
 
-test('A total that could not be loaded doesn’t read as nothing, and the others stand', async () => {
+test('offers a retry when a total fails to load', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
@@ -48,7 +48,7 @@ test('A total that could not be loaded doesn’t read as nothing, and the others
   await phone.waitUntilGone('try_again');
 });
 
-test('A page left open over the end of a month stays with that month, and offers the new one', async () => {
+test('keeps the selected month when a new one begins, and offers the new one', async () => {
   const monthIn = (days: number) =>
     new Date(Date.now() + days * 86_400_000).toLocaleDateString('tr', { month: 'long', year: 'numeric', timeZone });
   const phone = await openPhone();
@@ -64,7 +64,7 @@ test('A page left open over the end of a month stays with that month, and offers
   await phone.see(monthIn(0));
 });
 
-test('A manager whose roles come late reads what their team has earned them', async () => {
+test("shows the team's earnings once a manager's roles have loaded", async () => {
   const phone = await openPhone('Zarel');
   await phone.storeSession('selin');
   await phone.start();
