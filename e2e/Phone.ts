@@ -233,7 +233,7 @@ export class Phone {
   async drag(thing: Locator, to: Locator): Promise<void> {
     await Promise.all([this.rests(thing), this.rests(to)]);
     const [start, end] = await Promise.all([thing.boundingBox(), to.boundingBox()]);
-    if (!start || !end) throw new Error('What is to be dragged, or where to, cannot be seen.');
+    if (!start || !end) throw new Error('The element to drag, or its target, is not visible.');
     const x = start.x + start.width / 2;
     const from = start.y + start.height / 2;
     const way = end.y + end.height / 2 - from;
@@ -298,7 +298,7 @@ export class Phone {
     const query = new URLSearchParams(Object.entries(values).map(([key, value]) => [key, String(value)]));
     const answer = await fetch(`${this.url}/${this.theme}/_control/${name}?${query}`);
     if (!answer.ok) {
-      throw new Error(`The switch "${name}" refuses: ${await answer.text()}`);
+      throw new Error(`The back end refuses the switch "${name}": ${await answer.text()}`);
     }
     return answer.json();
   }

@@ -38,7 +38,7 @@ export function setupPhones(): (theme?: string, size?: { width?: number; height?
     if (isFailed) await Promise.all(used.map((phone) => phone.control('reset')));
     await Promise.all(used.map((phone) => phone.close()));
     const unknown = (await Promise.all(used.map((phone) => phone.control('unknown')))).flat();
-    const problems = [...complaints.map((complaint) => `The page complained: ${complaint}`), ...unknown, ...screens];
+    const problems = [...complaints.map((complaint) => `Error in the browser: ${complaint}`), ...unknown, ...screens];
     if (problems.length) throw new Error(problems.join('\n'));
   });
 

@@ -29,7 +29,7 @@ async function pressByKey(phone: Phone, wanted: string, key = 'Enter') {
   const way: string[] = [];
   for (let now = await heard(phone); now !== wanted; now = await heard(phone)) {
     way.push(now);
-    if (way.length > 40) throw new Error(`"${wanted}" is not among ${way.join(', ')}`);
+    if (way.length > 40) throw new Error(`"${wanted}" never got the focus, only ${way.join(', ')}`);
     await phone.page.keyboard.press('Tab');
   }
   await phone.page.keyboard.press(key);

@@ -125,7 +125,7 @@ export class Device {
       RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
       RN$registerCallableModule: (name: string, module: () => CallableModule) => void this.modules.set(name, module),
       RN$handleException: (error: unknown, isFatal: boolean) =>
-        this.reportError(isFatal ? `Ended by ${String(error)}` : error),
+        this.reportError(isFatal ? `Fatal: ${String(error)}` : error),
     });
     this.realm = realmOf(context);
 
@@ -223,7 +223,7 @@ export class Device {
       const { ErrorUtils } = this.realm as { ErrorUtils?: { reportFatalError(error: unknown): void } };
       if (ErrorUtils) ErrorUtils.reportFatalError(error);
       else this.reportError(error);
-      this.reportError('React Native forgets all that waits for its turn');
+      this.reportError('After this error, React Native drops all queued calls');
     }
   }
 

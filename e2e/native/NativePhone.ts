@@ -76,7 +76,7 @@ export class NativePhone {
     this.restart();
     await this.until(
       () => this.routes().at(-1),
-      () => 'the first page',
+      () => 'the first screen',
     );
   }
 
@@ -88,7 +88,7 @@ export class NativePhone {
     await this.start();
     await this.until(
       () => this.routes().at(-1) !== 'Splash',
-      () => 'the page behind the first one',
+      () => 'the screen after Splash',
     );
   }
 
@@ -99,7 +99,7 @@ export class NativePhone {
   async waitUntilGone(words: Words): Promise<void> {
     await this.until(
       () => !this.device.screen.find(words),
-      () => `the end of "${String(words)}"`,
+      () => `"${String(words)}" to disappear`,
     );
   }
 
@@ -108,7 +108,7 @@ export class NativePhone {
     const { announcements } = this.device;
     const place = await this.until(
       () => announcements.findIndex((said) => words.test(said)) + 1,
-      () => `${String(words)} among what was said: ${announcements.join(' | ')}`,
+      () => `${String(words)} among the announcements: ${announcements.join(' | ')}`,
     );
     announcements.splice(0, place);
   }
@@ -120,7 +120,7 @@ export class NativePhone {
       () => 'the end of short timers',
     );
     const view = await this.find(words);
-    if (!this.device.screen.press(view)) throw new Error(`Nothing answers a press on "${String(words)}"`);
+    if (!this.device.screen.press(view)) throw new Error(`Nothing responds to a press on "${String(words)}"`);
   }
 
   /** Swipes the scroll view around these words to the left, by so many points. */
@@ -161,7 +161,9 @@ export class NativePhone {
       if (y + height > this.device.shape.height - keyboardHeight) {
         troubles.add(`the keyboard covers "${wordsOf(field).join(', ')}"`);
       }
-      screen.blockedByKeyboard().forEach((button) => troubles.add(`whoever types has to press "${button}" twice`));
+      screen
+        .blockedByKeyboard()
+        .forEach((button) => troubles.add(`"${button}" needs two presses while the keyboard is open`));
       screen.tell(field, 'topBlur');
       await this.moveKeyboard('Hide', 0);
     }
@@ -232,7 +234,7 @@ export class NativePhone {
     await this.until(
       () => this.routes().at(-1) === route,
       () =>
-        `${route}, but ${this.routes().join(' > ') || 'no page'} is open: ${this.device.screen.words().join(' | ')}`,
+        `${route}, but ${this.routes().join(' > ') || 'no screen'} is open: ${this.device.screen.words().join(' | ')}`,
     );
     await this.settle();
   }
@@ -292,7 +294,7 @@ export class NativePhone {
     for (;;) {
       const found = look();
       if (found) return found;
-      if (Date.now() > end || this.isBroken()) throw new Error(`Waited in vain for ${wanted()}`);
+      if (Date.now() > end || this.isBroken()) throw new Error(`Gave up waiting for ${wanted()}`);
       await pause(10);
     }
   }

@@ -105,8 +105,8 @@ export class Screen {
       const { accessibilityRole, role, testID } = view.props;
       if (!pressed.test(String(accessibilityRole ?? role))) return [];
       const words = spoken(view);
-      if (!words) return [`a button says nothing (${String(testID ?? 'without a label')})`];
-      return innerName.test(words) ? [`a button says "${words}"`] : [];
+      if (!words) return [`a button has no label (${String(testID ?? 'without a label')})`];
+      return innerName.test(words) ? [`a button is labeled "${words}"`] : [];
     });
   }
 
@@ -300,7 +300,7 @@ export class Screen {
         news.push(() => void showPhoto(this.device, view));
       }
       if (view.kind === 'ModalHostView') {
-        this.device.reportError('React Native opens a window of its own. Use the Layer of ui-kit/base instead.');
+        this.device.reportError("React Native's Modal opens a separate window. Use the Layer of ui-kit/base instead.");
       }
       view.children.forEach((child) => walk(child, view));
     };

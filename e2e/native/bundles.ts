@@ -5,7 +5,7 @@ export type Platform = 'android' | 'ios';
 
 function bundles(): string {
   const folder = process.env.BRELLIUM_BUNDLES;
-  if (!folder) throw new Error('These tests run with "npm test -- phones", which makes the bundles that they need.');
+  if (!folder) throw new Error('Run these tests with "npm test -- phones", which builds the bundles for them.');
   return folder;
 }
 

@@ -54,7 +54,7 @@ export function faultsOf(device: Device): string[] {
     const isClear = [view, ...around].some((one) => screen.looksOf(one).opacity === 0);
     const isSeen = piece.box.width > 0 && piece.box.height > 0 && !isClear;
     if (!isSeen && !isClear && view.kind === 'RCTText' && spoken(view).trim()) {
-      lost.push(`"${spoken(view)}" has no room`);
+      lost.push(`"${spoken(view)}" has no size`);
     }
     return isSeen && (piece.isText || piece.isButton || piece.isSolid) ? [piece] : [];
   });
@@ -100,16 +100,16 @@ function wordFaults(device: Device, piece: Piece, above: Piece[]): string[] {
   const { screen } = device;
   const { broken, isCut, lines } = screen.paragraphOf(view);
   const faults: string[] = [];
-  if (broken && !isCut) faults.push(`breaks "${broken}"`);
-  if (isCut && view.kind === 'RCTText') faults.push('is cut');
+  if (broken && !isCut) faults.push(`breaks the word "${broken}"`);
+  if (isCut && view.kind === 'RCTText') faults.push('is cut off');
   const last = lines.at(-1);
   const tails = last?.runs.some(({ text }) => /[gjpqyçş,;]/.test(text)) ? 0.2 * (last.runs[0]?.size ?? 0) : 0;
-  if ((last?.baseline ?? 0) + tails > screen.roomIn(view).height + little) faults.push('is higher than its room');
+  if ((last?.baseline ?? 0) + tails > screen.roomIn(view).height + little) faults.push('is higher than its box');
   const inside = around.slice(0, scroller ? around.indexOf(scroller) : undefined);
   const holder = inside.find((one) => screen.looksOf(one).overflow === 'hidden' && !holds(screen.boxOf(one), box));
-  if (holder) faults.push('reaches out of what holds it');
+  if (holder) faults.push('overflows its container');
   const other = above.find((one) => one.isText && moves(device, piece, one) === 'together' && touches(one.box, box));
-  if (other) faults.push(`lies under "${spoken(other.view)}"`);
+  if (other) faults.push(`is covered by "${spoken(other.view)}"`);
   return faults;
 }
 
@@ -124,10 +124,11 @@ function placeFaults(device: Device, piece: Piece, above: Piece[]): string[] {
   const faults: string[] = [];
 
   const [before, after] = [sum(({ at }) => at.x), sum(({ end, at }) => end.x - at.x)];
-  if (box.x + before < -little || box.x + box.width - after > shape.width + little) faults.push('lies over the edge');
+  if (box.x + before < -little || box.x + box.width - after > shape.width + little)
+    faults.push('reaches beyond the edge of the screen');
 
   let [top, bottom] = [shape.top, shape.height - shape.bottom];
-  let cover = "the phone's own bars";
+  let cover = 'the system bars';
   const outermost = around.findLast(isScroller);
   const room = outermost ? screen.boxOf(outermost) : { x: 0, y: 0, width: 0, height: 0 };
   for (const other of above) {
@@ -146,6 +147,6 @@ function placeFaults(device: Device, piece: Piece, above: Piece[]): string[] {
   const [up, down] = [sum(({ end, at }) => end.y - at.y), sum(({ at }) => at.y)];
   const least = Math.max(-down, box.y + box.height - bottom);
   const most = Math.min(up, box.y - top);
-  if (box.height < bottom - top && least > most + little) faults.push(`can't be moved out from under ${cover}`);
+  if (box.height < bottom - top && least > most + little) faults.push(`can't be scrolled out from under ${cover}`);
   return faults;
 }

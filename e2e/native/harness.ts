@@ -28,7 +28,7 @@ export function setupNativePhones(platform: Platform): (theme: string, shape?: S
     phones = [];
     used.forEach((phone) => phone.device.switchOff());
     const complaints = used.flatMap((phone) => phone.device.errors);
-    if (complaints.length) throw new Error(`The phone complained:\n${complaints.join('\n')}`);
+    if (complaints.length) throw new Error(`Errors on the phone:\n${complaints.join('\n')}`);
   });
 
   afterAll(() => server?.stop());

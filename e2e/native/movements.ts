@@ -103,7 +103,7 @@ export class Movements {
       case 'interpolation':
         // iOS divides by the range's length, and doesn't draw views that get the result.
         if (this.device.platform === 'ios' && part.inputRange?.[0] === part.inputRange?.at(-1)) {
-          this.device.reportError('A view vanishes: it is moved by an empty range');
+          this.device.reportError('iOS hides a view that is animated with an empty input range');
         }
         return between(Number(this.valueOf(this.parents.get(tag) ?? -1)), part);
       case 'addition':

@@ -16,15 +16,15 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
     await phone.settle().catch((error: Error) => note(error.message));
     const words = phone.contentWords();
     // Outside the tabs, screens may be empty without route parameters.
-    if (!words.length && phone.routes()[0] === 'Main') note('shows nothing');
+    if (!words.length && phone.routes()[0] === 'Main') note('is empty');
     new Set(phone.device.screen.unlabelledButtons()).forEach(note);
     (await phone.keyboardTroubles()).forEach(note);
-    words.filter((text) => nonsense.test(text)).forEach((text) => note(`says "${text}"`));
+    words.filter((text) => nonsense.test(text)).forEach((text) => note(`shows "${text}"`));
     (await visibleFaults(phone)).forEach((fault) => problems.push(fault));
 
     phone.device.answers.forEach((answer, address) => answers.set(address, answer));
     if (!(await returns(phone, home))) {
-      if (!phone.preventsBack()) note(`cannot be left: ${phone.routes().join(' > ')}`);
+      if (!phone.preventsBack()) note(`can't be left: ${phone.routes().join(' > ')}`);
       phone.restart();
       await phone.waitForRoute('Index').catch((error: Error) => note(error.message));
     }
