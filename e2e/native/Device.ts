@@ -4,12 +4,12 @@ import { createContext, Script } from 'node:vm';
 import type { WebSocket } from 'ws';
 import { bundleOf, type Platform } from './bundles';
 import { expoGlobal, type ExpoModules } from './expoModules';
-import { Movements } from './movements';
+import { NativeAnimations } from './NativeAnimations';
 import { reactModules } from './reactModules';
 import { realmOf, type Realm } from './realm';
 import { Screen } from './Screen';
 import { type Shape, defaultShape } from './shapes';
-import type { Typeface } from './typefaces';
+import type { FontMetrics } from './fonts';
 
 export interface DeviceOptions {
   platform: Platform;
@@ -37,7 +37,7 @@ export interface Launch {
   link?: string;
   notification?: object;
   /** A push message starts the app in the background. */
-  isUnseen?: boolean;
+  isInBackground?: boolean;
 }
 
 type CallableModule = Record<string, (...values: unknown[]) => void>;
@@ -61,13 +61,13 @@ export class Device {
   readonly platform: Platform;
   shape: Shape;
   readonly screen: Screen;
-  readonly movements = new Movements(this);
+  readonly animations = new NativeAnimations(this);
   /** Fonts that the app has loaded, by family. */
-  readonly typefaces = new Map<string, Typeface>();
+  readonly fonts = new Map<string, FontMetrics>();
   readonly expo: ExpoModules;
   readonly realm: Realm;
   /** Names of native functions that were called and have no effect here. */
-  readonly asked = new Set<string>();
+  readonly nativeCalls = new Set<string>();
   readonly announcements: string[] = [];
   /** Photos that the app has saved to the user's library. */
   readonly library: string[] = [];
@@ -80,15 +80,15 @@ export class Device {
   /** The last link that has opened the app, until the app clears it. */
   link: string | null;
   /** iOS wakes the app for a push message and suspends it again at once. Requests then fail. */
-  isHalted: boolean;
+  isSuspended: boolean;
   /** React Native's root tag of the current window. */
   window = 1;
   /** Addresses of pending requests. */
   readonly requests: string[] = [];
   /** The last successful response from each address. */
-  readonly answers = new Map<string, string>();
+  readonly responses = new Map<string, string>();
   /** Open WebSockets, by React Native's ids. */
-  readonly lines = new Map<number, WebSocket>();
+  readonly webSockets = new Map<number, WebSocket>();
   private readonly modules = new Map<string, () => CallableModule>();
   private readonly timers = new Map<NodeJS.Timeout, number>();
   /** Callbacks of timers that have ended in the background. Android runs them when the app returns. */
@@ -102,7 +102,7 @@ export class Device {
     this.platform = platform;
     this.shape = shape;
     this.link = launch.link ?? null;
-    this.isHalted = !!launch.isUnseen && platform === 'ios';
+    this.isSuspended = !!launch.isInBackground && platform === 'ios';
     this.screen = new Screen(this);
     const { global: expo, modules } = expoGlobal(this);
     this.expo = modules;
@@ -139,7 +139,7 @@ export class Device {
   }
 
   /** Replaces the window. The system creates the new one before it destroys the old one. */
-  renewWindow(): void {
+  replaceWindow(): void {
     this.wake();
     const old = this.window;
     this.openWindow();
@@ -148,7 +148,7 @@ export class Device {
   }
 
   /** Emits a system event, such as a press on the back button, a link, or a change of the app's state. */
-  tell(event: string, value?: unknown): void {
+  emit(event: string, value?: unknown): void {
     this.call('RCTDeviceEventEmitter', 'emit', event, this.realm.copy(value));
   }
 
@@ -169,29 +169,29 @@ export class Device {
 
   reshape(shape: Shape): void {
     this.shape = shape;
-    this.tell('didUpdateDimensions', this.dimensions());
+    this.emit('didUpdateDimensions', this.dimensions());
     this.screen.reshape();
   }
 
-  moveTo(state: 'active' | 'background'): void {
+  setAppState(state: 'active' | 'background'): void {
     // iOS keeps an app running for half a minute.
     if (state === 'background' && this.platform === 'android') this.overdue ??= new Map();
-    this.tell('appStateDidChange', { app_state: state });
+    this.emit('appStateDidChange', { app_state: state });
     if (state === 'active') this.wake();
   }
 
   private wake() {
-    this.isHalted = false;
+    this.isSuspended = false;
     this.overdue?.forEach((run) => this.guard(run));
     this.overdue = null;
   }
 
   /** True while requests or short timers are pending. */
   isBusy(): boolean {
-    return this.requests.length > 0 || this.isDrawing();
+    return this.requests.length > 0 || this.hasShortTimers();
   }
 
-  isDrawing(): boolean {
+  hasShortTimers(): boolean {
     return [...this.timers.values()].some((ms) => ms < 10);
   }
 
@@ -211,8 +211,8 @@ export class Device {
       .filter((name) => name !== 'reactConsoleErrorHandler')
       .slice(0, 4)
       .join(' < ');
-    const complaint = `${String(error).split('\n')[0]}${place && `, in ${place}`}`;
-    if (!this.errors.includes(complaint)) this.errors.push(complaint);
+    const message = `${String(error).split('\n')[0]}${place && `, in ${place}`}`;
+    if (!this.errors.includes(message)) this.errors.push(message);
     return true;
   }
 
@@ -229,8 +229,8 @@ export class Device {
 
   switchOff(): void {
     for (const timer of this.timers.keys()) this.stop(timer);
-    for (const line of this.lines.values()) {
-      line
+    for (const socket of this.webSockets.values()) {
+      socket
         .removeAllListeners()
         .on('error', () => undefined)
         .terminate();

@@ -5,7 +5,7 @@ import { timeZone } from '../Phone';
 import { tokenOf } from '../storedSession';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
-import { freshConnection } from './network';
+import { withoutKeepAlive } from './network';
 import { type View, wordsOf } from './Screen';
 import { isScroller } from './scrolling';
 
@@ -14,7 +14,7 @@ type Words = string | RegExp;
 // Times without an offset must mean the same here as in the back end.
 process.env.TZ = timeZone;
 
-const patienceMs = 40_000;
+const timeoutMs = 40_000;
 const keyboardHeight = 336;
 
 interface State {
@@ -50,7 +50,7 @@ export function notificationOf(platform: Platform, payload: PushPayload): object
   return { date: Date.now(), request: { identifier: 'news', content, trigger } };
 }
 
-interface Keying {
+interface KeyOptions {
   before?: string;
   /** Presses each key before the app has handled the last one. */
   isQuick?: boolean;
@@ -116,7 +116,7 @@ export class NativePhone {
   async press(words: Words): Promise<void> {
     // Wait until the button is rendered with the text that was typed last.
     await this.until(
-      () => !this.device.isDrawing(),
+      () => !this.device.hasShortTimers(),
       () => 'the end of short timers',
     );
     const view = await this.find(words);
@@ -126,9 +126,9 @@ export class NativePhone {
   /** Swipes the scroll view around these words to the left, by so many points. */
   async swipe(words: Words, by: number): Promise<void> {
     const { screen } = this.device;
-    const scroller = screen.around(await this.find(words)).find(isScroller);
+    const scroller = screen.ancestorsOf(await this.find(words)).find(isScroller);
     if (!scroller) throw new Error(`Nothing around "${String(words)}" can be scrolled`);
-    screen.scrolling.throw(scroller, { x: by });
+    screen.scrolling.fling(scroller, { x: by });
     await this.settle();
   }
 
@@ -137,7 +137,7 @@ export class NativePhone {
   }
 
   /** Presses keys in a text field, at the caret or after the text `before`. "⌫" deletes. Returns the resulting text. */
-  async pressKeys(field: Words, keys: string, { before, isQuick }: Keying = {}): Promise<string> {
+  async pressKeys(field: Words, keys: string, { before, isQuick }: KeyOptions = {}): Promise<string> {
     const { textFields } = this.device.screen;
     if (before !== undefined) textFields.moveCaret(await this.find(field), before.length);
     for (const key of keys) {
@@ -151,42 +151,44 @@ export class NativePhone {
   }
 
   /** Opens the keyboard for each visible field, and returns the problems that it causes. */
-  async keyboardTroubles(): Promise<string[]> {
+  async keyboardProblems(): Promise<string[]> {
     const { screen } = this.device;
-    const troubles = new Set<string>();
+    const problems = new Set<string>();
     for (const field of screen.fields()) {
-      screen.tell(field, 'topFocus');
+      screen.sendEvent(field, 'topFocus');
       await this.moveKeyboard('Show', keyboardHeight);
       const { y, height } = screen.boxOf(field);
       if (y + height > this.device.shape.height - keyboardHeight) {
-        troubles.add(`the keyboard covers "${wordsOf(field).join(', ')}"`);
+        problems.add(`the keyboard covers "${wordsOf(field).join(', ')}"`);
       }
       screen
         .blockedByKeyboard()
-        .forEach((button) => troubles.add(`"${button}" needs two presses while the keyboard is open`));
-      screen.tell(field, 'topBlur');
+        .forEach((button) => problems.add(`"${button}" needs two presses while the keyboard is open`));
+      screen.sendEvent(field, 'topBlur');
       await this.moveKeyboard('Hide', 0);
     }
-    return [...troubles];
+    return [...problems];
   }
 
   private async moveKeyboard(way: 'Show' | 'Hide', height: number) {
     const { shape } = this.device;
     const place = { endCoordinates: { screenX: 0, screenY: shape.height - height, width: shape.width, height } };
     if (this.options.platform === 'ios') {
-      this.device.tell(`keyboardWill${way}`, place);
+      this.device.emit(`keyboardWill${way}`, place);
       await this.settle();
     }
-    this.device.tell(`keyboardDid${way}`, place);
+    this.device.emit(`keyboardDid${way}`, place);
     await this.settle();
   }
 
   /** Presses Android's back button, or swipes from an iPhone's edge, which only closes screens. */
   back(): void {
     const { screen, options } = this.device;
-    const page = screen.visible().find((view) => view.kind === 'RNSScreen');
-    if (options.platform === 'android') this.device.tell('hardwareBackPress');
-    else if (page && page.props.gestureEnabled !== false) screen.tell(page, 'topDismissed', { dismissCount: 1 });
+    const topScreen = screen.visible().find((view) => view.kind === 'RNSScreen');
+    if (options.platform === 'android') this.device.emit('hardwareBackPress');
+    else if (topScreen && topScreen.props.gestureEnabled !== false) {
+      screen.sendEvent(topScreen, 'topDismissed', { dismissCount: 1 });
+    }
   }
 
   /** Delivers a push message, or opens one. */
@@ -200,7 +202,7 @@ export class NativePhone {
     } else if (state === 'opened') {
       tell('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', { notification, actionIdentifier: '' });
     } else {
-      this.device.isHalted = options.platform === 'ios';
+      this.device.isSuspended = options.platform === 'ios';
       const executionInfo = { taskName: 'push-in-background', eventId: '1' };
       const data = { ...payload, dataString: payload.body ?? null };
       tell('ExpoTaskManager', 'TaskManager.executeTask', { data: { data, notification: null }, executionInfo });
@@ -210,17 +212,17 @@ export class NativePhone {
   /** Opens a link, as another app would. */
   openLink(url: string): void {
     this.device.link = url;
-    this.device.tell('url', { url });
+    this.device.emit('url', { url });
   }
-  move(state: 'active' | 'background'): void {
-    this.device.moveTo(state);
+  setAppState(state: 'active' | 'background'): void {
+    this.device.setAppState(state);
   }
 
   /** Sends a switch to the local back end. */
   async control(name: string, values: Record<string, string> = {}): Promise<unknown> {
     const { server, theme } = this.options;
     const address = `${server}/${theme}/_control/${name}?${new URLSearchParams(values)}`;
-    const answer = await fetch(address, { headers: freshConnection });
+    const answer = await fetch(address, { headers: withoutKeepAlive });
     return answer.json();
   }
 
@@ -290,7 +292,7 @@ export class NativePhone {
   }
 
   async until<T>(look: () => T | undefined, wanted: () => string): Promise<T> {
-    const end = Date.now() + patienceMs;
+    const end = Date.now() + timeoutMs;
     for (;;) {
       const found = look();
       if (found) return found;

@@ -24,7 +24,7 @@ type Tell = (...numbers: number[]) => void;
 
 interface Mounted {
   view: View;
-  around?: View;
+  parent?: View;
 }
 
 const textIn = (view: View): string =>
@@ -38,15 +38,15 @@ export function wordsOf(view: View): string[] {
   return [...new Set(own)].filter((words): words is string => typeof words === 'string' && words.trim() !== '');
 }
 
-const pressed = /^(button|imagebutton|tab|link|switch|checkbox|radio|menuitem)$/;
+const buttonRoles = /^(button|imagebutton|tab|link|switch|checkbox|radio|menuitem)$/;
 /** Matches event names such as "missions_COM_106" or "rejectDuel". */
-const innerName = /^[A-Za-z]+(_\w+)+$|^[a-z]+([A-Z][a-z]+)+$/;
+const eventNamePattern = /^[A-Za-z]+(_\w+)+$|^[a-z]+([A-Z][a-z]+)+$/;
 
 /** Returns what a screen reader says: the label, or else all texts inside. */
-export const spoken = (view: View): string =>
+export const spokenText = (view: View): string =>
   view.props.accessibilityLabel
     ? String(view.props.accessibilityLabel)
-    : [...wordsOf(view), ...(view.kind === 'RCTText' ? [] : view.children.map(spoken))].join(' ').trim();
+    : [...wordsOf(view), ...(view.kind === 'RCTText' ? [] : view.children.map(spokenText))].join(' ').trim();
 
 /** A phone's screen: the mounted views, where they are, and how they react to touches. */
 export class Screen {
@@ -56,17 +56,17 @@ export class Screen {
   private layout: Layout;
   private isLaidOut = true;
   /** The top screen of each stack, by the stack's tag. */
-  private readonly fronts = new Map<number, View>();
+  private readonly topScreens = new Map<number, View>();
   /** Props set by Reanimated, which React doesn't know. */
-  private readonly changes = new Map<number, Props>();
+  private readonly animatedProps = new Map<number, Props>();
   readonly scrolling: Scrolling;
   readonly textFields: TextFields;
   /** The focused text field. */
   private field: View | null = null;
   /** The address of the photo in each image view, by tag. */
-  private readonly photos = new Map<number, string | undefined>();
+  private readonly photoAddresses = new Map<number, string | undefined>();
   /** The view that responds to the current touch. */
-  private touched: View | null = null;
+  private responder: View | null = null;
 
   constructor(private readonly device: Device) {
     this.layout = new Layout(device);
@@ -100,26 +100,26 @@ export class Screen {
   }
 
   /** Reports buttons for which a screen reader says nothing, or only an event name. */
-  unlabelledButtons(): string[] {
+  unlabeledButtons(): string[] {
     return this.visible().flatMap((view) => {
       const { accessibilityRole, role, testID } = view.props;
-      if (!pressed.test(String(accessibilityRole ?? role))) return [];
-      const words = spoken(view);
+      if (!buttonRoles.test(String(accessibilityRole ?? role))) return [];
+      const words = spokenText(view);
       if (!words) return [`a button has no label (${String(testID ?? 'without a label')})`];
-      return innerName.test(words) ? [`a button is labeled "${words}"`] : [];
+      return eventNamePattern.test(words) ? [`a button is labeled "${words}"`] : [];
     });
   }
 
   find(words: string | RegExp): View | undefined {
-    const isMeant = (text: string) => (typeof words === 'string' ? text.trim() === words : words.test(text));
-    return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(isMeant));
+    const matches = (text: string) => (typeof words === 'string' ? text.trim() === words : words.test(text));
+    return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(matches));
   }
 
   /** Announces the view that a screen reader has been moved to, after pending updates. */
-  private readOut({ tag }: View) {
+  private announce({ tag }: View) {
     this.device.after(() => {
       const view = this.visible().find((one) => one.tag === tag);
-      if (view) this.device.announcements.push(spoken(view));
+      if (view) this.device.announcements.push(spokenText(view));
     });
   }
 
@@ -128,14 +128,14 @@ export class Screen {
   }
 
   /** True while the keyboard is open. */
-  isTyping(): boolean {
+  isKeyboardOpen(): boolean {
     return !!this.field;
   }
 
   /** Returns a view's ancestors, its parent first. */
-  around({ tag }: View): View[] {
-    const next = this.mounted.get(tag)?.around;
-    return next ? [next, ...this.around(next)] : [];
+  ancestorsOf({ tag }: View): View[] {
+    const next = this.mounted.get(tag)?.parent;
+    return next ? [next, ...this.ancestorsOf(next)] : [];
   }
 
   /** Touches a view and lifts the finger. Returns whether a view has responded. */
@@ -144,7 +144,7 @@ export class Screen {
   }
 
   /** Touches a view and starts to scroll, which cancels the touch. */
-  brush(view: View): void {
+  touchAndScroll(view: View): void {
     this.touch(view, 'topTouchCancel');
   }
 
@@ -152,12 +152,12 @@ export class Screen {
   blockedByKeyboard(): string[] {
     const isButton = ({ props: { focusable, accessibilityState } }: View) =>
       focusable === true && !(accessibilityState as { disabled?: boolean } | undefined)?.disabled;
-    const isDeaf = (view: View) => /ScrollView$/.test(this.touch(view, 'topTouchCancel')?.kind ?? '');
-    return this.visible().filter(isButton).filter(isDeaf).map(spoken);
+    const isBlocked = (view: View) => /ScrollView$/.test(this.touch(view, 'topTouchCancel')?.kind ?? '');
+    return this.visible().filter(isButton).filter(isBlocked).map(spokenText);
   }
 
   private touch(view: View, end: 'topTouchEnd' | 'topTouchCancel'): View | null {
-    this.touched = null;
+    this.responder = null;
     const { x, y, width, height } = this.boxOf(view);
     const touch = {
       identifier: 0,
@@ -168,21 +168,21 @@ export class Screen {
       locationX: width / 2,
       locationY: height / 2,
     };
-    this.tell(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
-    const { touched } = this;
-    this.tell(view, end, { ...touch, touches: [], changedTouches: [touch] });
-    return touched;
+    this.sendEvent(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
+    const { responder } = this;
+    this.sendEvent(view, end, { ...touch, touches: [], changedTouches: [touch] });
+    return responder;
   }
 
   type(view: View, text: string): void {
-    this.tell(view, 'topFocus');
+    this.sendEvent(view, 'topFocus');
     this.textFields.moveCaret(view, this.textFields.of(view).text.length);
     this.textFields.edit(view, text, Infinity);
-    this.tell(view, 'topEndEditing', { text });
-    this.tell(view, 'topBlur');
+    this.sendEvent(view, 'topEndEditing', { text });
+    this.sendEvent(view, 'topBlur');
   }
 
-  tell(view: View, event: string, values: object = {}): void {
+  sendEvent(view: View, event: string, values: object = {}): void {
     if (event === 'topFocus') this.field = view;
     if (event === 'topBlur') this.field = null;
     // Views that have been removed meanwhile get no events.
@@ -190,14 +190,14 @@ export class Screen {
     this.device.guard(() => this.send(view.owner, event, this.device.realm.copy({ target: view.tag, ...values })));
   }
 
-  change(view: View, props: Props): void {
-    this.changes.set(view.tag, { ...this.changes.get(view.tag), ...props });
+  setAnimatedProps(view: View, props: Props): void {
+    this.animatedProps.set(view.tag, { ...this.animatedProps.get(view.tag), ...props });
     this.isLaidOut = false;
   }
 
   /** Returns a view's props, with the changes that animations have made. */
-  looksOf(view: View): Props {
-    return { ...view.props, ...this.changes.get(view.tag), ...this.device.movements.propsOf(view.tag) };
+  currentPropsOf(view: View): Props {
+    return { ...view.props, ...this.animatedProps.get(view.tag), ...this.device.animations.propsOf(view.tag) };
   }
 
   /** Lays out everything again after the phone's size or font scale has changed. */
@@ -219,21 +219,21 @@ export class Screen {
     return this.layout.paragraphOf(view);
   }
 
-  roomIn(view: View): Frame {
+  contentBoxOf(view: View): Frame {
     this.layOut();
-    return this.layout.roomIn(view);
+    return this.layout.contentBoxOf(view);
   }
 
   /** Returns the transform from a view to the screen. */
   matrixOf(view: View, isTurned = true): Matrix {
     const known = this.mounted.get(view.tag);
     const frame = this.frameOf(view);
-    const { around } = known ?? {};
+    const { parent } = known ?? {};
     // Without the transforms, scroll offsets are left out, too.
-    const scrolled = around && isTurned && isScroller(around) ? this.scrolling.offsetOf(around) : { x: 0, y: 0 };
+    const scrolled = parent && isTurned && isScroller(parent) ? this.scrolling.offsetOf(parent) : { x: 0, y: 0 };
     const place: Matrix = [1, 0, 0, 1, frame.x - scrolled.x, frame.y - scrolled.y];
-    const own = known && isTurned ? within(place, matrixOf(this.looksOf(known.view).transform, frame)) : place;
-    return around ? within(this.matrixOf(around, isTurned), own) : own;
+    const own = known && isTurned ? within(place, matrixOf(this.currentPropsOf(known.view).transform, frame)) : place;
+    return parent ? within(this.matrixOf(parent, isTurned), own) : own;
   }
 
   boxOf(view: View, isTurned = true): Frame {
@@ -244,17 +244,17 @@ export class Screen {
   private layOut() {
     if (this.isLaidOut) return;
     this.isLaidOut = true;
-    const moved = this.layout.update(this.views, this.mounted, (view) => this.changes.get(view.tag));
+    const moved = this.layout.update(this.views, this.mounted, (view) => this.animatedProps.get(view.tag));
     if (!moved.length) return;
-    const around = this.field && this.device.platform === 'android' ? this.around(this.field) : [];
-    const narrowed = around.find((view) => isScroller(view) && moved.includes(view));
-    if (this.field && narrowed) this.scrolling.keepInSight(this.field, narrowed);
+    const around = this.field && this.device.platform === 'android' ? this.ancestorsOf(this.field) : [];
+    const shrunk = around.find((view) => isScroller(view) && moved.includes(view));
+    if (this.field && shrunk) this.scrolling.scrollIntoView(this.field, shrunk);
     this.device.after(() =>
       moved.forEach((view) => {
         const { insets } = this.device;
-        if (view.props.onLayout) this.tell(view, 'topLayout', { layout: this.frameOf(view) });
+        if (view.props.onLayout) this.sendEvent(view, 'topLayout', { layout: this.frameOf(view) });
         if (view.kind === 'RNCSafeAreaProvider') {
-          this.tell(view, 'topInsetsChange', { insets, frame: this.boxOf(view) });
+          this.sendEvent(view, 'topInsetsChange', { insets, frame: this.boxOf(view) });
         }
       }),
     );
@@ -276,7 +276,7 @@ export class Screen {
     // Ignores native animations: when they end, React gets the final values.
     const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } = {
       ...view.props,
-      ...this.changes.get(view.tag),
+      ...this.animatedProps.get(view.tag),
     };
     return (
       display === 'none' ||
@@ -287,17 +287,17 @@ export class Screen {
     );
   }
 
-  private show(views: View[]) {
+  private mount(views: View[]) {
     this.views = views;
     this.mounted.clear();
     this.isLaidOut = false;
-    const news = [() => this.layOut()];
-    const walk = (view: View, around?: View) => {
-      this.mounted.set(view.tag, { view, around });
-      if (view.kind === 'RNSScreenStack') this.turn(view, news);
-      if (isPhoto(view) && this.photos.get(view.tag) !== addressOf(view)) {
-        this.photos.set(view.tag, addressOf(view));
-        news.push(() => void showPhoto(this.device, view));
+    const updates = [() => this.layOut()];
+    const walk = (view: View, parent?: View) => {
+      this.mounted.set(view.tag, { view, parent });
+      if (view.kind === 'RNSScreenStack') this.updateTopScreen(view, updates);
+      if (isPhoto(view) && this.photoAddresses.get(view.tag) !== addressOf(view)) {
+        this.photoAddresses.set(view.tag, addressOf(view));
+        updates.push(() => void showPhoto(this.device, view));
       }
       if (view.kind === 'ModalHostView') {
         this.device.reportError("React Native's Modal opens a separate window. Use the Layer of ui-kit/base instead.");
@@ -305,23 +305,23 @@ export class Screen {
       view.children.forEach((child) => walk(child, view));
     };
     views.forEach((view) => walk(view));
-    this.device.after(() => news.forEach((tell) => tell()));
+    this.device.after(() => updates.forEach((update) => update()));
   }
 
   /** Tells a stack's screens which one appears and which one disappears. */
-  private turn(stack: View, news: (() => void)[]) {
-    const [before, now] = [this.fronts.get(stack.tag), stack.children.at(-1)];
+  private updateTopScreen(stack: View, updates: (() => void)[]) {
+    const [before, now] = [this.topScreens.get(stack.tag), stack.children.at(-1)];
     if (!now || now.tag === before?.tag) return;
-    this.fronts.set(stack.tag, now);
+    this.topScreens.set(stack.tag, now);
     const move = (page: View, way: string) => () => {
-      this.tell(page, `topWill${way}`);
-      this.tell(page, `top${way}`);
+      this.sendEvent(page, `topWill${way}`);
+      this.sendEvent(page, `top${way}`);
     };
-    if (before) news.push(move(before, 'Disappear'));
-    news.push(move(now, 'Appear'));
+    if (before) updates.push(move(before, 'Disappear'));
+    updates.push(move(now, 'Appear'));
   }
 
-  readonly places = {
+  readonly measurements = {
     measure: (view: View, tell: Tell) => {
       const { x, y, width, height } = this.frameOf(view);
       const onScreen = this.boxOf(view);
@@ -346,8 +346,8 @@ export class Screen {
   };
 
   private command(view: View, name: string, values: unknown[] = []) {
-    if (name === 'focus') this.readOut(view);
-    if (name === 'blur') this.tell(view, 'topBlur');
+    if (name === 'focus') this.announce(view);
+    if (name === 'blur') this.sendEvent(view, 'topBlur');
     const now = this.mounted.get(view.tag)?.view ?? view;
     if (name === 'scrollTo') {
       const [x, y, isMovement] = values as [number, number, boolean];
@@ -379,17 +379,17 @@ export class Screen {
       return view;
     },
     appendChildToSet: (all: View[], child: View): void => void all.push(child),
-    completeRoot: (window: number, views: View[]): void => void (window === this.device.window && this.show(views)),
+    completeRoot: (window: number, views: View[]): void => void (window === this.device.window && this.mount(views)),
     registerEventHandler: (send: Send): void => void (this.send = send),
-    setIsJSResponder: (view: View, isTaken: boolean): void => void (this.touched ??= isTaken ? view : null),
+    setIsJSResponder: (view: View, isTaken: boolean): void => void (this.responder ??= isTaken ? view : null),
     configureNextLayoutAnimation: () => undefined,
-    sendAccessibilityEvent: (view: View, event: string): void => void (event === 'focus' && this.readOut(view)),
+    sendAccessibilityEvent: (view: View, event: string): void => void (event === 'focus' && this.announce(view)),
     dispatchCommand: (view: View, name: string, values: unknown[]): void => this.command(view, name, values),
     unstable_DiscreteEventPriority: 2,
     unstable_ContinuousEventPriority: 8,
     unstable_DefaultEventPriority: 32,
     unstable_IdleEventPriority: 268_435_456,
     unstable_getCurrentEventPriority: () => 32,
-    ...this.places,
+    ...this.measurements,
   };
 }

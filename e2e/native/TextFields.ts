@@ -40,7 +40,7 @@ export class TextFields {
     const now = { text: text.slice(0, start) + added + text.slice(caret), caret: end, eventCount: eventCount + 1 };
     this.fields.set(view.tag, now);
     const selection = { start: end, end };
-    this.device.screen.tell(view, 'topChange', { text: now.text, eventCount: now.eventCount, selection });
+    this.device.screen.sendEvent(view, 'topChange', { text: now.text, eventCount: now.eventCount, selection });
   }
 
   /** The app sets a text, a caret or both. */

@@ -15,44 +15,44 @@ interface Runtime extends Realm {
 }
 
 /** A serialized value, which each runtime recreates. */
-type Parcel = (where: Runtime) => unknown;
+type Serialized = (runtime: Runtime) => unknown;
 
 /**
  * Runs worklets as phones do: from their source, in a runtime that only has what it is sent. A worklet that calls a
  * function of the app's own runtime fails here, too.
  */
 export function animationRuntime(device: Device): void {
-  const script = device.realm as Runtime;
-  const parcels = new WeakMap<object, Parcel>();
+  const appRuntime = device.realm as Runtime;
+  const serialized = new WeakMap<object, Serialized>();
 
-  const pack = (parcel: Parcel): object => {
+  const pack = (create: Serialized): object => {
     const packed = { __serializableRef: true };
-    parcels.set(packed, parcel);
+    serialized.set(packed, create);
     return packed;
   };
   const same = (value: unknown) => pack(() => value);
-  const open = (packed: unknown, where: Runtime) => parcels.get(packed as object)?.(where);
-  const openAll = (packed: unknown[], where: Runtime) => packed.map((one) => open(one, where));
-  const openParts = (packed: object, where: Runtime) => {
-    const parts = new where.Object() as Record<string, unknown>;
-    for (const [key, one] of Object.entries(packed)) parts[key] = open(one, where);
+  const open = (packed: unknown, runtime: Runtime) => serialized.get(packed as object)?.(runtime);
+  const openAll = (packed: unknown[], runtime: Runtime) => packed.map((one) => open(one, runtime));
+  const openParts = (packed: object, runtime: Runtime) => {
+    const parts = new runtime.Object() as Record<string, unknown>;
+    for (const [key, one] of Object.entries(packed)) parts[key] = open(one, runtime);
     return parts;
   };
-  const once = (parcel: Parcel): Parcel => {
+  const once = (create: Serialized): Serialized => {
     const made = new Map<Runtime, unknown>();
-    return (where) => {
-      if (!made.has(where)) made.set(where, parcel(where));
-      return made.get(where);
+    return (runtime) => {
+      if (!made.has(runtime)) made.set(runtime, create(runtime));
+      return made.get(runtime);
     };
   };
-  const packParts = (parts: object) => pack((where) => openParts(parts, where));
-  const packArray = (values: unknown[]) => pack((where) => openAll(values, where));
-  const packCode = (parts: object) => pack(once((where) => where.__valueUnpacker(openParts(parts, where))));
+  const packParts = (parts: object) => pack((runtime) => openParts(parts, runtime));
+  const packArray = (values: unknown[]) => pack((runtime) => openAll(values, runtime));
+  const packCode = (parts: object) => pack(once((runtime) => runtime.__valueUnpacker(openParts(parts, runtime))));
 
   /** Numbers and booleans that both runtimes share. */
   const flags = new WeakMap<object, { value: unknown }>();
   const packFlag = (shared: { value: unknown }): object => {
-    const flag = pack((where) => where.__synchronizableUnpacker(packFlag(shared), true));
+    const flag = pack((runtime) => runtime.__synchronizableUnpacker(packFlag(shared), true));
     flags.set(flag, shared);
     return flag;
   };
@@ -61,8 +61,8 @@ export function animationRuntime(device: Device): void {
   const finishJobs = () => {
     for (let job = jobs.shift(); job; job = jobs.shift()) job();
   };
-  const runBeside = (packed: unknown, values: unknown[] = []) => {
-    const result = (open(packed, beside) as Call)(...values);
+  const runOnUI = (packed: unknown, values: unknown[] = []) => {
+    const result = (open(packed, uiRuntime) as Call)(...values);
     finishJobs();
     return result;
   };
@@ -70,7 +70,7 @@ export function animationRuntime(device: Device): void {
   const bridgeOf = (home: Runtime) => ({
     /** Each unpacker comes as three strings: source, location and source map. */
     loadUnpackersWithCode: (...texts: string[]) =>
-      texts.forEach((source, i) => i % 3 === 0 && beside.evaluate(`${source}()`)),
+      texts.forEach((source, i) => i % 3 === 0 && uiRuntime.evaluate(`${source}()`)),
 
     createSerializableString: same,
     createSerializableNumber: same,
@@ -83,28 +83,28 @@ export function animationRuntime(device: Device): void {
     createSerializableRegExp: (source: string, flags: string) => same(new RegExp(source, flags)),
     createSerializableError: (name: string, message: string) => same(Object.assign(new Error(message), { name })),
     createSerializableArray: packArray,
-    createSerializableSet: (values: unknown[]) => pack((where) => new where.Set(openAll(values, where))),
+    createSerializableSet: (values: unknown[]) => pack((runtime) => new runtime.Set(openAll(values, runtime))),
     createSerializableMap: (keys: unknown[], values: unknown[]) =>
-      pack((where) => new where.Map(keys.map((key, i) => [open(key, where), open(values[i], where)]))),
+      pack((runtime) => new runtime.Map(keys.map((key, i) => [open(key, runtime), open(values[i], runtime)]))),
     createSerializableObject: packParts,
     createSerializableLEGACY: packParts,
     createSerializableTurboModuleLike: packParts,
     createSerializableWorklet: packCode,
     createSerializableNonWorkletFunction(own: Call, name = own.name) {
-      const parcel: Parcel = once((where) => {
-        if (where === home) return own;
-        const guard = where.__remoteFunctionUnpacker(name);
-        parcels.set(guard, parcel);
+      const create: Serialized = once((runtime) => {
+        if (runtime === home) return own;
+        const guard = runtime.__remoteFunctionUnpacker(name);
+        serialized.set(guard, create);
         return guard;
       });
-      return pack(parcel);
+      return pack(create);
     },
     createShareable(owner: number, first: object, _isPrompt: boolean, forHost: object, forGuest: object) {
       const shared: object = pack(
-        once((where) =>
-          where === beside
-            ? where.__shareableHostUnpacker(open(first, where), open(forHost, where))
-            : where.__shareableGuestUnpacker(owner, shared, open(forGuest, where)),
+        once((runtime) =>
+          runtime === uiRuntime
+            ? runtime.__shareableHostUnpacker(open(first, runtime), open(forHost, runtime))
+            : runtime.__shareableGuestUnpacker(owner, shared, open(forGuest, runtime)),
         ),
       );
       return shared;
@@ -116,16 +116,16 @@ export function animationRuntime(device: Device): void {
 
     scheduleOnUI: (all: object, values: object) =>
       device.after(() => {
-        const valuesOf = open(values, beside) as unknown[][];
-        (open(all, beside) as Call[]).forEach((run, i) => runBeside(same(run), valuesOf[i]));
+        const valuesOf = open(values, uiRuntime) as unknown[][];
+        (open(all, uiRuntime) as Call[]).forEach((run, i) => runOnUI(same(run), valuesOf[i]));
       }),
-    scheduleOnRuntimeWithId: (_id: number, packed: object) => device.after(() => runBeside(packed)),
-    runOnUISync: (packed: object) => open(runBeside(packed), script),
-    runOnRuntimeSyncWithId: (_id: number, packed: object) => open(runBeside(packed), script),
+    scheduleOnRuntimeWithId: (_id: number, packed: object) => device.after(() => runOnUI(packed)),
+    runOnUISync: (packed: object) => open(runOnUI(packed), appRuntime),
+    runOnRuntimeSyncWithId: (_id: number, packed: object) => open(runOnUI(packed), appRuntime),
     scheduleOnRN: (own: object, values?: object) =>
-      device.after(() => (open(own, script) as Call)(...((values ? open(values, script) : []) as unknown[]))),
+      device.after(() => (open(own, appRuntime) as Call)(...((values ? open(values, appRuntime) : []) as unknown[]))),
     handlePromise: (settle: object, value: object) =>
-      device.after(() => (open(settle, script) as Call)(open(value, script))),
+      device.after(() => (open(settle, appRuntime) as Call)(open(value, appRuntime))),
     reportFatalErrorOnJS: (message: string) => device.reportError(message),
 
     getStaticFeatureFlag: () => false,
@@ -134,7 +134,7 @@ export function animationRuntime(device: Device): void {
     getUISchedulerHolder: () => ({}),
   });
 
-  const beside = realmOf(
+  const uiRuntime = realmOf(
     createContext({
       __RUNTIME_KIND: 2,
       __RUNTIME_NAME: 'UI',
@@ -156,9 +156,9 @@ export function animationRuntime(device: Device): void {
       _getAnimationTimestamp: () => performance.now(),
       _maybeFlushUIUpdatesQueue: () => undefined,
       _updateProps: (changes: { shadowNodeWrapper: View; updates: View['props'] }[]) =>
-        changes.forEach(({ shadowNodeWrapper, updates }) => device.screen.change(shadowNodeWrapper, updates)),
+        changes.forEach(({ shadowNodeWrapper, updates }) => device.screen.setAnimatedProps(shadowNodeWrapper, updates)),
     }),
   ) as Runtime;
-  Object.assign(beside, { global: beside, __workletsModuleProxy: bridgeOf(beside) });
-  script.__workletsModuleProxy = bridgeOf(script);
+  Object.assign(uiRuntime, { global: uiRuntime, __workletsModuleProxy: bridgeOf(uiRuntime) });
+  appRuntime.__workletsModuleProxy = bridgeOf(appRuntime);
 }

@@ -6,13 +6,13 @@ import type { Device, Memory } from './Device';
 import { Emitter } from './Emitter';
 import { linkedExpoModules } from './linkedModules';
 import { networkOf } from './network';
-import { typefaceIn } from './typefaces';
+import { loadFont } from './fonts';
 
 export type ExpoModules = Record<string, Emitter>;
 
 /** Returns what Expo's native code provides to the app: its modules, and their base classes. */
 export function expoGlobal(device: Device) {
-  const known = modulesWithMeaning(device);
+  const known = simulatedModules(device);
   const linked = linkedExpoModules(device.options.platform);
   const modules: ExpoModules = {};
   for (const [name, { functions, promises, classes }] of linked) {
@@ -22,7 +22,7 @@ export function expoGlobal(device: Device) {
     for (const own of functions) members[own] = () => null;
     for (const own of promises) {
       members[own] = async () => {
-        device.asked.add(own);
+        device.nativeCalls.add(own);
         return null;
       };
     }
@@ -38,11 +38,11 @@ export function expoGlobal(device: Device) {
     };
   };
   const classes = { EventEmitter: Emitter, NativeModule: Emitter, SharedObject: Emitter, SharedRef: Emitter };
-  const reloadAppAsync = async () => void device.asked.add('reloadAppAsync');
+  const reloadAppAsync = async () => void device.nativeCalls.add('reloadAppAsync');
   return { modules, global: { ...classes, modules, getViewConfig: viewConfig, uuidv4: randomUUID, reloadAppAsync } };
 }
 
-function modulesWithMeaning(device: Device): Record<string, object> {
+function simulatedModules(device: Device): Record<string, object> {
   const { memory, theme, platform } = device.options;
   const { secrets } = memory;
   const manifest = { name: 'Brellium', slug: 'brellium', scheme: ['brellium', linkScheme(theme)] };
@@ -60,12 +60,12 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExpoNotificationPermissionsModule: { getPermissionsAsync: async () => device.realm.copy({ granted: true }) },
     // On Android, clearing the badge also dismisses the notifications.
     ...(platform === 'android' && {
-      ExpoBadgeModule: { setBadgeCountAsync: async () => device.asked.add('dismissAllNotificationsAsync') },
+      ExpoBadgeModule: { setBadgeCountAsync: async () => device.nativeCalls.add('dismissAllNotificationsAsync') },
     }),
     ExpoAsset: { downloadAsync: async (_address: string, fingerprint: string) => assetOf(fingerprint) },
     ExpoFontLoader: {
       getLoadedFonts: () => [],
-      loadAsync: async (family: string, file: string) => void device.typefaces.set(family, typefaceIn(file)),
+      loadAsync: async (family: string, file: string) => void device.fonts.set(family, loadFont(file)),
     },
     ExpoLinking: { getLinkingURL: () => device.link, clearInitialURL: () => void (device.link = null) },
     ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
@@ -73,7 +73,7 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExponentImagePicker: {
       getCameraPermissionsAsync: async () => cameraPermission(device),
       requestCameraPermissionsAsync: async () => {
-        device.asked.add('requestCameraPermissionsAsync');
+        device.nativeCalls.add('requestCameraPermissionsAsync');
         return cameraPermission(device);
       },
       launchCameraAsync: async () =>
@@ -109,7 +109,7 @@ function modulesWithMeaning(device: Device): Record<string, object> {
       setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
       deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
     },
-    ExpoSQLite: { defaultDatabaseDirectory: '/data', ...databaseOver(memory) },
+    ExpoSQLite: { defaultDatabaseDirectory: '/data', ...databaseOf(memory) },
   };
 }
 
@@ -137,7 +137,7 @@ function pushServiceOf({ options: { platform, memory }, requests }: Device) {
 }
 
 /** Simulates just enough of SQLite for a key-value store. */
-function databaseOver(memory: Memory) {
+function databaseOf(memory: Memory) {
   const rows = memory.database;
   const answers: Record<string, (key: string, value: unknown) => unknown> = {
     PRAGMA: () => [1],

@@ -27,8 +27,8 @@ export function setupNativePhones(platform: Platform): (theme: string, shape?: S
     const used = phones;
     phones = [];
     used.forEach((phone) => phone.device.switchOff());
-    const complaints = used.flatMap((phone) => phone.device.errors);
-    if (complaints.length) throw new Error(`Errors on the phone:\n${complaints.join('\n')}`);
+    const errors = used.flatMap((phone) => phone.device.errors);
+    if (errors.length) throw new Error(`Errors on the phone:\n${errors.join('\n')}`);
   });
 
   afterAll(() => server?.stop());

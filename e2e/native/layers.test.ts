@@ -33,7 +33,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     phone.push('foreground', { title: 'Merhaba' });
     await phone.see('Merhaba');
     expect(screen.words()).not.toContain('Brellium Saha');
-    expect(screen.around(entry).map(({ props }) => props.pointerEvents)).toContain('none');
+    expect(screen.ancestorsOf(entry).map(({ props }) => props.pointerEvents)).toContain('none');
     if (platform === 'android') {
       // The second press comes while the dialog fades out.
       phone.back();
@@ -55,10 +55,10 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     phone.open('Help');
     await phone.waitForRoute('Help');
     const { screen } = phone.device;
-    screen.tell(screen.fields()[0]!, 'topFocus');
+    screen.sendEvent(screen.fields()[0]!, 'topFocus');
     phone.push('foreground', { title: 'Merhaba' });
     await phone.see('Merhaba');
-    expect(screen.isTyping()).toBe(false);
+    expect(screen.isKeyboardOpen()).toBe(false);
   });
 
   it('keeps the home screen usable when a story closes because its picture is missing', async () => {

@@ -1,6 +1,6 @@
 import * as yoga from 'yoga-layout/load';
 import type { View } from './Screen';
-import { type Paragraph, setText, type Setter } from './texts';
+import { type Paragraph, layOutText, type TextContext } from './texts';
 
 /** A view's size, and its position in its parent. */
 export interface Frame {
@@ -96,7 +96,7 @@ const styles: Record<string, Set> = {
 
 const isText = ({ kind }: View) => kind === 'RCTText' || /TextInput/.test(kind);
 /** True for views that lay out their content themselves. */
-const isWhole = (view: View) => isText(view) || /^RNSVG/.test(view.kind) || /Switch$/.test(view.kind);
+const hasOwnLayout = (view: View) => isText(view) || /^RNSVG/.test(view.kind) || /Switch$/.test(view.kind);
 
 const switchSizes = { android: { width: 47, height: 27 }, ios: { width: 51, height: 31 } };
 
@@ -109,13 +109,13 @@ export class Layout {
   private readonly root: yoga.Node;
   private inRoot: yoga.Node[] = [];
 
-  constructor(private readonly setter: Setter) {
+  constructor(private readonly context: TextContext) {
     // As React Native does, to stay compatible with old layouts.
     this.config.setErrata(yoga.Errata.All);
-    this.config.setPointScaleFactor(setter.shape.scale);
+    this.config.setPointScaleFactor(context.shape.scale);
     this.root = engine.Node.create(this.config);
-    this.root.setWidth(setter.shape.width);
-    this.root.setHeight(setter.shape.height);
+    this.root.setWidth(context.shape.width);
+    this.root.setHeight(context.shape.height);
   }
 
   /** Yoga's memory isn't garbage-collected. */
@@ -133,14 +133,14 @@ export class Layout {
   paragraphOf(view: View): Paragraph {
     let paragraph = this.paragraphs.get(view);
     if (!paragraph) {
-      paragraph = setText(view, this.setter, this.roomIn(view));
+      paragraph = layOutText(view, this.context, this.contentBoxOf(view));
       this.paragraphs.set(view, paragraph);
     }
     return paragraph;
   }
 
   /** Returns the area inside a view's padding and border. */
-  roomIn(view: View): Frame {
+  contentBoxOf(view: View): Frame {
     const { width, height } = this.frameOf(view);
     const node = this.known.get(view.tag)?.node;
     const at = (edge: yoga.Edge) => (node ? node.getComputedPadding(edge) + node.getComputedBorder(edge) : 0);
@@ -150,36 +150,36 @@ export class Layout {
 
   /** Returns the views whose frames have changed. `changesOf` returns the props that animations have set. */
   update(views: View[], mounted: ReadonlyMap<number, unknown>, changesOf: ChangesOf): View[] {
-    this.fill(this.root, this.inRoot, (this.inRoot = views.map((view) => this.nodeOf(view, changesOf))));
+    this.setChildren(this.root, this.inRoot, (this.inRoot = views.map((view) => this.nodeOf(view, changesOf))));
     for (const [tag, { node }] of this.known) {
       if (mounted.has(tag)) continue;
       node.free();
       this.known.delete(tag);
       this.frames.delete(tag);
     }
-    const { width, height } = this.setter.shape;
+    const { width, height } = this.context.shape;
     this.root.calculateLayout(width, height, Direction.LTR);
     const moved: View[] = [];
-    views.forEach((view) => this.read(view, moved));
+    views.forEach((view) => this.readFrames(view, moved));
     return moved;
   }
 
   private nodeOf(view: View, changesOf: ChangesOf): yoga.Node {
     const before = this.known.get(view.tag);
     const changes = changesOf(view);
-    const inside = isWhole(view) ? [] : view.children.filter(({ kind }) => kind !== 'RCTRawText');
+    const inside = hasOwnLayout(view) ? [] : view.children.filter(({ kind }) => kind !== 'RCTRawText');
     const children = inside.map((child) => this.nodeOf(child, changesOf));
     // Texts have no child nodes that could change, so compare the view itself.
     const isSame = isText(view) ? before?.view === view : before?.view.props === view.props;
     const kept = isSame && before?.changes === changes ? before : undefined;
     if (!kept) before?.node.free();
-    const node = kept?.node ?? this.make(view, { ...view.props, ...changes });
-    this.fill(node, kept?.children ?? [], children);
+    const node = kept?.node ?? this.createNode(view, { ...view.props, ...changes });
+    this.setChildren(node, kept?.children ?? [], children);
     this.known.set(view.tag, { view, changes, node, children });
     return node;
   }
 
-  private fill(node: yoga.Node, before: yoga.Node[], children: yoga.Node[]) {
+  private setChildren(node: yoga.Node, before: yoga.Node[], children: yoga.Node[]) {
     if (before.length === children.length && children.every((child, i) => child === before[i])) return;
     for (let i = node.getChildCount(); i > 0; i--) node.removeChild(node.getChild(i - 1));
     children.forEach((child, i) => {
@@ -188,8 +188,8 @@ export class Layout {
     });
   }
 
-  private make(view: View, props: Props): yoga.Node {
-    const { platform } = this.setter;
+  private createNode(view: View, props: Props): yoga.Node {
+    const { platform } = this.context;
     const node = engine.Node.create(this.config);
     for (const [name, value] of Object.entries(props)) {
       if (value !== null && value !== undefined) styles[name]?.(node, value as never);
@@ -204,19 +204,22 @@ export class Layout {
     const sizes = new Map<string, Paragraph>();
     const { Undefined, Exactly } = yoga.MeasureMode;
     return (width, across, height, down) => {
-      const room = { width: across === Undefined ? Infinity : width, height: down === Undefined ? Infinity : height };
-      const key = `${room.width} ${view.props.adjustsFontSizeToFit ? room.height : ''}`;
-      const set = sizes.get(key) ?? setText(view, this.setter, room);
+      const available = {
+        width: across === Undefined ? Infinity : width,
+        height: down === Undefined ? Infinity : height,
+      };
+      const key = `${available.width} ${view.props.adjustsFontSizeToFit ? available.height : ''}`;
+      const set = sizes.get(key) ?? layOutText(view, this.context, available);
       sizes.set(key, set);
       const isEmpty = !set.lines.some(({ runs }) => runs.length);
       return {
-        width: across === Exactly ? width : isEmpty ? 0 : Math.min(set.width, room.width),
-        height: down === Exactly ? height : Math.min(set.height, room.height),
+        width: across === Exactly ? width : isEmpty ? 0 : Math.min(set.width, available.width),
+        height: down === Exactly ? height : Math.min(set.height, available.height),
       };
     };
   }
 
-  private read(view: View, moved: View[]) {
+  private readFrames(view: View, moved: View[]) {
     const node = this.known.get(view.tag)?.node;
     if (!node?.hasNewLayout()) return;
     node.markLayoutSeen();
@@ -224,13 +227,13 @@ export class Layout {
     const before = this.frames.get(view.tag);
     this.frames.set(view.tag, { x: left, y: top, width, height });
     if (before?.x !== left || before.y !== top || before.width !== width || before.height !== height) moved.push(view);
-    if (isWhole(view) || node.getDisplay() === Display.None) return;
-    view.children.forEach((child) => this.read(child, moved));
-    this.alignLetters(view, node);
+    if (hasOwnLayout(view) || node.getDisplay() === Display.None) return;
+    view.children.forEach((child) => this.readFrames(child, moved));
+    this.alignBaselines(view, node);
   }
 
   /** Aligns texts on their baselines. Yoga doesn't know these, and aligns the bottoms of the boxes. */
-  private alignLetters(view: View, node: yoga.Node) {
+  private alignBaselines(view: View, node: yoga.Node) {
     if (node.getAlignItems() !== Align.Baseline || node.getFlexDirection() !== FlexDirection.Row) return;
     const lines: View[][] = [];
     for (const child of view.children.filter(({ props }) => props.position !== 'absolute')) {
@@ -241,15 +244,15 @@ export class Layout {
       else lines.push([child]);
     }
     for (const line of lines) {
-      const feet = line.map((child) => this.feetIn(child));
+      const baselines = line.map((child) => this.baselineOf(child));
       const top = Math.min(...line.map((child) => this.frameOf(child).y));
-      line.forEach((child, i) => (this.frameOf(child).y = top + Math.max(...feet) - (feet[i] ?? 0)));
+      line.forEach((child, i) => (this.frameOf(child).y = top + Math.max(...baselines) - (baselines[i] ?? 0)));
     }
   }
 
-  private feetIn(view: View): number {
-    if (isText(view)) return this.roomIn(view).y + (this.paragraphOf(view).lines[0]?.baseline ?? 0);
+  private baselineOf(view: View): number {
+    if (isText(view)) return this.contentBoxOf(view).y + (this.paragraphOf(view).lines[0]?.baseline ?? 0);
     const [first] = view.children;
-    return first && !isWhole(view) ? this.frameOf(first).y + this.feetIn(first) : this.frameOf(view).height;
+    return first && !hasOwnLayout(view) ? this.frameOf(first).y + this.baselineOf(first) : this.frameOf(view).height;
   }
 }

@@ -18,12 +18,12 @@ const named = (source: string, pattern: RegExp) => [...source.matchAll(pattern)]
 /** Finds members marked with "@JS". Those that return promises are "suspend" functions in Kotlin, "async" in Swift. */
 function markedIn(source: string): Pick<LinkedModule, 'functions' | 'promises'> {
   const found = [...source.matchAll(/@JS\b(?:\([^)]*\))?((?:\s+[@\w]+)*)\s+func?\s+(\w+)([^{@]*)/g)];
-  const answersLater = ([, modifiers = '', , signature = '']: string[]) =>
+  const returnsPromise = ([, modifiers = '', , signature = '']: string[]) =>
     /\bsuspend\b/.test(modifiers) || /\)\s*async\b/.test(signature);
   const namesOf = (members: string[][]) => members.map(([, , name = '']) => name);
   return {
-    functions: namesOf(found.filter((member) => !answersLater(member))),
-    promises: namesOf(found.filter(answersLater)),
+    functions: namesOf(found.filter((member) => !returnsPromise(member))),
+    promises: namesOf(found.filter(returnsPromise)),
   };
 }
 
@@ -79,10 +79,10 @@ export const linkedReactModules = perPlatform((platform) => {
   const promises = new Set<string>();
   for (const folder of ['react-native/src/private', ...others.map((name) => `${name}/src`)]) {
     for (const spec of sourcesIn(folder, /Native\w+\.[jt]s$/)) {
-      const answersLater = named(spec, /(\w+)\??:? ?\([^;]*?\)(?: =>|:) Promise</g);
+      const asyncFunctions = named(spec, /(\w+)\??:? ?\([^;]*?\)(?: =>|:) Promise</g);
       for (const name of named(spec, /TurboModuleRegistry\.get\w*<\w+>\(\s*'(\w+)'/g)) {
         names.add(name);
-        for (const own of answersLater) promises.add(`${name}.${own}`);
+        for (const own of asyncFunctions) promises.add(`${name}.${own}`);
       }
     }
   }

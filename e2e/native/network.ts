@@ -3,11 +3,11 @@ import type { Device } from './Device';
 import { Emitter } from './Emitter';
 
 /** After a pause, Node.js may reuse a connection that the server has closed, and fail. Phones don't. */
-export const freshConnection = { connection: 'close' };
+export const withoutKeepAlive = { connection: 'close' };
 
 /** The native side of `fetch`. */
 export function networkOf(device: Device) {
-  const { requests, answers } = device;
+  const { requests, responses } = device;
   class NativeResponse extends Emitter {
     answer = new Response();
     content = new ArrayBuffer(0);
@@ -43,14 +43,14 @@ export function networkOf(device: Device) {
     }
     async start(url: string, init: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
       requests.push(url);
-      const { isHalted } = device;
+      const { isSuspended } = device;
       try {
-        const headers = { ...Object.fromEntries(new Headers(init.headers)), ...freshConnection };
+        const headers = { ...Object.fromEntries(new Headers(init.headers)), ...withoutKeepAlive };
         const answer = await fetch(url, { ...init, headers, body, signal: this.aborter.signal });
         this.response.content = await answer.arrayBuffer();
-        if (isHalted) throw new Error('The network connection was lost.');
+        if (isSuspended) throw new Error('The network connection was lost.');
         this.response.answer = answer;
-        if (answer.ok) answers.set(url, Buffer.from(this.response.content).toString());
+        if (answer.ok) responses.set(url, Buffer.from(this.response.content).toString());
       } finally {
         requests.splice(requests.indexOf(url), 1);
       }
@@ -63,18 +63,18 @@ export function networkOf(device: Device) {
 }
 
 /** The native side of `WebSocket`. */
-export function liveConnectionsOf(device: Device) {
-  const { lines } = device;
+export function webSocketsOf(device: Device) {
+  const { webSockets } = device;
   return {
     connect(url: string, protocols: string[] | null, { headers }: { headers?: Record<string, string> }, id: number) {
-      const line = new WebSocket(url, protocols ?? [], { headers });
-      lines.set(id, line);
-      line.on('open', () => device.tell('websocketOpen', { id, protocol: line.protocol }));
-      line.on('message', (data) => device.tell('websocketMessage', { id, type: 'text', data: String(data) }));
-      line.on('close', (code, reason) => device.tell('websocketClosed', { id, code, reason: String(reason) }));
-      line.on('error', ({ message }) => device.tell('websocketFailed', { id, message }));
+      const socket = new WebSocket(url, protocols ?? [], { headers });
+      webSockets.set(id, socket);
+      socket.on('open', () => device.emit('websocketOpen', { id, protocol: socket.protocol }));
+      socket.on('message', (data) => device.emit('websocketMessage', { id, type: 'text', data: String(data) }));
+      socket.on('close', (code, reason) => device.emit('websocketClosed', { id, code, reason: String(reason) }));
+      socket.on('error', ({ message }) => device.emit('websocketFailed', { id, message }));
     },
-    send: (text: string, id: number) => lines.get(id)?.send(text),
-    close: (code: number, reason: string, id: number) => lines.get(id)?.close(code, reason),
+    send: (text: string, id: number) => webSockets.get(id)?.send(text),
+    close: (code: number, reason: string, id: number) => webSockets.get(id)?.close(code, reason),
   };
 }

@@ -3,13 +3,13 @@ import { allowedFaults } from './allowedFaults';
 import type { NativePhone } from './NativePhone';
 import { routeParamsOf } from './routeParams';
 
-const nonsense = /undefined|\bNaN\b|\[object |Invalid date|\bnull\b/;
+const unformatted = /undefined|\bNaN\b|\[object |Invalid date|\bnull\b/;
 
 /** Opens every route that the open screen can reach, and returns from it. Throws all problems at the end, by route. */
 export async function openEveryScreen(phone: NativePhone): Promise<void> {
   const problems = phone.device.errors.splice(0);
   const home = phone.routes().join(' > ');
-  const answers = new Map<string, string>();
+  const responses = new Map<string, string>();
   const open = async (route: string, params?: object) => {
     const note = (problem: string) => void problems.push(`${route}: ${problem}`);
     phone.open(route, params);
@@ -17,13 +17,13 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
     const words = phone.contentWords();
     // Outside the tabs, screens may be empty without route parameters.
     if (!words.length && phone.routes()[0] === 'Main') note('is empty');
-    new Set(phone.device.screen.unlabelledButtons()).forEach(note);
-    (await phone.keyboardTroubles()).forEach(note);
-    words.filter((text) => nonsense.test(text)).forEach((text) => note(`shows "${text}"`));
+    new Set(phone.device.screen.unlabeledButtons()).forEach(note);
+    (await phone.keyboardProblems()).forEach(note);
+    words.filter((text) => unformatted.test(text)).forEach((text) => note(`shows "${text}"`));
     (await visibleFaults(phone)).forEach((fault) => problems.push(fault));
 
-    phone.device.answers.forEach((answer, address) => answers.set(address, answer));
-    if (!(await returns(phone, home))) {
+    phone.device.responses.forEach((answer, address) => responses.set(address, answer));
+    if (!(await returnHome(phone, home))) {
       if (!phone.preventsBack()) note(`can't be left: ${phone.routes().join(' > ')}`);
       phone.restart();
       await phone.waitForRoute('Index').catch((error: Error) => note(error.message));
@@ -35,7 +35,7 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
   for (const route of routes) await open(route);
   // By now, the responses contain values for the route parameters.
   for (const route of routes) {
-    const params = routeParamsOf(route, answers);
+    const params = routeParamsOf(route, responses);
     if (params) await open(route, params);
   }
   if (problems.length) throw new Error(`\n${[...new Set(problems)].join('\n')}`);
@@ -45,19 +45,19 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
 async function visibleFaults(phone: NativePhone): Promise<string[]> {
   const { device } = phone;
   // Several routes can lead to the same screen.
-  const page = phone.routes().at(-1) ?? '';
+  const screen = phone.routes().at(-1) ?? '';
   const isKnown = (fault: string) =>
-    allowedFaults.some((known) => known.fault.test(fault) && known.screens.includes(page));
-  const usual = faultsOf(device);
+    allowedFaults.some((known) => known.fault.test(fault) && known.screens.includes(screen));
+  const normal = faultsOf(device);
   device.reshape({ ...device.shape, letters: 1.3 });
   await phone.settle();
-  const large = faultsOf(device).filter((fault) => !usual.includes(fault));
+  const large = faultsOf(device).filter((fault) => !normal.includes(fault));
   device.reshape({ ...device.shape, letters: 1 });
-  const all = [...usual, ...large.map((fault) => `${fault}, with large letters`)];
-  return all.filter((fault) => !isKnown(fault)).map((fault) => `${page}: ${fault}`);
+  const all = [...normal, ...large.map((fault) => `${fault}, with large letters`)];
+  return all.filter((fault) => !isKnown(fault)).map((fault) => `${screen}: ${fault}`);
 }
 
-async function returns(phone: NativePhone, home: string): Promise<boolean> {
+async function returnHome(phone: NativePhone, home: string): Promise<boolean> {
   const isHome = () => phone.routes().join(' > ') === home;
   // The first attempt may only close a dialog. On iOS, going back from a tab leads nowhere, so open the home screen.
   for (let i = 0; i < 3 && !isHome(); i++) {

@@ -1,5 +1,5 @@
 import type { Device } from './Device';
-import { freshConnection } from './network';
+import { withoutKeepAlive } from './network';
 import type { View } from './Screen';
 
 export interface Photo {
@@ -28,7 +28,7 @@ export function photoOf(view: View): Promise<Photo | null> {
 }
 
 async function fetchPhoto(uri: string, headers?: Record<string, string>): Promise<Photo | null> {
-  const answer = await fetch(uri, { headers: { ...headers, ...freshConnection } });
+  const answer = await fetch(uri, { headers: { ...headers, ...withoutKeepAlive } });
   if (!answer.ok) return null;
   const bytes = Buffer.from(await answer.arrayBuffer());
   // Pictures of the local back end are SVGs. Uploaded ones have the size of the simulated camera's.
@@ -43,7 +43,7 @@ export async function showPhoto(device: Device, view: View): Promise<void> {
   device.requests.push(address);
   const photo = await photoOf(view);
   device.requests.splice(device.requests.indexOf(address), 1);
-  if (!photo) return device.screen.tell(view, 'topError', { error: 'The picture could not be loaded' });
+  if (!photo) return device.screen.sendEvent(view, 'topError', { error: 'The picture could not be loaded' });
   const { width, height } = photo;
-  device.screen.tell(view, 'topLoad', { cacheType: 'none', source: { url: address, width, height } });
+  device.screen.sendEvent(view, 'topLoad', { cacheType: 'none', source: { url: address, width, height } });
 }

@@ -1,7 +1,7 @@
 import { animationRuntime } from './animationRuntime';
 import type { Device } from './Device';
 import { linkedReactModules } from './linkedModules';
-import { liveConnectionsOf } from './network';
+import { webSocketsOf } from './network';
 import type { View } from './Screen';
 
 type Module = Record<string, unknown>;
@@ -11,17 +11,18 @@ type Done = (error: object | null, found?: unknown) => void;
 export function reactModules(device: Device): (name: string) => Module | null {
   const linked = linkedReactModules(device.options.platform);
   const made = new Map<string, Module>();
-  const known = modulesWithMeaning(device);
+  const known = simulatedModules(device);
   return (name) => {
     if (!linked.has(name)) return null;
-    const module = made.get(name) ?? complete(known[name] ?? {}, (member) => linked.promises.has(`${name}.${member}`));
+    const module =
+      made.get(name) ?? withEmptyFunctions(known[name] ?? {}, (member) => linked.promises.has(`${name}.${member}`));
     made.set(name, module);
     return module;
   };
 }
 
 /** Functions that aren't simulated below do nothing. */
-function complete(module: Module, isPromise: (member: string) => boolean = () => false): Module {
+function withEmptyFunctions(module: Module, isPromise: (member: string) => boolean = () => false): Module {
   return new Proxy(module, {
     get(target, member) {
       if (typeof member !== 'string' || member in target) return Reflect.get(target, member) as unknown;
@@ -34,7 +35,7 @@ function complete(module: Module, isPromise: (member: string) => boolean = () =>
 
 const constants = (device: Device, values: object): Module => ({ getConstants: () => device.realm.copy(values) });
 
-function modulesWithMeaning(device: Device): Record<string, Module> {
+function simulatedModules(device: Device): Record<string, Module> {
   const links = {
     canOpenURL: async () => device.opensLinks,
     async openURL() {
@@ -42,7 +43,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     },
   };
   const { width, height } = device.shape;
-  const reader = readerOf(device);
+  const screenReader = screenReaderOf(device);
   return {
     PlatformConstants: constants(device, {
       reactNativeVersion: { major: 0, minor: 88, patch: 2 },
@@ -57,29 +58,29 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     I18nManager: constants(device, { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'tr_TR' }),
     StatusBarManager: constants(device, { HEIGHT: device.shape.top }),
     SourceCode: constants(device, { scriptURL: 'file:///application/index.bundle' }),
-    AppState: constants(device, { initialAppState: device.launch.isUnseen ? 'background' : 'active' }),
+    AppState: constants(device, { initialAppState: device.launch.isInBackground ? 'background' : 'active' }),
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => device.guard(run)) },
     NativeIdleCallbacksCxx: {
       requestIdleCallback: (run: (time: object) => void) => device.after(() => run({ didTimeout: false })),
     },
     NativePerformanceCxx: { now: () => performance.now() },
     NativeDOMCxx: {
-      ...device.screen.places,
-      getParentNode: (view: View) => device.screen.around(view)[0]?.owner,
+      ...device.screen.measurements,
+      getParentNode: (view: View) => device.screen.ancestorsOf(view)[0]?.owner,
       isConnected: ({ tag }: View) => device.screen.all().some((view) => view.tag === tag),
     },
-    NativeAnimatedModule: device.movements.module,
-    NativeAnimatedTurboModule: device.movements.module,
+    NativeAnimatedModule: device.animations.module,
+    NativeAnimatedTurboModule: device.animations.module,
     WorkletsModule: { installTurboModule: () => animationRuntime(device) },
-    ReanimatedModule: { installTurboModule: () => (device.realm.__reanimatedModuleProxy = complete({})) },
+    ReanimatedModule: { installTurboModule: () => (device.realm.__reanimatedModuleProxy = withEmptyFunctions({})) },
     RNGestureHandlerModule: { installUIRuntimeBindings: () => true },
-    AccessibilityInfo: reader,
-    AccessibilityManager: reader,
+    AccessibilityInfo: screenReader,
+    AccessibilityManager: screenReader,
     IntentAndroid: links,
     LinkingManager: links,
     DialogManagerAndroid: alertsOf(device),
     RNCAsyncStorage: storage(device),
-    WebSocketModule: liveConnectionsOf(device),
+    WebSocketModule: webSocketsOf(device),
   };
 }
 
@@ -99,7 +100,7 @@ function alertsOf(device: Device): Module {
   };
 }
 
-function readerOf({ announcements }: Device): Module {
+function screenReaderOf({ announcements }: Device): Module {
   const say = (words: string) => void announcements.push(words);
   return { announceForAccessibility: say, announceForAccessibilityWithOptions: say };
 }

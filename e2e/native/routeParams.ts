@@ -1,5 +1,5 @@
 /** Parameters for routes that need some: the first item of a list from the server. */
-const openings: Record<string, { param: string; from: RegExp; field?: string }> = {
+const paramSources: Record<string, { param: string; from: RegExp; field?: string }> = {
   Combination: { param: 'topic', from: /Topics\?.*subStatuses/ },
   CombinationDetail: { param: 'item', from: /Topics\?.*subStatuses/ },
   CombinationSearch: { param: 'topicId', from: /Topics\?.*subStatuses/, field: 'TopicId' },
@@ -23,11 +23,11 @@ const openings: Record<string, { param: string; from: RegExp; field?: string }> 
 };
 
 /** Returns undefined if the route needs no parameters, or the tenant has no data for them. */
-export function routeParamsOf(route: string, answers: ReadonlyMap<string, string>): object | undefined {
-  const opening = openings[route];
-  const address = [...answers.keys()].find((one) => opening?.from.test(one));
-  if (!opening || !address) return undefined;
-  const answer = JSON.parse(answers.get(address) ?? 'null') as { Data?: unknown } | null;
+export function routeParamsOf(route: string, responses: ReadonlyMap<string, string>): object | undefined {
+  const source = paramSources[route];
+  const address = [...responses.keys()].find((one) => source?.from.test(one));
+  if (!source || !address) return undefined;
+  const answer = JSON.parse(responses.get(address) ?? 'null') as { Data?: unknown } | null;
   const [first] = [answer?.Data ?? answer].flat() as Record<string, unknown>[];
-  return first && { [opening.param]: opening.field ? first[opening.field] : first };
+  return first && { [source.param]: source.field ? first[source.field] : first };
 }

@@ -37,55 +37,59 @@ export class Scrolling {
   }
 
   /** A jump sends one scroll event. An animated scroll sends one on the way and one at the end. */
-  scrollTo(scroller: View, to: Partial<Point>, isMovement: boolean): void {
+  scrollTo(scroller: View, to: Partial<Point>, isAnimated: boolean): void {
     const from = this.offsetOf(scroller);
     const [x, y] = [to.x ?? from.x, to.y ?? from.y];
     const { platform } = this.device.options;
     const throttle = Number(scroller.props.scrollEventThrottle ?? 0);
-    if (isMovement) this.moveTo(scroller, { x: (from.x + x) / 2, y: (from.y + y) / 2 });
+    if (isAnimated) this.moveTo(scroller, { x: (from.x + x) / 2, y: (from.y + y) / 2 });
     // Android throttles scroll events, and may even drop the last one.
-    const isHeard = !isMovement || platform === 'ios' || throttle < 17;
-    this.moveTo(scroller, { x, y }, isHeard);
-    const place = this.placeOf(scroller);
-    if (isMovement) this.device.after(() => this.device.screen.tell(scroller, 'topMomentumScrollEnd', place));
+    const sendsEvent = !isAnimated || platform === 'ios' || throttle < 17;
+    this.moveTo(scroller, { x, y }, sendsEvent);
+    const place = this.eventOf(scroller);
+    if (isAnimated) this.device.after(() => this.device.screen.sendEvent(scroller, 'topMomentumScrollEnd', place));
   }
 
   /** Swipes the content by a distance. It stops where the scroll view's props say. */
-  throw(scroller: View, by: Partial<Point>): void {
+  fling(scroller: View, by: Partial<Point>): void {
     const { pagingEnabled, snapToInterval, snapToOffsets, horizontal } = scroller.props;
     const [from, end, frame] = [this.offsetOf(scroller), this.endOf(scroller), this.device.screen.frameOf(scroller)];
     const axis = horizontal || /Horizontal/.test(scroller.kind) || (end.x > 0 && !end.y) ? 'x' : 'y';
-    const wish = from[axis] + (by[axis] ?? 0);
+    const target = from[axis] + (by[axis] ?? 0);
     const { platform, shape } = this.device;
     const page = pagingEnabled ? frame[axis === 'x' ? 'width' : 'height'] : 0;
     const step = Number(snapToInterval ?? page);
     // Android truncates the interval to whole pixels, and 702 may be 701.99997 as a float.
     const interval = platform === 'android' ? Math.floor(Math.fround(step) * shape.scale) / shape.scale : step;
     const stops = Array.isArray(snapToOffsets) ? (snapToOffsets as number[]) : [];
-    const near = stops.toSorted((a, b) => Math.abs(a - wish) - Math.abs(b - wish))[0];
-    this.scrollTo(scroller, { [axis]: near ?? (interval ? Math.round(wish / interval) * interval : wish) }, true);
+    const nearest = stops.toSorted((a, b) => Math.abs(a - target) - Math.abs(b - target))[0];
+    this.scrollTo(
+      scroller,
+      { [axis]: nearest ?? (interval ? Math.round(target / interval) * interval : target) },
+      true,
+    );
   }
 
   /** Android does this when the keyboard makes the scroll view around a focused field smaller. */
-  keepInSight(field: View, scroller: View): void {
+  scrollIntoView(field: View, scroller: View): void {
     const { screen } = this.device;
     const [{ y, height }, room] = [screen.boxOf(field), screen.boxOf(scroller)];
     const hidden = y + height - room.y - room.height;
     if (hidden > 0) this.scrollTo(scroller, { y: this.offsetOf(scroller).y + Math.min(hidden, y - room.y) }, false);
   }
 
-  private moveTo(scroller: View, to: Point, isHeard = true) {
+  private moveTo(scroller: View, to: Point, sendsEvent = true) {
     const before = this.offsetOf(scroller);
     this.offsets.set(scroller.tag, to);
     const now = this.offsetOf(scroller);
     this.offsets.set(scroller.tag, now);
-    if (!isHeard || (before.x === now.x && before.y === now.y)) return;
-    const place = this.placeOf(scroller);
-    this.device.movements.follow(scroller.tag, 'topScroll', place);
-    this.device.after(() => this.device.screen.tell(scroller, 'topScroll', place));
+    if (!sendsEvent || (before.x === now.x && before.y === now.y)) return;
+    const place = this.eventOf(scroller);
+    this.device.animations.handleEvent(scroller.tag, 'topScroll', place);
+    this.device.after(() => this.device.screen.sendEvent(scroller, 'topScroll', place));
   }
 
-  private placeOf(scroller: View) {
+  private eventOf(scroller: View) {
     const { width, height } = this.device.screen.frameOf(scroller);
     return {
       contentOffset: this.offsetOf(scroller),

@@ -20,7 +20,7 @@ function ignoreTimers({ device: { realm } }: NativePhone, fromMs: number): void 
 export function testPhone(platform: Platform): void {
   const startPhone = setupNativePhones(platform);
 
-  async function signedIn(theme = 'Demo', shape?: Shape) {
+  async function startSignedIn(theme = 'Demo', shape?: Shape) {
     const phone = startPhone(theme, shape);
     await enter(phone, theme);
     await phone.waitForRoute('Index');
@@ -34,11 +34,11 @@ export function testPhone(platform: Platform): void {
       : (['Solvar long', 'Demo round', 'Dunmar round'] as const),
   )('opens every screen of %s, and returns from it', async (phone) => {
     const [theme = '', shape] = phone.split(' ');
-    await openEveryScreen(await signedIn(theme, shapes[shape as keyof typeof shapes]));
+    await openEveryScreen(await startSignedIn(theme, shapes[shape as keyof typeof shapes]));
   });
 
   it('limits large text to 1.3 times the normal size', async () => {
-    const phone = await signedIn('DunmarIfa');
+    const phone = await startSignedIn('DunmarIfa');
     phone.open('Settings');
     await phone.waitForRoute('Settings');
     const { device } = phone;
@@ -53,7 +53,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it('shows push messages, and opens their links', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     phone.push('foreground', { title: 'Merhaba', body: 'Yeni bir görev var.' });
     await phone.see('Merhaba', 'Yeni bir görev var.');
     await phone.press('KAPAT');
@@ -63,17 +63,17 @@ export function testPhone(platform: Platform): void {
     phone.back();
     await phone.waitForRoute('Index');
 
-    phone.move('background');
+    phone.setAppState('background');
     phone.push('background', { title: 'Görevler', url: 'brellium://main/missions' });
-    phone.move('active');
+    phone.setAppState('active');
     await phone.waitForRoute(platform === 'android' ? 'MissionsStack' : 'Index');
 
     phone.open('Index');
-    phone.move('background');
+    phone.setAppState('background');
     await phone.control('tell', { user: 'ayse', name: 'Yeni ödül' });
     phone.push('background', { title: 'Yeni ödül' });
     await phone.settle();
-    phone.move('active');
+    phone.setAppState('active');
     await phone.see('Yeni ödül');
 
     const notification = notificationOf(platform, { title: 'Yardım', url: 'brellium://faq/yeni' });
@@ -88,20 +88,20 @@ export function testPhone(platform: Platform): void {
   });
 
   it('dismisses no notifications until the user opens the app', async () => {
-    const phone = await signedIn();
-    phone.restart({ isUnseen: true });
+    const phone = await startSignedIn();
+    phone.restart({ isInBackground: true });
     phone.push('background', { title: 'Merhaba', body: 'Yeni bir görev var.' });
     await phone.settle();
-    expect(phone.device.asked).not.toContain('dismissAllNotificationsAsync');
+    expect(phone.device.nativeCalls).not.toContain('dismissAllNotificationsAsync');
     // The permission is already granted. Requesting it again would pause the launch on Android.
-    expect(phone.device.asked).not.toContain('requestPermissionsAsync');
-    phone.move('active');
+    expect(phone.device.nativeCalls).not.toContain('requestPermissionsAsync');
+    phone.setAppState('active');
     await phone.waitForRoute('Index');
-    expect(phone.device.asked.has('dismissAllNotificationsAsync')).toBe(platform === 'ios');
+    expect(phone.device.nativeCalls.has('dismissAllNotificationsAsync')).toBe(platform === 'ios');
   });
 
   it('opens the screen of a link, even if the link starts the app', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     phone.openLink('brellium://badges');
     await phone.waitForRoute('Badges');
     phone.open('Splash');
@@ -115,14 +115,14 @@ export function testPhone(platform: Platform): void {
   });
 
   it('continues in a new window after the system has destroyed the old one', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     phone.open('Badges');
     await phone.waitForRoute('Badges');
-    phone.move('background');
-    phone.device.renewWindow();
+    phone.setAppState('background');
+    phone.device.replaceWindow();
     // The link arrives with the window, and the app may become active before anything is rendered there.
     phone.openLink('brellium://feedback/5');
-    phone.move('active');
+    phone.setAppState('active');
     await phone.waitForRoute('Feedback');
     phone.back();
     await phone.waitForRoute('Index');
@@ -132,19 +132,19 @@ export function testPhone(platform: Platform): void {
 
   it('reloads when the user returns to the app in another time zone', async () => {
     vi.stubEnv('TZ', 'Europe/Istanbul');
-    const phone = await signedIn();
-    phone.move('background');
-    phone.move('active');
-    expect(phone.device.asked).not.toContain('reloadAppAsync');
-    phone.move('background');
+    const phone = await startSignedIn();
+    phone.setAppState('background');
+    phone.setAppState('active');
+    expect(phone.device.nativeCalls).not.toContain('reloadAppAsync');
+    phone.setAppState('background');
     vi.stubEnv('TZ', 'Europe/London');
-    phone.move('active');
-    expect(phone.device.asked).toContain('reloadAppAsync');
+    phone.setAppState('active');
+    expect(phone.device.nativeCalls).toContain('reloadAppAsync');
     vi.unstubAllEnvs();
   });
 
   it('shows the home screen without waiting for a timer', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     phone.restart();
     // Longer timers are only fallbacks for events that never come.
     ignoreTimers(phone, 500);
@@ -152,7 +152,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it('hides the launch screen on a slow connection, so that the loader is visible', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     await phone.control('delay', { path: '/connect/token', ms: '8000' });
     phone.restart();
     const openPage = new Promise((resolve) => {
@@ -162,7 +162,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it('keeps running after an uncaught error', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     phone.device.realm.evaluate('setTimeout(() => { throw new Error("Gone wrong") })');
     await phone.settle();
     expect(phone.device.errors.splice(0)).toEqual([expect.stringMatching(/^Error: Gone wrong/)]);
@@ -195,13 +195,13 @@ export function testPhone(platform: Platform): void {
     await phone.press('login_button');
     await phone.type('login_otp_input', '123456');
     await phone.settle();
-    phone.device.screen.tell(phone.device.screen.find('login_otp_input')!, 'topFocus');
+    phone.device.screen.sendEvent(phone.device.screen.find('login_otp_input')!, 'topFocus');
     expect(await phone.pressKeys('login_otp_input', '78', { isQuick: true })).toBe('78');
     expect(await phone.pressKeys('login_otp_input', '9')).toBe('789');
   });
 
   it('lets the user shorten a story title that is longer than allowed', async () => {
-    const phone = await signedIn('Dunmar');
+    const phone = await startSignedIn('Dunmar');
     phone.open('CreateStory', { announcement: { Name: 'a'.repeat(52) } });
     expect(await phone.pressKeys('Hikaye Başlığını Gir', '⌫⌫⌫b')).toBe(`${'a'.repeat(49)}b`);
   });
@@ -236,7 +236,7 @@ export function testPhone(platform: Platform): void {
   };
 
   it('deletes the data and the push token of a user who signs out', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     await phone.press('MainMenuIcon');
     await phone.press('exit');
@@ -252,7 +252,7 @@ export function testPhone(platform: Platform): void {
     await phone.settle();
     expect(phone.device.screen.words()).not.toContain('Merhaba');
     expect(await phone.control('fields')).toMatchObject(noFields);
-    expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
+    expect(phone.device.nativeCalls).toContain('dismissAllNotificationsAsync');
 
     const { values, secrets, database } = phone.device.options.memory;
     expect([...values, ...database]).toEqual([]);
@@ -261,11 +261,11 @@ export function testPhone(platform: Platform): void {
     phone.restart();
     await phone.see('login_username');
     // Notifications that have arrived since then were still for the old user.
-    expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
+    expect(phone.device.nativeCalls).toContain('dismissAllNotificationsAsync');
   });
 
   it('keeps the push token of a new session while the last sign-out is still being sent', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     await phone.control('delay', { path: 'FieldValue', method: 'POST', ms: '5000' });
     await phone.press('MainMenuIcon');
     await phone.press('exit');
@@ -278,7 +278,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it('registers for push messages until the user signs out', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     expect(await phone.control('fields')).toEqual(fieldsOf(phone));
     phone.open('Settings');
     await phone.press('exit');
@@ -288,7 +288,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it('opens no notifications of an expired session for the next user', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     await phone.control('sign-out', { user: 'ayse' });
     phone.open('Splash');
     await phone.see('Tamam');
@@ -308,7 +308,7 @@ export function testPhone(platform: Platform): void {
       await enter(other, 'Solvar');
       await other.waitForRoute('Index');
     }
-    const phone = await signedIn('Solvar');
+    const phone = await startSignedIn('Solvar');
     others[0]!.restart();
     await others[0]!.waitForRoute('Index');
     for (const other of others) {
@@ -338,7 +338,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it("removes only the administrator's push token when they sign out while impersonating a user", async () => {
-    const ayse = await signedIn();
+    const ayse = await startSignedIn();
     const phone = startPhone('Demo');
     await signIn(phone, 'selin');
     await phone.waitForRoute('Index');
@@ -354,13 +354,13 @@ export function testPhone(platform: Platform): void {
   });
 
   it('announces quiz questions, results and missing fields', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     await phone.control('join', { user: 'ayse', form: '3003' });
     phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
     await phone.waitForAnnouncement(/^Soru 1\/5\. /);
-    phone.move('background');
+    phone.setAppState('background');
     phone.push('background', { title: 'Yardım', url: 'brellium://faq/Market' });
-    phone.move('active');
+    phone.setAppState('active');
     await phone.waitForRoute('Quiz');
     await phone.press('48');
     await phone.waitForAnnouncement(/^Doğru Cevap\. Soru 2\/5\. /);
@@ -373,7 +373,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it('shows the text of the carousel page on which a swipe stops', async () => {
-    const phone = await signedIn('Demo', shapes.wide);
+    const phone = await startSignedIn('Demo', shapes.wide);
     phone.open('Badges');
     await phone.see('İlk adımı atanların rozeti.');
     await phone.swipe('Bronz Rozet', 150);
@@ -381,25 +381,25 @@ export function testPhone(platform: Platform): void {
   });
 
   it.runIf(platform === 'android')('moves a carousel back when the system interrupts a swipe', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     phone.open('Badges');
     await phone.see('Bronz Rozet');
     await phone.settle();
     const { screen } = phone.device;
     const pages = screen.visible().find(({ kind }) => kind === 'AndroidHorizontalScrollView')!;
     const place = screen.scrolling.offsetOf(pages);
-    screen.tell(pages, 'topScrollBeginDrag');
+    screen.sendEvent(pages, 'topScrollBeginDrag');
     screen.scrolling.scrollTo(pages, { x: place.x + 40 }, false);
     await phone.settle();
     expect(screen.scrolling.offsetOf(pages)).not.toEqual(place);
-    phone.move('background');
-    phone.move('active');
+    phone.setAppState('background');
+    phone.setAppState('active');
     await phone.settle();
     expect(screen.scrolling.offsetOf(pages)).toEqual(place);
   });
 
   it('saves contest photos to the library, and explains a missing camera permission', async () => {
-    const phone = await signedIn('Velmora');
+    const phone = await startSignedIn('Velmora');
     phone.open('ShareCombination', { topic: { TopicId: 3 } });
     phone.device.camera = 'refusedForGood';
     await phone.press('Kamera');
@@ -414,7 +414,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it.runIf(platform === 'android')('asks again for a refused camera only if the user agrees', async () => {
-    const phone = await signedIn('Velmora');
+    const phone = await startSignedIn('Velmora');
     phone.open('ShareCombination', { topic: { TopicId: 3 } });
     phone.device.camera = 'refused';
     const answer = async (button: string) => {
@@ -428,7 +428,7 @@ export function testPhone(platform: Platform): void {
       expect(phone.device.screen.all().flatMap(wordsOf)).not.toContain('Yükleniyor');
       alert[button]?.();
       await phone.settle();
-      return phone.device.asked.has('requestCameraPermissionsAsync');
+      return phone.device.nativeCalls.has('requestCameraPermissionsAsync');
     };
     expect(await answer('Ask Me Later')).toBe(false);
     expect(await answer('Cancel')).toBe(false);
@@ -436,7 +436,7 @@ export function testPhone(platform: Platform): void {
   });
 
   it('opens no suggestions when a scroll starts on their field', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     phone.open('AccessUser');
     const field = 'Kullanıcı Ara';
     await phone.see(field);
@@ -445,14 +445,14 @@ export function testPhone(platform: Platform): void {
       await phone.settle();
       return screen.visible().some(({ props }) => props.accessibilityRole === 'menu' || props.role === 'menu');
     };
-    screen.brush(screen.find(field)!);
+    screen.touchAndScroll(screen.find(field)!);
     expect(await isOpen()).toBe(false);
     screen.press(screen.find(field)!);
     expect(await isOpen()).toBe(true);
   });
 
   it('shows the support address of a voucher when no app can open the link', async () => {
-    const phone = await signedIn('Velmora');
+    const phone = await startSignedIn('Velmora');
     // A control that appears under the finger ignores presses for a moment.
     const press = async (words: string) => {
       await pause(600);
@@ -470,19 +470,19 @@ export function testPhone(platform: Platform): void {
   });
 
   it('waits with the next quiz question until the app is in the foreground', async () => {
-    const phone = await signedIn();
+    const phone = await startSignedIn();
     await phone.control('join', { user: 'ayse', form: '3031' });
     phone.open('Quiz', { formDetail: { FormId: 3031, FormUType: 'QUIZ' } });
     await phone.press('Kızılırmak');
-    phone.move('background');
+    phone.setAppState('background');
     await pause(2500);
     expect(phone.device.screen.words()).toContain('1/5');
-    phone.move('active');
+    phone.setAppState('active');
     await phone.see('2/5');
   });
 
   it('ends a duel after a long absence, but not after a short one', async () => {
-    const [ayse, kemal] = [await signedIn(), startPhone('Demo')];
+    const [ayse, kemal] = [await startSignedIn(), startPhone('Demo')];
     if (platform === 'android') withoutPushService(kemal);
     else {
       const refused = async () => kemal.device.realm.copy({ granted: false });
@@ -497,25 +497,25 @@ export function testPhone(platform: Platform): void {
     await kemal.waitForRoute('Quiz');
     await kemal.waitForAnnouncement(/^Bekleyen düello isteğin var\./);
     // Returning to the app reloads the duel requests.
-    ayse.move('background');
-    ayse.move('active');
+    ayse.setAppState('background');
+    ayse.setAppState('active');
     // The duel doesn't start while a player is away.
-    kemal.move('background');
+    kemal.setAppState('background');
     await ayse.press('Düello isteğin kabul edildi!');
     await pause(7000);
     expect(ayse.device.screen.words()).not.toContain('1/5');
-    kemal.move('active');
+    kemal.setAppState('active');
     await Promise.all([ayse.see(/^1\/5$/), kemal.see(/^1\/5$/)]);
 
-    kemal.move('background');
+    kemal.setAppState('background');
     await pause(1500);
-    kemal.move('active');
+    kemal.setAppState('active');
     await pause(5000);
     expect(kemal.device.screen.words()).not.toContain('Düello kaybedildi');
 
-    kemal.move('background');
+    kemal.setAppState('background');
     await pause(5500);
-    kemal.move('active');
+    kemal.setAppState('active');
     await kemal.see('Düello kaybedildi');
     await ayse.see('Zafer');
   });

@@ -1,14 +1,14 @@
 import type { Platform } from './bundles';
 import type { Shape } from './shapes';
 import type { View } from './Screen';
-import { systemTypeface, type Typeface } from './typefaces';
+import { systemFont, type FontMetrics } from './fonts';
 
 /** What the layout of texts depends on. */
-export interface Setter {
+export interface TextContext {
   platform: Platform;
   shape: Shape;
   /** Fonts that the app has loaded, by family. */
-  typefaces: ReadonlyMap<string, Typeface>;
+  fonts: ReadonlyMap<string, FontMetrics>;
 }
 
 type Props = View['props'];
@@ -21,7 +21,7 @@ export interface Room {
 /** Text in one style. */
 export interface Run {
   text: string;
-  typeface: Typeface;
+  font: FontMetrics;
   size: number;
   props: Props;
 }
@@ -48,17 +48,17 @@ export interface Paragraph {
 }
 
 // Lines break after whitespace, after a newline, and after a hyphen, dash or slash before a letter.
-const chances = /(?<=\n)|(?<=[ \t\u200B])(?![ \t])|(?<=[^ \t][-–/])(?=\p{L})/u;
+const lineBreaks = /(?<=\n)|(?<=[ \t\u200B])(?![ \t])|(?<=[^ \t][-–/])(?=\p{L})/u;
 
 const isField = ({ kind }: View) => /TextInput/.test(kind);
 
-function runOf(text: string, props: Props, { platform, shape, typefaces }: Setter): Run {
+function runOf(text: string, props: Props, { platform, shape, fonts }: TextContext): Run {
   const { fontFamily, fontSize = 14, allowFontScaling, maxFontSizeMultiplier, textTransform } = props;
   const most = Number(maxFontSizeMultiplier) || Infinity;
   const size = Number(fontSize) * (allowFontScaling === false ? 1 : Math.min(shape.letters, most));
   return {
     text: textTransform === 'uppercase' ? text.toLocaleUpperCase('tr') : text,
-    typeface: typefaces.get(String(fontFamily)) ?? systemTypeface(),
+    font: fonts.get(String(fontFamily)) ?? systemFont(),
     // Android rounds font sizes up to whole pixels.
     size: platform === 'android' ? Math.ceil(size * shape.scale - 0.001) / shape.scale : size,
     props,
@@ -66,26 +66,26 @@ function runOf(text: string, props: Props, { platform, shape, typefaces }: Sette
 }
 
 /** Returns a view's text by style: a text with the nested ones, or a field's value or placeholder. */
-function runsOf(view: View, setter: Setter): Run[] {
+function runsOf(view: View, context: TextContext): Run[] {
   const { text, placeholder } = view.props;
-  if (isField(view)) return [runOf(String(text || placeholder || ''), view.props, setter)];
+  if (isField(view)) return [runOf(String(text || placeholder || ''), view.props, context)];
   const walk = ({ kind, props, children }: View, around: Props): Run[] =>
     kind === 'RCTRawText'
-      ? [runOf(String(props.text), around, setter)]
+      ? [runOf(String(props.text), around, context)]
       : children.flatMap((child) => walk(child, { ...around, ...props }));
   const runs = walk(view, {});
   // An empty text is still one line high.
-  return runs.length ? runs : [runOf('', view.props, setter)];
+  return runs.length ? runs : [runOf('', view.props, context)];
 }
 
 const widthOf = (runs: Run[]) =>
   runs.reduce(
-    (sum, { text, typeface, size, props }) =>
-      sum + typeface.widthOf(text) * size + text.length * Number(props.letterSpacing ?? 0),
+    (sum, { text, font, size, props }) =>
+      sum + font.widthOf(text) * size + text.length * Number(props.letterSpacing ?? 0),
     0,
   );
 
-function cut(runs: Run[], from: number, to: number): Run[] {
+function sliceRuns(runs: Run[], from: number, to: number): Run[] {
   let place = 0;
   return runs.flatMap((run) => {
     const text = run.text.slice(Math.max(0, from - place), Math.max(0, to - place));
@@ -95,22 +95,22 @@ function cut(runs: Run[], from: number, to: number): Run[] {
 }
 
 /** Breaks a text into lines as phones do. */
-export function setText(view: View, setter: Setter, room: Room): Paragraph {
-  const runs = runsOf(view, setter);
-  const paragraph = setLines(runs, view, setter, room.width);
+export function layOutText(view: View, context: TextContext, room: Room): Paragraph {
+  const runs = runsOf(view, context);
+  const paragraph = breakLines(runs, view, context, room.width);
   if (!view.props.adjustsFontSizeToFit) return paragraph;
   let fitting = paragraph;
   for (let share = 0.95; share > 0.2 && !fits(fitting, room); share -= 0.05) {
     const smaller = runs.map((run) => ({ ...run, size: run.size * share }));
-    fitting = setLines(smaller, view, setter, room.width);
+    fitting = breakLines(smaller, view, context, room.width);
   }
   return fitting;
 }
 
 const fits = ({ isCut, broken, height }: Paragraph, room: Room) => !isCut && !broken && height <= room.height + 0.5;
 
-function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragraph {
-  const { scale } = setter.shape;
+function breakLines(runs: Run[], view: View, context: TextContext, room: number): Paragraph {
+  const { scale } = context.shape;
   const text = runs.map((run) => run.text).join('');
   const most = isField(view) && !view.props.multiline ? 1 : Number(view.props.numberOfLines) || Infinity;
   // Tolerate rounding errors: a text must fit into the width that was measured for it.
@@ -119,9 +119,9 @@ function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragr
   let broken: string | undefined;
 
   const lengthOf = (from: number, to: number) => from + text.slice(from, to).replace(/[ \t\n\u200B]+$/, '').length;
-  const fits = (from: number, to: number) => !(widthOf(cut(runs, from, lengthOf(from, to))) > space);
+  const fits = (from: number, to: number) => !(widthOf(sliceRuns(runs, from, lengthOf(from, to))) > space);
   let [start, place] = [0, 0];
-  for (const word of text.split(chances)) {
+  for (const word of text.split(lineBreaks)) {
     const end = place + word.length;
     if (!fits(start, end) && place > start) ends.push((start = place));
     while (!fits(start, end)) {
@@ -139,9 +139,9 @@ function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragr
   const lines: Line[] = [];
   shown.forEach((end, i) => {
     const from = shown[i - 1] ?? 0;
-    const parts = cut(runs, from, lengthOf(from, end));
+    const parts = sliceRuns(runs, from, lengthOf(from, end));
     const inLine = parts.length ? parts : [{ ...runs[0]!, text: '' }];
-    const { above, below } = heightsOf(inLine, setter, { isFirst: !i, isLast: i === shown.length - 1 });
+    const { above, below } = heightsOf(inLine, context, { isFirst: !i, isLast: i === shown.length - 1 });
     const top = lines.at(-1)?.bottom ?? 0;
     lines.push({ runs: parts, width: widthOf(parts), top, baseline: top + above, bottom: top + above + below });
   });
@@ -160,21 +160,21 @@ function setLines(runs: Run[], view: View, setter: Setter, room: number): Paragr
 /** Returns how far a line reaches above and below its baseline. */
 function heightsOf(
   runs: Run[],
-  { platform, shape }: Setter,
+  { platform, shape }: TextContext,
   { isFirst, isLast }: { isFirst: boolean; isLast: boolean },
 ) {
-  const heights = runs.map(({ typeface, size, props }) => {
+  const heights = runs.map(({ font, size, props }) => {
     // Android ignores `maxFontSizeMultiplier` for line heights.
     const most = platform === 'android' ? Infinity : Number(props.maxFontSizeMultiplier) || Infinity;
     const lineHeight =
       Number(props.lineHeight ?? 0) * (props.allowFontScaling === false ? 1 : Math.min(shape.letters, most));
     const pixels = size * shape.scale;
-    let [above, below] = [typeface.ascent * size, typeface.descent * size];
+    let [above, below] = [font.ascent * size, font.descent * size];
     if (platform === 'android') {
-      [above, below] = [Math.round(typeface.ascent * pixels), Math.round(typeface.descent * pixels)];
+      [above, below] = [Math.round(font.ascent * pixels), Math.round(font.descent * pixels)];
       const isPadded = !lineHeight && props.includeFontPadding !== false;
-      if (isPadded && isFirst) above = Math.ceil(typeface.highest * pixels);
-      if (isPadded && isLast) below = Math.ceil(typeface.deepest * pixels);
+      if (isPadded && isFirst) above = Math.ceil(font.highest * pixels);
+      if (isPadded && isLast) below = Math.ceil(font.deepest * pixels);
       [above, below] = [above / shape.scale, below / shape.scale];
     }
     const spare = lineHeight ? (lineHeight - above - below) / 2 : 0;

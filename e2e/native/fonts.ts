@@ -3,7 +3,7 @@ import { createRequire } from 'node:module';
 import { type Font, parse } from 'opentype.js';
 
 /** Measures of a font, relative to the font size. */
-export class Typeface {
+export class FontMetrics {
   /** Distances from the baseline: the normal ones, and those of the highest and deepest letters. */
   readonly ascent: number;
   readonly descent: number;
@@ -38,14 +38,14 @@ export class Typeface {
   }
 }
 
-const files = new Map<string, Typeface>();
+const fonts = new Map<string, FontMetrics>();
 
-export function typefaceIn(file: string): Typeface {
-  const typeface = files.get(file) ?? new Typeface(file);
-  files.set(file, typeface);
-  return typeface;
+export function loadFont(file: string): FontMetrics {
+  const font = fonts.get(file) ?? new FontMetrics(file);
+  fonts.set(file, font);
+  return font;
 }
 
 /** Stands in for the system font, which no app contains. */
-export const systemTypeface = () =>
-  typefaceIn(createRequire(import.meta.url).resolve('@expo-google-fonts/open-sans/400Regular/OpenSans_400Regular.ttf'));
+export const systemFont = () =>
+  loadFont(createRequire(import.meta.url).resolve('@expo-google-fonts/open-sans/400Regular/OpenSans_400Regular.ttf'));

@@ -3,7 +3,7 @@ import type { Device } from './Device';
 type Module = Record<string, unknown>;
 
 /** A node of React Native's `Animated`: a value, or a calculation from other nodes. */
-interface Part {
+interface AnimatedNode {
   type: string;
   value?: number;
   offset?: number;
@@ -20,14 +20,14 @@ interface Part {
   modulus?: number;
 }
 
-interface Course {
+interface AnimationConfig {
   toValue?: number;
   frames?: number[];
   iterations?: number;
 }
-type End = (result: { finished: boolean; value?: number }) => void;
+type EndCallback = (result: { finished: boolean; value?: number }) => void;
 
-interface Follower {
+interface EventBinding {
   view: number;
   event: string;
   path: string[];
@@ -61,51 +61,51 @@ const operations: [name: string, values: number][] = [
  * Simulates the native driver of `Animated`. Views jump to the final value at once; the app hears of the end after the
  * usual time.
  */
-export class Movements {
-  private readonly parts = new Map<number, Part>();
+export class NativeAnimations {
+  private readonly nodes = new Map<number, AnimatedNode>();
   private readonly parents = new Map<number, number>();
   /** The node with a view's animated props, by the view's tag. */
-  private readonly looks = new Map<number, number>();
-  private readonly running = new Map<number, End>();
-  private followers: Follower[] = [];
+  private readonly viewNodes = new Map<number, number>();
+  private readonly running = new Map<number, EndCallback>();
+  private eventBindings: EventBinding[] = [];
 
   constructor(private readonly device: Device) {}
 
   /** Returns a view's animated props. */
   propsOf(view: number): Record<string, unknown> | undefined {
-    const part = this.looks.get(view);
-    return part === undefined ? undefined : (this.valueOf(part) as Record<string, unknown>);
+    const node = this.viewNodes.get(view);
+    return node === undefined ? undefined : (this.valueOf(node) as Record<string, unknown>);
   }
 
   /** Updates the values that follow a view's event, such as its scroll offset. */
-  follow(view: number, event: string, values: object): void {
-    for (const { path, value } of this.followers.filter((one) => one.view === view && one.event === event)) {
+  handleEvent(view: number, event: string, values: object): void {
+    for (const { path, value } of this.eventBindings.filter((one) => one.view === view && one.event === event)) {
       const found = path.reduce<unknown>((inner, key) => Object(inner)[key] as unknown, values);
       this.set(value, Number(found));
     }
   }
 
   private set(tag: number, value: number) {
-    const part = this.parts.get(tag);
-    if (part) part.value = value;
+    const node = this.nodes.get(tag);
+    if (node) node.value = value;
   }
 
   private valueOf(tag: number): unknown {
-    const part = this.parts.get(tag);
-    if (!part) return 0;
-    const inputs = [part.input ?? []].flat().map((input) => Number(this.valueOf(input)));
+    const node = this.nodes.get(tag);
+    if (!node) return 0;
+    const inputs = [node.input ?? []].flat().map((input) => Number(this.valueOf(input)));
     const [first = 0, ...others] = inputs;
     const all = (parts: Record<string, number>) =>
       Object.fromEntries(Object.entries(parts).map(([name, inner]) => [name, this.valueOf(inner)]));
-    switch (part.type) {
+    switch (node.type) {
       case 'value':
-        return (part.value ?? 0) + (part.offset ?? 0);
+        return (node.value ?? 0) + (node.offset ?? 0);
       case 'interpolation':
         // iOS divides by the range's length, and doesn't draw views that get the result.
-        if (this.device.platform === 'ios' && part.inputRange?.[0] === part.inputRange?.at(-1)) {
+        if (this.device.platform === 'ios' && node.inputRange?.[0] === node.inputRange?.at(-1)) {
           this.device.reportError('iOS hides a view that is animated with an empty input range');
         }
-        return between(Number(this.valueOf(this.parents.get(tag) ?? -1)), part);
+        return interpolate(Number(this.valueOf(this.parents.get(tag) ?? -1)), node);
       case 'addition':
         return others.reduce((sum, value) => sum + value, first);
       case 'subtraction':
@@ -115,17 +115,17 @@ export class Movements {
       case 'division':
         return others.reduce((product, value) => product / value, first);
       case 'modulus':
-        return first % (part.modulus ?? 1);
+        return first % (node.modulus ?? 1);
       case 'diffclamp':
-        return Math.min(part.max ?? first, Math.max(part.min ?? first, first));
+        return Math.min(node.max ?? first, Math.max(node.min ?? first, first));
       case 'transform':
-        return part.transforms?.map(({ property, nodeTag, value }) => ({
+        return node.transforms?.map(({ property, nodeTag, value }) => ({
           [property]: nodeTag === undefined ? value : this.valueOf(nodeTag),
         }));
       case 'style':
-        return all(part.style ?? {});
+        return all(node.style ?? {});
       case 'props': {
-        const { style, ...props } = all(part.props ?? {});
+        const { style, ...props } = all(node.props ?? {});
         return { ...props, ...Object(style) };
       }
       default:
@@ -133,7 +133,7 @@ export class Movements {
     }
   }
 
-  private end(id: number, ...result: Parameters<End>) {
+  private end(id: number, ...result: Parameters<EndCallback>) {
     const tell = this.running.get(id);
     this.running.delete(id);
     tell?.(...result);
@@ -141,7 +141,7 @@ export class Movements {
 
   /** Batches can't contain callbacks, so results are sent as events. */
   private runBatch(batch: readonly unknown[]) {
-    const tell = (event: string, value: object) => this.device.after(() => this.device.tell(event, value));
+    const tell = (event: string, value: object) => this.device.after(() => this.device.emit(event, value));
     for (let i = 0; i < batch.length;) {
       const [name, count] = operations[Number(batch[i]) - 1]!;
       const values = batch.slice(i + 1, i + 1 + count);
@@ -156,15 +156,15 @@ export class Movements {
 
   readonly module: Module = {
     queueAndExecuteBatchedOperations: (batch: unknown[]) => this.runBatch(batch),
-    createAnimatedNode: (tag: number, part: Part) => void this.parts.set(tag, { ...part }),
-    dropAnimatedNode: (tag: number) => void this.parts.delete(tag),
+    createAnimatedNode: (tag: number, node: AnimatedNode) => void this.nodes.set(tag, { ...node }),
+    dropAnimatedNode: (tag: number) => void this.nodes.delete(tag),
     connectAnimatedNodes: (parent: number, child: number) => void this.parents.set(child, parent),
-    connectAnimatedNodeToView: (tag: number, view: number) => void this.looks.set(view, tag),
+    connectAnimatedNodeToView: (tag: number, view: number) => void this.viewNodes.set(view, tag),
     disconnectAnimatedNodeFromView: (tag: number, view: number) =>
       // The view's next node is connected before the last one is disconnected.
-      void (this.looks.get(view) === tag && this.looks.delete(view)),
+      void (this.viewNodes.get(view) === tag && this.viewNodes.delete(view)),
     setAnimatedNodeValue: (tag: number, value: number) => this.set(tag, value),
-    setAnimatedNodeOffset: (tag: number, offset: number) => void Object.assign(this.parts.get(tag) ?? {}, { offset }),
+    setAnimatedNodeOffset: (tag: number, offset: number) => void Object.assign(this.nodes.get(tag) ?? {}, { offset }),
     getValue: (tag: number, tell: (value: unknown) => void) => this.device.after(() => tell(this.valueOf(tag))),
     addAnimatedEventToView: (
       view: number,
@@ -172,14 +172,19 @@ export class Movements {
       { nativeEventPath, animatedValueTag }: { nativeEventPath: string[]; animatedValueTag: number },
     ) => {
       const name = event.replace(/^on/, 'top');
-      this.followers.push({ view, event: name, path: nativeEventPath, value: animatedValueTag });
+      this.eventBindings.push({ view, event: name, path: nativeEventPath, value: animatedValueTag });
     },
     removeAnimatedEventFromView: (view: number, event: string, value: number) => {
-      const isMeant = (one: Follower) =>
+      const matches = (one: EventBinding) =>
         one.view === view && one.event === event.replace(/^on/, 'top') && one.value === value;
-      this.followers = this.followers.filter((one) => !isMeant(one));
+      this.eventBindings = this.eventBindings.filter((one) => !matches(one));
     },
-    startAnimatingNode: (id: number, tag: number, { toValue, frames, iterations = 1 }: Course, tell: End) => {
+    startAnimatingNode: (
+      id: number,
+      tag: number,
+      { toValue, frames, iterations = 1 }: AnimationConfig,
+      tell: EndCallback,
+    ) => {
       this.running.set(id, tell);
       const ms = (frames?.length ?? 20) * 16 * iterations;
       // Endless animations stay at their start.
@@ -192,10 +197,10 @@ export class Movements {
 }
 
 /** Interpolates between two outputs. In strings such as "20%", only the number changes. */
-function between(value: number, { inputRange = [], outputRange = [], ...part }: Part): unknown {
+function interpolate(value: number, { inputRange = [], outputRange = [], ...node }: AnimatedNode): unknown {
   const [first = 0, last = 0] = [inputRange[0], inputRange.at(-1)];
-  if (value < first && part.extrapolateLeft === 'clamp') value = first;
-  if (value > last && part.extrapolateRight === 'clamp') value = last;
+  if (value < first && node.extrapolateLeft === 'clamp') value = first;
+  if (value > last && node.extrapolateRight === 'clamp') value = last;
   const place = inputRange.findIndex((end, i) => i > 0 && value <= end);
   const i = place < 0 ? inputRange.length - 1 : place;
   const [from = 0, to = 0] = inputRange.slice(i - 1, i + 1);
