@@ -19,7 +19,7 @@ export const timeZone = 'Europe/Istanbul';
 
 // Excludes the closed drawer, which is rendered beside the screen, but not tabs that can be scrolled into view. Uses
 // methods, because the runner of "npm run screenshot" wraps named functions in a helper that the page lacks.
-const knowsReach = selectors.register('in-reach', () => ({
+const selectorReady = selectors.register('in-reach', () => ({
   isInReach(element: Element): boolean {
     const { left, right } = element.getBoundingClientRect();
     const middle = (left + right) / 2;
@@ -52,18 +52,21 @@ export class Phone {
     private readonly url: string,
     /** Errors that no test has allowed. */
     readonly consoleErrors: string[] = [],
-    private readonly expected: RegExp[] = [],
+    private readonly allowedErrors: RegExp[] = [],
     private readonly pendingRequests = new Set<Request>(),
   ) {
     page.on('request', (request) => pendingRequests.add(request));
     page.on('requestfinished', (request) => pendingRequests.delete(request));
     page.on('requestfailed', (request) => pendingRequests.delete(request));
-    page.on('console', (message) => message.type() === 'error' && this.note(message.text(), message.location().url));
-    page.on('pageerror', (error) => this.note(error.stack ?? error.message));
+    page.on(
+      'console',
+      (message) => message.type() === 'error' && this.recordError(message.text(), message.location().url),
+    );
+    page.on('pageerror', (error) => this.recordError(error.stack ?? error.message));
   }
 
   static async open(browser: Browser, { url, theme, width = 390, height = 844 }: PhoneOptions): Promise<Phone> {
-    await knowsReach;
+    await selectorReady;
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: 2,
@@ -88,7 +91,7 @@ export class Phone {
       this.context,
       this.url,
       this.consoleErrors,
-      this.expected,
+      this.allowedErrors,
     );
   }
 
@@ -165,18 +168,18 @@ export class Phone {
   }
 
   async press(words: Words): Promise<void> {
-    const thing = this.find(words);
-    await this.rests(thing, true);
-    await thing.click();
+    const element = this.find(words);
+    await this.waitUntilStill(element, true);
+    await element.click();
   }
 
-  private rests(thing: Locator, isToBeSeen = false): Promise<void> {
-    return thing.evaluate(async (element: Element & { scrollIntoViewIfNeeded?(): void }, isToBeSeen) => {
+  private waitUntilStill(locator: Locator, scrollsIntoView = false): Promise<void> {
+    return locator.evaluate(async (element: Element & { scrollIntoViewIfNeeded?(): void }, scrollsIntoView) => {
       const place = () => {
         const { left, top } = element.getBoundingClientRect();
         return `${left} ${top}`;
       };
-      const rest = async () => {
+      const waitForRest = async () => {
         for (let frame = 0, still = 0, before = ''; frame < 60 && still < 4; frame++) {
           await new Promise(requestAnimationFrame);
           // Busy controls ignore presses.
@@ -185,13 +188,13 @@ export class Phone {
         }
       };
       // Let transitions end first. Scrolling to an element that still slides in would also move what is around it.
-      await rest();
-      if (!isToBeSeen) return;
+      await waitForRest();
+      if (!scrollsIntoView) return;
       const before = place();
       element.scrollIntoViewIfNeeded?.();
       // An element may grow when it comes into view, and a press must end on the element on which it began.
-      if (place() !== before) await rest();
-    }, isToBeSeen);
+      if (place() !== before) await waitForRest();
+    }, scrollsIntoView);
   }
 
   async type(field: Words, text: string): Promise<void> {
@@ -212,35 +215,35 @@ export class Phone {
 
   /** Swipes sideways at the height of these words, or up or down from there. */
   async swipe(to: 'left' | 'right' | 'up' | 'down', words: Words): Promise<void> {
-    const thing = await this.find(words).elementHandle();
-    await thing?.waitForElementState('stable');
-    const box = await thing?.boundingBox();
+    const element = await this.find(words).elementHandle();
+    await element?.waitForElementState('stable');
+    const box = await element?.boundingBox();
     const width = this.page.viewportSize()?.width ?? 390;
     const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
     const steps = [0, 1, 2, 3, 4, 5];
     // Move past the middle, so that the carousel turns even if a busy machine lets the finger stop. End slowly, because
     // a fast swipe turns two pages.
     const across = [0, 0.2, 0.35, 0.5, 0.58, 0.62];
-    const ways = {
+    const paths = {
       left: across.map((share) => ({ x: width * (0.85 - share), y })),
       right: across.map((share) => ({ x: width * (0.1 + share), y })),
       up: steps.map((step) => ({ x: width / 2, y: y - step * 30 })),
       down: steps.map((step) => ({ x: width / 2, y: y + step * 30 })),
     };
-    await this.draw(ways[to]);
+    await this.moveFinger(paths[to]);
   }
 
-  async drag(thing: Locator, to: Locator): Promise<void> {
-    await Promise.all([this.rests(thing), this.rests(to)]);
-    const [start, end] = await Promise.all([thing.boundingBox(), to.boundingBox()]);
+  async drag(element: Locator, to: Locator): Promise<void> {
+    await Promise.all([this.waitUntilStill(element), this.waitUntilStill(to)]);
+    const [start, end] = await Promise.all([element.boundingBox(), to.boundingBox()]);
     if (!start || !end) throw new Error('The element to drag, or its target, is not visible.');
     const x = start.x + start.width / 2;
     const from = start.y + start.height / 2;
     const way = end.y + end.height / 2 - from;
-    await this.draw([0, 0.2, 0.4, 0.6, 0.8, 1].map((share) => ({ x, y: from + way * share })));
+    await this.moveFinger([0, 0.2, 0.4, 0.6, 0.8, 1].map((share) => ({ x, y: from + way * share })));
   }
 
-  private async draw([first, ...others]: { x: number; y: number }[]) {
+  private async moveFinger([first, ...others]: { x: number; y: number }[]) {
     const finger = await this.page.context().newCDPSession(this.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', point?: { x: number; y: number }) =>
       finger.send('Input.dispatchTouchEvent', { type, touchPoints: point ? [point] : [] });
@@ -305,8 +308,8 @@ export class Phone {
 
   /** For tests that provoke an error. */
   allowConsoleError(pattern: RegExp): void {
-    this.expected.push(pattern);
-    const others = this.consoleErrors.filter((complaint) => !pattern.test(complaint));
+    this.allowedErrors.push(pattern);
+    const others = this.consoleErrors.filter((error) => !pattern.test(error));
     this.consoleErrors.splice(0, Infinity, ...others);
   }
 
@@ -324,10 +327,10 @@ export class Phone {
     await this.context.close();
   }
 
-  private note(text: string, from = '') {
-    const complaint = from ? `${text} (${from})` : text;
-    if (!this.expected.some((pattern) => pattern.test(complaint))) {
-      this.consoleErrors.push(complaint);
+  private recordError(text: string, from = '') {
+    const error = from ? `${text} (${from})` : text;
+    if (!this.allowedErrors.some((pattern) => pattern.test(error))) {
+      this.consoleErrors.push(error);
     }
   }
 }

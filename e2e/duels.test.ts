@@ -14,19 +14,19 @@ async function openTwo(): Promise<[Phone, Phone]> {
 }
 
 /** Starts a duel on both phones. */
-async function meet(ayse: Phone, kemal: Phone): Promise<void> {
+async function startDuel(ayse: Phone, kemal: Phone): Promise<void> {
   await agreeOnDuel(ayse, kemal);
   await ayse.press('Düello isteğin kabul edildi!');
 }
 
 const options = (phone: Phone) => phone.page.getByRole('radio');
-const asks = (phone: Phone, number: number) => phone.see(new RegExp(`^${number}/5$`));
+const seeQuestion = (phone: Phone, number: number) => phone.see(new RegExp(`^${number}/5$`));
 
 test('plays a duel from the invitation to the result', async () => {
   const [ayse, kemal] = await openTwo();
-  await meet(ayse, kemal);
+  await startDuel(ayse, kemal);
   for (let number = 1; number <= 5; number++) {
-    await Promise.all([asks(ayse, number), asks(kemal, number)]);
+    await Promise.all([seeQuestion(ayse, number), seeQuestion(kemal, number)]);
     await options(ayse).first().click();
     if (number === 1) await ayse.see('Rakibinin Cevabı Bekleniyor..');
     // After the last answer, a player can't lose by leaving the app.
@@ -45,13 +45,13 @@ test('plays a duel from the invitation to the result', async () => {
 test('continues a duel after short connection losses, and ends it when a player leaves', async () => {
   const [ayse, kemal] = await openTwo();
   kemal.allowConsoleError(/WebSocket|503/);
-  await meet(ayse, kemal);
+  await startDuel(ayse, kemal);
   await Promise.all([options(ayse).first().waitFor(), options(kemal).first().waitFor()]);
   await kemal.control('cutoff', { user: 'kemal', ms: 2000 });
   await Promise.all([ayse.see(/^Rakip bekleniyor/), kemal.see('Bağlantı bekleniyor...')]);
   await options(kemal).first().click();
   await options(ayse).first().click();
-  await Promise.all([asks(ayse, 2), asks(kemal, 2)]);
+  await Promise.all([seeQuestion(ayse, 2), seeQuestion(kemal, 2)]);
   await ayse.waitUntilGone(/^Rakip bekleniyor/);
 
   // Kemal's phone changes its network and doesn't notice that the old connection is gone. His answer still counts.
@@ -60,7 +60,7 @@ test('continues a duel after short connection losses, and ends it when a player 
   await kemal.see('Bağlantı bekleniyor...');
   await kemal.waitUntilGone('Bağlantı bekleniyor...');
   await options(ayse).first().click();
-  await Promise.all([asks(ayse, 3), asks(kemal, 3)]);
+  await Promise.all([seeQuestion(ayse, 3), seeQuestion(kemal, 3)]);
 
   await kemal.press('header_back');
   await kemal.press('EVET');
@@ -100,15 +100,15 @@ test('keeps a duel running when somebody else accepts an older request of a play
   // By now, the time for the first question may have run out.
   const number = parseInt(await ayse.find(/^\d\/5$/).innerText());
   await Promise.all([options(ayse).first().click(), options(kemal).first().click()]);
-  await Promise.all([asks(ayse, number + 1), asks(kemal, number + 1)]);
+  await Promise.all([seeQuestion(ayse, number + 1), seeQuestion(kemal, number + 1)]);
 });
 
 test('shows the final result to a player who left without a connection', async () => {
   const [ayse, kemal] = await openTwo();
   ayse.allowConsoleError(/WebSocket|503/);
-  await meet(ayse, kemal);
+  await startDuel(ayse, kemal);
   await Promise.all([ayse.press('USB-C'), kemal.press('Micro USB')]);
-  await asks(ayse, 2);
+  await seeQuestion(ayse, 2);
   await ayse.control('cutoff', { user: 'ayse', ms: 30_000 });
   await backgroundApp(ayse, async () => undefined, 1);
   await ayse.press('TAMAM');
@@ -209,14 +209,14 @@ test('finds a rival despite a short connection loss', async () => {
   // The duel's details fail to load at first, and the app isn't ready without them.
   ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: '/Users/Current/Forms/' });
-  await asks(ayse, 1);
+  await seeQuestion(ayse, 1);
   await options(ayse).first().waitFor();
 });
 
 test('cancels the search for a rival when the user looks for a friend', async () => {
   const [ayse] = await openTwo();
-  const looked: string[] = [];
-  ayse.page.on('request', (request) => /Duel\/Pool/.test(request.url()) && looked.push(request.method()));
+  const poolRequests: string[] = [];
+  ayse.page.on('request', (request) => /Duel\/Pool/.test(request.url()) && poolRequests.push(request.method()));
   await ayse.open('StartDuelDetail');
   await ayse.see('RAKİP ARA');
   await ayse.pauseClock();
@@ -225,7 +225,7 @@ test('cancels the search for a rival when the user looks for a friend', async ()
   await ayse.page.clock.runFor(2000);
   await ayse.page.clock.resume();
   await ayse.see('Ahmet Polat');
-  expect(looked).toEqual([]);
+  expect(poolRequests).toEqual([]);
   await ayse.type('Arama', 'yok böyle biri');
   await ayse.see('Kayıt bulunamadı');
   await ayse.press('header_back');
@@ -250,7 +250,7 @@ test('lets a player leave and return while the rival is away', async () => {
   await ayse.control('fail', { path: `/Forms/${formId}/Stats` });
   await ayse.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
   await ayse.see('Kemal Sönmez');
-  await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
+  await Promise.all([seeQuestion(ayse, 1), seeQuestion(kemal, 1)]);
 
   await kemal.press('header_back');
   await kemal.press('EVET');

@@ -5,10 +5,10 @@ const openPhone = setupPhones();
 
 test('separates personal from general news, and loads each page once', async () => {
   const phone = await openPhone();
-  const asked: string[] = [];
+  const requests: string[] = [];
   phone.page.on('request', (request) => {
     const { pathname, search } = new URL(request.url());
-    if (pathname.endsWith('/NewsFeeds')) asked.push(search);
+    if (pathname.endsWith('/NewsFeeds')) requests.push(search);
   });
   await phone.startAs('ayse');
   await phone.open('Feeds');
@@ -23,9 +23,9 @@ test('separates personal from general news, and loads each page once', async () 
   await phone.press('Bana Özel');
   await phone.see(/hedefi tutturdun/);
   await phone.waitUntilGone('2 ay önce');
-  const pages = asked.slice(1, -1);
+  const pages = requests.slice(1, -1);
   expect(pages.length).toBeGreaterThan(0);
-  expect(asked).toEqual(['?owner=false', ...pages.map((_, i) => `?owner=false&pageNumber=${i + 2}`), '?owner=true']);
+  expect(requests).toEqual(['?owner=false', ...pages.map((_, i) => `?owner=false&pageNumber=${i + 2}`), '?owner=true']);
 });
 
 test('marks new notifications until the user leaves the list', async () => {

@@ -6,7 +6,7 @@ import { choosePhoto, photo } from './photo';
 const openPhone = setupPhones();
 
 /** The app looks for unread answers at start and when the drawer opens. Screens that are opened later show the mark. */
-const seeAnswerMarked = (phone: Phone) =>
+const waitForUnreadAnswer = (phone: Phone) =>
   phone.page.waitForFunction(() => localStorage.getItem('Demo/sync/unreadFeedbackList') === 'btrue');
 
 const addPhoto = (phone: Phone) => choosePhoto(phone, 'Fotoğraf Yükle');
@@ -96,7 +96,7 @@ test('marks an answer until it is read, and the next one after a reply', async (
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
-  await seeAnswerMarked(phone);
+  await waitForUnreadAnswer(phone);
   await phone.open('Feedback');
   await phone.see('Okunmamış cevap');
   await phone.press('Geri Bildirimlerim, Okunmamış cevap');
@@ -120,7 +120,7 @@ test('marks an answer until it is read, and the next one after a reply', async (
   await phone.control('support', { text: 'Şimdi yüklendi.' });
   await phone.open('Index');
   await phone.press('MainMenuIcon');
-  await seeAnswerMarked(phone);
+  await waitForUnreadAnswer(phone);
   await phone.open('MyFeedback');
   await phone.see('Okunmamış cevap');
   await phone.press('Detay: Puanlarım eksik');

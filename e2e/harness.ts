@@ -33,12 +33,12 @@ export function setupPhones(): (theme?: string, size?: { width?: number; height?
       await Promise.all(used.map((phone, i) => phone.screenshot(path.join(pictures, `${name}-${i + 1}.png`))));
     }
     const screens = isFailed ? await Promise.all(used.map((phone) => phone.describe())) : [];
-    const complaints = used.flatMap((phone) => phone.consoleErrors);
+    const errors = used.flatMap((phone) => phone.consoleErrors);
     // A retry must start with the same data.
     if (isFailed) await Promise.all(used.map((phone) => phone.control('reset')));
     await Promise.all(used.map((phone) => phone.close()));
     const unknown = (await Promise.all(used.map((phone) => phone.control('unknown')))).flat();
-    const problems = [...complaints.map((complaint) => `Error in the browser: ${complaint}`), ...unknown, ...screens];
+    const problems = [...errors.map((error) => `Error in the browser: ${error}`), ...unknown, ...screens];
     if (problems.length) throw new Error(problems.join('\n'));
   });
 

@@ -7,7 +7,7 @@ import type { Phone } from './Phone';
 const openPhone = setupPhones();
 
 /** Returns what a screen reader says about the focused element: its role and its name. */
-async function heard(phone: Phone): Promise<string> {
+async function readFocus(phone: Phone): Promise<string> {
   const reader = await phone.page.context().newCDPSession(phone.page);
   const { result } = await reader.send('Runtime.evaluate', { expression: 'document.activeElement' });
   const { nodes } = await reader.send('Accessibility.getPartialAXTree', {
@@ -26,38 +26,38 @@ async function pressByKey(phone: Phone, wanted: string, key = 'Enter') {
     .getByRole(role as 'button', { name: name.join(' '), exact: true })
     .first()
     .waitFor();
-  const way: string[] = [];
-  for (let now = await heard(phone); now !== wanted; now = await heard(phone)) {
-    way.push(now);
-    if (way.length > 40) throw new Error(`"${wanted}" never got the focus, only ${way.join(', ')}`);
+  const passed: string[] = [];
+  for (let now = await readFocus(phone); now !== wanted; now = await readFocus(phone)) {
+    passed.push(now);
+    if (passed.length > 40) throw new Error(`"${wanted}" never got the focus, only ${passed.join(', ')}`);
     await phone.page.keyboard.press('Tab');
   }
   await phone.page.keyboard.press(key);
 }
 
-const hears = (phone: Phone, wanted: string) => expect.poll(() => heard(phone)).toBe(wanted);
+const expectFocus = (phone: Phone, wanted: string) => expect.poll(() => readFocus(phone)).toBe(wanted);
 
 test('announces the name of a screen, and restores the focus on the way back', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  await hears(phone, 'main Ana Sayfa');
+  await expectFocus(phone, 'main Ana Sayfa');
   await pressByKey(phone, 'tab Soru Listesi', 'Space');
   await phone.see('Haftalık Test 2');
   const form = phone.page.getByRole('button', { name: /^Haftalık Test 2/ });
   await form.focus();
-  const left = await heard(phone);
+  const left = await readFocus(phone);
   await phone.page.keyboard.press('Enter');
-  await hears(phone, 'main Haftalık Test 2');
+  await expectFocus(phone, 'main Haftalık Test 2');
   expect(await phone.page.title()).toBe('Haftalık Test 2');
   await pressByKey(phone, 'button Geri');
-  await hears(phone, left);
+  await expectFocus(phone, left);
 });
 
 test('keeps the focused control of the home screen fully visible', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.startAs('ayse');
   await phone.see('Bronz Rozet');
-  const isSeen = () => {
+  const isVisible = () => {
     const { activeElement: element } = document;
     if (!element || element === document.body) return true;
     const { left, right, top, height } = element.getBoundingClientRect();
@@ -71,8 +71,8 @@ test('keeps the focused control of the home screen fully visible', async () => {
     for (let i = 0; i < 20; i++) {
       await phone.page.keyboard.press(key);
       await phone.page
-        .waitForFunction(isSeen, undefined, { timeout: 2_000 })
-        .catch(async () => hidden.push(await heard(phone)));
+        .waitForFunction(isVisible, undefined, { timeout: 2_000 })
+        .catch(async () => hidden.push(await readFocus(phone)));
     }
   }
   expect(hidden).toEqual([]);
@@ -82,7 +82,7 @@ test('scrolls a screen by keyboard as soon as it is open', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Feeds');
-  await hears(phone, 'main Haber Akışı');
+  await expectFocus(phone, 'main Haber Akışı');
   const first = phone.page.getByText('Selin Eren').first();
   const { y = 0 } = (await first.boundingBox()) ?? {};
   await phone.page.keyboard.press('ArrowDown');
@@ -96,7 +96,7 @@ test('expands a description when a link in it gets the focus', async () => {
   const terms = 'button Katılım İçin Şartlar ve Koşullar';
   await pressByKey(phone, terms, 'Shift');
   await phone.page.getByRole('button', { name: 'Daha Az', expanded: true }).waitFor();
-  await hears(phone, terms);
+  await expectFocus(phone, terms);
 });
 
 test('sends kudos by keyboard, and moves the focus to missing fields', async () => {
@@ -106,27 +106,27 @@ test('sends kudos by keyboard, and moves the focus to missing fields', async () 
   await phone.open('SendKudos');
   await phone.see('Takdir Başlığı Seçiniz');
   await pressByKey(phone, 'button Gönder');
-  await hears(phone, 'button Takdir Başlığı Seçiniz, eksik veya hatalı');
+  await expectFocus(phone, 'button Takdir Başlığı Seçiniz, eksik veya hatalı');
   await phone.page.keyboard.press('Space');
-  await hears(phone, 'radio Takım Oyuncusu');
+  await expectFocus(phone, 'radio Takım Oyuncusu');
   await phone.page.keyboard.press('ArrowDown');
   await pressByKey(phone, 'radio Güler Yüz', 'Space');
-  await hears(phone, 'button Takdir Başlığı: Güler Yüz');
+  await expectFocus(phone, 'button Takdir Başlığı: Güler Yüz');
   // The menu opens with the focus on the selected title.
   await phone.page.keyboard.press('Space');
-  await hears(phone, 'radio Güler Yüz');
+  await expectFocus(phone, 'radio Güler Yüz');
   await phone.page.keyboard.press('Escape');
-  await hears(phone, 'button Takdir Başlığı: Güler Yüz');
+  await expectFocus(phone, 'button Takdir Başlığı: Güler Yüz');
 
   await pressByKey(phone, 'button Gönder');
-  await hears(phone, 'combobox Kullanıcı Ara, eksik veya hatalı');
+  await expectFocus(phone, 'combobox Kullanıcı Ara, eksik veya hatalı');
   await phone.page.keyboard.type('kemal');
   await expect.poll(() => phone.page.getByRole('menuitem').count()).toBe(1);
   await phone.page.keyboard.press('ArrowDown');
   await pressByKey(phone, 'menuitem Kemal Sönmez Kuzey');
-  await hears(phone, 'combobox Kullanıcı Ara');
+  await expectFocus(phone, 'combobox Kullanıcı Ara');
   await pressByKey(phone, 'button Gönder');
-  await hears(phone, 'textbox Bir not bırak.., eksik veya hatalı');
+  await expectFocus(phone, 'textbox Bir not bırak.., eksik veya hatalı');
   await phone.page.keyboard.type('Teşekkürler');
   await pressByKey(phone, 'button Gönder');
   await pressByKey(phone, 'button Tamam');
@@ -145,7 +145,7 @@ test('returns the focus from suggestions to their field when they close or chang
   const isOpen = () => phone.page.getByRole('combobox').getAttribute('aria-expanded');
   await expect.poll(isInList).toBe(true);
   await phone.page.keyboard.press('Escape');
-  await hears(phone, 'combobox Kullanıcı Ara');
+  await expectFocus(phone, 'combobox Kullanıcı Ara');
   expect(await isOpen()).toBe('false');
 
   await phone.control('delay', { path: 'selin', ms: 20_000 });
@@ -153,7 +153,7 @@ test('returns the focus from suggestions to their field when they close or chang
   await phone.page.keyboard.press('ArrowDown');
   await expect.poll(isInList).toBe(true);
   await phone.control('clear');
-  await hears(phone, 'combobox Kullanıcı Ara');
+  await expectFocus(phone, 'combobox Kullanıcı Ara');
   expect(await isOpen()).toBe('true');
   await phone.page.keyboard.type(' x');
   await phone.page.locator('#announced', { hasText: 'Kullanıcı Bulunamadı' }).waitFor({ state: 'attached' });
@@ -193,7 +193,7 @@ test('buys a reward by keyboard', async () => {
   await phone.see('Satın alma işlemi tamamlandı.');
   await pressByKey(phone, 'button KAPAT');
   await phone.see('1.000');
-  await hears(phone, 'button Kahve Çeki');
+  await expectFocus(phone, 'button Kahve Çeki');
 });
 
 test('reads out one voucher at a time, and the number of search results', async () => {
@@ -236,11 +236,11 @@ test('keeps the focus in the sheet of a station, and returns it to the station',
   await phone.open('Journies');
   await phone.press('startJourney');
   await pressByKey(phone, 'button Başlangıç 1, Buradasın');
-  await hears(phone, 'dialog Başlangıç 1');
+  await expectFocus(phone, 'dialog Başlangıç 1');
   await phone.see('KATIL');
   expect(await phone.page.getByRole('button', { name: /Isınma Turu/ }).count()).toBe(0);
   await phone.page.keyboard.press('Escape');
-  await hears(phone, 'button Başlangıç 1, Buradasın');
+  await expectFocus(phone, 'button Başlangıç 1, Buradasın');
 });
 
 test('moves the focus on when the focused control disappears', async () => {
@@ -253,19 +253,19 @@ test('moves the focus on when the focused control disappears', async () => {
   await phone.page.keyboard.press('Enter');
   await phone.see('Bilgilendirme');
   await pressByKey(phone, 'button KAPAT');
-  await hears(phone, 'textbox Şifre');
+  await expectFocus(phone, 'textbox Şifre');
 
   await phone.startAs('ayse');
   await challengeKemal(phone);
   await phone.open('Profile');
   await pressByKey(phone, 'button Kapat');
-  await hears(phone, 'main Profilim');
+  await expectFocus(phone, 'main Profilim');
 });
 
 test('pauses animations below another screen, and when the user prefers reduced motion', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  const movements = () =>
+  const countStyleChanges = () =>
     phone.page.evaluate(async () => {
       let count = 0;
       const watcher = new MutationObserver((changes) => (count += changes.length));
@@ -276,13 +276,13 @@ test('pauses animations below another screen, and when the user prefers reduced 
     });
   await phone.open('Forms');
   await phone.see('showDailyQuiz');
-  await expect.poll(movements).toBeGreaterThan(20);
+  await expect.poll(countStyleChanges).toBeGreaterThan(20);
   await phone.open('Feedback');
-  await expect.poll(movements).toBe(0);
+  await expect.poll(countStyleChanges).toBe(0);
   await phone.page.goBack();
-  await expect.poll(movements).toBeGreaterThan(20);
+  await expect.poll(countStyleChanges).toBeGreaterThan(20);
   await phone.page.emulateMedia({ reducedMotion: 'reduce' });
-  await expect.poll(movements).toBe(0);
+  await expect.poll(countStyleChanges).toBe(0);
 });
 
 test('moves the focus to a missing consent at sign-in, and submits the code by keyboard', async () => {
@@ -292,13 +292,13 @@ test('moves the focus to a missing consent at sign-in, and submits the code by k
   await phone.page.getByRole('log').waitFor({ state: 'attached' });
   await phone.type('login_username', 'ayse@brellium.test');
   await pressByKey(phone, 'button Giriş Yap');
-  await hears(phone, 'checkbox Kabul Et');
+  await expectFocus(phone, 'checkbox Kabul Et');
   await phone.page.keyboard.press('Space');
   await pressByKey(phone, 'button Giriş Yap');
   await phone.see('login_otp_input');
   const { code } = (await phone.control('code')) as { code: string };
   await phone.type('login_otp_input', code);
-  await hears(phone, 'button Kodu Doğrula');
+  await expectFocus(phone, 'button Kodu Doğrula');
   await phone.page.keyboard.press('Enter');
   await phone.see('Vevu-d Uved');
 });
@@ -313,8 +313,8 @@ test('keeps the reading order of a list while the user scrolls', async () => {
       .getByRole('button', { name: /^Haftalık Test/ })
       .evaluateAll((cards) => cards.map((card) => card.getBoundingClientRect().top));
   await phone.page.mouse.move(200, 600);
-  for (const way of [2500, -1500]) {
-    await phone.page.mouse.wheel(0, way);
+  for (const distance of [2500, -1500]) {
+    await phone.page.mouse.wheel(0, distance);
     await phone.settle();
   }
   expect((await rows()).length).toBeGreaterThan(3);

@@ -185,17 +185,17 @@ test('replaces a partly typed code by a pasted one', async () => {
 
 test('pauses a story while it is held, and stops it when it is closed', async () => {
   const phone = await openGallery('Widgets');
-  const told = () => phone.find(/^\d+ told$/).textContent();
+  const readCount = () => phone.find(/^\d+ told$/).textContent();
   const toldWithin = async (ms: number) => {
-    const before = await told();
+    const before = await readCount();
     await phone.page.waitForTimeout(ms);
-    return [before, await told()];
+    return [before, await readCount()];
   };
   await phone.press('Hold');
   const [held, after] = await toldWithin(3200);
   expect(after).toBe(held);
   await phone.press('Go on');
-  await expect.poll(told).not.toBe(held);
+  await expect.poll(readCount).not.toBe(held);
   await phone.press('Close');
   const [closed, later] = await toldWithin(3200);
   expect(later).toBe(closed);

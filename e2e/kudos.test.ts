@@ -5,7 +5,7 @@ import { setupPhones } from './harness';
 
 const openPhone = setupPhones();
 
-async function praiseKemal(phone: Phone, note: string) {
+async function fillInKudos(phone: Phone, note: string) {
   await phone.open('SendKudos');
   await phone.press('Takdir Başlığı Seçiniz');
   await phone.press('primary_menu_k2');
@@ -24,14 +24,14 @@ test('sends kudos to a colleague until the daily limit is reached', async () => 
   await phone.open('Kudos');
   await phone.see('0/3');
   for (const time of [1, 2, 3]) {
-    await praiseKemal(phone, `Teşekkürler ${time}`);
+    await fillInKudos(phone, `Teşekkürler ${time}`);
     // After a lost response, the app checks whether the kudos have arrived, instead of sending them again.
     if (time === 2) await phone.control('dropResponse', { path: '/Kudos', method: 'POST' });
     await phone.press('sendKudos');
     await phone.press('Tamam');
     await phone.see(`${time}/3`);
   }
-  await praiseKemal(phone, 'Bir daha');
+  await fillInKudos(phone, 'Bir daha');
   await phone.press('sendKudos');
   await phone.see('Günlük gönderme limitiniz dolmuştur.');
 
@@ -84,11 +84,11 @@ test('counts kudos that were sent while the user went back', async () => {
   await phone.startAs('ayse');
   await phone.open('Kudos');
   await phone.see('0/3');
-  await praiseKemal(phone, 'Teşekkürler');
-  let answer = () => {};
-  const isLeft = new Promise<void>((resolve) => (answer = resolve));
+  await fillInKudos(phone, 'Teşekkürler');
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
   await phone.page.route('**/Kudos', async (route) => {
-    if (route.request().method() === 'POST') await isLeft;
+    if (route.request().method() === 'POST') await released;
     await route.continue();
   });
   const sent = phone.page.waitForRequest((request) => request.method() === 'POST' && request.url().endsWith('/Kudos'));
@@ -97,7 +97,7 @@ test('counts kudos that were sent while the user went back', async () => {
   await phone.page.goBack();
   await phone.waitForRoute('Kudos');
   await phone.see('0/3');
-  answer();
+  release();
   await phone.press('Tamam');
   await phone.see('1/3');
 });
@@ -107,7 +107,7 @@ test('clears the form of kudos that were sent in the background, but no newer on
   await phone.control('reset');
   await phone.startAs('ayse');
   const hold = () => phone.control('delay', { path: '/Kudos', method: 'POST', ms: 60_000 });
-  await praiseKemal(phone, 'Teşekkürler');
+  await fillInKudos(phone, 'Teşekkürler');
   await hold();
   await phone.find('sendKudos').click();
   await phone.open('Notifications');
@@ -117,12 +117,12 @@ test('clears the form of kudos that were sent in the background, but no newer on
   await phone.see('1/3');
   expect(await phone.find('Bir not bırak..').inputValue()).toBe('');
 
-  await praiseKemal(phone, 'Bir daha');
+  await fillInKudos(phone, 'Bir daha');
   await hold();
   await phone.find('sendKudos').click();
   await phone.page.goBack();
   await phone.waitUntilGone('sendKudos');
-  await praiseKemal(phone, 'Harikasın');
+  await fillInKudos(phone, 'Harikasın');
   await phone.control('clear');
   await phone.press('Tamam');
   await phone.see('2/3');
@@ -135,7 +135,7 @@ test('sends kudos only to a selected colleague, and reports an unknown result', 
   await phone.startAs('ayse');
   const sent: string[] = [];
   phone.page.on('request', (request) => request.method() === 'POST' && sent.push(new URL(request.url()).pathname));
-  await praiseKemal(phone, 'Teşekkürler');
+  await fillInKudos(phone, 'Teşekkürler');
   await phone.type('Kullanıcı Ara', 'Selin');
   await phone.see('Selin Eren');
   await phone.press('sendKudos');

@@ -7,7 +7,7 @@ import type { Phone } from './Phone';
 const openPhone = setupPhones();
 
 /** Starts to record controls that move by more than a few pixels. */
-const watchControls = (phone: Phone) =>
+const recordMovedControls = (phone: Phone) =>
   phone.page.evaluate(() => {
     const places = new Map<Element, DOMRect>();
     const moved: string[] = [];
@@ -31,13 +31,13 @@ test.each([
   ['Dunmar', 'MonthlyPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
   ['Velmora', 'StartDuel', 'Params', ['Bilgi Ligi', 'DEVAM ET']],
   ['Dunmar', 'Profile', 'Users/Current', ['Doğru', 'Tümü']],
-])('%s, %s: keeps controls in place when the last response arrives', async (theme, page, last, words) => {
+])('%s, %s: keeps controls in place when the last response arrives', async (theme, route, last, words) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
   await phone.seeWholeHome();
   await phone.control('delay', { path: last, ms: 1_000, times: 9 });
-  await watchControls(phone);
-  await phone.open(page);
+  await recordMovedControls(phone);
+  await phone.open(route);
   await phone.see(...words);
   const moved = await phone.page.evaluate(
     () => new Promise((end) => requestAnimationFrame(() => end((globalThis as unknown as { moved: string[] }).moved))),

@@ -5,17 +5,17 @@ import type { Phone } from './Phone';
 const openPhone = setupPhones();
 
 /** Scrolls repeatedly, because a screen that still slides in doesn't scroll. */
-async function scrollUntil(phone: Phone, isThere: () => Promise<boolean> | boolean, way = 1500) {
+async function scrollUntil(phone: Phone, isThere: () => Promise<boolean> | boolean, distance = 1500) {
   await phone.page.mouse.move(195, 500);
-  const goOn = async () => {
-    await phone.page.mouse.wheel(0, way);
+  const scroll = async () => {
+    await phone.page.mouse.wheel(0, distance);
     return isThere();
   };
-  await expect.poll(goOn, { interval: 300 }).toBe(true);
+  await expect.poll(scroll, { interval: 300 }).toBe(true);
 }
 
 /** Returns the vertical position of a text, or Infinity if its row isn't rendered. */
-const placeOf = (phone: Phone, words: string | RegExp) =>
+const topOf = (phone: Phone, words: string | RegExp) =>
   phone
     .find(words)
     .boundingBox({ timeout: 500 })
@@ -23,8 +23,8 @@ const placeOf = (phone: Phone, words: string | RegExp) =>
     .catch(() => Infinity);
 
 /** True if the text can be read without scrolling. */
-async function isInSight(phone: Phone, words: string | RegExp) {
-  const place = await placeOf(phone, words);
+async function isVisible(phone: Phone, words: string | RegExp) {
+  const place = await topOf(phone, words);
   return place > 100 && place < 700;
 }
 
@@ -41,34 +41,34 @@ test('starts at the top when a list gets other rows', async () => {
   await phone.press('Devam Edenler');
   await phone.see('Telefon Yarışı');
   await phone.press('Tamamlananlar');
-  await expect.poll(() => isInSight(phone, first)).toBe(true);
+  await expect.poll(() => isVisible(phone, first)).toBe(true);
 
   await phone.open('UserCompare');
   await phone.see('Ahmet Polat');
-  await scrollUntil(phone, async () => !(await isInSight(phone, 'Ahmet Polat')));
+  await scrollUntil(phone, async () => !(await isVisible(phone, 'Ahmet Polat')));
   await phone.type('Arama', 'a');
-  await expect.poll(() => isInSight(phone, 'Ahmet Polat')).toBe(true);
+  await expect.poll(() => isVisible(phone, 'Ahmet Polat')).toBe(true);
 });
 
 test('loads a failed next page again when the user scrolls on, but not by itself', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
-  const asked: string[] = [];
-  phone.page.on('request', (request) => request.url().includes('pageNumber=2') && asked.push(request.url()));
+  const requests: string[] = [];
+  phone.page.on('request', (request) => request.url().includes('pageNumber=2') && requests.push(request.url()));
   await phone.control('fail', { path: 'pageNumber=2', times: 99 });
   await phone.open('TransactionDetail');
   await phone.see('Aksesuar');
-  await scrollUntil(phone, () => asked.length > 0);
+  await scrollUntil(phone, () => requests.length > 0);
   // The list must not repeat the failed request by itself.
   await phone.page.waitForTimeout(1500);
-  expect(asked).toHaveLength(1);
-  await scrollUntil(phone, () => asked.length > 1);
+  expect(requests).toHaveLength(1);
+  await scrollUntil(phone, () => requests.length > 1);
   // The retry button shows that the list is incomplete.
   await expect.poll(() => phone.find('try_again').count()).toBe(1);
   await phone.control('clear');
   await phone.press('try_again');
-  await expect.poll(() => asked.length).toBeGreaterThan(2);
+  await expect.poll(() => requests.length).toBeGreaterThan(2);
   await expect.poll(() => phone.find('try_again').count()).toBe(0);
 });
 
@@ -77,11 +77,11 @@ test('keeps the scroll position of a list after one of its quizzes was played', 
   await phone.startAs('ayse');
   await phone.open('Forms');
   await phone.see('Orion Ailesi');
-  await scrollUntil(phone, async () => (await placeOf(phone, 'Haftalık Test 6')) < 500, 200);
+  await scrollUntil(phone, async () => (await topOf(phone, 'Haftalık Test 6')) < 500, 200);
   // Otherwise the press might scroll a row that is close to the edge.
   await phone.find('Haftalık Test 6').scrollIntoViewIfNeeded();
   await (await phone.find('Haftalık Test 6').elementHandle())?.waitForElementState('stable');
-  const before = await placeOf(phone, 'Haftalık Test 6');
+  const before = await topOf(phone, 'Haftalık Test 6');
   await phone.press('Haftalık Test 6');
   await phone.press('KATIL');
   for (const answer of ['Kızılırmak', '1923', 'Ege', 'Neil Armstrong', 'H2O']) await phone.press(answer);
@@ -90,7 +90,7 @@ test('keeps the scroll position of a list after one of its quizzes was played', 
   // During the refetch, the list is empty and too short for its scroll position.
   await phone.control('delay', { path: 'formGroupId=', ms: 500 });
   await phone.page.goBack();
-  await expect.poll(() => placeOf(phone, 'Haftalık Test 7')).toBe(before);
+  await expect.poll(() => topOf(phone, 'Haftalık Test 7')).toBe(before);
 });
 
 test('keeps the width of a list while the drawer is open over another tab', async () => {

@@ -5,15 +5,15 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-async function choose(phone: Phone, team: string, member?: string): Promise<void> {
+async function select(phone: Phone, team: string, member?: string): Promise<void> {
   await phone.press('manager_select');
   await phone.press('Takım Ara');
   await phone.press(`autocomplete_${team}`);
   if (member) await phone.press(`team_user_${member}`);
 }
 
-async function lookAt(phone: Phone, team: string, member?: string): Promise<void> {
-  await choose(phone, team, member);
+async function selectAndClose(phone: Phone, team: string, member?: string): Promise<void> {
+  await select(phone, team, member);
   await phone.press('KAPAT');
   await phone.waitUntilGone('KAPAT');
 }
@@ -30,7 +30,7 @@ async function startInTeamMode(theme: string): Promise<Phone> {
 
 test("asks for a member on screens that can't show a team", async () => {
   const phone = await startInTeamMode('Dunmar');
-  await lookAt(phone, 't1');
+  await selectAndClose(phone, 't1');
   await phone.see('Son Rozetler');
   expect(await phone.page.getByTestId('index_user_Name').innerText()).toBe('Kuzey');
   for (const page of ['Profile', 'Badges', 'Goods', 'TransactionDetail', 'MonthlyPerformance', 'GradingPerformance']) {
@@ -43,7 +43,7 @@ test("asks for a member on screens that can't show a team", async () => {
     if (page !== 'MonthlyPerformance') continue;
     // Leaving this screen clears the selection.
     await phone.waitForRoute('Index');
-    await lookAt(phone, 't1');
+    await selectAndClose(phone, 't1');
   }
 });
 
@@ -51,7 +51,7 @@ test("shows a member's profile without the manager's data", async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('Profile');
   await phone.see('Kemal Sönmez', 'Seviyem', 'İstatistikler');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   await phone.see('Ayşe Yılmaz', 'Puanlar');
   await phone.waitUntilGone('Seviyem');
   await phone.press('manager_clear');
@@ -61,7 +61,7 @@ test("shows a member's profile without the manager's data", async () => {
 test('keeps the selected member in the title when the user returns to the app', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.press('Görevlerim');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   await phone.see('Ayşe Yılmaz Görevleri');
   const again = phone.page.waitForResponse(/MissionGroups/);
   await backgroundApp(phone, async () => undefined);
@@ -73,7 +73,7 @@ test('keeps the selected member in the title when the user returns to the app', 
 
 test("opens the manager's own profile and badges while a member is selected", async () => {
   const phone = await startInTeamMode('Demo');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   // Make Kemal one of the best, so that his row is visible without scrolling.
   await phone.control('sell', { user: 'kemal', activity: 'a6', count: 700 });
   await phone.open('EvoTrend', { activityUId: 'a6', activityName: 'Mağaza Ziyareti' });
@@ -96,7 +96,7 @@ test("opens the manager's own profile and badges while a member is selected", as
 test('hides the button for declaring sales while a member is selected', async () => {
   const phone = await startInTeamMode('DunmarIfa');
   await phone.see('declare');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   await phone.waitUntilGone('declare');
   await phone.press('manager_clear');
   await phone.see('declare');
@@ -109,7 +109,7 @@ test("shows the selected member in the drawer without the manager's level", asyn
   await menu.getByText('Kemal Sönmez').waitFor();
   await menu.getByText('Bronz').waitFor();
   await phone.press('drawer_navigation_close');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   await phone.press('MainMenuIcon');
   await menu.getByText('Ayşe Yılmaz').waitFor();
   expect(await menu.getByText('Bronz').count()).toBe(0);
@@ -119,14 +119,14 @@ test("doesn't link from a member's goods to those of the manager", async () => {
   const phone = await startInTeamMode('Velmora');
   await phone.open('Profile');
   await phone.see('Tümü, Ürünlerim');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   await phone.see('Ürünler', 'Tümü, Rozetler');
   expect(await phone.find('Tümü, Ürünler').count()).toBe(0);
 });
 
 test("opens the manager's own purchases from the market while a member is selected", async () => {
   const phone = await startInTeamMode('Hollisbrand');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   await phone.open('ExternalMarket');
   await phone.press('Satın Aldıklarım');
   await phone.page.getByText('Satın Aldıklarım', { exact: true }).click();
@@ -154,7 +154,7 @@ test("shows a member's name even if their data fails to load", async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Users/u1', times: 50 });
   phone.allowConsoleError(/500/);
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   expect(await phone.page.getByTestId('index_user_Name').innerText()).toBe('Ayşe');
   await phone.press('MainMenuIcon');
   await phone.page.getByRole('navigation', { name: 'Menü' }).getByText('Ayşe Yılmaz').waitFor();
@@ -171,7 +171,7 @@ test("removes the manager's month when that of a member fails to load", async ()
   await phone.see(/^Mevcut Seviye/);
   await phone.control('fail', { path: '/Users/u1/Missions/MultipleParams' });
   phone.allowConsoleError(/500/);
-  await choose(phone, 't1', 'u1');
+  await select(phone, 't1', 'u1');
   await phone.see('Ayşe Yılmaz', 'TEKRAR DENE');
   expect(await phone.find(/^Mevcut Seviye/).count()).toBe(0);
   await phone.press('TEKRAR DENE');
@@ -183,7 +183,7 @@ test("replaces an evaluation by the team's performance when a team is selected",
   await phone.open('EvoTrend', { evaluationUId: 'e2', evaluationName: 'Satış Adedi' });
   await phone.see('Satış Adedi', 'Performansım');
   const ranked = phone.page.waitForRequest(/Activities\/.*\/Leaderboard.*managedPartyUId=t2/);
-  await lookAt(phone, 't2');
+  await selectAndClose(phone, 't2');
   await phone.waitUntilGone('Satış Adedi');
   await ranked;
   await phone.press('manager_clear');
@@ -194,7 +194,7 @@ test("doesn't cover a member's place in the ranking with the selection", async (
   const phone = await startInTeamMode('Dunmar');
   await phone.open('GradingPerformance');
   await phone.press('Liderlik Tablosu');
-  await choose(phone, 't1', 'u1');
+  await select(phone, 't1', 'u1');
   // The selection has closed itself, and the screen still shows the ranking.
   await phone.page.getByTestId('mission_rank_u1').last().click({ trial: true });
 });
@@ -208,7 +208,7 @@ test("labels a member's sales differently from the manager's earnings", async ()
   await phone.press('drawer_navigation_close');
   await phone.open('TransactionDetail');
   await phone.see('Takımımdan Kazandığım', 'Adet');
-  await lookAt(phone, 't1', 'u1');
+  await selectAndClose(phone, 't1', 'u1');
   await phone.see('Satış', 'Kişi');
   await phone.waitUntilGone('Takımımdan Kazandığım');
 });

@@ -16,7 +16,7 @@ async function chooseLevel(phone: Phone, name: string) {
 }
 
 /** Delays the next response from this path. The returned function lets it arrive, and waits until it is rendered. */
-async function slowAnswer(phone: Phone, path: string) {
+async function delayResponse(phone: Phone, path: string) {
   await phone.control('delay', { path, ms: 60_000 });
   const asked = phone.page.waitForRequest((request) => request.url().includes(path));
   return async () => {
@@ -107,19 +107,19 @@ it('ignores late responses for another level or mission', async () => {
   const winner = phone.page.getByTestId(/^mission_top_/).nth(1);
   const before = await winner.innerText();
 
-  const ofFinal = await slowAnswer(phone, 'NodeLeaderboard');
+  const releaseFinal = await delayResponse(phone, 'NodeLeaderboard');
   await chooseLevel(phone, 'Final');
   await chooseLevel(phone, 'Genel Sıralama');
-  await ofFinal();
+  await releaseFinal();
   expect(await winner.innerText()).toBe(before);
 
   await phone.press('header_back');
-  const ofStar = await slowAnswer(phone, 'Current/Missions/');
+  const releaseStar = await delayResponse(phone, 'Current/Missions/');
   await openMission(phone, 'Haftanın Yıldızı');
   await phone.press('header_back');
   await openMission(phone, 'Ürün Uzmanı');
   await phone.see('Çırak');
-  await ofStar();
+  await releaseStar();
   await phone.see('Çırak');
   expect(await phone.page.getByText('Kazanılan puan').count()).toBe(0);
 });

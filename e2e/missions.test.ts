@@ -10,7 +10,7 @@ async function openMissions(phone: Phone, userName = 'ayse') {
   await phone.see('Takımlar Yarışıyor');
 }
 
-async function visitHomePage(phone: Phone) {
+async function visitHome(phone: Phone) {
   await phone.page.getByTestId('navigation_main_index').click();
   await phone.see(/^Merhaba/);
   await phone.page.getByTestId('navigation_main_missions').click();
@@ -33,7 +33,7 @@ test('filters missions by group and status, and resets both after a visit to ano
   await phone.see(/ Telefon Hedefi$/);
   await phone.waitUntilGone('Telefon Yarışı');
 
-  await visitHomePage(phone);
+  await visitHome(phone);
   await phone.see('Takımlar Yarışıyor', 'Eğitim');
   await expect.poll(() => chosen(phone).first().innerText()).toBe('Devam Edenler');
 });
@@ -173,7 +173,7 @@ test('shows a manager the missions of the selected team or member, but never the
   expect(await phone.find('Takımlar Yarışıyor').count()).toBe(0);
 
   // All screens for managers share the selection, and keep it.
-  await visitHomePage(phone);
+  await visitHome(phone);
   await phone.see('Kullanıcı Görevleri', 'Bu statüde görev bulunmamaktadır.');
   await phone.press('manager_clear');
   await phone.see('Görevlerim', 'Takımlar Yarışıyor');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
-import { choosePhoto, photoWith } from './photo';
+import { choosePhoto, photoTakenAt } from './photo';
 
 const openPhone = setupPhones();
 
@@ -65,7 +65,7 @@ test('removes the location from uploaded photos', async () => {
   await phone.startAs('ayse');
   await phone.open('Profile');
   const place = '41.0082 N 28.9784 E';
-  const photo = await photoWith(phone, place);
+  const photo = await photoTakenAt(phone, place);
   expect(photo.buffer.includes(place)).toBe(true);
   await phone.press('profile_picture');
   const shown = phone.page.waitForResponse(/\/uploads\//);

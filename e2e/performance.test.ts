@@ -263,7 +263,7 @@ test('declares another product or customer as a new sale, even after a failed on
     }
   });
   await phone.control('refuse', { path: '/ActivityPartyTransactions', message: 'Nobody is there', times: 2 });
-  const passOn = async (quantity: string, customer: string) => {
+  const forward = async (quantity: string, customer: string) => {
     await fillInSale(phone, 'product_a4', quantity, customer);
     await phone.press('Select Manager');
     await phone.page.getByRole('radio').first().click();
@@ -273,8 +273,8 @@ test('declares another product or customer as a new sale, even after a failed on
     await phone.press('Change');
   };
   await phone.press('declaration_product');
-  await passOn('1,000', 'Yıldız Market');
-  await passOn('3', 'Lale Market');
+  await forward('1,000', 'Yıldız Market');
+  await forward('3', 'Lale Market');
   await fillInSale(phone, 'product_a5', '2', 'Lale Market');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');

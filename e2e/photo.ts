@@ -17,7 +17,7 @@ export async function choosePhoto(phone: Phone, button: string, chosen = photo):
 }
 
 /** Returns a photo like those of a phone's camera, with the place in its Exif data. */
-export async function photoWith(phone: Phone, place: string) {
+export async function photoTakenAt(phone: Phone, place: string) {
   const drawn = await phone.page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 80, height: 60 });
     return canvas.toDataURL('image/jpeg').split(',')[1] ?? '';

@@ -29,12 +29,12 @@ async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind =
 }
 
 /** Returns the state of the quiz on the server. */
-async function standing(phone: Phone, { FormId }: Pick<Form, 'FormId'>) {
+async function serverState(phone: Phone, { FormId }: Pick<Form, 'FormId'>) {
   return phone.control('run', { user: 'ayse', form: Number(FormId) });
 }
 
 /** Returns a list to which each answer is added when it is sent. */
-function watchAnswers(phone: Phone) {
+function collectAnswers(phone: Phone) {
   const sent: unknown[] = [];
   phone.page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/Answer')) sent.push(request.postDataJSON());
@@ -46,7 +46,7 @@ const focusOf = (phone: Phone) => phone.page.evaluate(() => document.activeEleme
 
 test('sends one answer for three presses, and applies lifelines to the next question', async () => {
   const phone = await start(orion);
-  const sent = watchAnswers(phone);
+  const sent = collectAnswers(phone);
   await phone.see(/^00 : [12]\d$/);
   await phone.control('delay', { path: '/Answer', ms: 500 });
   await phone.find('48').evaluate((option) => [1, 2, 3].forEach(() => (option as HTMLElement).click()));
@@ -69,7 +69,7 @@ test('sends one answer for three presses, and applies lifelines to the next ques
   // The question waits for the second answer.
   await phone.press('USB-C');
   await phone.see('Puan: 20', '14');
-  expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
+  expect(await serverState(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
 
   // Two lifelines have cost five points each.
   await phone.press('header_back');
@@ -86,7 +86,7 @@ test('counts an answer once when its response was lost', async () => {
   await phone.press('KAPAT');
   await phone.press('48');
   await phone.see('Bu soru zaten kapanmıştı.', 'Puan: 10', 'USB-C');
-  expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
+  expect(await serverState(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 
   // Users who leave meanwhile are told that an answer doesn't count.
   await phone.control('delay', { path: '/Answer', ms: 60_000 });
@@ -187,15 +187,15 @@ test.each([
   const phone = await start(orion);
   await phone.see('48');
   await phone.pauseClock();
-  let letThrough = () => {};
-  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
-  await phone.page.route(request, (route) => isLetThrough.then(() => route.continue()), { times: 1 });
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await phone.page.route(request, (route) => released.then(() => route.continue()), { times: 1 });
   const isSent = phone.page.waitForRequest(request);
   await phone.find(wanted).click();
   await isSent;
   await phone.page.clock.runFor(40_000);
   expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
-  letThrough();
+  release();
   await phone.page.clock.resume();
   // The phone's clock is ahead of the server's now, which must not skip a question.
   await phone.see(question, /^00 : [25]\d$/);
@@ -264,7 +264,7 @@ test.each([1, -1])(
       await phone.press(answer);
     }
     await phone.see('14');
-    expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
+    expect(await serverState(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
   },
 );
 
@@ -293,7 +293,7 @@ test('waits for the next live question after a late answer', async () => {
   await phone.page.route('**/Answer', hold, { times: 1 });
   await phone.page.getByRole('radio').first().click();
   await late;
-  const sent = watchAnswers(phone);
+  const sent = collectAnswers(phone);
   await phone.page.getByRole('radio').first().click();
   await expect.poll(() => sent.length).toBe(1);
   expect(await phone.find('3/5').count()).toBe(1);
@@ -319,7 +319,7 @@ test('reports a failed quiz whose last question was skipped', async () => {
   await phone.press('lifeline_SKQ');
   await phone.see('Başarısız', 'Sınav başarısız.');
   // The skipped question counts as correct.
-  expect(await standing(phone, orion)).toMatchObject({ CorrectAnswer: 5 });
+  expect(await serverState(phone, orion)).toMatchObject({ CorrectAnswer: 5 });
   await phone.press('SONUÇ');
   await phone.waitForRoute('QuizLeaderboard');
 });
@@ -359,7 +359,7 @@ test('resumes a survey with the answers given so far', async () => {
   await phone.type('Cevapla', 'Her şey güzel');
   await phone.press('send_answer');
   await phone.see('ANKET TAMAMLANDI!');
-  expect(await standing(phone, survey)).toMatchObject({ AnswerCount: 6, Status: 'CMP' });
+  expect(await serverState(phone, survey)).toMatchObject({ AnswerCount: 6, Status: 'CMP' });
 });
 
 test('celebrates the end of a quiz only after the server has confirmed it', async () => {
@@ -369,7 +369,7 @@ test('celebrates the end of a quiz only after the server has confirmed it', asyn
   for (const option of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(option);
   await phone.press('TEKRAR DENE');
   await phone.see('TEST TAMAMLANDI!');
-  expect(await standing(phone, weekly)).toMatchObject({ AnswerCount: 5, CorrectAnswer: 5, Status: 'FIN' });
+  expect(await serverState(phone, weekly)).toMatchObject({ AnswerCount: 5, CorrectAnswer: 5, Status: 'FIN' });
   await phone.press('SONUÇ');
   await phone.waitForRoute('QuizLeaderboard');
 });
@@ -481,15 +481,16 @@ test('plays sounds and videos, and sorts options by finger or mouse', async () =
 test('reads out questions and results, and moves the focus to the next question', async () => {
   const phone = await start(weekly);
   const { keyboard } = phone.page;
-  const heard = (words: string) => phone.page.getByRole('log').getByText(words).waitFor({ state: 'attached' });
-  await heard('Soru 1/5.');
+  const waitForAnnouncement = (words: string) =>
+    phone.page.getByRole('log').getByText(words).waitFor({ state: 'attached' });
+  await waitForAnnouncement('Soru 1/5.');
   await phone.page.getByRole('radio', { name: '48' }).press('Enter');
-  await heard('Doğru Cevap. Soru 2/5. ');
+  await waitForAnnouncement('Doğru Cevap. Soru 2/5. ');
   // The question has already been announced, so the focus must not repeat it.
   await expect.poll(() => focusOf(phone)).toBe('Soru');
   await keyboard.press('Tab');
   await keyboard.press('Enter');
-  await heard('Yanlış Cevap. Soru 3/5.');
+  await waitForAnnouncement('Yanlış Cevap. Soru 3/5.');
 });
 
 test('changes stars and an order with the arrow keys', async () => {
@@ -523,7 +524,7 @@ test('replaces a question, stops its clock, or gives it more time', async () => 
   await phone.page.clock.resume();
   await phone.press('14');
   await phone.see('Puan: 10');
-  expect(await standing(phone, tour)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
+  expect(await serverState(phone, tour)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 });
 
 test('keeps the clock of a question running while the app is in the background', async () => {
@@ -538,5 +539,5 @@ test('keeps the clock of a question running while the app is in the background',
   await phone.see(/süre dolmuştur/);
   await phone.press('Sonraki Soru');
   await phone.see('USB-C');
-  expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 0 });
+  expect(await serverState(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 0 });
 });

@@ -4,7 +4,7 @@ import { setupPhones } from './harness';
 
 const openPhone = setupPhones();
 
-async function openCatalogue(phone: Phone) {
+async function openCatalog(phone: Phone) {
   await phone.startAs('ayse');
   await phone.open('Forms');
   await phone.see('Günlük Soru Serisi', 'Orion Ailesi', '2 gün 5 saat');
@@ -18,7 +18,7 @@ async function chooseGroup(phone: Phone, from: string, to: string) {
 test('lists the quizzes of one group and status, page by page', async () => {
   const phone = await openPhone();
   await phone.control('delay', { path: '/Forms/DailyQuiz', ms: 60_000 });
-  await openCatalogue(phone);
+  await openCatalog(phone);
   // The week is shown before its question has loaded.
   await phone.see('Pts');
   expect(await phone.find('Bekleyen Soru Bulunmuyor.').count()).toBe(0);
@@ -54,7 +54,7 @@ test('lists the quizzes of one group and status, page by page', async () => {
 
 test('keeps the scroll position of the catalog while a quiz is open', async () => {
   const phone = await openPhone();
-  await openCatalogue(phone);
+  await openCatalog(phone);
   const some = phone.page.locator('[data-testid^="missions_QUIZ_"]').nth(5);
   const card = phone.page.getByTestId((await some.getAttribute('data-testid')) ?? '');
   await card.scrollIntoViewIfNeeded();
@@ -69,7 +69,7 @@ test('keeps the scroll position of the catalog while a quiz is open', async () =
 
 test("completes a quiz, and shows the user's rank", async () => {
   const phone = await openPhone();
-  await openCatalogue(phone);
+  await openCatalog(phone);
   await phone.press('Tamamlananlar');
   await phone.see('Kış Kampanyası');
   await chooseGroup(phone, 'Ürün Bilgisi', 'Genel Kültür');
@@ -109,7 +109,7 @@ test('joins the daily question once on a double press', async () => {
   const phone = await openPhone();
   phone.allowConsoleError(/500/);
   await phone.control('fail', { path: '/Missions/Param/DailyQuiz', times: 9 });
-  await openCatalogue(phone);
+  await openCatalog(phone);
   const joins: string[] = [];
   phone.page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/Join')) joins.push(request.postData() ?? '');
@@ -123,7 +123,7 @@ test('joins the daily question once on a double press', async () => {
 
 test('removes a finished quiz from the list', async () => {
   const phone = await openPhone();
-  await openCatalogue(phone);
+  await openCatalog(phone);
   await phone.press('Haftalık Test 1');
   await phone.press('KATIL');
   for (const option of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(option);
@@ -136,7 +136,7 @@ test('removes a finished quiz from the list', async () => {
 
 test("shows prizes and rules on the start screen, and why a quiz can't be joined", async () => {
   const phone = await openPhone();
-  await openCatalogue(phone);
+  await openCatalog(phone);
   await phone.press('Orion Ailesi');
   await phone.press('QuizRewards');
   await phone.see('Kulaklık', '1. Kişi', '4. Ve Sonraki Kişiler');

@@ -6,7 +6,7 @@ import type { Phone } from './Phone';
 const openPhone = setupPhones();
 const refused = /status of (400|401)/;
 
-const atHome = ({ page }: Phone) => page.getByTestId('navigation_main_index').waitFor();
+const waitForHome = ({ page }: Phone) => page.getByTestId('navigation_main_index').waitFor();
 
 const tabs = [
   ['missions', 'Missions'],
@@ -14,7 +14,7 @@ const tabs = [
 ] as const;
 
 /** Lets a user's token expire before they open another tab, and checks that it is renewed. */
-async function renewAt(pages: Phone[], user: string, [tab, route]: (typeof tabs)[number], waitMs = 0) {
+async function renewTokens(pages: Phone[], user: string, [tab, route]: (typeof tabs)[number], waitMs = 0) {
   await Promise.all(pages.map((page) => page.settle()));
   await pages[0]?.control('expire', { user });
   if (waitMs) await pages[0]?.control('delay', { path: '/connect/token', ms: waitMs });
@@ -24,14 +24,14 @@ async function renewAt(pages: Phone[], user: string, [tab, route]: (typeof tabs)
   await Promise.all(pages.map((page) => page.waitForRoute(route)));
 }
 
-async function signOn(phone: Phone, userName: string) {
+async function signInAtProvider(phone: Phone, userName: string) {
   await phone.type('Kullanıcı adı', userName);
   await phone.type('Şifre', defaultPassword);
   await phone.press('Giriş yap');
 }
 
-async function isSignedInAs(phone: Phone, name: string) {
-  await atHome(phone);
+async function expectUser(phone: Phone, name: string) {
+  await waitForHome(phone);
   await phone.press('MainMenuIcon');
   await phone.see('drawer_navigation_Settings', name);
 }
@@ -43,18 +43,18 @@ it('signs users in and out with the provider of their tenant', async () => {
   await phone.press('Vazgeç');
   // Canceling isn't an error, so no alert covers the button.
   await phone.press('login_otp_verify');
-  await signOn(phone, 'ayse');
-  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await signInAtProvider(phone, 'ayse');
+  await expectUser(phone, 'Ayşe Yılmaz');
 
-  const isSignedOnThere = async () =>
+  const hasProviderSession = async () =>
     (await phone.page.context().cookies()).some(({ name }) => name === 'Orvik-session');
-  expect(await isSignedOnThere()).toBe(true);
+  expect(await hasProviderSession()).toBe(true);
   await phone.press('exit');
   await phone.press('Çıkış Yap');
   await phone.see('Bu hesaptan çıkış yapılsın mı?');
   await phone.press('Çıkış yap');
   await phone.see('login_otp_verify');
-  expect(await isSignedOnThere()).toBe(false);
+  expect(await hasProviderSession()).toBe(false);
 });
 
 it("signs out on the device while the tenant's provider is down", async () => {
@@ -62,8 +62,8 @@ it("signs out on the device while the tenant's provider is down", async () => {
   phone.allowConsoleError(/status of 500/);
   await phone.start();
   await phone.press('login_otp_verify');
-  await signOn(phone, 'ayse');
-  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await signInAtProvider(phone, 'ayse');
+  await expectUser(phone, 'Ayşe Yılmaz');
   await phone.control('fail', { path: '/openid-configuration', status: 500 });
   await phone.press('exit');
   await phone.press('Çıkış Yap');
@@ -81,11 +81,11 @@ it('keeps two sign-ins in tabs of one browser apart', async () => {
 
   await other.start();
   await other.press('login_otp_verify');
-  await signOn(other, 'kemal');
-  await isSignedInAs(other, 'Kemal Sönmez');
+  await signInAtProvider(other, 'kemal');
+  await expectUser(other, 'Kemal Sönmez');
 
-  await signOn(phone, 'ayse');
-  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await signInAtProvider(phone, 'ayse');
+  await expectUser(phone, 'Ayşe Yılmaz');
   // This has ended Kemal's session, and his tab must not show Ayşe's.
   await other.see('login_otp_verify');
 });
@@ -94,10 +94,10 @@ it("returns to the user's own session when impersonation is refused", async () =
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('ayse');
-  await atHome(phone);
+  await waitForHome(phone);
   await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
   await phone.press('VAZGEÇ');
-  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await expectUser(phone, 'Ayşe Yılmaz');
 });
 
 it('renews an expired token for two open tabs', async () => {
@@ -106,9 +106,9 @@ it('renews an expired token for two open tabs', async () => {
   await phone.startAs('ayse');
   const other = await phone.openTab();
   await other.start();
-  await Promise.all([phone, other].map(atHome));
+  await Promise.all([phone, other].map(waitForHome));
   // Long enough to make the second tab wait: it must not send the refresh token that the first one has used.
-  for (const tab of tabs) await renewAt([phone, other], 'ayse', tab, 3500);
+  for (const tab of tabs) await renewTokens([phone, other], 'ayse', tab, 3500);
 });
 
 it('keeps impersonation in its own tab when tokens are renewed', async () => {
@@ -117,11 +117,11 @@ it('keeps impersonation in its own tab when tokens are renewed', async () => {
   await phone.startAs('selin');
   const other = await phone.openTab();
   await other.start();
-  await Promise.all([phone, other].map(atHome));
+  await Promise.all([phone, other].map(waitForHome));
   await other.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
   const asAyse = /Ayşe Yılmaz.*ile giriş yaptınız/;
   await other.see(asAyse);
-  for (const tab of tabs) await renewAt([phone, other], 'selin', tab);
+  for (const tab of tabs) await renewTokens([phone, other], 'selin', tab);
   await Promise.all([phone.see('Selin Eren'), other.see(asAyse)]);
 });
 
@@ -129,45 +129,45 @@ it("keeps users signed in, and lets others sign in, when the browser's storage i
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('ayse');
-  await atHome(phone);
+  await waitForHome(phone);
   const fill = () => {
     IDBObjectStore.prototype.put = () => {
       throw new DOMException('The disk is full', 'QuotaExceededError');
     };
   };
   await phone.page.evaluate(fill);
-  for (const tab of tabs) await renewAt([phone], 'ayse', tab);
+  for (const tab of tabs) await renewTokens([phone], 'ayse', tab);
   await phone.call('brelliumOpen', 'Splash');
-  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await expectUser(phone, 'Ayşe Yılmaz');
 
   const newcomer = await openPhone('Demo');
   await newcomer.page.addInitScript(fill);
   await newcomer.start();
   await newcomer.signIn('ayse');
-  await atHome(newcomer);
+  await waitForHome(newcomer);
   await newcomer.call('brelliumOpen', 'Splash');
-  await isSignedInAs(newcomer, 'Ayşe Yılmaz');
+  await expectUser(newcomer, 'Ayşe Yılmaz');
 });
 
 it("asks for one new sign-in after the browser's data was cleared", async () => {
   const phone = await openPhone('Demo');
   phone.allowConsoleError(refused);
   await phone.startAs('ayse');
-  await atHome(phone);
+  await waitForHome(phone);
   const browser = await phone.page.context().newCDPSession(phone.page);
   const { origin } = new URL(phone.page.url());
   await browser.send('Storage.clearDataForOrigin', { origin, storageTypes: 'all' });
   await phone.call('brelliumOpen', 'Splash');
   await phone.signIn('ayse');
-  await atHome(phone);
+  await waitForHome(phone);
   await phone.start();
-  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await expectUser(phone, 'Ayşe Yılmaz');
 });
 
 it('asks for a new sign-in when the encryption key is damaged', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
-  await atHome(phone);
+  await waitForHome(phone);
   await phone.page.evaluate(
     () =>
       new Promise((done) => {
@@ -181,7 +181,7 @@ it('asks for a new sign-in when the encryption key is damaged', async () => {
   );
   await phone.start();
   await phone.signIn('ayse');
-  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await expectUser(phone, 'Ayşe Yılmaz');
 });
 
 it('explains why nobody can sign in while the browser blocks storage', async () => {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { setupPhones } from './harness';
 import type { Phone } from './Phone';
-import { keptInBrowser } from './storedSession';
+import { readBrowserStorage } from './storedSession';
 
 const openPhone = setupPhones();
 
@@ -25,7 +25,7 @@ it('leaves no data of one user for the next one on the same phone', async () => 
   await phone.page.getByRole('switch', { name: 'Ekip Modu', checked: true }).waitFor();
   await signOut(phone);
 
-  const left = Object.keys(await keptInBrowser(phone.page));
+  const left = Object.keys(await readBrowserStorage(phone.page));
   expect(left.filter((key) => /\/(async|sync)\//.test(key))).toEqual([]);
 
   // Slow responses make visible what screens contain before their data arrives.
@@ -41,13 +41,13 @@ it('leaves no data of one user for the next one on the same phone', async () => 
 it('shows a loader until all scripts of the home screen have loaded', async () => {
   const phone = await openPhone('Demo');
   await phone.storeSession('ayse');
-  let letThrough = () => {};
-  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
-  await phone.page.route(/\/Home(-\w+\.js|\.bundle)/, (route) => isLetThrough.then(() => route.continue()));
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await phone.page.route(/\/Home(-\w+\.js|\.bundle)/, (route) => released.then(() => route.continue()));
   const isLoaded = phone.start();
   await phone.page.getByTestId('navigation_main_missions').waitFor();
   await phone.see('Yükleniyor');
-  letThrough();
+  release();
   await isLoaded;
   await phone.see('Aylık Adet');
 });

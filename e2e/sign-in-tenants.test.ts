@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
 import { setupPhones } from './harness';
-import { enter, signInMethods } from './signInMethods';
+import { signInTo, signInMethods } from './signInMethods';
 
 const openPhone = setupPhones();
 
 it.each(signInMethods)('signs in users of %s by %s, and keeps them signed in after a reload', async (theme, way) => {
   const phone = await openPhone(theme);
   await phone.start();
-  await enter(phone, theme);
+  await signInTo(phone, theme);
   await phone.page.getByTestId('navigation_main_index').waitFor();
   await phone.page.reload();
   // Users with two apps choose one at every start.

@@ -3,17 +3,17 @@ import { describe, expect, it } from 'vitest';
 import { createPeople, defaultPassword } from '#/server/world/people';
 import { setupPhones } from './harness';
 import type { Phone } from './Phone';
-import { keptInBrowser } from './storedSession';
+import { readBrowserStorage } from './storedSession';
 
 const openPhone = setupPhones();
 const ayse = createPeople().all[0]!;
 
 const lastCode = async (phone: Phone) => ((await phone.control('code')) as { code: string }).code;
-const atHome = ({ page }: { page: Page }) => page.getByTestId('navigation_main_index').waitFor();
+const waitForHome = ({ page }: { page: Page }) => page.getByTestId('navigation_main_index').waitFor();
 const refused = /status of (400|401|500)/;
 
 /** Lets the server handle the next request, but drops the response. */
-const loseAnswer = ({ page }: Phone, path: RegExp) =>
+const dropNextResponse = ({ page }: Phone, path: RegExp) =>
   page.route(
     path,
     async (route) => {
@@ -25,7 +25,10 @@ const loseAnswer = ({ page }: Phone, path: RegExp) =>
 
 /** Returns what the page leaves in the URL, in the history and in the browser's storage. */
 const traces = async ({ page }: Phone) =>
-  JSON.stringify([await page.evaluate(() => [location.href, history.state as unknown]), await keptInBrowser(page)]);
+  JSON.stringify([
+    await page.evaluate(() => [location.href, history.state as unknown]),
+    await readBrowserStorage(page),
+  ]);
 
 describe('user name and password', () => {
   it('keeps the typed values after a refusal or without a connection', async () => {
@@ -51,7 +54,7 @@ describe('user name and password', () => {
     await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
     await phone.press('KAPAT');
     await phone.press('login_otp_verify');
-    await atHome(phone);
+    await waitForHome(phone);
   });
 
   it('replaces an expired password, and leaves no trace of either', async () => {
@@ -68,12 +71,12 @@ describe('user name and password', () => {
     expect(await submit.isEnabled()).toBe(false);
     await phone.type('login_password', 'Yeni12');
     await submit.click();
-    await atHome(phone);
+    await waitForHome(phone);
     expect(await traces(phone)).not.toMatch(/Eski1|Yeni12/);
 
     await phone.page.reload();
     await phone.signIn('mehmet', 'Yeni12');
-    await atHome(phone);
+    await waitForHome(phone);
   });
 
   it('signs in with a new password whose response was lost', async () => {
@@ -86,12 +89,12 @@ describe('user name and password', () => {
     await phone.see('Create New Password');
     await phone.type('login_password', 'Yeni12');
     await phone.type('login_password_cnf', 'Yeni12');
-    await loseAnswer(phone, /connect\/token/);
+    await dropNextResponse(phone, /connect\/token/);
     await phone.press('login_otp_verify');
     await phone.see(/^We couldn't tell whether your password has changed/);
     await phone.press('CLOSE');
     await phone.press('login_otp_verify');
-    await atHome(phone);
+    await waitForHome(phone);
   });
 
   it('follows the language of the account at once, even when it changes with a new token', async () => {
@@ -126,14 +129,14 @@ describe('session', () => {
     const phone = await openPhone('Demo');
     await phone.start();
     await phone.signIn(ayse.userName);
-    await atHome(phone);
+    await waitForHome(phone);
     // Encrypted text can hold any three letters, but never the dot inside a token.
     expect(await traces(phone)).not.toMatch(/eyJ[\w-]+\.eyJ|refresh_token/);
 
     let grants = 0;
     phone.page.on('request', (request) => (grants += request.url().endsWith('/connect/token') ? 1 : 0));
     await phone.page.reload();
-    await atHome(phone);
+    await waitForHome(phone);
     expect(grants).toBe(1);
   });
 
@@ -143,7 +146,7 @@ describe('session', () => {
     const other = await phone.page.context().newPage();
     for (let round = 0; round < 2; round++) {
       await Promise.all([phone.page.reload(), other.goto(phone.page.url())]);
-      await Promise.all([atHome(phone), atHome({ page: other })]);
+      await Promise.all([waitForHome(phone), waitForHome({ page: other })]);
     }
   });
 
@@ -156,7 +159,7 @@ describe('session', () => {
     await phone.control('fail', { path: '/connect/token', status: 500 });
     await phone.page.reload();
     await phone.press('TEKRAR DENE');
-    await atHome(phone);
+    await waitForHome(phone);
 
     await phone.control('sign-out', { user: ayse.userName });
     await phone.page.reload();
@@ -169,7 +172,7 @@ describe('session', () => {
     const phone = await openPhone('Demo');
     phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
-    await atHome(phone);
+    await waitForHome(phone);
     let grants = 0;
     phone.page.on('request', (request) => (grants += request.url().endsWith('/connect/token') ? 1 : 0));
     await phone.control('expire', { user: ayse.userName });
@@ -183,7 +186,7 @@ describe('session', () => {
     const phone = await openPhone('Demo');
     phone.allowConsoleError(refused);
     await phone.startAs(ayse.userName);
-    await atHome(phone);
+    await waitForHome(phone);
     // Wait for the home screen's requests, which would notice the end of the session first.
     await phone.seeWholeHome();
     await phone.settle();
@@ -200,10 +203,10 @@ describe('session', () => {
   it('signs out in all tabs of a browser', async () => {
     const phone = await openPhone('Demo');
     await phone.startAs(ayse.userName);
-    await atHome(phone);
+    await waitForHome(phone);
     const other = await phone.page.context().newPage();
     await other.goto(phone.page.url());
-    await atHome({ page: other });
+    await waitForHome({ page: other });
 
     const tokens = new Set<string | undefined>();
     const leaving = phone.page.waitForRequest(/Signout/);
@@ -286,23 +289,23 @@ it('reports a code or a sign-in without a response, and offers a retry', async (
   const phone = await openPhone('Solvar');
   phone.allowConsoleError(refused);
   await phone.start();
-  const hearTrouble = async () => {
+  const closeError = async () => {
     await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
     await phone.press('KAPAT');
   };
   await phone.control('fail', { path: '/phone_number/login', status: 500 });
   await phone.type('login_phone_number', ayse.phone);
   await phone.press('login_button');
-  await hearTrouble();
+  await closeError();
 
   await phone.press('login_button');
   await phone.see('login_otp_input');
   await phone.control('fail', { path: '/connect/token', status: 500 });
   await phone.type('login_otp_input', await lastCode(phone));
   await phone.press('Kodu Doğrula');
-  await hearTrouble();
+  await closeError();
   await phone.press('Kodu Doğrula');
-  await atHome(phone);
+  await waitForHome(phone);
 });
 
 it('shows the button below a long consent on a short phone', async () => {
@@ -344,7 +347,7 @@ describe('codes', () => {
     await phone.press('KAPAT');
     await phone.type('login_otp_input', await lastCode(phone));
     await phone.press('Kodu Doğrula');
-    await atHome(phone);
+    await waitForHome(phone);
   });
 
   it('sends a code even if the token of an open sign-in screen has expired', async () => {
@@ -418,7 +421,7 @@ describe('codes', () => {
     await phone.type('login_otp_input', `${next.slice(0, 3)} ${next.slice(3)}`);
     await phone.press('Kodu Doğrula');
     await phone.page.clock.runFor(2000);
-    await atHome(phone);
+    await waitForHome(phone);
   });
 });
 
@@ -458,9 +461,9 @@ describe('forgotten password', () => {
     await phone.press('Şifreyi Değiştir');
     await phone.see('Şifreniz başarıyla sıfırlandı 🙌🏻');
     await phone.press('ONAYLA');
-    await atHome(phone);
+    await waitForHome(phone);
     await phone.page.reload();
-    await atHome(phone);
+    await waitForHome(phone);
   });
 
   it('says that the password may have changed when the response was lost', async () => {
@@ -474,7 +477,7 @@ describe('forgotten password', () => {
     await phone.press('Kodu Doğrula');
     await phone.page.getByPlaceholder('Yeni Şifre', { exact: true }).fill('Abcde2');
     await phone.page.getByPlaceholder('Yeni Şifre Onayı').fill('Abcde2');
-    await loseAnswer(phone, /connect\/token/);
+    await dropNextResponse(phone, /connect\/token/);
     await phone.press('Şifreyi Değiştir');
     await phone.see(/^Şifrenin değişip değişmediği anlaşılamadı/);
   });
@@ -513,7 +516,7 @@ it('changes the password of a signed-in user', async () => {
   await fill(defaultPassword, 'Abc de1', 'Abcde1');
   // The result is also shown after the user has left the screen.
   await phone.page.goBack();
-  await atHome(phone);
+  await waitForHome(phone);
   await phone.control('clear');
   await phone.see('Şifren başarıyla değiştirildi.');
 });

@@ -24,7 +24,7 @@ async function enterCode(phone: Phone) {
   await phone.press(/^(Kodu Doğrula|Verify Code)$/);
 }
 
-const ways = {
+const methods = {
   userName: (phone: Phone) => signIn(phone),
   async phoneNumber(phone: Phone) {
     await phone.type('login_phone_number', ayse.phone);
@@ -61,12 +61,12 @@ const ways = {
     await signIn(phone);
   },
   async introductionAndApp(phone: Phone) {
-    await ways.introduction(phone);
+    await methods.introduction(phone);
     await phone.press('Zarel Saha');
   },
 };
 
-const themesByWay: Record<keyof typeof ways, string[]> = {
+const themesByMethod: Record<keyof typeof methods, string[]> = {
   userName: ['Demo', 'PoC', 'Hollisbrand', 'HollisbrandTest', 'DunmarIfa'],
   phoneNumber: ['Solvar', 'SolvarPre', 'Test', 'Test2', 'Grantopa'],
   email: ['TuvWendax', 'TuvWendaxTest'],
@@ -78,12 +78,12 @@ const themesByWay: Record<keyof typeof ways, string[]> = {
 };
 
 /** Every theme key, with the sign-in method of its tenant. */
-export const signInMethods = Object.entries(themesByWay).flatMap(([way, themes]) =>
-  themes.map((theme) => [theme, way as keyof typeof ways] as const),
+export const signInMethods = Object.entries(themesByMethod).flatMap(([method, themes]) =>
+  themes.map((theme) => [theme, method as keyof typeof methods] as const),
 );
 
 /** Signs in as the tenant's users do, from the first screen on. */
-export async function enter(phone: Phone, theme: string): Promise<void> {
-  const way = signInMethods.find(([name]) => name === theme)?.[1] ?? 'userName';
-  await ways[way](phone);
+export async function signInTo(phone: Phone, theme: string): Promise<void> {
+  const method = signInMethods.find(([name]) => name === theme)?.[1] ?? 'userName';
+  await methods[method](phone);
 }

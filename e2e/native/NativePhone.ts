@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
 import { defaultPassword } from '#/server/world/people';
 import { timeZone } from '../Phone';
-import { tokenOf } from '../storedSession';
+import { fetchToken } from '../storedSession';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
 import { withoutKeepAlive } from './network';
@@ -83,7 +83,7 @@ export class NativePhone {
   /** Starts the app for a user who has already signed in, and waits for the first screen after Splash. */
   async startAs(userName: string): Promise<void> {
     const { server: url, theme, memory } = this.options;
-    memory.secrets.set('KEY_ACCESS_TOKEN', await tokenOf({ url, theme, userName, password: defaultPassword }));
+    memory.secrets.set('KEY_ACCESS_TOKEN', await fetchToken({ url, theme, userName, password: defaultPassword }));
     memory.values.set('KEY_IS_LOGIN', 'true');
     await this.start();
     await this.until(

@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect, it, vi } from 'vitest';
 import { challengeKemal } from '../agreeOnDuel';
-import { ayse, enter, signIn } from '../signInMethods';
+import { ayse, signInTo, signIn } from '../signInMethods';
 import type { Platform } from './bundles';
 import { setupNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
@@ -22,7 +22,7 @@ export function testPhone(platform: Platform): void {
 
   async function startSignedIn(theme = 'Demo', shape?: Shape) {
     const phone = startPhone(theme, shape);
-    await enter(phone, theme);
+    await signInTo(phone, theme);
     await phone.waitForRoute('Index');
     return phone;
   }
@@ -210,7 +210,7 @@ export function testPhone(platform: Platform): void {
     const phone = startPhone('Demo');
     const { memory } = phone.device.options;
     memory.isFull = true;
-    await enter(phone, 'Demo');
+    await signInTo(phone, 'Demo');
     await phone.waitForRoute('Index');
     phone.open('Notifications');
     await phone.waitForRoute('Notifications');
@@ -305,7 +305,7 @@ export function testPhone(platform: Platform): void {
     const others = [startPhone('Solvar'), startPhone('Solvar')];
     withoutPushService(others[1]!);
     for (const other of others) {
-      await enter(other, 'Solvar');
+      await signInTo(other, 'Solvar');
       await other.waitForRoute('Index');
     }
     const phone = await startSignedIn('Solvar');
@@ -330,7 +330,7 @@ export function testPhone(platform: Platform): void {
     const phone = startPhone('TuvWendax');
     await phone.control('unasked', { user: 'ayse' });
     withoutPushService(phone);
-    await enter(phone, 'TuvWendax');
+    await signInTo(phone, 'TuvWendax');
     await phone.waitForRoute('Index');
     expect(await phone.control('fields')).toEqual({ PrivacyPolicy: '1' });
     // The home screen asks for the remaining consents.

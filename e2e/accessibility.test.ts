@@ -8,12 +8,12 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
-const pages = ['Missions', 'Forms', 'Profile', 'Market', 'Feedback', 'TransactionDetail', 'Leaderboard'];
+const routes = ['Missions', 'Forms', 'Profile', 'Market', 'Feedback', 'TransactionDetail', 'Leaderboard'];
 
 // Overlays are outside the main landmark, and browsers make scroll areas focusable by themselves.
 const rules = { region: { enabled: false }, 'scrollable-region-focusable': { enabled: false } };
 
-async function read(phone: Phone): Promise<string[]> {
+async function runAxe(phone: Phone): Promise<string[]> {
   await phone.page.evaluate(axe);
   const { violations } = await phone.page.evaluate(
     (options) => (globalThis as unknown as { axe: { run(options: object): Promise<AxeResults> } }).axe.run(options),
@@ -24,13 +24,13 @@ async function read(phone: Phone): Promise<string[]> {
 }
 
 /** Returns the accessibility problems of the open screen. */
-async function faults(phone: Phone): Promise<string[]> {
-  if ((await read(phone)).length === 0) {
+async function findProblems(phone: Phone): Promise<string[]> {
+  if ((await runAxe(phone)).length === 0) {
     return [];
   }
   // Dialogs have too little contrast while they fade in.
   await phone.page.waitForTimeout(1_000);
-  return read(phone);
+  return runAxe(phone);
 }
 
 // One tenant for each root.
@@ -38,13 +38,13 @@ test.each(['Demo', 'Solvar', 'Dunmar'])('has no accessibility problems on the sc
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
   await phone.settle();
-  const found = await faults(phone);
-  for (const page of pages) {
+  const problems = await findProblems(phone);
+  for (const page of routes) {
     await phone.open(page);
     await phone.settle();
-    found.push(...(await faults(phone)));
+    problems.push(...(await findProblems(phone)));
   }
-  expect(found).toEqual([]);
+  expect(problems).toEqual([]);
 });
 
 test('has no accessibility problems in questions, dialogs and forms with errors', async () => {
@@ -53,23 +53,23 @@ test('has no accessibility problems in questions, dialogs and forms with errors'
   await phone.control('join', { user: 'ayse', form: 3003 });
   await phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
   await phone.see('48');
-  const found = await faults(phone);
+  const problems = await findProblems(phone);
 
   await phone.startAs('ayse');
   await phone.open('Feedback');
   await phone.press('sendFeedback');
   await phone.see(/Açıklama eklemek zorunludur/);
-  found.push(...(await faults(phone)));
+  problems.push(...(await findProblems(phone)));
 
   await kemal.startAs('kemal');
   await agreeOnDuel(phone, kemal);
   await phone.press('Düello isteğin kabul edildi!');
   await kemal.see(/^1\/5$/);
-  found.push(...(await faults(kemal)));
+  problems.push(...(await findProblems(kemal)));
   await kemal.press('header_back');
   await kemal.see('dialog_text');
-  found.push(...(await faults(kemal)));
-  expect(found).toEqual([]);
+  problems.push(...(await findProblems(kemal)));
+  expect(problems).toEqual([]);
 });
 
 test('centers the text of a field, even in a font that is placed too high', async () => {
@@ -95,11 +95,11 @@ test('draws icons in the text color when the user has chosen a high contrast', a
   await phone.page.emulateMedia({ forcedColors: 'active' });
   await phone.startAs('ayse');
   await phone.see('Görevlerim');
-  const colours = await phone.page.getByRole('tab').evaluateAll((tabs) =>
+  const colors = await phone.page.getByRole('tab').evaluateAll((tabs) =>
     tabs.flatMap((tab) => {
-      const inks = Array.from(tab.querySelectorAll('path[stroke]'), (line) => getComputedStyle(line).stroke);
-      return inks.filter((ink) => ink !== getComputedStyle(tab).color);
+      const strokes = Array.from(tab.querySelectorAll('path[stroke]'), (line) => getComputedStyle(line).stroke);
+      return strokes.filter((stroke) => stroke !== getComputedStyle(tab).color);
     }),
   );
-  expect(colours).toEqual([]);
+  expect(colors).toEqual([]);
 });

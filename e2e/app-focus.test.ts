@@ -78,18 +78,18 @@ test("refetches a list down to the user's scroll position", async () => {
   await phone.startAs('ayse');
   await phone.press('Soru Listesi');
   await phone.see('Haftalık Test 2');
-  const asked: string[] = [];
-  phone.page.on('request', (request) => request.url().includes('/Forms?') && asked.push(request.url()));
+  const requests: string[] = [];
+  phone.page.on('request', (request) => request.url().includes('/Forms?') && requests.push(request.url()));
   const place = () =>
     phone.page.evaluate(() => Math.max(...[...document.querySelectorAll('*')].map(({ scrollTop }) => scrollTop)));
   await phone.page.mouse.move(200, 600);
   await phone.page.mouse.wheel(0, 20_000);
-  await expect.poll(() => asked.length).toBe(1);
+  await expect.poll(() => requests.length).toBe(1);
   await phone.settle();
   const before = await place();
   expect(before).toBeGreaterThan(0);
   await backgroundApp(phone, async () => undefined);
-  await expect.poll(() => asked.length).toBe(3);
+  await expect.poll(() => requests.length).toBe(3);
   await phone.settle();
   expect(await place()).toBe(before);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
 import type { Phone } from './Phone';
-import { enter } from './signInMethods';
+import { signInTo } from './signInMethods';
 
 const openPhone = setupPhones();
 
@@ -87,7 +87,7 @@ test.each(['Demo', 'Orvik'])('opens the screen of the URL after a user of %s has
   const phone = await openPhone(theme);
   await phone.start();
   await phone.page.goto(new URL('Settings', phone.page.url()).href);
-  await enter(phone, theme);
+  await signInTo(phone, theme);
   await phone.waitForRoute('Settings');
   await phone.page.goBack();
   await phone.waitForRoute('Index');
