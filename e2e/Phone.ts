@@ -270,8 +270,8 @@ export class Phone {
     this.allowConsoleError(/executing a cancelled action/);
     const now = await this.page.evaluate(() => {
       const now = Date.now();
-      // Installed in a running page, Playwright's clock starts in 1970, and the app would take the server's time for
-      // years ahead. So set the time at once.
+      // Installed in a running page, Playwright's clock starts in 1970, and the app would think that the server is years
+      // ahead. So set the time at once.
       let clock: { controller: { install(time: number): void } } | undefined;
       const set = (made: typeof clock) => {
         clock = made;

@@ -66,7 +66,7 @@ test('opens an evaluation with the data of the last screen, and updates it', asy
   await phone.see(/^• %/);
 });
 
-test('shows the other activities when the server refuses some', async () => {
+test('offers the remaining choices when the server refuses some', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/403/);
