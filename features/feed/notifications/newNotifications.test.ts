@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { syncStore } from '#/platform/syncStore';
 import { systemConst } from '#/shell/systemConst';
-import { storeNewNotifications, takeNewNotifications } from './newNotifications';
+import { storeNewNotifications, takeNewNotifications, unreadChanged } from './newNotifications';
 
 it('returns new notifications once', async () => {
   await storeNewNotifications([{ CommessageId: 1 }, { CommessageId: 2 }]);
@@ -17,4 +17,15 @@ it('returns new notifications once', async () => {
 it('treats an unreadable list as empty', async () => {
   await keyValueStore.set(systemConst.notificationList, '[1,');
   expect(await takeNewNotifications()).toEqual([]);
+});
+
+it('announces new notifications once their ids are stored', async () => {
+  const found = new Promise((resolve) => {
+    const stop = unreadChanged.listen(() => {
+      stop();
+      resolve(takeNewNotifications());
+    });
+  });
+  await storeNewNotifications([{ CommessageId: 4 }]);
+  expect(await found).toEqual([4]);
 });

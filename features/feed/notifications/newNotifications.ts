@@ -25,9 +25,10 @@ export const hasNewNotifications = (): boolean => syncStore.getString(hasUnreadN
 export async function storeNewNotifications(notifications: readonly Commessage[]): Promise<void> {
   syncStore.set(hasUnreadNotification, 'true');
   await keyValueStore.set(hasUnreadNotification, 'true');
-  unreadChanged.emit();
   const ids = new Set([...(await storedIds()), ...notifications.map(({ CommessageId }) => CommessageId)]);
   await keyValueStore.set(notificationList, JSON.stringify([...ids]));
+  // Emitted last, because an open list then reads the stored ids.
+  unreadChanged.emit();
 }
 
 /** Returns the ids of new notifications, which then count as read. */
