@@ -34,18 +34,18 @@ import { onRouteChange, trackRoutes } from './trackRoutes';
 const useSignedInOverlays = lazyHook(async () => (await import('./signedIn')).SignedInOverlays);
 
 function SignedIn() {
-  const Surroundings = useSignedInOverlays();
-  return Surroundings && <Surroundings />;
+  const Overlays = useSignedInOverlays();
+  return Overlays && <Overlays />;
 }
 
-const SystemSigns = () => <StatusBar style={useAtomValue(statusBarStyle)} />;
+const AppStatusBar = () => <StatusBar style={useAtomValue(statusBarStyle)} />;
 
-function holdDialog(host: DialogHost | null) {
+function setDialogHost(host: DialogHost | null) {
   setRef(host);
   host?.setDialogButtonType('InContent');
 }
 
-function Frame() {
+function Navigation() {
   const { Colors } = useTheme();
   const background = Colors.DefaultPageBackground;
   const theme = useMemo<NavigationTheme>(
@@ -57,7 +57,7 @@ function Frame() {
 
   // Start these once the container is ready: they need the current route.
   const cleanups = useRef<(() => void)[]>([]);
-  const follow = useCallback(() => {
+  const handleReady = useCallback(() => {
     cleanups.current = [
       trackRoutes(),
       syncBrowserHistory(),
@@ -70,52 +70,52 @@ function Frame() {
 
   return (
     // Lets screens above the tabs navigate to a tab by its name.
-    <NavigationContainer ref={navigationRef} theme={theme} onReady={follow} navigationInChildEnabled>
+    <NavigationContainer ref={navigationRef} theme={theme} onReady={handleReady} navigationInChildEnabled>
       <LayerHost>
         {isSignedIn && <SignedIn />}
-        <SystemSigns />
+        <AppStatusBar />
         <BelowAccessInfo>
           <RootStack />
         </BelowAccessInfo>
-        <DialogBase ref={holdDialog} />
+        <DialogBase ref={setDialogHost} />
       </LayerHost>
     </NavigationContainer>
   );
 }
 
 /** Browsers measure the insets after the first render, and `SafeAreaProvider` renders nothing without metrics. */
-const wholeScreen = (): Metrics => ({
+const fullScreenMetrics = (): Metrics => ({
   frame: { x: 0, y: 0, ...screenSize() },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 });
 
 /** The root that was mounted last. */
-const latest = atom<object | null>(null);
+const latestRoot = atom<object | null>(null);
 
 /**
  * When iOS or Android recreates the window of a running app, the old and the new root exist side by side for a while.
  * Only the new one renders, because both would use the same `navigationRef`.
  */
 export function Root() {
-  const [own] = useState({});
-  useEffect(() => latest.set(own), [own]);
-  const shown = useAtomValue(latest) ?? own;
-  return shown === own && <Application />;
+  const [thisRoot] = useState({});
+  useEffect(() => latestRoot.set(thisRoot), [thisRoot]);
+  const activeRoot = useAtomValue(latestRoot) ?? thisRoot;
+  return activeRoot === thisRoot && <App />;
 }
 
-function Application() {
-  const canDraw = useTenantFont();
+function App() {
+  const isFontReady = useTenantFont();
   useEffect(() => {
     // Not before the first render: until then, an uncaught error makes expo-updates return to the previous bundle.
     keepRunningAfterErrors();
-    // Not in `Frame`: a bundle that can't render its screens must still find the next update.
+    // Not in `Navigation`: a bundle that can't render its screens must still find the next update.
     return watchForUpdates();
   }, []);
   return (
     <GestureRoot style={styles.window}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? fullScreenMetrics()} style={[column, styles.screen]}>
         <WindowInsetsProvider>
-          {canDraw && <ErrorBoundary>{ajax.config ? <Frame /> : <NoServer />}</ErrorBoundary>}
+          {isFontReady && <ErrorBoundary>{ajax.config ? <Navigation /> : <NoServer />}</ErrorBoundary>}
         </WindowInsetsProvider>
       </SafeAreaProvider>
     </GestureRoot>
@@ -126,7 +126,7 @@ function Application() {
 function NoServer() {
   useEffect(hideLaunchScreen, []);
   return (
-    <View style={styles.alone}>
+    <View style={styles.message}>
       <Text text="no_server_address" align="center" />
     </View>
   );
@@ -137,5 +137,5 @@ const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: '#E4E7EC' },
   // An open drawer pushes the content out of the screen. With `hidden`, browsers scroll to it when it gets the focus.
   screen: { overflow: Platform.select({ web: 'clip' as 'hidden', default: 'hidden' }) },
-  alone: { flex: 1, justifyContent: 'center', padding: 32 },
+  message: { flex: 1, justifyContent: 'center', padding: 32 },
 });

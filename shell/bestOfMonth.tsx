@@ -7,14 +7,14 @@ import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, showSheet } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import { isNewTable } from './isNewTable';
+import { isNewBestOfMonth } from './isNewBestOfMonth';
 import { monthsBestKnown } from './shellEvents';
 import { systemConst } from './systemConst';
 
 const title = 'Ayın Enleri Belli Oldu!';
 
 /** Announces each new list of the month's best once, also across restarts. */
-export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
+export function bestOfMonthEpics(setShowBestTable: (isShown: boolean) => void) {
   const announce = (screen: ScreenHandle) => {
     const open = () => {
       closeDialog();
@@ -23,8 +23,8 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
     screen.queueDialog(() => showSheet(title, <Announcement onOpen={open} />, 'Popup'));
   };
 
-  const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer, { screen }) => {
-    void isNewTable(answer).then((isNew) => {
+  const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (response, { screen }) => {
+    void isNewBestOfMonth(response).then((isNew) => {
       monthsBestKnown.emit();
       if (!isNew) return;
       const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
@@ -51,7 +51,7 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
       <Text size="HeaderSize" weight="700" align="center">
         {title}
       </Text>
-      <Text align="center" style={styles.line}>
+      <Text align="center" style={styles.description}>
         Bu ayın zirvesindekileri hemen keşfet! 🚀
       </Text>
       <Button title="Hemen Başla" onPress={onOpen} style={styles.button} textStyle={styles.caption} />
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'black',
   },
   picture: { width: '60%', aspectRatio: 1, alignSelf: 'center' },
-  line: { lineHeight: 24 },
+  description: { lineHeight: 24 },
   button: { marginTop: 8, backgroundColor: '#232548', borderColor: '#232548' },
   caption: { color: '#FFFFFF' },
 });

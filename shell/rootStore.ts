@@ -2,8 +2,8 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, type StateOf } from '#/data/core';
 import { myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-import { bestOfMonthPipelines } from './bestOfMonth';
-import { pingPipeline } from './connection/pingPipeline';
+import { bestOfMonthEpics } from './bestOfMonth';
+import { pingEpic } from './connection/pingEpic';
 import { currentRoot } from './routes/currentRoot';
 import { systemAction, systemReducer } from './systemActions';
 
@@ -25,8 +25,8 @@ export type RootState = StateOf<typeof slices>;
 
 /** The store of everything around the screens: banners, tour and duel requests. */
 export const rootStore = createScreenStore(slices, [
-  ...(currentRoot === 'T' ? bestOfMonthPipelines(setShowBestTable) : []),
-  ...(currentRoot === 'V' ? [pingPipeline] : []),
+  ...(currentRoot === 'T' ? bestOfMonthEpics(setShowBestTable) : []),
+  ...(currentRoot === 'V' ? [pingEpic] : []),
 ]);
 
 /** Loads the duel requests of colleagues for the duel banner. */

@@ -16,11 +16,11 @@ type RouteListener = (change: RouteChange) => void;
 
 const listeners = new Set<RouteListener>();
 let previous: string | null = null;
-let opened: RouteChange | null = null;
+let lastOpened: RouteChange | null = null;
 
 /** Reports every opened route, beginning with the current one. Returns a function that stops listening. */
 export function onRouteChange(listener: RouteListener): () => void {
-  if (opened) listener(opened);
+  if (lastOpened) listener(lastOpened);
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
@@ -31,7 +31,7 @@ function handleNavigation() {
   if (!route || route === 'Main') return;
   const change = { route, previous };
   if (route !== previous) {
-    opened = change;
+    lastOpened = change;
     analytics.screenView(route);
   }
   previous = route;

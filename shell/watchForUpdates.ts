@@ -17,15 +17,15 @@ async function syncOnce() {
   const stage = isStaging ? 'staging' : 'production';
   const keys = JSON.parse(settings.updateKeys) as Record<string, string>;
   const name = `${updateSet(themeConst.AppTheme, currentRoot)}-${stage}-${Platform.OS}`;
-  const question = { text: t('update_question'), later: t('update_later'), install: t('update_install') };
-  await updates.sync({ deploymentKey: keys[name] ?? name, updateDialog: isStaging ? question : undefined });
+  const updateDialog = { text: t('update_question'), later: t('update_later'), install: t('update_install') };
+  await updates.sync({ deploymentKey: keys[name] ?? name, updateDialog: isStaging ? updateDialog : undefined });
 }
 
 /** Looks for a newer bundle now and whenever the app returns to the foreground. Returns a function that stops this. */
 export function watchForUpdates(): () => void {
-  const isNoMatter = () => undefined;
-  syncOnce().catch(isNoMatter);
+  const ignoreError = () => undefined;
+  syncOnce().catch(ignoreError);
   return onAppStateChange((state) => {
-    if (state === 'active') updates.sync({}).catch(isNoMatter);
+    if (state === 'active') updates.sync({}).catch(ignoreError);
   });
 }

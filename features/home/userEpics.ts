@@ -5,7 +5,7 @@ import { myCommonApi } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { currentRoot } from '#/shell/routes/currentRoot';
-import { isOtherPhone, phoneFields } from '#/shell/session/ownPhone';
+import { isOtherPhone, phoneFields } from '#/shell/session/pushRegistration';
 import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import type { HomeState } from './homeSlices';

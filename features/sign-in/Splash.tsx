@@ -17,7 +17,7 @@ const reasons = { openLine: 'start_without_secure_storage', forbidden: 'start_wi
 /** Rendered behind the launch screen while the app restores the session. */
 export function Splash({ route }: ScreenProps<'Splash'>) {
   const [isSlow, setSlow] = useState(false);
-  const { acr_values: acrValues = null, person } = route.params ?? {};
+  const { acr_values: acrValues = null, userId } = route.params ?? {};
   const obstacle = secureStoreProblem();
 
   // The launch screen would cover both. Android may also report that the app doesn't respond.
@@ -29,7 +29,7 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
     if (obstacle) return undefined;
     let isWanted = true;
     // In strict mode, the first of two mounts has already ended by now, so the requests are only sent once.
-    const open = () => void openFirstScreen({ acrValues: acrValues || null, person, isWanted: () => isWanted });
+    const open = () => void openFirstScreen({ acrValues: acrValues || null, userId, isWanted: () => isWanted });
     // iOS also starts the app in the background for a notification. It could suspend it when the old refresh token has
     // been used and the new one isn't stored yet.
     const start = setTimeout(() => (Platform.OS === 'ios' ? whenActive(() => isWanted && open()) : open()), 0);
@@ -39,7 +39,7 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
       clearTimeout(start);
       clearTimeout(slow);
     };
-  }, [acrValues, person, obstacle]);
+  }, [acrValues, userId, obstacle]);
 
   return (
     <View style={styles.screen}>

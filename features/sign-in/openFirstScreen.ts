@@ -39,7 +39,7 @@ export interface Start {
   /** Switches to another app, or impersonates a user. */
   acrValues: string | null;
   /** If given, only a session of this user may be restored. */
-  person?: string;
+  userId?: string;
   /** False once a later start has replaced this one, whose responses are then ignored. */
   isWanted: () => boolean;
 }
@@ -94,7 +94,7 @@ async function finishSignOn(): Promise<'restored' | 'notSignedOn' | null> {
 }
 
 /** Run this in one tab at a time: each renewal uses up the stored refresh token, and the next tab needs the new one. */
-async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
+async function restoreSession({ acrValues, userId, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
   const isLogin = await keyValueStore.get(systemConst.IsUserLogin);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
   // After a sign-out, don't read the token: phones can fail to, and nobody needs it.
@@ -105,7 +105,7 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
     await endSession();
     return 'none';
   }
-  if (person && ownerOf(next.token) !== person) {
+  if (userId && ownerOf(next.token) !== userId) {
     // Don't delete the stored session: other tabs continue with it.
     closeSession();
     return 'none';

@@ -4,7 +4,7 @@ export interface SplashParams {
   /** Restarts with another app or as an impersonated user. */
   acr_values?: string;
   /** The user whose session has ended in another tab. No other user's session may be restored instead. */
-  person?: string;
+  userId?: string;
 }
 export interface TenantParams extends MainParams {
   appInfo?: { ImageUrl?: string };

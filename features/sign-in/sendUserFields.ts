@@ -2,7 +2,7 @@ import { firstValueFrom } from 'rxjs';
 import { myOrganizationApi } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { pendingSignOut } from '#/shell/session/leaveSession';
-import { phoneFields } from '#/shell/session/ownPhone';
+import { phoneFields } from '#/shell/session/pushRegistration';
 
 /** Nobody waits for this, and a failure doesn't matter: the next sign-in sends the fields again. */
 export async function sendUserFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {

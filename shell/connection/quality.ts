@@ -8,6 +8,6 @@ function qualityOf(avg: number | undefined): Quality {
 
 /** Returns null while the connection has always been good: only a return to good is worth a message. */
 export function nextQuality(current: Quality | null, avg: number | undefined): Quality | null {
-  const found = qualityOf(avg);
-  return current === null && found === 'good' ? null : found;
+  const quality = qualityOf(avg);
+  return current === null && quality === 'good' ? null : quality;
 }

@@ -18,7 +18,7 @@ import { useMarginPress } from '#/ui-kit/useMarginPress';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { slot } from '../Feature';
 import { currentRoot } from '../routes/currentRoot';
-import { buildText } from './buildText';
+import { formatBuildNumber } from './formatBuildNumber';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerList } from './DrawerList';
 import { DrawerRow } from './DrawerRow';
@@ -44,16 +44,16 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => showChosenUser(), [state]);
   // Keep the closed drawer out of the tab order and hidden from screen readers.
   const isClosed = useDrawerStatus() === 'closed';
-  const isDrawn = useDeferredRender(isClosed);
+  const shouldRender = useDeferredRender(isClosed);
   useMarginPress(!isClosed, () => navigation.dispatch(DrawerActions.closeDrawer()));
   useEffect(() => {
     if (!isClosed) refreshDrawer();
   }, [isClosed]);
   const menu = useRef<ViewInstance>(null);
-  const giveFocusBack = useRef(() => {});
+  const restoreFocus = useRef(() => {});
   useLayoutEffect(() => {
-    if (isClosed) giveFocusBack.current();
-    else giveFocusBack.current = moveFocusTo(menu.current);
+    if (isClosed) restoreFocus.current();
+    else restoreFocus.current = moveFocusTo(menu.current);
   }, [isClosed]);
   return (
     <Provider store={drawerStore}>
@@ -64,7 +64,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
         {...inertWhen(isClosed)}
         style={styles.drawer}
       >
-        {isDrawn && <Content navigation={navigation} />}
+        {shouldRender && <Content navigation={navigation} />}
       </View>
     </Provider>
   );
@@ -81,7 +81,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
   const { hasFixedDrawerFooter, hidesScoreNames } = useTenant();
   const { top, bottom } = useSafeAreaInsets();
   // The cards only know the signed-in user, but managers can view a member.
-  const isOwn = useSelector(
+  const showsSignedInUser = useSelector(
     ({ currentInfo }: DrawerState) => currentInfo.user?.PartyUId === currentInfo.currentUser?.PartyUId,
   );
   const hasFixedFooter = isTabbed && hasFixedDrawerFooter;
@@ -106,11 +106,11 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
             <Icon outline="close" size={18} />
           </Touchable>
         )}
-        <DrawerUser isCentred={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
+        <DrawerUser isCentered={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
         <View style={styles.scores}>
           <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && hidesScoreNames)} />
         </View>
-        {isTabbed && isOwn && slot('drawerCard').map((Card, index) => <Card key={index} />)}
+        {isTabbed && showsSignedInUser && slot('drawerCard').map((Card, index) => <Card key={index} />)}
         <DrawerList navigation={navigation} />
         {!hasFixedFooter && footer}
       </ScrollView>
@@ -129,15 +129,15 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
 function useVersion() {
   const [version, setVersion] = useState({ label: '', build: '' });
   useEffect(() => {
-    let isWanted = true;
+    let isCurrent = true;
     const read = async () => {
       const label = (await updates.runningVersion().catch(() => null)) ?? (await deviceInfo.appVersion());
       const build = await deviceInfo.buildNumber();
-      if (isWanted) setVersion({ label, build });
+      if (isCurrent) setVersion({ label, build });
     };
     read().catch(() => undefined);
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
   }, []);
   return version;
@@ -147,7 +147,7 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
   const { Colors } = useTheme();
   const { label, build } = useVersion();
   return (
-    <View style={[styles.footer, isTabbed && styles.lined, { borderTopColor: Colors.GrayBackground }]}>
+    <View style={[styles.footer, isTabbed && styles.withBorder, { borderTopColor: Colors.GrayBackground }]}>
       {hasSignOut && (
         <DrawerRow
           eventName="exit"
@@ -159,7 +159,7 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
       <View style={styles.version}>
         <Text size="SmallSize" color="SecondaryTextColor">{`${t('application_version')} ${label}`}</Text>
         <Text size="SmallSize" color="SecondaryTextColor">
-          {`${isTabbed ? t('build_number') : 'Sürüm Numarası'} ${buildText(build)}`}
+          {`${isTabbed ? t('build_number') : 'Sürüm Numarası'} ${formatBuildNumber(build)}`}
         </Text>
       </View>
     </View>
@@ -185,6 +185,6 @@ const styles = StyleSheet.create({
   },
   scores: { paddingHorizontal: 20 },
   footer: { paddingVertical: 8 },
-  lined: { borderTopWidth: StyleSheet.hairlineWidth },
+  withBorder: { borderTopWidth: StyleSheet.hairlineWidth },
   version: { paddingHorizontal: 20, paddingVertical: 4, gap: 2 },
 });

@@ -22,7 +22,7 @@ const drawings: Record<string, DrawingName> = {
 };
 
 /** For the option `hasOwnDrawerLook`. */
-const ownDrawings: Record<string, DrawingName> = {
+const customDrawings: Record<string, DrawingName> = {
   'cart-outline': 'storefront',
   'flag-outline': 'cup',
   information: 'info',
@@ -45,7 +45,7 @@ interface Props {
 export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Props) {
   const { Colors, Text: Sizes } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
-  const drawing = (hasOwnDrawerLook ? ownDrawings : drawings)[name];
+  const drawing = (hasOwnDrawerLook ? customDrawings : drawings)[name];
   const color = isHighlighted
     ? Colors.DefaultBackground
     : hasOwnDrawerLook
@@ -58,7 +58,7 @@ export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Pr
   );
   if (name !== 'message-alert-outline') return icon;
   return (
-    <View style={styles.dotted}>
+    <View style={styles.withDot}>
       {icon}
       {isUnread && (
         <View
@@ -73,6 +73,6 @@ export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Pr
 }
 
 const styles = StyleSheet.create({
-  dotted: { width: 24, height: 24 },
+  withDot: { width: 24, height: 24 },
   dot: { position: 'absolute', top: -2, right: -2, width: 6, height: 6, borderRadius: 100 },
 });

@@ -14,14 +14,14 @@ import { DrawerRow } from './DrawerRow';
 import type { DrawerState } from './drawerStore';
 import { setManagerMode } from './drawerStore';
 import type { DrawerMenuItem } from './menuItems';
-import { allowedItems, leadsTeam, maySwitchUser } from './offers';
+import { allowedItems, leadsTeam, canImpersonate } from './menuAccess';
 import { hasUnreadFeedback } from './unreadFeedback';
 
 /** Lets administrators impersonate another user. */
 function AdminRow() {
   const { Colors } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
-  if (!maySwitchUser()) return null;
+  if (!canImpersonate()) return null;
   const icon = hasOwnDrawerLook ? (
     <Icon outline="account-convert" size={24} color="SecondaryColor" />
   ) : (

@@ -10,9 +10,9 @@ import type { DrawerState } from './drawerStore';
 /** Splits a display name at its last space if the user has no separate names. */
 function namesOf({ FirstName, LastName, DisplayName, Name }: User): [first: string, last: string] {
   if (FirstName && LastName) return [FirstName, LastName];
-  const whole = (DisplayName || Name || '').trim();
-  const split = whole.lastIndexOf(' ');
-  return split < 0 ? [whole, ''] : [whole.slice(0, split), whole.slice(split + 1)];
+  const fullName = (DisplayName || Name || '').trim();
+  const lastSpace = fullName.lastIndexOf(' ');
+  return lastSpace < 0 ? [fullName, ''] : [fullName.slice(0, lastSpace), fullName.slice(lastSpace + 1)];
 }
 
 function nameOf(user: User, hideLastName: boolean): string {
@@ -21,7 +21,7 @@ function nameOf(user: User, hideLastName: boolean): string {
 }
 
 interface Props {
-  isCentred: boolean;
+  isCentered: boolean;
   hideLastName: boolean;
   onPress: () => void;
 }
@@ -32,21 +32,21 @@ const { loadUser } = myOrganizationAction;
 const blank = ' ';
 
 /** The user whose data the drawer shows. */
-export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
+export function DrawerUser({ isCentered, hideLastName, onPress }: Props) {
   const user = useSelector((state: DrawerState) => state.currentInfo.user);
-  const isWhole = useSelector(
+  const hasDetails = useSelector(
     ({ currentInfo }: DrawerState) => !!currentInfo.user && !hasActionStatuses(currentInfo.actionStatuses, [loadUser]),
   );
   const title = user?.Taxonomies?.find(({ PartyUType }) => PartyUType === 'TIT') ?? user?.Taxonomies?.[0];
-  const details = isWhole ? [title?.Name, user?.Group?.Name] : [blank, blank];
-  const align = isCentred ? 'center' : 'left';
-  const style = [styles.user, isCentred && styles.centred];
+  const details = hasDetails ? [title?.Name, user?.Group?.Name] : [blank, blank];
+  const align = isCentered ? 'center' : 'left';
+  const style = [styles.user, isCentered && styles.centered];
   const card = (
     <>
-      <View style={isCentred ? styles.largePhoto : styles.photo}>
+      <View style={isCentered ? styles.largePhoto : styles.photo}>
         <UserImage imageUrl={user?.ImageUrl} />
       </View>
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text size="TextFieldSize" weight="700" align={align}>
           {user ? nameOf(user, hideLastName) : blank}
         </Text>
@@ -71,8 +71,8 @@ export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
 
 const styles = StyleSheet.create({
   user: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
-  centred: { flexDirection: 'column', paddingVertical: 4 },
+  centered: { flexDirection: 'column', paddingVertical: 4 },
   photo: { width: 56, height: 56 },
   largePhoto: { width: 72, height: 72 },
-  words: { flexShrink: 1, gap: 2 },
+  texts: { flexShrink: 1, gap: 2 },
 });

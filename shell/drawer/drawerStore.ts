@@ -54,36 +54,39 @@ const slices = {
 };
 
 export type DrawerState = StateOf<typeof slices>;
-type DrawerRun = EpicApi<DrawerState>;
+type DrawerEpicApi = EpicApi<DrawerState>;
 
-const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
+const ticketQuery = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
 /** Tells whether the user's feedback has been answered. */
-const loadTickets = () => myCommunicationAction.loadTopics.trigger(tickets, { name });
+const loadTickets = () => myCommunicationAction.loadTopics.trigger(ticketQuery, { name });
 
-const loadMe = ({ name }: ActionMeta) => [loadCurrentUser.trigger({ Expand: 'GRP,TIT' }, { name }), loadTickets()];
+const loadSignedInUser = ({ name }: ActionMeta) => [
+  loadCurrentUser.trigger({ Expand: 'GRP,TIT' }, { name }),
+  loadTickets(),
+];
 
-const showMe = onSuccess(loadCurrentUser, (me, { meta, state }: DrawerRun) => {
+const showSignedInUser = onSuccess(loadCurrentUser, (signedInUser, { meta, state }: DrawerEpicApi) => {
   systemConst.imageChangedDrawer = false;
   const { user } = state.currentInfo;
   // Keep showing a member of the team. When the manager returns to themselves, the drawer uses the new record.
-  return user && user.PartyUId !== me?.PartyUId ? null : setActiveUser.trigger(me, meta);
+  return user && user.PartyUId !== signedInUser?.PartyUId ? null : setActiveUser.trigger(signedInUser, meta);
 });
 
 /** Shows the chosen user at once, with what is already known, and loads the rest. */
-const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => {
+const showViewedUser = onSet(setActiveUserUId, (uid, { meta, state }: DrawerEpicApi) => {
   const { user, currentUser } = state.currentInfo;
   const { member } = managerChoice.get();
-  const ofMe = systemConst.imageChangedDrawer ? loadMe(meta) : [];
+  const reloads = systemConst.imageChangedDrawer ? loadSignedInUser(meta) : [];
   if (!uid || !member || uid === currentUser?.PartyUId) {
     // The signed-in user is still loading.
-    if (!user && !currentUser) return ofMe;
+    if (!user && !currentUser) return reloads;
     return [
-      ...ofMe,
+      ...reloads,
       setActiveUser.trigger(currentUser, meta),
       loadCurrentRemainingUserBalanceInfos.triggerWithName(name),
     ];
   }
-  if (uid === user?.PartyUId) return ofMe;
+  if (uid === user?.PartyUId) return reloads;
   return [
     setActiveUser.trigger(member, meta),
     loadUser.trigger({ UserUId: uid, Expand: 'GRP,TIT' }, meta),
@@ -91,7 +94,7 @@ const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => 
   ];
 });
 
-const describeApp = onSuccess(myCommonAction.loadAuthInfo, (info) => {
+const reportApp = onSuccess(myCommonAction.loadAuthInfo, (info) => {
   if (info) analytics.setUserProperty('AppId', String(info.App?.AppId ?? ''));
 });
 
@@ -103,9 +106,9 @@ function hasRole(roles: readonly UserRole[], code: string, softwareCode: string 
   return isTabbed ? count >= 1 : count === 1;
 }
 
-const rolesAndApp = [myCommonAction.loadAuthInfo, myOrganizationAction.loadCurrentUserRoles];
+const roleRequests = [myCommonAction.loadAuthInfo, myOrganizationAction.loadCurrentUserRoles];
 
-const keepRoles = onSuccess(rolesAndApp, (_either, { state }: DrawerRun) => {
+const updateRoles = onSuccess(roleRequests, (_response, { state }: DrawerEpicApi) => {
   const { roles, authInfo } = state.currentInfo;
   if (!roles || !authInfo) return;
   systemConst.isAdminAccount = hasRole(roles, 'AAD', authInfo.App?.SoftwareCode);
@@ -114,7 +117,7 @@ const keepRoles = onSuccess(rolesAndApp, (_either, { state }: DrawerRun) => {
   if (!isManager.get() && !hasRoleClaim('MNG')) managerChoice.set({ isManagerMode: false });
 });
 
-const describeUser = onSuccess(loadCurrentUser, (user) => {
+const reportUser = onSuccess(loadCurrentUser, (user) => {
   if (!user) return;
   const properties = {
     TenantId: String(user.TenantId ?? ''),
@@ -126,21 +129,21 @@ const describeUser = onSuccess(loadCurrentUser, (user) => {
   };
   analytics.setUserId(user.Code ?? '');
   for (const [property, value] of Object.entries(properties)) analytics.setUserProperty(property, value);
-  void describeBuild();
+  void reportBuild();
 });
 
-async function describeBuild() {
+async function reportBuild() {
   if (!isTabbed) analytics.setUserProperty('Package', await deviceInfo.bundleId());
   const version = await updates.runningVersion();
   if (version) analytics.setUserProperty('AppVersion', version);
 }
 
 export const drawerStore = createScreenStore(slices, [
-  showMe,
-  showChosen,
-  describeApp,
-  keepRoles,
-  describeUser,
+  showSignedInUser,
+  showViewedUser,
+  reportApp,
+  updateRoles,
+  reportUser,
   unreadFeedbackEpic,
 ]);
 
@@ -185,5 +188,5 @@ export function setManagerMode(isActive: boolean): void {
 }
 
 export function reloadUserInfo(): void {
-  for (const record of loadMe({ name })) drawerStore.dispatch(record);
+  for (const record of loadSignedInUser({ name })) drawerStore.dispatch(record);
 }

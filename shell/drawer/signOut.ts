@@ -7,14 +7,14 @@ import { leaveSession } from '../session/leaveSession';
 import { providerSignOut } from '../session/signOn';
 
 /** Only tenants with root T tell the server that the session is over. */
-const endThere = async () => currentRoot === 'T' && firstValueFrom(myOrganizationApi.signoutUser());
+const endServerSession = async () => currentRoot === 'T' && firstValueFrom(myOrganizationApi.signoutUser());
 
 /** Signs out from the menu, and also at the provider of a single sign-on. */
 export function signOutFromMenu(): void {
   const signOut = async () => {
     const screen = focusedScreen();
     try {
-      await leaveSession(endThere, await providerSignOut());
+      await leaveSession(endServerSession, await providerSignOut());
     } catch {
       screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     }
@@ -32,7 +32,7 @@ export function signOutFromFooter(): void {
   const signOut = async () => {
     const screen = focusedScreen();
     try {
-      await leaveSession(endThere);
+      await leaveSession(endServerSession);
     } catch {
       screen.showAlert({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
     }

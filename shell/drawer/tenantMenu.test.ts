@@ -4,7 +4,7 @@ import { tenantMenu } from './tenantMenu';
 
 const routes = (tenantId: number | null, themeKey: string, appId = 1) =>
   tenantMenu({ tenantId, appId, themeKey }).map(({ RouteName = 'sign out' }) => RouteName);
-const usual = routes(999, 'Demo');
+const defaultRoutes = routes(999, 'Demo');
 
 test.each([
   [null, 'Demo', [], []],
@@ -24,9 +24,9 @@ test.each([
 ])(
   'changes the default entries of tenant %s with theme %s: adds %j, removes %j',
   (tenantId, themeKey, extra, hidden) => {
-    const own = routes(tenantId, themeKey);
-    expect(own.filter((route) => !usual.includes(route))).toEqual(extra);
-    expect(usual.filter((route) => !own.includes(route))).toEqual(hidden);
+    const tenantRoutes = routes(tenantId, themeKey);
+    expect(tenantRoutes.filter((route) => !defaultRoutes.includes(route))).toEqual(extra);
+    expect(defaultRoutes.filter((route) => !tenantRoutes.includes(route))).toEqual(hidden);
   },
 );
 

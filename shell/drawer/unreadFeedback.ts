@@ -17,9 +17,9 @@ function idsIn(key: string): Id[] {
   }
 }
 
-const keep = (key: string, ids: readonly Id[]) => syncStore.set(key, JSON.stringify(ids));
-const without = (ids: readonly Id[], id: Id) => ids.filter((one) => !isSameId(one, id));
-const holds = (ids: readonly Id[], id: Id) => ids.some((one) => isSameId(one, id));
+const storeIds = (key: string, ids: readonly Id[]) => syncStore.set(key, JSON.stringify(ids));
+const withoutId = (ids: readonly Id[], id: Id) => ids.filter((other) => !isSameId(other, id));
+const includesId = (ids: readonly Id[], id: Id) => ids.some((other) => isSameId(other, id));
 
 /** The mark belongs to the signed-in user. It is hidden and doesn't change while they impersonate another. */
 export const hasUnreadFeedback = (): boolean => !isImpersonating() && syncStore.getBoolean(unreadFeedbackList) === true;
@@ -30,19 +30,19 @@ export const unreadFeedback = (): Id | undefined => (hasUnreadFeedback() ? idsIn
 /** Marks the newest ticket as unread if it has been answered and the user has never opened the reply. */
 export function updateUnreadFeedback(topics: readonly Topic[] | null | undefined): void {
   const newest = [...(topics ?? [])].sort((a, b) => -compare(a.BeginTime, b.BeginTime))[0];
-  if (newest?.Status !== 'ANS' || holds(idsIn(feedbacklist_read), newest.TopicId)) return;
+  if (newest?.Status !== 'ANS' || includesId(idsIn(feedbacklist_read), newest.TopicId)) return;
   const unread = syncStore.getString(feedbacklist_read) ? idsIn(feedbacklist) : [];
   syncStore.set(unreadFeedbackList, true);
-  keep(feedbacklist, [...unread, newest.TopicId]);
+  storeIds(feedbacklist, [...unread, newest.TopicId]);
 }
 
-interface TicketsAndWhose {
+interface FeedbackState {
   currentInfo: { authInfo: AuthInfo['User'] | null; feedbacks: PagedResult<Topic> | null };
 }
 /** Needs both responses, which can arrive in any order. */
 export const unreadFeedbackEpic = onSuccess(
   [myCommonAction.loadAuthInfo, myCommunicationAction.loadTopics],
-  (_either, { state }: EpicApi<TicketsAndWhose>) => {
+  (_response, { state }: EpicApi<FeedbackState>) => {
     const { authInfo, feedbacks } = state.currentInfo;
     // During an impersonation, the mark would stay with the administrator.
     if (authInfo && !authInfo.IsImpersonating) updateUnreadFeedback(feedbacks?.Data);
@@ -54,13 +54,13 @@ export function markFeedbackRead(id: Id): void {
   if (isImpersonating()) return;
   syncStore.set(unreadFeedbackList, false);
   const unread = idsIn(feedbacklist);
-  if (!holds(unread, id)) return;
-  keep(feedbacklist, without(unread, id));
-  keep(feedbacklist_read, [...idsIn(feedbacklist_read), id]);
+  if (!includesId(unread, id)) return;
+  storeIds(feedbacklist, withoutId(unread, id));
+  storeIds(feedbacklist_read, [...idsIn(feedbacklist_read), id]);
 }
 
 /** Call this when the user writes in a ticket: its next reply will be unread again. */
 export function expectFeedbackReply(id: Id): void {
   const read = idsIn(feedbacklist_read);
-  if (holds(read, id)) keep(feedbacklist_read, without(read, id));
+  if (includesId(read, id)) storeIds(feedbacklist_read, withoutId(read, id));
 }

@@ -9,29 +9,29 @@ import { currentRoot } from '../routes/currentRoot';
 import { rootStore } from '../rootStore';
 import { returnToPlayed } from './returnToPlayed';
 
-const noticeDelayMs = 1000;
+const alertDelayMs = 1000;
 
-let asked = 0;
+let requestCount = 0;
 
 /** Opens the form of a notification: a duel that isn't over, or the start screen of any other form. */
 export async function openForm(formId: string): Promise<void> {
   if (returnToPlayed(formId)) return;
   const { sendSilently, screen } = rootStore.in('currentInfo');
-  const turn = ++asked;
-  const found = await sendSilently(a.loadCurrentUserFormDetail, { FormId: formId });
+  const requestNumber = ++requestCount;
+  const result = await sendSilently(a.loadCurrentUserFormDetail, { FormId: formId });
   // The user has opened another notification since.
-  if (turn !== asked) return;
-  if (!found.isSuccess) {
+  if (requestNumber !== requestCount) return;
+  if (!result.isSuccess) {
     if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred_try_again' });
     return;
   }
-  const form = found.data;
+  const form = result.data;
   if (!form) return;
   const { FormId, FormUType } = form;
   if (!isDuel(form)) return screen.navigate('StartQuiz', { formInfo: form, formUType: FormUType });
   if (isExpiredDuel(form)) {
-    const notice = { text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' } as const;
-    setTimeout(() => screen.showAlert({ ...notice, onPress: goHome }), noticeDelayMs);
+    const alertOptions = { text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' } as const;
+    setTimeout(() => screen.showAlert({ ...alertOptions, onPress: goHome }), alertDelayMs);
     return;
   }
   if (!form.IsJoin) return screen.navigate('ViewDuelRequest', { Form: form });

@@ -9,7 +9,7 @@ import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { galleryAreas } from './galleryAreas';
 
 const themes = Object.entries(TenantConfiguration)
-  .filter(([, block]) => typeof block === 'object' && 'Colors' in block)
+  .filter(([, config]) => typeof config === 'object' && 'Colors' in config)
   .map(([key]) => key);
 
 interface GalleryProps {
@@ -24,10 +24,10 @@ export function Gallery({ route }: GalleryProps) {
   const entries = useEntries(area);
 
   const chooseTheme = (key: string) => {
-    const spoken = textLanguage();
+    const currentLanguage = textLanguage();
     themeConst.restart();
     themeConst.reloadConfig(key);
-    changeLanguage(spoken);
+    changeLanguage(currentLanguage);
   };
 
   return (
@@ -55,12 +55,12 @@ export function Gallery({ route }: GalleryProps) {
 function useEntries(area: string): readonly GalleryEntry[] {
   const [loaded, setLoaded] = useState<{ area: string; entries: readonly GalleryEntry[] }>({ area: '', entries: [] });
   useEffect(() => {
-    let isWanted = true;
+    let isCurrent = true;
     galleryAreas()
       [area]?.()
-      .then((entries) => isWanted && setLoaded({ area, entries }));
+      .then((entries) => isCurrent && setLoaded({ area, entries }));
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
   }, [area]);
   return loaded.area === area ? loaded.entries : [];

@@ -13,29 +13,29 @@ import { systemConst } from '../systemConst';
 import { type LinkedScreen, screenForLink } from './screenForLink';
 
 /** A link that waits until the home screen is open, and the user who was signed in when it arrived. */
-let waiting: { run: () => void; person?: string } | null = null;
+let pendingLink: { run: () => void; userId?: string } | null = null;
 let isHomeOpen = false;
 
 /** True if a link or notification that arrives now was meant for the last user, and not for the next one. */
 export const isSignedOut = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
 
-function runOrWait(run: () => void) {
+function runOrDefer(run: () => void) {
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-  else if (!isSignedOut()) waiting = { run, person: systemConst.signedInAs };
+  else if (!isSignedOut()) pendingLink = { run, userId: systemConst.signedInAs };
 }
 
 /** Runs the function now, or once the home screen is open. */
 export function whenHomeIsOpen(run: () => void): void {
-  if (currentAppState() !== 'background') return runOrWait(run);
+  if (currentAppState() !== 'background') return runOrDefer(run);
   // If the system has destroyed the app's window, the link arrives before the new navigation tree has been rendered.
-  whenActive(() => whenIdle(() => runOrWait(run)));
+  whenActive(() => whenIdle(() => runOrDefer(run)));
 }
 
 type State = NavigationState | PartialState<NavigationState>;
 
 /** Returns the routes of the tabs, which are nested in the drawer. */
-function tabsIn({ type, routeNames, routes }: State): readonly string[] {
-  return type === 'tab' ? (routeNames ?? []) : routes.flatMap(({ state }) => (state ? tabsIn(state) : []));
+function tabRoutesIn({ type, routeNames, routes }: State): readonly string[] {
+  return type === 'tab' ? (routeNames ?? []) : routes.flatMap(({ state }) => (state ? tabRoutesIn(state) : []));
 }
 
 /** Returns the screen to open if the tenant doesn't have this tab. */
@@ -46,26 +46,26 @@ function screenForTab(tab: string): string {
 
 /** Returns the routes of the tabs, or none before the user has signed in. */
 export function openTabs(): readonly string[] {
-  const shell = navigationRef.getRootState();
-  return shell ? tabsIn(shell) : [];
+  const rootState = navigationRef.getRootState();
+  return rootState ? tabRoutesIn(rootState) : [];
 }
 
 /** Opens a screen above the home screen, or its tab if the tenant has one. */
-export function openPage(screen: LinkedScreen): void {
-  const shell = navigationRef.getRootState();
-  if (!shell) return;
+export function openLinkedScreen(screen: LinkedScreen): void {
+  const rootState = navigationRef.getRootState();
+  if (!rootState) return;
   // The splash screen clears all stores, so no other screen may stay open below it.
   if (screen.route === 'Splash') return reset('Splash');
   const { tab } = screen;
   const hasTab = !!tab && openTabs().includes(tab);
   const route = tab && !hasTab ? screenForTab(tab) : screen.route;
-  if (!shell.routeNames.includes(route)) return;
+  if (!rootState.routeNames.includes(route)) return;
   const params = hasTab ? { screen: 'Main', params: { screen: tab } } : screen.params;
   Dialog.current?.closeForNavigation();
   // Without `pop`, React Navigation opens a second "Main" instead of returning to the first.
   const action = CommonActions.navigate(route, params, { pop: route === 'Main' });
   // The drawer's only screen is also called "Main". Without a target, the drawer would handle the action.
-  navigationRef.dispatch({ ...action, target: shell.key });
+  navigationRef.dispatch({ ...action, target: rootState.key });
 }
 
 function openDeepLink(url: string): void {
@@ -73,7 +73,7 @@ function openDeepLink(url: string): void {
   if (url.startsWith(sso_config.redirectUrl)) return;
   whenHomeIsOpen(() => {
     const screen = screenForLink(url, currentRoot, themeConst.AppTheme);
-    if (screen) openPage(screen);
+    if (screen) openLinkedScreen(screen);
   });
 }
 
@@ -88,13 +88,13 @@ export function openLaunchLink(): void {
 export function setCurrentRoute(route: string): void {
   if (route === 'Splash') {
     // The user has signed out.
-    if (isHomeOpen && !ajax.authorization) waiting = null;
+    if (isHomeOpen && !ajax.authorization) pendingLink = null;
     isHomeOpen = false;
   }
   if (route !== 'Index') return;
   isHomeOpen = true;
-  const { run, person = systemConst.signedInAs } = waiting ?? {};
-  waiting = null;
+  const { run, userId = systemConst.signedInAs } = pendingLink ?? {};
+  pendingLink = null;
   // Another user may have signed in since the link arrived.
-  if (run && person === systemConst.signedInAs) whenHomeIsOpen(run);
+  if (run && userId === systemConst.signedInAs) whenHomeIsOpen(run);
 }

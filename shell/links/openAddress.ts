@@ -1,19 +1,19 @@
 import { buildThemeKey } from '#/config/theme-key';
 import { browserHistory } from '#/platform/browserHistory';
 import { activeRouteName } from '#/ui-kit/navigation';
-import { drawerLeadsTo } from '../drawer/offers';
+import { isInDrawer } from '../drawer/menuAccess';
 import { currentRoot } from '../routes/currentRoot';
 import { routesAt } from '../routes/routes';
-import { openPage, openTabs, whenHomeIsOpen } from './deepLinks';
+import { openLinkedScreen, openTabs, whenHomeIsOpen } from './deepLinks';
 import { routeInAddress } from './routeInAddress';
 
 const isInMenu = (route: string) => routesAt(currentRoot).some(({ name, inMenu }) => name === route && inMenu());
 
 async function open(route: string) {
-  if (openTabs().includes(route)) return openPage({ route: 'Main', tab: route });
-  const isOffered = isInMenu(route) || (await drawerLeadsTo(route));
+  if (openTabs().includes(route)) return openLinkedScreen({ route: 'Main', tab: route });
+  const isAccessible = isInMenu(route) || (await isInDrawer(route));
   // The user may have left the home screen while the roles were loading.
-  if (isOffered && activeRouteName() === 'Index') openPage({ route });
+  if (isAccessible && activeRouteName() === 'Index') openLinkedScreen({ route });
 }
 
 /**

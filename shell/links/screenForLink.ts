@@ -14,7 +14,7 @@ export interface LinkedScreen {
  * In the patterns, ":" stands for text, "#" for an id that the server expects as a number, and "*" for a name that may
  * contain "/".
  */
-const shared = {
+const sharedScreens = {
   'duels/#FormId': 'Quiz',
   'feedback/#categoryId': 'Feedback',
   'faq/:hashtag': 'Help',
@@ -26,9 +26,9 @@ const shared = {
 const tabbedForms = { 'forms/#formId/:formUType': 'StartQuiz', 'pdf/view/:blobId': 'PDFView' };
 
 const screens: Record<Root, Record<string, string>> = {
-  E: { ...shared, 'forms/#formId': 'StartQuiz', market: 'Market', changepassword: 'ChangePassword' },
-  T: { ...shared, ...tabbedForms, changepassword: 'ChangePassword', splash: 'Splash' },
-  V: { ...shared, ...tabbedForms, market: 'Market' },
+  E: { ...sharedScreens, 'forms/#formId': 'StartQuiz', market: 'Market', changepassword: 'ChangePassword' },
+  T: { ...sharedScreens, ...tabbedForms, changepassword: 'ChangePassword', splash: 'Splash' },
+  V: { ...sharedScreens, ...tabbedForms, market: 'Market' },
 };
 
 const sharedTabs = { missions: 'Missions', businessgoals: 'BusinessGoals', feeds: 'Feeds' };
@@ -40,11 +40,11 @@ const tabs: Record<Root, Record<string, string>> = {
 
 /** Returns the parameters in a path, or null if it doesn't match the pattern. Ids keep their letter case. */
 function match(pattern: string, segments: readonly string[]): Params | null {
-  const wanted = pattern.split('/');
-  const isLonger = segments.length > wanted.length && !pattern.includes('*');
-  if (isLonger || segments.length < wanted.length) return null;
+  const parts = pattern.split('/');
+  const isLonger = segments.length > parts.length && !pattern.includes('*');
+  if (isLonger || segments.length < parts.length) return null;
   const params: Params = {};
-  for (const [index, part] of wanted.entries()) {
+  for (const [index, part] of parts.entries()) {
     const segment = segments[index] ?? '';
     if (part.startsWith(':')) params[part.slice(1)] = segment;
     else if (part.startsWith('*')) params[part.slice(1)] = segments.slice(index).join('/');
@@ -55,7 +55,7 @@ function match(pattern: string, segments: readonly string[]): Params | null {
 }
 
 /** Names may arrive without URL encoding, such as "%90 Memnuniyet", which can't be decoded. */
-function decoded(segment: string): string {
+function decodeSegment(segment: string): string {
   try {
     return decodeURIComponent(segment);
   } catch {
@@ -67,7 +67,7 @@ function decoded(segment: string): string {
 export function screenForLink(url: string, root: Root, themeKey: string): LinkedScreen | null {
   const [, scheme, path = ''] = /^([a-z]+):\/\/([^?#]*)/i.exec(url.trim()) ?? [];
   if (!scheme || ![linkScheme(themeKey, root), 'brellium'].includes(scheme.toLowerCase())) return null;
-  const segments = path.split('/').filter(Boolean).map(decoded);
+  const segments = path.split('/').filter(Boolean).map(decodeSegment);
   const [first, second] = segments;
   if (segments.length === 2 && first?.toLowerCase() === 'main') {
     const tab = tabs[root][second?.toLowerCase() ?? ''];

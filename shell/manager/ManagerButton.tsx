@@ -38,7 +38,7 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
   const navigation = useNavigation();
   const { isManagerMode, team, member } = useViewedParty();
   const { teams, actionStatuses } = useSyncExternalStore(teamStore.subscribe, () => teamStore.getState().currentInfo);
-  const areTeamsComing = hasActionStatuses(actionStatuses, [loadCurrentUserTeams]);
+  const areTeamsLoading = hasActionStatuses(actionStatuses, [loadCurrentUserTeams]);
   const chosen = member ?? team;
 
   useEffect(() => {
@@ -80,11 +80,11 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
         aria-label={t('user_selection')}
         labelSuffix={chosen?.Name}
         eventName="manager_select"
-        disabled={areTeamsComing}
+        disabled={areTeamsLoading}
         onPress={open}
         style={[styles.select, Elevation.Level8, { backgroundColor: Colors.PrimaryDarkColor }]}
       >
-        {areTeamsComing ? (
+        {areTeamsLoading ? (
           <ActivityIndicator size="small" color={Colors.DefaultBackground} />
         ) : member ? (
           <UserImage imageUrl={member.ImageUrl} />

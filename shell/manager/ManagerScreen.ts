@@ -3,7 +3,7 @@ import { NativeLoader } from '#/data/core';
 import { isManager, type ManagerChoice, managerChoice, viewingSelf } from './managerChoice';
 import { type ViewedKind, viewedKindOf, type ManagerState, reload, setViewedParty } from './viewedParty';
 
-interface Navigated {
+interface NavigationProps {
   navigation: {
     isFocused(): boolean;
     addListener(event: 'blur', listener: () => void): () => void;
@@ -16,7 +16,7 @@ interface Navigated {
  * made with `onViewedParty`: they run when the screen gets the focus and when the manager chooses somebody else. Wrap
  * components that can't show a member or a team in `selfOnly`, `personOnly` or `personScreen`.
  */
-export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P> {
+export abstract class ManagerScreen<P extends NavigationProps> extends NativeLoader<P> {
   abstract override readonly store: ScreenStore<ManagerState>;
 
   private lastTitle?: { choice: ManagerChoice; title: string };
@@ -27,11 +27,11 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
   override componentDidMount(): void {
     super.componentDidMount();
     const { navigation } = this.props;
-    const follow = () => navigation.isFocused() && this.showManagerChoice();
+    const handleChange = () => navigation.isFocused() && this.showManagerChoice();
     this.cleanups.push(
-      managerChoice.listen(follow),
+      managerChoice.listen(handleChange),
       // Team mode can be turned on before the roles have loaded.
-      isManager.listen(() => managerChoice.get().isManagerMode && follow()),
+      isManager.listen(() => managerChoice.get().isManagerMode && handleChange()),
       navigation.addListener('blur', () => (this.lastTitle = undefined)),
     );
   }

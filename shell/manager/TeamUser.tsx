@@ -25,7 +25,7 @@ export function TeamUser({ user, activeUId, onUserSelect }: Props) {
       style={[styles.row, { backgroundColor: isActive ? Colors.PrimaryColor : Colors.LightGray }]}
     >
       <UserImage imageUrl={user.ImageUrl} size={60} style={styles.frame} />
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text weight="700" color={textColor} numberOfLines={1}>
           {user.Name}
         </Text>
@@ -42,5 +42,5 @@ export function TeamUser({ user, activeUId, onUserSelect }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 8, marginBottom: 8, borderRadius: 12 },
   frame: { borderWidth: 3 },
-  words: { flex: 1, minWidth: 0, gap: 2 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
 });

@@ -26,8 +26,8 @@ export const managerChoice = {
   /** Turning team mode on or off resets team and member. Choosing a team resets the member. */
   set(change: Partial<ManagerChoice>): void {
     const current = choice.get();
-    const kept = 'isManagerMode' in change ? viewingSelf : { ...current, ...('team' in change && { member: null }) };
-    const next = { ...kept, ...change };
+    const base = 'isManagerMode' in change ? viewingSelf : { ...current, ...('team' in change && { member: null }) };
+    const next = { ...base, ...change };
     if (idsOf(next) !== idsOf(current)) choice.set(next);
   },
 };

@@ -37,15 +37,14 @@ export type ViewedKind = ReturnType<typeof viewedKindOf>;
 
 /**
  * Creates an epic that loads the data of the viewed party. It runs whenever the screen gets the focus, the manager
- * chooses somebody else, `reload()` is dispatched, or one of the other `choices` is set. Several of these at once cause
- * one run.
+ * chooses somebody else, or `reload()` or one of `otherActions` is dispatched. Several of these at once cause one run.
  */
 export const onViewedParty = <S extends ManagerState>(
-  step: (who: ViewedIds, api: EpicApi<S>) => EpicResult,
-  ...choices: readonly { Type: string }[]
+  loadData: (ids: ViewedIds, api: EpicApi<S>) => EpicResult,
+  ...otherActions: readonly { Type: string }[]
 ): Epic<S> =>
-  onAnySet([setViewedParty, reloadViewedParty, ...choices], (api: EpicApi<S>) =>
-    step(viewedIdsOf(api.state.currentInfo), api),
+  onAnySet([setViewedParty, reloadViewedParty, ...otherActions], (api: EpicApi<S>) =>
+    loadData(viewedIdsOf(api.state.currentInfo), api),
   );
 
 /** Dispatch this record to load the data of the viewed party again. */

@@ -34,5 +34,5 @@ export function personOnly<P extends object>(
 /** For the content of a screen about one person: asks managers who have chosen a team for one of its members. */
 export const personScreen = <P extends object>(
   Component: ComponentType<P>,
-  words?: ComponentProps<typeof ChooseMember>,
-): ComponentType<P> => personOnly(Component, () => <ChooseMember {...words} />);
+  texts?: ComponentProps<typeof ChooseMember>,
+): ComponentType<P> => personOnly(Component, () => <ChooseMember {...texts} />);

@@ -8,10 +8,10 @@ import { barShadow, MainTabs, MarkedIcon, useButtonHeight } from './MainTabs';
 import { homeTab, tabStacks } from './tabStacks';
 
 const black = '#000';
-const grey = '#9AA4B2';
+const gray = '#9AA4B2';
 
 /** The icon has black outlines and the tenant's color while its tab is open, and gray outlines otherwise. */
-const icon = (name: DrawingName, size = 30, restColor?: string) =>
+const icon = (name: DrawingName, size = 30, inactiveFill?: string) =>
   function TabIcon({ focused, color }: TabIconProps) {
     return (
       <MarkedIcon mark={focused && color}>
@@ -19,8 +19,8 @@ const icon = (name: DrawingName, size = 30, restColor?: string) =>
           <Drawing
             name={name}
             size={size}
-            fill={focused ? color : (restColor ?? color)}
-            fillStroke={focused ? black : grey}
+            fill={focused ? color : (inactiveFill ?? color)}
+            fillStroke={focused ? black : gray}
             isFilled={focused}
           />
         </View>
@@ -33,10 +33,10 @@ const goalsId = 'navigation_main_business_goals';
 
 const standard: Record<string, Tab> = {
   Missions: missions,
-  BusinessGoals: { ...tabStacks.gradingPerformance, testID: goalsId, icon: icon('grading', 30, grey) },
+  BusinessGoals: { ...tabStacks.gradingPerformance, testID: goalsId, icon: icon('grading', 30, gray) },
   Index: { ...homeTab, icon: icon('home') },
   Forms: { ...tabStacks.forms, testID: 'navigation_main_forms', icon: icon('quiz') },
-  Duels: { ...tabStacks.duel, testID: 'navigation_main_duels', icon: icon('duels', 30, grey) },
+  Duels: { ...tabStacks.duel, testID: 'navigation_main_duels', icon: icon('duels', 30, gray) },
 };
 
 const tradeFair: Record<string, Tab> = {
@@ -46,7 +46,7 @@ const tradeFair: Record<string, Tab> = {
   Transaction: {
     ...tabStacks.transaction,
     testID: 'navigation_main_transaction',
-    icon: icon('transactions', 25, grey),
+    icon: icon('transactions', 25, gray),
   },
   Profile: { ...tabStacks.profile, title: fixed('Profil'), testID: 'navigation_main_profile', icon: icon('profile') },
 };
@@ -60,5 +60,5 @@ export function ElectronicsTabs({ route }: TabsProps) {
     tabBarInactiveTintColor: Colors.DefaultPageBackground,
     tabBarStyle: [barShadow, { height: 60 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
   };
-  return <MainTabs route={route} tabs={hasTradeFairTabs ? tradeFair : standard} looks={appearance} />;
+  return <MainTabs route={route} tabs={hasTradeFairTabs ? tradeFair : standard} screenOptions={appearance} />;
 }

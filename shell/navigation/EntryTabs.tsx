@@ -9,7 +9,7 @@ import { homeTab, tabStacks } from './tabStacks';
 
 const gold = '#CBA044';
 const paleGold = '#DDBB61';
-const grey = '#9DA4AE';
+const gray = '#9DA4AE';
 
 /** Gold or gray for every tenant. */
 const icon = (name: DrawingName) =>
@@ -19,8 +19,8 @@ const icon = (name: DrawingName) =>
         <Drawing
           name={name}
           size={30}
-          fillStroke={focused ? gold : grey}
-          fillSecondary={focused ? paleGold : grey}
+          fillStroke={focused ? gold : gray}
+          fillSecondary={focused ? paleGold : gray}
           isFilled={focused}
         />
       </MarkedIcon>
@@ -45,5 +45,5 @@ export function EntryTabs({ route }: TabsProps) {
     tabBarStyle: [barShadow, { height: height * 0.08 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
     tabBarIconStyle: { flex: 1, marginBottom: top > 20 ? 30 - top : 0 },
   };
-  return <MainTabs route={route} tabs={tabs} looks={appearance} />;
+  return <MainTabs route={route} tabs={tabs} screenOptions={appearance} />;
 }

@@ -15,9 +15,9 @@ const Tabs = { E: EntryTabs, T: TabMenu, V: ElectronicsTabs }[currentRoot];
 /** The tabs, inert while the drawer is open. */
 function TabArea({ route }: TabsProps) {
   const { tour } = useTenant();
-  const isAside = useDrawerStatus() === 'open';
+  const isDrawerOpen = useDrawerStatus() === 'open';
   return (
-    <View style={styles.tabs} {...inertWhen(isAside)}>
+    <View style={styles.tabs} {...inertWhen(isDrawerOpen)}>
       <Tabs route={route} />
       {currentRoot === 'T' && tour && <ActivityTour />}
     </View>
@@ -36,9 +36,9 @@ export function MainScene({ route }: TabsProps) {
         right={-16}
         down={12}
         isRound={currentRoot !== 'V'}
-        style={[styles.back, Elevation.Level8, styles.second]}
+        style={[styles.backgroundCard, Elevation.Level8, styles.second]}
       />
-      <SlidingCard scale={0.67} right={0} down={6} style={[styles.back, Elevation.Level12, styles.first]} />
+      <SlidingCard scale={0.67} right={0} down={6} style={[styles.backgroundCard, Elevation.Level12, styles.first]} />
       <SlidingCard scale={0.7} right={20} style={[styles.scene, surface, Elevation.Level16, styles.main]}>
         <TabArea route={route} />
       </SlidingCard>
@@ -58,7 +58,7 @@ export function StaticMainScene({ route }: TabsProps) {
 const styles = StyleSheet.create({
   scene: { flex: 1, zIndex: 10 },
   tabs: { flex: 1 },
-  back: { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#fff' },
+  backgroundCard: { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#fff' },
   second: { zIndex: 8, opacity: 0.6, shadowColor: 'black' },
   first: { zIndex: 12 },
   main: { zIndex: 16, overflow: 'hidden' },

@@ -34,7 +34,7 @@ export interface TabsProps {
 
 interface Props extends TabsProps {
   tabs: Readonly<Record<string, Tab>>;
-  looks?: BottomTabNavigationOptions;
+  screenOptions?: BottomTabNavigationOptions;
   tabBar?: BottomTabNavigatorProps['tabBar'];
 }
 
@@ -46,7 +46,7 @@ const optionsOf = ({ title, testID, icon: Icon }: Tab): BottomTabNavigationOptio
 });
 
 /** The tabs around the home screen, by route name and in order. The back button returns to the home screen first. */
-export function MainTabs({ route, tabs, looks: appearance, tabBar }: Props) {
+export function MainTabs({ route, tabs, screenOptions, tabBar }: Props) {
   useLanguage();
   return (
     <Tabs.Navigator
@@ -59,7 +59,7 @@ export function MainTabs({ route, tabs, looks: appearance, tabBar }: Props) {
         tabBarShowLabel: false,
         tabBarItemStyle: styles.item,
         tabBarIconStyle: styles.icon,
-        ...appearance,
+        ...screenOptions,
       }}
     >
       {Object.entries(tabs).map(([name, tab]) => (

@@ -34,15 +34,15 @@ const Gallery =
     : null;
 
 // Screens that the shell wraps or renders itself.
-const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
+const shellScreens: Partial<Record<FullScreenRoute, MaybeLazy>> = {
   BusinessGoalsStack: BusinessGoalWrapper,
 };
 
 const screenOf = ({ name, screen }: Route): MaybeLazy =>
-  own[name] ?? (screen === 'Main' ? MainDrawer : featureScreen(screen));
+  shellScreens[name] ?? (screen === 'Main' ? MainDrawer : featureScreen(screen));
 
 // React Navigation calls `layout` as a function, so hooks aren't allowed in it.
-const aboveBar = ({ children }: { children: ReactElement }) => <SafeAreaBottom>{children}</SafeAreaBottom>;
+const withSafeArea = ({ children }: { children: ReactElement }) => <SafeAreaBottom>{children}</SafeAreaBottom>;
 
 const optionsOf = ({ title, titleAlign, header, preventsBack }: Route): NativeStackNavigationOptions => ({
   ...headerOptions(header),
@@ -61,8 +61,8 @@ export function prefetchHome(): void {
 
 /** Loads the screens that usually follow, while the current one waits for the server or the user reads it. */
 async function prefetchNextScreens({ name }: { name: string }, routes: readonly Route[]) {
-  const prefetchScreen = async (wanted: string) => {
-    const route = routes.find((one) => one.name === wanted);
+  const prefetchScreen = async (routeName: string) => {
+    const route = routes.find((candidate) => candidate.name === routeName);
     if (route) await screenOf(route).prefetch?.();
   };
   if (name === 'Splash') {
@@ -86,7 +86,7 @@ export const prefetchFirstScreen = () => void prefetchNextScreens({ name: 'Splas
 export function RootStack() {
   useLanguage();
   const { Colors } = useTheme();
-  const signs = useAtomValue(statusBarStyle);
+  const barStyle = useAtomValue(statusBarStyle);
   const routes = routesAt(currentRoot);
   return (
     <Stack.Navigator
@@ -105,7 +105,7 @@ export function RootStack() {
         // something on it.
         fullScreenGestureEnabled: false,
         // iOS takes the style from the focused screen and ignores `<StatusBar>`.
-        statusBarStyle: Platform.OS === 'ios' ? signs : undefined,
+        statusBarStyle: Platform.OS === 'ios' ? barStyle : undefined,
       }}
     >
       {routes.map((route) => (
@@ -114,7 +114,7 @@ export function RootStack() {
           name={route.name}
           component={screenOf(route)}
           // Screens without a header fill the whole height and handle the insets themselves.
-          layout={route.header === 'hidden' ? undefined : aboveBar}
+          layout={route.header === 'hidden' ? undefined : withSafeArea}
           options={() => optionsOf(route)}
         />
       ))}

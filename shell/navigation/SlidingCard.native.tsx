@@ -5,7 +5,7 @@ import type { SlidingCardProps } from './SlidingCard';
 /** Follows the progress of the drawer, also while the user drags it. */
 export function SlidingCard({ scale, right, down = 0, isRound = true, style, children }: SlidingCardProps) {
   const progress = useDrawerProgress();
-  const place = useAnimatedStyle(() => {
+  const animatedStyle = useAnimatedStyle(() => {
     const between = (closed: number, open: number) => interpolate(progress.value, [0, 1], [closed, open]);
     return {
       borderRadius: isRound ? between(0, 24) : 0,
@@ -17,5 +17,5 @@ export function SlidingCard({ scale, right, down = 0, isRound = true, style, chi
       ],
     };
   });
-  return <Animated.View style={[style, place]}>{children}</Animated.View>;
+  return <Animated.View style={[style, animatedStyle]}>{children}</Animated.View>;
 }

@@ -19,16 +19,16 @@ export interface SlidingCardProps {
 /** Only sets the start and the end. A CSS transition animates between them. */
 export function SlidingCard({ scale, right, down = 0, isRound = true, style, children }: SlidingCardProps) {
   const isOpen = useDrawerStatus() === 'open';
-  const place: ViewStyle = {
+  const cardStyle: ViewStyle = {
     borderRadius: isOpen && isRound ? 24 : 0,
     transform: isOpen
       ? [{ translateX: right }, { translateY: down }, { scale }, { rotate: '-12deg' }]
       : [{ translateX: 0 }, { translateY: 0 }, { scale: 1 }, { rotate: '0deg' }],
   };
-  return <View style={[style, place, glide]}>{children}</View>;
+  return <View style={[style, cardStyle, slideTransition]}>{children}</View>;
 }
 
-const glide = {
+const slideTransition = {
   transitionProperty: ['transform', 'borderRadius'],
   transitionDuration: '300ms',
 } as ViewStyle;

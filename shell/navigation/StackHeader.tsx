@@ -19,14 +19,15 @@ const gradientOf = ({ Colors }: Theme) => {
 };
 
 /** Some tenants have a line in their accent color instead of the gradient. */
-const hasOwnBorder = (variant: HeaderVariant) => currentRoot === 'T' && variant !== 'tab' && tenant.hasAccentHeaderLine;
+const hasAccentLine = (variant: HeaderVariant) =>
+  currentRoot === 'T' && variant !== 'tab' && tenant.hasAccentHeaderLine;
 
 function borderOf(theme: Theme, variant: HeaderVariant): { borderBottomColor: string; borderBottomWidth: number } {
   const { Colors, Space } = theme;
-  if (hasOwnBorder(variant)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
+  if (hasAccentLine(variant)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
   if (currentRoot === 'T') return { borderBottomColor: Colors[tenant.headerLine], borderBottomWidth: 1 };
-  const isLined = currentRoot === 'E' && !Colors.PrimaryLinearGradientStartColor;
-  return { borderBottomColor: Colors.PrimaryDarkColor, borderBottomWidth: isLined ? Space.Min : 0 };
+  const hasLine = currentRoot === 'E' && !Colors.PrimaryLinearGradientStartColor;
+  return { borderBottomColor: Colors.PrimaryDarkColor, borderBottomWidth: hasLine ? Space.Min : 0 };
 }
 
 function GradientBar({ colors }: { colors: readonly [string, string] }) {
@@ -42,7 +43,7 @@ function BackButton({ variant, tint }: BackProps) {
   const theme = useTheme();
   const { Colors } = theme;
   if (variant === 'inverted') return <RoundBackButton onPress={() => navigateBack(1)} />;
-  const isApple = Platform.OS === 'ios';
+  const isIOS = Platform.OS === 'ios';
   if (variant === 'tab' || currentRoot === 'V') {
     return (
       <Touchable
@@ -52,31 +53,31 @@ function BackButton({ variant, tint }: BackProps) {
         onPress={() => navigateBack(1)}
         style={styles.plain}
       >
-        <Icon outline={isApple ? 'chevron-left' : 'arrow-left'} size={isApple ? 32 : 24} color={tint} />
+        <Icon outline={isIOS ? 'chevron-left' : 'arrow-left'} size={isIOS ? 32 : 24} color={tint} />
       </Touchable>
     );
   }
-  const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasOwnBorder(variant);
-  const name = isApple ? 'chevron-left' : 'arrow-left';
+  const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasAccentLine(variant);
+  const name = isIOS ? 'chevron-left' : 'arrow-left';
   return (
     <Touchable
       aria-label={t('back')}
       eventName="header_back"
       hitSlop={currentRoot === 'E' ? 30 : 10}
       onPress={() => navigateBack(1)}
-      style={{ marginLeft: isApple ? (hasGradient ? 8 : 0) : 12, marginRight: isApple ? 0 : 8 }}
+      style={{ marginLeft: isIOS ? (hasGradient ? 8 : 0) : 12, marginRight: isIOS ? 0 : 8 }}
     >
       {hasGradient ? (
-        <Octicons name={name} size={isApple ? 30 : 24} color={Colors.PrimaryColor} />
+        <Octicons name={name} size={isIOS ? 30 : 24} color={Colors.PrimaryColor} />
       ) : (
-        <Icon outline={name} size={isApple ? 40 : 24} color="PrimaryColor" />
+        <Icon outline={name} size={isIOS ? 40 : 24} color="PrimaryColor" />
       )}
     </Touchable>
   );
 }
 
 /** Titles up to this length shrink to fit. Longer ones would become illegible and are cut off instead. */
-const longestWhole = 24;
+const maxShrinkingLength = 24;
 
 interface Props extends NativeStackHeaderProps {
   variant: HeaderVariant;
@@ -88,9 +89,9 @@ export function StackHeader({ variant, options, route, back }: Props) {
   const { Colors, Fonts, Text } = theme;
   const isInverted = variant === 'inverted';
   const tint = variant === 'tab' || isInverted ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
-  const gradient = currentRoot !== 'E' && !isInverted && !hasOwnBorder(variant) ? gradientOf(theme) : null;
+  const gradient = currentRoot !== 'E' && !isInverted && !hasAccentLine(variant) ? gradientOf(theme) : null;
   const surface = isInverted
-    ? styles.clear
+    ? styles.transparent
     : [{ backgroundColor: Colors.DefaultBackground }, variant === 'flat' ? styles.flat : borderOf(theme, variant)];
   const title = getHeaderTitle(options, route.name);
   // On small phones, a long title wouldn't fit beside a button.
@@ -109,7 +110,7 @@ export function StackHeader({ variant, options, route, back }: Props) {
             <HeaderTitle
               {...props}
               maxFontSizeMultiplier={maxFontScale}
-              adjustsFontSizeToFit={title.length <= longestWhole}
+              adjustsFontSizeToFit={title.length <= maxShrinkingLength}
             />
           )
         }
@@ -132,8 +133,8 @@ export function StackHeader({ variant, options, route, back }: Props) {
         ]}
         // Long titles shrink, not the buttons beside them.
         headerTitleContainerStyle={styles.shrinking}
-        headerLeftContainerStyle={headerRight ? styles.wide : Platform.OS === 'ios' && styles.least}
-        headerRightContainerStyle={headerRight && styles.wide}
+        headerLeftContainerStyle={headerRight ? styles.fitContent : Platform.OS === 'ios' && styles.buttonWidth}
+        headerRightContainerStyle={headerRight && styles.fitContent}
         headerLeft={
           headerLeft
             ? () => headerLeft({ canGoBack, tintColor: tint })
@@ -151,10 +152,10 @@ export function StackHeader({ variant, options, route, back }: Props) {
 const styles = StyleSheet.create({
   bar: { position: 'absolute', bottom: -3, width: '100%', height: 6 },
   plain: { marginHorizontal: 11 },
-  clear: { backgroundColor: 'transparent' },
+  transparent: { backgroundColor: 'transparent' },
   shrinking: { flexShrink: 1 },
-  wide: { flexBasis: 'auto' },
+  fitContent: { flexBasis: 'auto' },
   // On iOS, the title is centered, and a long one would overlap the back button.
-  least: { minWidth: 44 },
+  buttonWidth: { minWidth: 44 },
   flat: { borderBottomWidth: 0, elevation: 0, shadowOpacity: 0 },
 });

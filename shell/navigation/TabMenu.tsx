@@ -85,8 +85,8 @@ const renderBar = (props: BottomTabBarProps) => (
 );
 
 export function TabMenu({ route }: TabsProps) {
-  const shown = tenant.tabs.map((name) => [name, tabs[name]] as const);
-  return <MainTabs route={route} tabs={Object.fromEntries(shown)} tabBar={renderBar} />;
+  const entries = tenant.tabs.map((name) => [name, tabs[name]] as const);
+  return <MainTabs route={route} tabs={Object.fromEntries(entries)} tabBar={renderBar} />;
 }
 
 const styles = StyleSheet.create({

@@ -8,6 +8,6 @@ type State = NavigationState | PartialState<NavigationState>;
 export function backStepCount(state: State | undefined): number {
   if (!state) return 0;
   const index = state.index ?? state.routes.length - 1;
-  const own = state.history ? state.history.length - 1 : index;
-  return own + backStepCount(state.routes[index]?.state);
+  const ownSteps = state.history ? state.history.length - 1 : index;
+  return ownSteps + backStepCount(state.routes[index]?.state);
 }

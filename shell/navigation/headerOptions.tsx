@@ -9,7 +9,7 @@ const useStackHeader = lazyHook(async () => (await import('./StackHeader')).Stac
 /** The first screens have no header, but the next ones need it at once. */
 export const prefetchHeader = useStackHeader.prefetch;
 
-function LaterHeader(props: NativeStackHeaderProps & { variant: HeaderVariant }) {
+function LazyHeader(props: NativeStackHeaderProps & { variant: HeaderVariant }) {
   const StackHeader = useStackHeader();
   return StackHeader && <StackHeader {...props} />;
 }
@@ -18,7 +18,7 @@ function LaterHeader(props: NativeStackHeaderProps & { variant: HeaderVariant })
 export function headerOptions(variant: HeaderVariant): NativeStackNavigationOptions {
   if (variant === 'hidden') return { headerShown: false };
   return {
-    header: (props) => <LaterHeader {...props} variant={variant} />,
+    header: (props) => <LazyHeader {...props} variant={variant} />,
     headerTransparent: variant === 'inverted',
     headerTitle: variant === 'untitled' ? '' : undefined,
   };

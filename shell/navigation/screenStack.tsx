@@ -46,7 +46,7 @@ const StackScreen = memo(function StackScreen({ route, back, descriptor, isOpen 
         // `Header` reads the size of the screen from this provider.
         <SafeAreaProviderCompat>
           <NavigationProvider route={route} navigation={navigation}>
-            <View style={[styles.header, headerTransparent && styles.over]}>
+            <View style={[styles.header, headerTransparent && styles.overlaid]}>
               {header?.({ back, options: descriptor.options, route, navigation })}
             </View>
           </NavigationProvider>
@@ -57,7 +57,7 @@ const StackScreen = memo(function StackScreen({ route, back, descriptor, isOpen 
   );
 });
 
-const somewhere = { title: undefined, href: undefined };
+const unnamedScreen = { title: undefined, href: undefined };
 
 /**
  * Full-screen routes on top of each other, with only the top one visible. Browsers need no transitions or gestures, and
@@ -73,11 +73,11 @@ function ScreenStack({ id, initialRouteName, children, screenListeners, screenOp
   >(StackRouter, { id, initialRouteName, children, screenListeners, screenOptions });
   return render(
     <View style={styles.stack}>
-      {state.routes.map((route, at) => {
+      {state.routes.map((route, index) => {
         const descriptor = descriptors[route.key];
-        const back = at > 0 ? somewhere : undefined;
+        const back = index > 0 ? unnamedScreen : undefined;
         return (
-          descriptor && <StackScreen key={route.key} {...{ route, back, descriptor }} isOpen={at === state.index} />
+          descriptor && <StackScreen key={route.key} {...{ route, back, descriptor }} isOpen={index === state.index} />
         );
       })}
     </View>,
@@ -89,6 +89,6 @@ export const createScreenStack = createNavigatorFactory(ScreenStack) as unknown 
 const styles = StyleSheet.create({
   stack: { flex: 1 },
   header: { zIndex: 1 },
-  over: { position: 'absolute', top: 0, left: 0, right: 0 },
+  overlaid: { position: 'absolute', top: 0, left: 0, right: 0 },
   content: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
 });

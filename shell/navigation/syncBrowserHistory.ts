@@ -5,7 +5,7 @@ import { testPage } from '#/platform/testPage';
 import { navigate, navigationRef } from '#/ui-kit/navigation';
 import { backStepCount } from './backStepCount';
 
-function closeByKey(event: KeyboardEvent) {
+function handleEscape(event: KeyboardEvent) {
   // An open drawer would handle the same key and close, too.
   if (event.key === 'Escape' && browserHistory?.uncover()) event.stopPropagation();
 }
@@ -23,7 +23,7 @@ function nameInAddress({ type, index, routes }: State): string {
 }
 
 // The address contains only the route name, because parameters can be private.
-function show() {
+function updateAddress() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   const name = state ? nameInAddress(state) : '';
   // "Main" is the current route until its drawer and tabs have mounted.
@@ -37,10 +37,10 @@ function show() {
 export function syncBrowserHistory(): () => void {
   if (!browserHistory) return () => undefined;
   testPage.brelliumOpen = navigate;
-  const cleanups = [browserHistory.start(goBack), navigationRef.addListener('state', show)];
+  const cleanups = [browserHistory.start(goBack), navigationRef.addListener('state', updateAddress)];
   // Not on the window: there, `lockKeyboard` must be able to stop the key first, whichever listener was added earlier.
-  document.addEventListener('keyup', closeByKey, true);
-  cleanups.push(() => document.removeEventListener('keyup', closeByKey, true));
-  show();
+  document.addEventListener('keyup', handleEscape, true);
+  cleanups.push(() => document.removeEventListener('keyup', handleEscape, true));
+  updateAddress();
   return () => cleanups.forEach((stop) => stop());
 }

@@ -15,19 +15,19 @@ import { duelsChanged, notificationsArrived } from '../shellEvents';
 import { isAboutDuel, setNotification } from './duelNotification';
 import { openNotificationLink } from './openNotificationLink';
 
-const shownByDevice: Presentation = { alert: true, sound: true, badge: true };
-const shownHere: Presentation = { alert: false, sound: true, badge: false };
-const shownNowhere: Presentation = { alert: false, sound: false, badge: false };
+const systemAlert: Presentation = { alert: true, sound: true, badge: true };
+const inAppAlert: Presentation = { alert: false, sound: true, badge: false };
+const noAlert: Presentation = { alert: false, sound: false, badge: false };
 
 const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.emit();
 
-function arriveInForeground({ payload }: PushNotification): Presentation {
-  if (isSignedOut()) return shownNowhere;
+function handleForegroundPush({ payload }: PushNotification): Presentation {
+  if (isSignedOut()) return noAlert;
   reloadLobby();
   // Don't cover a quiz question, and don't replace an open dialog.
-  if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return shownByDevice;
+  if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return systemAlert;
   void import('./showPush').then(({ showPush }) => showPush(payload));
-  return shownHere;
+  return inAppAlert;
 }
 
 function handlePress({ payload }: PushNotification) {
@@ -42,24 +42,24 @@ let unseen: PushNotification | null = null;
  * Waits until the app is in the foreground again. Until then, a duel or question would start without the user, and the
  * system may suspend the app before it gets the new notifications, which the server sends only once.
  */
-function arriveInBackground(notification: PushNotification): Presentation {
+function handleBackgroundPush(notification: PushNotification): Presentation {
   // When the user returns, a quiz must still be open, and no browser must open by itself.
-  const isFollowed =
+  const opensOnReturn =
     (currentRoot === 'E' || Platform.OS !== 'ios') &&
     activeRouteName() !== 'Quiz' &&
     isOwnLink(notification.payload?.url ?? '');
-  if (isFollowed) unseen = notification;
+  if (opensOnReturn) unseen = notification;
   const arrivedAt = serverNow();
   whenActive(() => {
-    if (isFollowed && unseen !== notification) return;
+    if (opensOnReturn && unseen !== notification) return;
     // After a longer absence, only refetch the notifications: the duel or question may be over.
-    if (isFollowed && serverNow() - arrivedAt < staleTimeMs) handlePress(notification);
+    if (opensOnReturn && serverNow() - arrivedAt < staleTimeMs) handlePress(notification);
     else notificationsArrived.emit();
   });
-  return shownByDevice;
+  return systemAlert;
 }
 
-function open(notification: PushNotification) {
+function handleOpenedPush(notification: PushNotification) {
   unseen = null;
   if (currentRoot !== 'E') {
     reloadLobby();
@@ -86,7 +86,11 @@ export function handlePushes(): void {
   ]);
   // A link has just opened another screen, which a notification must not replace.
   links.listen(() => (unseen = null));
-  pushNotifications.register({ foreground: arriveInForeground, background: arriveInBackground, opened: open });
+  pushNotifications.register({
+    foreground: handleForegroundPush,
+    background: handleBackgroundPush,
+    opened: handleOpenedPush,
+  });
   // iOS also launches the app in the background for a notification. Don't remove it before the user has seen it.
   if (Platform.OS === 'ios') whenActive(pushNotifications.removeDelivered);
 }

@@ -6,9 +6,9 @@ import { duelIdOf } from '../links/formIdOf';
 import { isAboutDuel, setNotification } from './duelNotification';
 import { openNotificationLink } from './openNotificationLink';
 
-const followDelayMs = 3000;
+const openDelayMs = 3000;
 
-let isTaken = false;
+let isHandled = false;
 
 /** iOS delivers the texts of the launch notification in `aps.alert`. */
 function withTexts(notification: PushNotification): PushNotification {
@@ -19,15 +19,15 @@ function withTexts(notification: PushNotification): PushNotification {
 /** Opens the notification that has started the app, once. */
 export async function openLaunchNotification(): Promise<void> {
   // Nobody is signed in yet. This is called again after the sign-in.
-  if (isTaken || !ajax.authorization) return;
+  if (isHandled || !ajax.authorization) return;
   const notification = await pushNotifications.launchNotification().catch(() => null);
-  if (!notification || isTaken) return;
-  isTaken = true;
-  const told = withTexts(notification);
+  if (!notification || isHandled) return;
+  isHandled = true;
+  const notificationWithTexts = withTexts(notification);
   const url = notification.payload?.url ?? notification.url;
-  if (isAboutDuel(told) && !duelIdOf(url)) setNotification(told);
+  if (isAboutDuel(notificationWithTexts) && !duelIdOf(url)) setNotification(notificationWithTexts);
   if (!url) return;
   setTimeout(() => {
     if (ajax.authorization && activeRouteName() !== 'Quiz') openNotificationLink(url);
-  }, followDelayMs);
+  }, openDelayMs);
 }

@@ -15,7 +15,7 @@ import { notificationsArrived } from '../shellEvents';
 import { openNotificationLink } from './openNotificationLink';
 
 /** Closes the pop-up before it calls `action`, which may open a dialog. */
-const button = (text: string, action: () => void): DialogButton => ({
+const closingButton = (text: string, action: () => void): DialogButton => ({
   text,
   defaultClose: false,
   onPress: () => {
@@ -32,12 +32,12 @@ function buttonsFor(url: string): DialogButtons {
   const formId = formIdOf(url);
   if (!formId) return { positiveButton: close };
   if (/forms/i.test(url)) {
-    const open = button(t('notification_forms_info'), () => openNotificationLink(url));
+    const open = closingButton(t('notification_forms_info'), () => openNotificationLink(url));
     return { negativeButton: close, positiveButton: open };
   }
   if (!isDuelLink(url)) return { positiveButton: close };
-  const reject = button(t('quiz_duel_reject_button_camel_case'), () => whenHomeIsOpen(() => rejectDuel(formId)));
-  const accept = button(t('quiz_duel_accept_button_camel_case'), () => openNotificationLink(url));
+  const reject = closingButton(t('quiz_duel_reject_button_camel_case'), () => whenHomeIsOpen(() => rejectDuel(formId)));
+  const accept = closingButton(t('quiz_duel_accept_button_camel_case'), () => openNotificationLink(url));
   return { negativeButton: currentRoot === 'E' ? reject : close, positiveButton: accept };
 }
 

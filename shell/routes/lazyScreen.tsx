@@ -11,29 +11,29 @@ import { useRetryOnAppFocus } from '#/ui-kit/useRetryOnAppFocus';
 export type ScreenComponent = FunctionComponent<never> | (new (props: never) => Component);
 
 // Show no loader for screens that load faster than this.
-const slowMs = 400;
+const loaderDelayMs = 400;
 
-function Underway() {
+function DelayedLoader() {
   const { Colors } = useTheme();
-  const [isSlow, setSlow] = useState(false);
+  const [isVisible, setVisible] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), slowMs);
+    const timer = setTimeout(() => setVisible(true), loaderDelayMs);
     return () => clearTimeout(timer);
   }, []);
-  if (!isSlow) return null;
+  if (!isVisible) return null;
   return (
-    <View style={styles.centre}>
+    <View style={styles.centered}>
       <ActivityIndicator color={Colors.PrimaryColor} accessibilityLabel={t('loading')} />
     </View>
   );
 }
 
-interface FailedProps {
+interface LoadErrorProps {
   onReturn: () => void;
   onRetry: () => Promise<void>;
 }
 
-function Failed({ onReturn, onRetry }: FailedProps) {
+function LoadError({ onReturn, onRetry }: LoadErrorProps) {
   useRetryOnAppFocus(onReturn);
   return (
     <View style={styles.failed}>
@@ -49,7 +49,7 @@ function Failed({ onReturn, onRetry }: FailedProps) {
  */
 export function lazyScreen(name: string, load: () => Promise<ScreenComponent>) {
   let loaded: ComponentType<object> | null = null;
-  const fetch = async () => {
+  const loadModule = async () => {
     loaded = (await load()) as ComponentType<object>;
   };
 
@@ -59,39 +59,39 @@ export function lazyScreen(name: string, load: () => Promise<ScreenComponent>) {
 
     useEffect(() => {
       if (Screen || isFailed) return undefined;
-      let isWanted = true;
-      fetch().then(
-        () => isWanted && setScreen(() => loaded),
+      let isCurrent = true;
+      loadModule().then(
+        () => isCurrent && setScreen(() => loaded),
         (error: unknown) => {
           console.warn(`${name} could not be loaded:`, error);
-          if (isWanted) setFailed(true);
+          if (isCurrent) setFailed(true);
         },
       );
       return () => {
-        isWanted = false;
+        isCurrent = false;
       };
     }, [Screen, isFailed]);
 
     if (Screen) return <Screen {...props} />;
     const retry = async () => {
       try {
-        await fetch();
+        await loadModule();
         setScreen(() => loaded);
       } catch {
         // The server may have been updated since the app was loaded, and no longer have the scripts of the old version.
         await updates.replaceVersion(null);
       }
     };
-    return isFailed ? <Failed onReturn={() => setFailed(false)} onRetry={retry} /> : <Underway />;
+    return isFailed ? <LoadError onReturn={() => setFailed(false)} onRetry={retry} /> : <DelayedLoader />;
   }
   // A failure doesn't matter yet: opening the screen tries again.
   const prefetch = async () => {
-    if (!loaded) await fetch().catch(() => undefined);
+    if (!loaded) await loadModule().catch(() => undefined);
   };
   return Object.assign(LazyScreen as ComponentType, { prefetch, load });
 }
 
 const styles = StyleSheet.create({
-  centre: { flex: 1, justifyContent: 'center' },
+  centered: { flex: 1, justifyContent: 'center' },
   failed: { flex: 1, justifyContent: 'center', padding: 24, gap: 16 },
 });

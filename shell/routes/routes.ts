@@ -13,15 +13,15 @@ export type RouteTitle = TextKey | FixedText;
 export const fixed = (text: string): FixedText => ({ fixed: text });
 
 /** A value that may depend on the root and the tenant. */
-type Choice<V> = V | ((root: Root) => V);
+type PerRoot<V> = V | ((root: Root) => V);
 
 interface Row {
   roots: 'ETV' | 'ET' | 'TV' | 'E' | 'T' | 'V';
   /** The shell itself renders "Main". */
-  screen: Choice<string>;
+  screen: PerRoot<string>;
   /** Browsers and screen readers also use it. Without one, the screen sets its own. */
-  title?: Choice<RouteTitle>;
-  titleAlign?: Choice<'left' | undefined>;
+  title?: PerRoot<RouteTitle>;
+  titleAlign?: PerRoot<'left' | undefined>;
   header?: HeaderVariant;
   /** The user can only leave the screen with its own buttons. */
   preventsBack?: true;
@@ -29,10 +29,10 @@ interface Row {
    * Whether a menu or a button of the home screen opens this route without parameters. Browsers then also open it by
    * its address, as they do with tabs and entries of the drawer.
    */
-  inMenu?: Choice<boolean>;
+  inMenu?: PerRoot<boolean>;
 }
 
-const by =
+const titleByRoot =
   (titles: { readonly [R in Root]?: RouteTitle }) =>
   (root: Root): RouteTitle =>
     titles[root] ?? fixed('');
@@ -62,7 +62,7 @@ const rows = {
   ChangePassword: {
     roots: 'ET',
     screen: 'ChangePassword',
-    title: by({ E: fixed('Şifre Değiştir'), T: 'navigation_change_password' }),
+    title: titleByRoot({ E: fixed('Şifre Değiştir'), T: 'navigation_change_password' }),
     inMenu: (root) => root === 'T' && !tenant.hidesPasswordInProfile,
   },
   ChangeScore: { roots: 'V', screen: 'ChangeScore', title: fixed('Talqora') },
@@ -80,7 +80,7 @@ const rows = {
   Documents: {
     roots: 'TV',
     screen: 'Documents',
-    title: by({ T: fixed('Dokümanlar'), V: 'navigation_documents' }),
+    title: titleByRoot({ T: fixed('Dokümanlar'), V: 'navigation_documents' }),
   },
   DuelArenaLeaderboard: { roots: 'T', screen: 'DuelArenaLeaderboard', title: 'missions_tab_leaderboard' },
   DuelFriends: { roots: 'ETV', screen: 'DuelFriends', title: fixed('Düello') },
@@ -90,7 +90,7 @@ const rows = {
   EvoTrend: {
     roots: 'ETV',
     screen: 'EvoTrend',
-    title: by({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Detay') }),
+    title: titleByRoot({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Detay') }),
     inMenu: () => tenant.hasPerformanceButton,
   },
   ExternalMarket: { roots: 'T', screen: 'ExternalMarket', title: fixed('Market') },
@@ -98,7 +98,7 @@ const rows = {
   Feedback: {
     roots: 'ETV',
     screen: 'Feedback',
-    title: by({ E: fixed('Geri Bildirim'), T: 'navigation_feedback', V: fixed('Geri Bildirim') }),
+    title: titleByRoot({ E: fixed('Geri Bildirim'), T: 'navigation_feedback', V: fixed('Geri Bildirim') }),
   },
   FeedbackDetail: { roots: 'ETV', screen: 'FeedbackDetail', title: 'feedback_my' },
   FeedbackReply: { roots: 'ETV', screen: 'FeedbackReply', title: 'feedback_reply' },
@@ -107,7 +107,7 @@ const rows = {
   Forms: {
     roots: 'ET',
     screen: 'Forms',
-    title: by({ E: fixed('Quiz'), T: fixed('Oyna Kazan') }),
+    title: titleByRoot({ E: fixed('Quiz'), T: fixed('Oyna Kazan') }),
     inMenu: onHomeTile('campaigns', 'whispers'),
   },
   // The second app of one tenant asks its managers for advice instead of sending feedback.
@@ -115,7 +115,7 @@ const rows = {
   Goods: {
     roots: 'ETV',
     screen: goods,
-    title: by({ E: fixed(''), T: 'my_goods', V: 'my_goods' }),
+    title: titleByRoot({ E: fixed(''), T: 'my_goods', V: 'my_goods' }),
     // Leaves room for the balances on the right.
     titleAlign: (root) => (root === 'V' ? undefined : 'left'),
   },
@@ -186,7 +186,7 @@ const rows = {
   QuizInfo: {
     roots: 'ETV',
     screen: 'QuizInfo',
-    title: by({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Bilgiler') }),
+    title: titleByRoot({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Bilgiler') }),
   },
   QuizLeaderboard: { roots: 'ETV', screen: 'QuizLeaderboard', title: fixed('Liderlik Tablosu') },
   QuizResult: { roots: 'ETV', screen: 'QuizResult', title: 'navigation_quiz_result', preventsBack: true },
@@ -202,7 +202,7 @@ const rows = {
   StartQuiz: {
     roots: 'ETV',
     screen: 'StartQuiz',
-    title: by({ E: 'navigation_detail', T: fixed('Test Detay'), V: fixed('Test Detay') }),
+    title: titleByRoot({ E: 'navigation_detail', T: fixed('Test Detay'), V: fixed('Test Detay') }),
     preventsBack: true,
   },
   StartStory: { roots: 'T', screen: 'StartStory', title: 'main_journey_title', header: 'inverted' },
@@ -243,8 +243,8 @@ export interface Route {
   inMenu: () => boolean;
 }
 
-const chosen = <V>(choice: Choice<V>, root: Root): V =>
-  typeof choice === 'function' ? (choice as (root: Root) => V)(root) : choice;
+const valueFor = <V>(value: PerRoot<V>, root: Root): V =>
+  typeof value === 'function' ? (value as (root: Root) => V)(root) : value;
 
 export const textOfTitle = (title: RouteTitle): string => (typeof title === 'string' ? t(title) : title.fixed);
 
@@ -254,11 +254,11 @@ export function routesAt(root: Root): Route[] {
     .filter(([, { roots }]) => roots.includes(root))
     .map(([name, { screen, title, titleAlign, header = 'default', preventsBack = false, inMenu = false }]) => ({
       name: name as FullScreenRoute,
-      screen: chosen(screen, root) as Route['screen'],
-      title: () => (title === undefined ? undefined : textOfTitle(chosen(title, root))),
-      titleAlign: chosen(titleAlign, root),
+      screen: valueFor(screen, root) as Route['screen'],
+      title: () => (title === undefined ? undefined : textOfTitle(valueFor(title, root))),
+      titleAlign: valueFor(titleAlign, root),
       header,
       preventsBack,
-      inMenu: () => chosen(inMenu, root),
+      inMenu: () => valueFor(inMenu, root),
     }));
 }

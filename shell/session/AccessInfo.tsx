@@ -16,16 +16,16 @@ import { isImpersonationBannerShown } from './BelowAccessInfo';
 import { isImpersonating } from './startRules';
 
 /** Restarts the app as the administrator. */
-function leave() {
+function stopImpersonating() {
   systemConst.activeAppId = null;
   reset('Splash', {});
 }
 
 /** Impersonation only begins and ends at a start, so it is enough to check it when the route changes. */
-const isActing = () => isImpersonating() && activeRouteName() !== 'Splash';
+const needsBanner = () => isImpersonating() && activeRouteName() !== 'Splash';
 
 /** Returns an empty string while the name is loading. */
-function useName(): string {
+function useImpersonatedName(): string {
   const { userInfo, actionStatuses } = useSelector(({ currentInfo }: RootState) => currentInfo);
   const isLoading = hasActionStatuses(actionStatuses, [myCommonAction.loadAuthInfo]);
   return userInfo?.Name || (isLoading ? '' : t('login_access_unknown'));
@@ -38,8 +38,8 @@ export function AccessInfo() {
   const { accessColor } = useTenant();
   const { top } = useSafeAreaInsets();
   const { width } = useScreenSize();
-  const name = useName();
-  const isShown = useSyncExternalStore(onRouteChange, isActing);
+  const name = useImpersonatedName();
+  const isShown = useSyncExternalStore(onRouteChange, needsBanner);
   useLayoutEffect(() => isImpersonationBannerShown.set(isShown), [isShown]);
 
   if (!isShown) return null;
@@ -55,13 +55,18 @@ export function AccessInfo() {
         size={Math.min(Sizes.TextFieldSize, width / 23)}
         color="PrimaryInvertedColor"
         numberOfLines={1}
-        style={styles.line}
+        style={styles.text}
       >
         {!!name && t('login_access_info_1')}
         <Text weight="700">{name}</Text>
         {!!name && t('login_access_info_2')}
       </Text>
-      <Touchable aria-label={t('menu_exit')} eventName="login_access_exit" onPress={leave} style={styles.exit}>
+      <Touchable
+        aria-label={t('menu_exit')}
+        eventName="login_access_exit"
+        onPress={stopImpersonating}
+        style={styles.exit}
+      >
         <Icon outline="exit-to-app" size={Sizes.HeaderHugeSize} color="#FFFFFF" />
       </Touchable>
     </View>
@@ -70,6 +75,6 @@ export function AccessInfo() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  line: { flexShrink: 1, marginLeft: 4 },
+  text: { flexShrink: 1, marginLeft: 4 },
   exit: { padding: 6 },
 });

@@ -56,11 +56,11 @@ export async function forgetSession(): Promise<void> {
 export function watchOtherTabs(): () => void {
   return secureStore.onRemovedElsewhere(systemConst.AccessToken, () => {
     if (!ajax.authorization) return;
-    const person = systemConst.signedInAs;
+    const userId = systemConst.signedInAs;
     ajax.setAuthorizationHeader(null);
     // Discard responses that still arrive for the last user.
     restartSession();
-    reset('Splash', { person });
+    reset('Splash', { userId });
   });
 }
 

@@ -8,43 +8,43 @@ import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
 import { forgetSession } from './endSession';
-import { isOtherPhone } from './ownPhone';
+import { isOtherPhone } from './pushRegistration';
 import { isImpersonating } from './startRules';
 
 type Send = () => Promise<unknown>;
 
 /** The longest that a sign-out waits for the server. */
 const maxSignOutMs = 3000;
-const questionMs = 1000;
+const fieldsTimeoutMs = 1000;
 
 const { Token, ThirdPartyToken } = systemConst.UserFields;
 
 async function hasOtherPhone(): Promise<boolean> {
   if (!deviceInfo.push) return false;
-  const user = await firstValueFrom(myOrganizationApi.getCurrentUserFields().pipe(timeout(questionMs)));
+  const user = await firstValueFrom(myOrganizationApi.getCurrentUserFields().pipe(timeout(fieldsTimeoutMs)));
   return isOtherPhone(user?.FieldValues ?? []);
 }
 
 /** The next user of this device must not get the notifications of the last one. */
-async function forgetDevice(): Promise<void> {
+async function unregisterDevice(): Promise<void> {
   if (!deviceInfo.push) return;
   await firstValueFrom(myCommonApi.saveUserFields([Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }))));
 }
 
 /**
- * Sends the last requests of the user who signs out, renewing an expired token if necessary. It stops once `isHere` is
- * false: later requests would be sent in the name of the next user.
+ * Sends the last requests of the user who signs out, renewing an expired token if necessary. It stops once `canSend`
+ * returns false: later requests would be sent in the name of the next user.
  */
-async function signOutOnServer(tellServer: Send | undefined, isHere: () => boolean): Promise<void> {
+async function signOutOnServer(tellServer: Send | undefined, canSend: () => boolean): Promise<void> {
   if (!ajax.authorization) return;
   if (isImpersonating()) {
     // As the impersonated user, these requests would stop that user's notifications.
     systemConst.acrValues = null;
     if (!(await ajax.renewAuthorization(ajax.authorization))) return;
   }
-  const forget = (await hasOtherPhone().catch(() => false)) ? undefined : forgetDevice;
+  const unregister = (await hasOtherPhone().catch(() => false)) ? undefined : unregisterDevice;
   // Sign out last: the server accepts no request after it.
-  for (const say of [forget, tellServer]) if (isHere()) await say?.().catch(() => undefined);
+  for (const send of [unregister, tellServer]) if (canSend()) await send?.().catch(() => undefined);
 }
 
 let signingOut: Promise<void> | null = null;
@@ -52,7 +52,7 @@ let signingOut: Promise<void> | null = null;
 export const pendingSignOut = (): Promise<void> | null => signingOut;
 
 /** Resolves when the server has ended the session itself and the splash screen has opened. */
-const startTakesOver = () =>
+const splashOpens = () =>
   new Promise<void>((resolve) => {
     const stop = navigationRef.addListener('state', () => {
       if (activeRouteName() !== 'Splash') return;
@@ -62,7 +62,7 @@ const startTakesOver = () =>
   });
 
 // Log only the kind of the error: its message can contain a token.
-const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof error);
+const errorName = (error: unknown) => (error instanceof Error ? error.name : typeof error);
 
 /**
  * Signs the user out on this device. The splash screen then clears the rest. `leaveProvider` also ends the session of a
@@ -71,14 +71,14 @@ const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof
 export async function leaveSession(tellServer?: Send, leaveProvider?: () => Promise<void>): Promise<void> {
   // From now on, a restart finds nobody signed in.
   await keyValueStore.remove(systemConst.IsUserLogin);
-  const isLate = new Promise((resolve) => setTimeout(resolve, maxSignOutMs));
-  let isHere = true;
-  signingOut = signOutOnServer(tellServer, () => isHere).finally(() => (signingOut = null));
-  await Promise.race([signingOut, startTakesOver(), isLate]);
-  isHere = false;
+  const timeLimit = new Promise((resolve) => setTimeout(resolve, maxSignOutMs));
+  let canSend = true;
+  signingOut = signOutOnServer(tellServer, () => canSend).finally(() => (signingOut = null));
+  await Promise.race([signingOut, splashOpens(), timeLimit]);
+  canSend = false;
   await forgetSession();
   ajax.setAuthorizationHeader(null);
-  await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', kindOf(error)));
+  await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', errorName(error)));
   Dialog.current?.endSession();
   reset('Splash');
 }

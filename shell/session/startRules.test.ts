@@ -29,8 +29,8 @@ describe('startRules', () => {
   });
 
   it('finds the id of the impersonated user', () => {
-    const wishes = ['is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25', 'is_imp_app:1 imp_app_id:25', null];
-    expect(wishes.map(impersonatedUserId)).toEqual(['u7', undefined, undefined]);
+    const acrValues = ['is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25', 'is_imp_app:1 imp_app_id:25', null];
+    expect(acrValues.map(impersonatedUserId)).toEqual(['u7', undefined, undefined]);
   });
 
   it.each([

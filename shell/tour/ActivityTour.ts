@@ -31,7 +31,7 @@ function scrollTo(step: TourStep | null) {
   else scrollRef.scrollTo({ y: 0, animated: true });
 }
 
-function end() {
+function handleStop() {
   if (tenant.tour === 'surveys') syncStore.set(systemConst.IsShowTooltip, 'true');
   requestTour(false);
   systemConst.showTour = false;
@@ -46,14 +46,14 @@ export function ActivityTour() {
   const slice = useSelector(readTour);
   const canStart = useSyncExternalStore(tour.watch, tour.canStart, tour.canStart);
   // A dialog that opens after the start would cover the tour.
-  const isUnderDialog = useDialogOpen();
+  const isDialogOpen = useDialogOpen();
   // The open drawer pushes the highlighted components aside.
-  const isInPlace = useDrawerStatus() === 'closed';
+  const isDrawerClosed = useDrawerStatus() === 'closed';
 
   useEffect(() => {
     const cleanups = [
       tour.on('start', () => requestTour(false)),
-      tour.on('stop', end),
+      tour.on('stop', handleStop),
       tour.on('stepChange', scrollTo),
       // An announcement or a notification can open another screen during the tour.
       navigationRef.addListener('state', () => !isAtHome() && tour.stop()),
@@ -62,15 +62,15 @@ export function ActivityTour() {
   }, []);
 
   useEffect(() => {
-    if (!isInPlace) tour.stop();
-  }, [isInPlace]);
+    if (!isDrawerClosed) tour.stop();
+  }, [isDrawerClosed]);
 
   useEffect(() => {
-    if (isUnderDialog || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
+    if (isDialogOpen || !slice.activeTour || !canStart || !isDrawerClosed || !systemConst.showTour) return;
     // A request while another screen is open is dropped.
     systemConst.showTour = false;
     if (isAtHome() && tenant.tour) tour.start();
-  }, [slice, canStart, isInPlace, isUnderDialog]);
+  }, [slice, canStart, isDrawerClosed, isDialogOpen]);
 
   return null;
 }

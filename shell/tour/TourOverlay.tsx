@@ -14,12 +14,12 @@ const cornerRadius = 16;
 // Screens first scroll to the next step.
 const measureDelayMs = 350;
 
-const room = 6;
-const withRoom = ({ x, y, width, height }: Box): Box => ({
-  x: x - room,
-  y: y - room,
-  width: width + 2 * room,
-  height: height + 2 * room,
+const padding = 6;
+const withPadding = ({ x, y, width, height }: Box): Box => ({
+  x: x - padding,
+  y: y - padding,
+  width: width + 2 * padding,
+  height: height + 2 * padding,
 });
 
 /** Returns a path that covers the screen except for the highlighted component. */
@@ -41,7 +41,7 @@ export function TourOverlay() {
   useEffect(() => {
     if (!step) return undefined;
     const timer = setTimeout(
-      () => void step.measure().then((found) => setBox(found && withRoom(found))),
+      () => void step.measure().then((measured) => setBox(measured && withPadding(measured))),
       measureDelayMs,
     );
     return () => clearTimeout(timer);
@@ -49,7 +49,7 @@ export function TourOverlay() {
 
   if (!step || !box) return null;
   const isInUpperHalf = box.y + box.height / 2 < screen.height / 2;
-  const place = isInUpperHalf ? { top: box.y + box.height + 12 } : { bottom: screen.height - box.y + 12 };
+  const cardPosition = isInUpperHalf ? { top: box.y + box.height + 12 } : { bottom: screen.height - box.y + 12 };
   return (
     <View style={styles.layer}>
       <Touchable
@@ -62,7 +62,7 @@ export function TourOverlay() {
           <Path d={backdropWith(box, screen)} fill="#000000B0" fillRule="evenodd" />
         </Svg>
       </Touchable>
-      <View style={[styles.place, place]} pointerEvents="box-none">
+      <View style={[styles.cardArea, cardPosition]} pointerEvents="box-none">
         <TooltipComponent text={step.text} isFirstStep={tour.isFirst()} isLastStep={tour.isLast()} />
       </View>
     </View>
@@ -82,7 +82,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   // The card covers everything else, so it gets the focus.
   useEffect(() => moveFocusTo(card.current), []);
   const [title, body] = text.split(':');
-  const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
+  const color = (isDisabled: boolean) => (isDisabled ? Colors.SoftGray : Colors.PrimaryColor);
   return (
     <View
       ref={card}
@@ -135,7 +135,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 50, ...(Platform.OS === 'android' && { elevation: 50 }) },
-  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  cardArea: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
   card: { width: '80%', padding: 12, borderRadius: 12 },
   close: {
     position: 'absolute',

@@ -21,7 +21,7 @@ export function TourZone({ zone, text, style, children }: Props) {
         if (view.current) measureOnScreen(view.current, resolve);
         else resolve(null);
       });
-    return tour.declare({ zone, text, measure });
+    return tour.addStep({ zone, text, measure });
   }, [zone, text]);
   return (
     <View ref={view} collapsable={false} style={style}>

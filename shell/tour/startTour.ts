@@ -7,8 +7,8 @@ import { systemConst } from '../systemConst';
 
 const startDelayMs = 3000;
 
-export function requestTour(isWanted: boolean): void {
-  rootStore.set(systemAction.setActiveTour, isWanted);
+export function requestTour(isActive: boolean): void {
+  rootStore.set(systemAction.setActiveTour, isActive);
 }
 
 /** Home screens call this to start the guided tour if the user is to see it. */

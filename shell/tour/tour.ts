@@ -15,21 +15,21 @@ type TourEvent = 'start' | 'stop' | 'stepChange';
 /** Creates a tour through the steps that are currently mounted. */
 export function createTour() {
   const steps = new Set<TourStep>();
-  const news = {
+  const emitters = {
     start: createEmitter<TourStep | null>(),
     stop: createEmitter<TourStep | null>(),
     stepChange: createEmitter<TourStep | null>(),
   };
-  const { listen: watch, emit: changed } = createEmitter();
+  const { listen: watch, emit: notifyWatchers } = createEmitter();
   let current: TourStep | null = null;
 
   const ordered = () => [...steps].filter(({ zone }) => zone > 0).sort((a, b) => a.zone - b.zone);
-  const notify = (event: TourEvent) => news[event].emit(current);
+  const notify = (event: TourEvent) => emitters[event].emit(current);
   const show = (step: TourStep | undefined) => {
     if (!step || step === current) return;
     current = step;
     notify('stepChange');
-    changed();
+    notifyWatchers();
   };
   const move = (by: number) => {
     const all = ordered();
@@ -38,14 +38,14 @@ export function createTour() {
     show(distinct[distinct.findIndex(({ zone }) => zone === current?.zone) + by]);
   };
 
-  const kit = {
-    declare(step: TourStep): () => void {
+  const instance = {
+    addStep(step: TourStep): () => void {
       steps.add(step);
-      changed();
+      notifyWatchers();
       return () => {
         steps.delete(step);
-        if (current === step) kit.stop();
-        changed();
+        if (current === step) instance.stop();
+        notifyWatchers();
       };
     },
     canStart: () => ordered().length > 0,
@@ -65,12 +65,12 @@ export function createTour() {
       if (!current) return;
       current = null;
       notify('stop');
-      changed();
+      notifyWatchers();
     },
-    on: (event: TourEvent, listener: (step: TourStep | null) => void) => news[event].listen(listener),
+    on: (event: TourEvent, listener: (step: TourStep | null) => void) => emitters[event].listen(listener),
     watch,
   };
-  return kit;
+  return instance;
 }
 
 export const tour = createTour();

@@ -10,7 +10,7 @@ import { type DrawerState, drawerStore } from './drawerStore';
 import { tenantMenu } from './tenantMenu';
 
 /** True if the user may impersonate others. */
-export const maySwitchUser = (): boolean => (hasRoleClaim('AAD') || systemConst.isAdminAccount) && !isImpersonating();
+export const canImpersonate = (): boolean => (hasRoleClaim('AAD') || systemConst.isAdminAccount) && !isImpersonating();
 
 export const leadsTeam = (): boolean => hasRoleClaim('MNG') || isManager.get();
 
@@ -26,14 +26,14 @@ export function allowedItems<Item extends { Id: number; RouteName?: string }>(
 /**
  * Resolves with whether the user's drawer has an entry for this route, once the roles and settings have been loaded.
  */
-export async function drawerLeadsTo(route: string): Promise<boolean> {
+export async function isInDrawer(route: string): Promise<boolean> {
   if (route === 'AccessUser' || route === 'GiveAdvice') {
     const { loadCurrentUserRoles } = myOrganizationAction;
     await Promise.all([
       drawerStore.sendRequest(myCommonAction.loadAuthInfo),
       drawerStore.sendRequest(loadCurrentUserRoles),
     ]);
-    return route === 'AccessUser' ? maySwitchUser() : tenant.givesAdvice && leadsTeam();
+    return route === 'AccessUser' ? canImpersonate() : tenant.givesAdvice && leadsTeam();
   }
   const entries = tenantMenu(account).filter(({ RouteName }) => RouteName === route);
   if (entries.length && currentRoot === 'T') {

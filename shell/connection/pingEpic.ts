@@ -11,7 +11,7 @@ const name = 'currentInfo';
  * Measures the connection during a quiz. Each request starts three ticks, and the last one requests the next three
  * while the quiz is open. Ticks don't wait for a measurement that is still running.
  */
-export const pingPipeline: Epic = (record$) =>
+export const pingEpic: Epic = (record$) =>
   record$.pipe(
     ofType(myCommonAction.setPingRequest.Type),
     concatMap(() => interval(tickMs).pipe(take(3))),

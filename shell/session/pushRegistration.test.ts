@@ -1,17 +1,17 @@
 import { expect, it } from 'vitest';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { systemConst } from '../systemConst';
-import { phoneFields } from './ownPhone';
+import { phoneFields } from './pushRegistration';
 
 it("doesn't register the phone if an impersonation begins before its token arrives", async () => {
-  let learn = (_token: string) => undefined as void;
-  const token = () => new Promise<string>((resolve) => (learn = resolve));
+  let resolveToken = (_token: string) => undefined as void;
+  const token = () => new Promise<string>((resolve) => (resolveToken = resolve));
   deviceInfo.push = { token, serviceId: async () => 'service', forget: () => undefined };
-  const learnt = async () => {
+  const registeredValues = async () => {
     const fields = phoneFields();
     systemConst.acrValues = 'is_imp_sub:1 imp_sub:u2';
-    learn('token');
+    resolveToken('token');
     return (await fields).map(({ Value }) => Value);
   };
-  expect(await learnt()).toEqual([]);
+  expect(await registeredValues()).toEqual([]);
 });

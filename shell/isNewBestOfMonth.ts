@@ -2,12 +2,12 @@ import type { MostValuablePartyGroup, PagedResult } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from './systemConst';
 
-type Table = PagedResult<MostValuablePartyGroup> | null | undefined;
+type BestOfMonth = PagedResult<MostValuablePartyGroup> | null | undefined;
 
 /** Returns whether this list of the month's best hasn't been announced yet, and marks it as announced. */
-export async function isNewTable(table: Table): Promise<boolean> {
-  const count = table?.TotalRecordCount ?? 0;
-  const month = table?.Data?.[0]?.MostValuableParties?.[0]?.BeginTime ?? '';
+export async function isNewBestOfMonth(bestOfMonth: BestOfMonth): Promise<boolean> {
+  const count = bestOfMonth?.TotalRecordCount ?? 0;
+  const month = bestOfMonth?.Data?.[0]?.MostValuableParties?.[0]?.BeginTime ?? '';
   try {
     await keyValueStore.set(systemConst.showTropy, String(count > 0));
     if (count <= 0) return false;

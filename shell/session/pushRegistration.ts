@@ -26,8 +26,8 @@ export async function phoneFields(): Promise<UserFieldValue[]> {
  * Returns whether the user has registered another phone since: the server knows one per user. Compares the service id,
  * because the token changes, and iOS may have none while a network blocks Apple's push service.
  */
-export async function isOtherPhone(known: readonly UserFieldValue[]): Promise<boolean> {
-  const valueOf = (code: string) => known.find(({ Code }) => Code === code)?.Value;
+export async function isOtherPhone(fields: readonly UserFieldValue[]): Promise<boolean> {
+  const valueOf = (code: string) => fields.find(({ Code }) => Code === code)?.Value;
   const service = valueOf(ThirdPartyToken);
   return !!valueOf(Token) && !!service && service !== (await deviceInfo.push?.serviceId());
 }
