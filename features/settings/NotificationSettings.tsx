@@ -48,11 +48,11 @@ const switches = [
   { code: SystemNotification, text: 'notification_settings_system', eventName: 'updateFieldSystem' },
 ] as const;
 
-type Choices = Partial<Record<string, boolean>>;
+type SwitchValues = Partial<Record<string, boolean>>;
 
 /** Returns what this device has stored for the signed-in user, to show it until the server responds. */
-function useKeptChoices(): Choices {
-  const [kept, setKept] = useState<Choices>({});
+function useStoredValues(): SwitchValues {
+  const [storedValues, setStoredValues] = useState<SwitchValues>({});
   useEffect(() => {
     if (isImpersonating()) return;
     const read = async ({ code }: (typeof switches)[number]) => {
@@ -60,11 +60,11 @@ function useKeptChoices(): Choices {
       return [code, stored === null ? undefined : stored !== 'false'] as const;
     };
     void Promise.all(switches.map(read)).then(
-      (all) => setKept(Object.fromEntries(all)),
+      (all) => setStoredValues(Object.fromEntries(all)),
       () => undefined,
     );
   }, []);
-  return kept;
+  return storedValues;
 }
 
 interface SwitchesProps {
@@ -75,34 +75,34 @@ interface SwitchesProps {
 
 function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
   useLanguage();
-  const kept = useKeptChoices();
-  const [pressed, setPressed] = useState<Choices>({});
+  const storedValues = useStoredValues();
+  const [changedValues, setChangedValues] = useState<SwitchValues>({});
 
   const retry = useErrorRetry();
 
   /** Returns undefined while the value is unknown. Notifications are on until the user turns them off. */
   const isOn = (code: string) => {
     const field = user?.FieldValues?.find(({ Code }) => Code === code);
-    return pressed[code] ?? (field ? field.Value === 'true' : (kept[code] ?? (user ? true : undefined)));
+    return changedValues[code] ?? (field ? field.Value === 'true' : (storedValues[code] ?? (user ? true : undefined)));
   };
   if (retry && switches.some(({ code }) => isOn(code) === undefined)) return <LoadFailure onRetry={retry} />;
 
-  const choose = async (code: string, value: boolean) => {
-    setPressed((all) => ({ ...all, [code]: value }));
+  const setValue = async (code: string, value: boolean) => {
+    setChangedValues((all) => ({ ...all, [code]: value }));
     if (!isImpersonating()) await keyValueStore.set(code, String(value));
   };
   const toggle = async (code: string, before: boolean) => {
     const screen = focusedScreen();
-    void choose(code, !before);
+    void setValue(code, !before);
     const result = await save({ Code: code, Value: String(!before) });
     // The next user of this device has settings of their own.
     if (result.isSuccess || screen.hasSessionEnded()) return;
     // After leaving the screen, the user doesn't see the switch flip back.
     if (!screen.isFocused()) screen.showError(result);
-    await choose(code, before);
+    await setValue(code, before);
     if (result.refusal) return;
     // The response was lost, and the server may have applied the change: load its value again.
-    setPressed(({ [code]: _unknown, ...others }) => others);
+    setChangedValues(({ [code]: _unknown, ...others }) => others);
     loadFields();
   };
   return (
@@ -122,7 +122,7 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
             end={
               // The whole row handles the press.
               <View pointerEvents="none" {...inertWhen(true)}>
-                <AsyncValue value={value}>{(known) => <CustomSwitch value={known} />}</AsyncValue>
+                <AsyncValue value={value}>{(knownValue) => <CustomSwitch value={knownValue} />}</AsyncValue>
               </View>
             }
           />

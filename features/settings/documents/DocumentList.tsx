@@ -35,10 +35,10 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading, onHashtagClick 
         keyExtractor={({ Hashtag }) => Hashtag}
         renderItem={({ item: { Hashtag } }) => {
           const isOpen = Hashtag === activeName;
-          const close = () => toggle(Hashtag);
+          const handlePress = () => toggle(Hashtag);
           return (
             <View style={styles.topic}>
-              <Touchable aria-expanded={isOpen} onPress={close} style={styles.header}>
+              <Touchable aria-expanded={isOpen} onPress={handlePress} style={styles.header}>
                 <Text weight="700" style={styles.name}>
                   {Hashtag}
                 </Text>
@@ -48,7 +48,7 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading, onHashtagClick 
                 <Touchable
                   role="none"
                   activeOpacity={1}
-                  onPress={close}
+                  onPress={handlePress}
                   style={[styles.documents, { backgroundColor: Colors.DefaultBackground }]}
                 >
                   <TopicDocuments page={hashtagCommessages} isLoading={isLoading} />
@@ -78,7 +78,11 @@ const TopicDocuments = ({ page, isLoading }: { page: PagedResult<Commessage> | n
     renderItem={({ item: document }) => (
       <View style={styles.document}>
         <Text style={styles.name}>{document.Name}</Text>
-        <Touchable aria-label={`${t('open_document')}: ${document.Name}`} hitSlop={10} onPress={() => open(document)}>
+        <Touchable
+          aria-label={`${t('open_document')}: ${document.Name}`}
+          hitSlop={10}
+          onPress={() => openDocument(document)}
+        >
           <Icon outline="download" size={24} color="PrimaryColor" />
         </Touchable>
       </View>
@@ -86,7 +90,7 @@ const TopicDocuments = ({ page, isLoading }: { page: PagedResult<Commessage> | n
   />
 );
 
-function open({ MediaUrl, MediaType, ActionLink, Name }: Commessage) {
+function openDocument({ MediaUrl, MediaType, ActionLink, Name }: Commessage) {
   if (MediaUrl && MediaType === 'PDF') return navigate('PDFView', { url: MediaUrl, title: Name });
   const address = (MediaType && MediaUrl) || ActionLink;
   return address ? links.open(address) : undefined;

@@ -3,7 +3,8 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { PdfView } from '#/ui-kit/pdf/PdfView';
 
 /** Returns an empty address for ids such as "..", which would lead to another path. */
-const storedAt = (blobId = '') => (/^\.{0,2}$/.test(blobId) ? '' : ajax.getUrl(`/api/Download/${encodeValue(blobId)}`));
+const blobAddress = (blobId = '') =>
+  /^\.{0,2}$/.test(blobId) ? '' : ajax.getUrl(`/api/Download/${encodeValue(blobId)}`);
 
 /** Shows a PDF document by its address, or by its id on the server. */
 export class PDFView extends NativeLoader<ScreenProps<'PDFView'>> {
@@ -13,6 +14,6 @@ export class PDFView extends NativeLoader<ScreenProps<'PDFView'>> {
 
   override renderContent() {
     const { url, blobId } = this.props.route.params ?? {};
-    return <PdfView address={url || storedAt(blobId)} />;
+    return <PdfView address={url || blobAddress(blobId)} />;
   }
 }

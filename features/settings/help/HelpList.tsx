@@ -12,7 +12,7 @@ import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { questionsOf, tagsOf } from './questions';
 
-interface QuestionLooks {
+interface QuestionStyles {
   itemStyle?: StyleProp<ViewStyle>;
   activeItemStyle?: StyleProp<ViewStyle>;
   headerStyle?: StyleProp<ViewStyle>;
@@ -20,7 +20,7 @@ interface QuestionLooks {
   descriptionStyle?: StyleProp<TextStyle>;
 }
 
-export interface IHelpListProps extends QuestionLooks {
+export interface IHelpListProps extends QuestionStyles {
   faqs: Commessage[] | null;
   isLoading?: boolean;
   /** The tab to open first, if there is one with this name. */
@@ -94,7 +94,7 @@ export function HelpList({ faqs, isLoading, hashtag, ...appearance }: IHelpListP
   );
 }
 
-interface QuestionProps extends QuestionLooks {
+interface QuestionProps extends QuestionStyles {
   question: Commessage;
   isOpen: boolean;
   onToggle: () => void;
@@ -103,7 +103,7 @@ interface QuestionProps extends QuestionLooks {
 function Question({ question: { Name, Description }, isOpen, onToggle, ...appearance }: QuestionProps) {
   const { Colors, Elevation } = useTheme();
   const { hasSignedQuestions } = useTenant();
-  const raised = isOpen && [Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
+  const openStyle = isOpen && [Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
   return (
     <View
       style={[
@@ -117,7 +117,7 @@ function Question({ question: { Name, Description }, isOpen, onToggle, ...appear
       <Touchable
         aria-expanded={isOpen}
         onPress={onToggle}
-        style={[styles.header, raised, appearance.headerStyle, isOpen && appearance.activeHeaderStyle]}
+        style={[styles.header, openStyle, appearance.headerStyle, isOpen && appearance.activeHeaderStyle]}
       >
         <Text weight="700" style={styles.name}>
           {Name}

@@ -10,13 +10,13 @@ export const tagsOf = (questions: Questions): string[] => [
 ];
 
 // Shorter texts would match nearly every answer.
-const shortestQuery = 3;
+const minQueryLength = 3;
 
 /** Returns the questions of a tab whose title or answer contains the search text. */
 export function questionsOf(questions: Questions, tag: string, query: string): Commessage[] {
-  const isFound = ({ Name, Description }: Commessage) =>
+  const matches = ({ Name, Description }: Commessage) =>
     matchesSearch(Name, query) || matchesSearch(plainTextOf(Description), query);
   return (questions ?? []).filter(
-    (question) => (question.HashTag ?? '') === tag && (query.length < shortestQuery || isFound(question)),
+    (question) => (question.HashTag ?? '') === tag && (query.length < minQueryLength || matches(question)),
   );
 }

@@ -5,7 +5,7 @@ import { Icon, List, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { bundled, type Licence } from './bundled';
+import { bundled, type License } from './bundled';
 
 /** The packages in the app and their licenses. */
 export class Licenses extends NativeLoader<ScreenProps<'Licenses'>> {
@@ -14,28 +14,28 @@ export class Licenses extends NativeLoader<ScreenProps<'Licenses'>> {
   }
 
   override renderContent() {
-    return <LicenceList />;
+    return <LicenseList />;
   }
 }
 
-function LicenceList() {
+function LicenseList() {
   return (
     <View style={styles.screen}>
       <List
         items={bundled}
-        keyExtractor={(_licence, index) => index}
-        renderItem={({ item: licence }) => <LicenceRow {...licence} />}
-        separator={Line}
+        keyExtractor={(_license, index) => index}
+        renderItem={({ item: license }) => <LicenseRow {...license} />}
+        separator={Separator}
         contentStyle={styles.list}
       />
     </View>
   );
 }
 
-function LicenceRow({ name, version, licenseUrl }: Licence) {
+function LicenseRow({ name, version, licenseUrl }: License) {
   return (
     <Touchable onPress={() => navigate('WebPage', { url: licenseUrl, name })} style={styles.row}>
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text size="TextFieldSize" color="PrimaryDarkColor" numberOfLines={1}>
           {name}
         </Text>
@@ -46,7 +46,7 @@ function LicenceRow({ name, version, licenseUrl }: Licence) {
   );
 }
 
-function Line() {
+function Separator() {
   const { Colors } = useTheme();
   return <View style={{ height: 0.8, backgroundColor: Colors.GrayBackground }} />;
 }
@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   list: { paddingHorizontal: 16 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
-  words: { flex: 1 },
+  texts: { flex: 1 },
 });

@@ -1,4 +1,4 @@
-export interface Licence {
+export interface License {
   /** The name of the package. */
   name: string;
   version: string;
@@ -6,4 +6,4 @@ export interface Licence {
 }
 
 /** The bundler inserts the packages of the bundle here. */
-export const bundled = JSON.parse('[]') as Licence[];
+export const bundled = JSON.parse('[]') as License[];
