@@ -23,12 +23,12 @@ function AppList() {
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   if (isLoading) {
-    const coming = <Skeleton height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} />;
+    const placeholder = <Skeleton height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} />;
     // Two placeholders, because only tenants with several apps use this screen.
     return (
       <View style={styles.list}>
-        {coming}
-        {coming}
+        {placeholder}
+        {placeholder}
       </View>
     );
   }
@@ -86,7 +86,7 @@ export class AppSelect extends SignInScreen {
           variant="plain"
           text="settings_sign_out"
           onPress={() => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' })}
-          style={styles.leave}
+          style={styles.signOut}
         />
       </SignInLayout>
     );
@@ -95,7 +95,7 @@ export class AppSelect extends SignInScreen {
 
 const styles = StyleSheet.create({
   title: { marginBottom: 20 },
-  leave: { marginTop: 12, marginHorizontal: 24 },
+  signOut: { marginTop: 12, marginHorizontal: 24 },
   list: { gap: 12, paddingHorizontal: 24 },
   app: { flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1 },

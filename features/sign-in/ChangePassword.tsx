@@ -7,27 +7,27 @@ import type { ApiError } from '#/data/records';
 import { Illustration } from './components/Illustration';
 import { NewPasswordFields } from './components/NewPasswordFields';
 import { PasswordInput } from './components/PasswordInput';
-import { isNewPassword, withoutBlanks } from './components/passwordRules';
+import { isNewPassword, withoutSpaces } from './components/passwordRules';
 import { SignInLayout } from './components/SignInLayout';
 import { SubmitButton } from './components/SubmitButton';
 import { validateFields, useValidatedField, useNewPassword } from '#/ui-kit/widgets/useValidatedField';
 import { t, type TextKey } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
-const refusals: Record<string, TextKey> = {
+const refusalTexts: Record<string, TextKey> = {
   '1010': 'login_password_validation_special_character',
   '1011': 'login_password_validation_old_password_same',
 };
 
 const refusalText = ({ ErrorCode }: ApiError) => {
-  const known = refusals[String(ErrorCode)];
-  return known && t(known);
+  const textKey = refusalTexts[String(ErrorCode)];
+  return textKey && t(textKey);
 };
 
 const passwordStore = createScreenStore({ currentInfo: {} });
 
 /** Changes the password. An alert then says which password is valid, and its button closes the screen. */
-async function change({ sendSilently, screen }: SliceApi, passwords: PasswordChange): Promise<void> {
+async function changePassword({ sendSilently, screen }: SliceApi, passwords: PasswordChange): Promise<void> {
   const result = await sendSilently(myAuthAction.changeUserPassword, passwords);
   const alertOptions = { buttonKind: 'positiveButton' } as const;
   if (result.isSuccess) {
@@ -46,13 +46,13 @@ async function change({ sendSilently, screen }: SliceApi, passwords: PasswordCha
 function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => unknown }) {
   const { Space } = useTheme();
   const current = useValidatedField((text) => text.length >= 2);
-  const fresh = useNewPassword(isNewPassword);
+  const newPassword = useNewPassword(isNewPassword);
   const submit = () => {
-    if (!validateFields(current, fresh.password, fresh.confirmation)) return undefined;
+    if (!validateFields(current, newPassword.password, newPassword.confirmation)) return undefined;
     return onSubmit({
       CurrentPassword: current.text,
-      NewPassword: fresh.password.text,
-      ConfirmNewPassword: fresh.confirmation.text,
+      NewPassword: newPassword.password.text,
+      ConfirmNewPassword: newPassword.confirmation.text,
     });
   };
   return (
@@ -66,15 +66,15 @@ function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => u
           before={<Icon outline="key-variant" size={20} color="SecondaryColor" />}
           after={null}
           value={current.text}
-          onChangeText={(text) => current.change(withoutBlanks(text))}
+          onChangeText={(text) => current.change(withoutSpaces(text))}
           ref={current.field}
           isInvalid={current.hasError}
         />
         <NewPasswordFields
-          {...fresh}
+          {...newPassword}
           placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
           icons={['lock-outline', 'lock-check-outline']}
-          clean={withoutBlanks}
+          clean={withoutSpaces}
           showsErrors
         />
         <SubmitButton eventName="changePassword" text="login_button_change_password" onPress={submit} />
@@ -89,6 +89,6 @@ export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> 
   protected readonly startsEmpty = true;
 
   renderContent() {
-    return <PasswordForm onSubmit={(passwords) => change(this.store.in('currentInfo'), passwords)} />;
+    return <PasswordForm onSubmit={(passwords) => changePassword(this.store.in('currentInfo'), passwords)} />;
   }
 }

@@ -9,12 +9,12 @@ import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { closeDialog, show } from '#/ui-kit/dialog';
-import { codeCalls, codeState } from './components/codeForm';
+import { codeActions, codeState } from './components/codeForm';
 import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
-import { completeSignIn, descriptionOf } from './completeSignIn';
+import { completeSignIn, failedSignInAlert } from './completeSignIn';
 import { ForgotPasswordForm } from './ForgotPasswordForm';
 import { requestCodeByMail, loadGuestToken, sendCode } from './oneTimeCode';
 import { SignInScreen } from './SignInScreen';
@@ -25,29 +25,29 @@ type State = StateOf<typeof slices>;
 
 const validMinutes = 30;
 
-const forgotStore = createScreenStore(slices);
+const forgotPasswordStore = createScreenStore(slices);
 
 async function changePassword(api: SliceApi<State>, code: string, password: string): Promise<void> {
   const { getState, screen, set } = api;
   const fields = { email: getState().currentInfo.username ?? '', password };
   const unknown = { text: 'password_unknown', icon: 'warning' } as const;
-  const { end: result } = await sendCode(api, systemConst.GrantTypeEmail, code, fields, { unknown });
+  const { result } = await sendCode(api, systemConst.GrantTypeEmail, code, fields, { unknown });
   if (!result.isSuccess) return;
-  if (!result.data?.access_token) return screen.showAlert(descriptionOf(result.data));
+  if (!result.data?.access_token) return screen.showAlert(failedSignInAlert(result.data));
   showSuccess(api, result.data);
   // Stop the countdown: its dialog would replace this one.
   set(myAuthAction.setOtpTime, '');
 }
 
-const closingMs = 200;
+const dialogCloseMs = 200;
 
 /** The new password is already valid. The user is signed in when they confirm. */
-function showSuccess({ sendSilently, screen }: SliceApi, answer: TokenResponse): void {
-  const goOn = () => {
+function showSuccess({ sendSilently, screen }: SliceApi, response: TokenResponse): void {
+  const handleConfirm = () => {
     closeDialog();
     setTimeout(() => {
-      void completeSignIn(screen, answer, {
-        needsNoApplication: true,
+      void completeSignIn(screen, response, {
+        allowsMissingApp: true,
         fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
         async openNext() {
           // This only preloads data for the home screen, so ignore a failure.
@@ -55,9 +55,9 @@ function showSuccess({ sendSilently, screen }: SliceApi, answer: TokenResponse):
           reset('Main');
         },
       });
-    }, closingMs);
+    }, dialogCloseMs);
   };
-  screen.queueDialog(() => show({ type: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> }));
+  screen.queueDialog(() => show({ type: 'BottomSheet', content: <SuccessSheet onConfirm={handleConfirm} /> }));
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
@@ -79,16 +79,16 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
 
 const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (api) => ({
   onSubmit: (email: string) => void requestCodeByMail(api, email, validMinutes),
-  onCancel: codeCalls(api).onCancel,
-  onAskCode: () => api.set(myAuthAction.setActiveIndex, 2),
+  onCancel: codeActions(api).onCancel,
+  onBackToCode: () => api.set(myAuthAction.setActiveIndex, 2),
   onVerify: () => api.set(myAuthAction.setActiveIndex, 3),
   onOtpSubmit: (code: string, newPassword: string) => void changePassword(api, code, newPassword),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser, myMechanicAction.loadStories]);
 
 /** Sends a code by e-mail to a user who has forgotten their password, and lets them choose a new one. */
 export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> {
-  protected readonly hasUpdateWall = false;
-  store = forgotStore;
+  protected readonly blocksUnsupportedVersion = false;
+  store = forgotPasswordStore;
 
   onOpen() {
     this.props.navigation.setOptions({ title: t('forgot_password_header') });

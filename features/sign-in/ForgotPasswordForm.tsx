@@ -11,8 +11,8 @@ import { CodeFields } from './components/CodeFields';
 import { ConsentRow } from './components/ConsentRow';
 import { isEmailAddress } from './components/isEmailAddress';
 import { NewPasswordFields } from './components/NewPasswordFields';
-import { asTyped } from './components/PasswordInput';
-import { isNewPassword, withoutBlanks } from './components/passwordRules';
+import { noAutocorrect } from './components/PasswordInput';
+import { isNewPassword, withoutSpaces } from './components/passwordRules';
 import { showPolicySheet } from './components/PolicySheet';
 import { SignInLayout } from './components/SignInLayout';
 import { SlidingPages } from './components/SlidingPages';
@@ -25,7 +25,7 @@ import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
   onSubmit: (email: string) => void;
   /** Returns from the new password to the code. */
-  onAskCode: () => void;
+  onBackToCode: () => void;
   /** Continues to the new password. The server checks the code together with it. */
   onVerify: () => void;
   onOtpSubmit: (code: string, newPassword: string) => void;
@@ -38,7 +38,7 @@ export function ForgotPasswordForm({
   otpTime,
   onSubmit,
   onCancel,
-  onAskCode,
+  onBackToCode,
   onVerify,
   onOtpSubmit,
 }: ForgotPasswordFormProps) {
@@ -47,18 +47,20 @@ export function ForgotPasswordForm({
   useLanguage();
   const email = useValidatedField(isEmailAddress);
   const consent = useConsent(needsConsent);
-  const fresh = useNewPassword(isNewPassword);
+  const newPassword = useNewPassword(isNewPassword);
 
-  const send = () => validateFields(email) && consent.check() && onSubmit(email.text);
+  const submitEmail = () => validateFields(email) && consent.check() && onSubmit(email.text);
   const onClear = () => {
     email.clear();
     consent.clear();
-    fresh.password.clear();
-    fresh.confirmation.clear();
+    newPassword.password.clear();
+    newPassword.confirmation.clear();
   };
-  const { fields, onShown } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack: onAskCode });
-  const change = () => {
-    if (validateFields(fresh.password, fresh.confirmation)) onOtpSubmit(fields.code, fresh.password.text);
+  const { fields, onShown } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack: onBackToCode });
+  const submitPassword = () => {
+    if (validateFields(newPassword.password, newPassword.confirmation)) {
+      onOtpSubmit(fields.code, newPassword.password.text);
+    }
   };
   const readPolicy = () =>
     showPolicySheet({
@@ -71,7 +73,7 @@ export function ForgotPasswordForm({
       <SlidingPages index={activeIndex - 1} onShown={onShown}>
         <Step title="forgot_password_header_word" description="forgot_password_description">
           <Input
-            {...asTyped}
+            {...noAutocorrect}
             testID="login_email"
             placeholderKey="login_field_email"
             keyboardType="email-address"
@@ -80,7 +82,7 @@ export function ForgotPasswordForm({
             value={email.text}
             // Suggestions of keyboards and pasted addresses often end with a space.
             onChangeText={(text) => email.change(text.trim())}
-            onSubmitEditing={send}
+            onSubmitEditing={submitEmail}
             ref={email.field}
             isInvalid={email.hasError}
             error={
@@ -93,7 +95,7 @@ export function ForgotPasswordForm({
           <SubmitButton
             text="forgot_password_button"
             isBusy={isLoading}
-            onPress={send}
+            onPress={submitEmail}
             style={!isEmailAddress(email.text) && styles.incomplete}
           />
           <Touchable role="link" eventName="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
@@ -104,9 +106,9 @@ export function ForgotPasswordForm({
         <Step title="confirm_code_header_word" description="forgot_password_email_confirm_code_description">
           <CodeFields
             {...fields}
-            notReceived="login_email_not_received"
-            again="email_confirm_resend_button_again"
-            againStyle={styles.underlined}
+            notReceivedText="login_email_not_received"
+            resendText="email_confirm_resend_button_again"
+            resendStyle={styles.underlined}
             otpProps={{
               cellStyle: { borderWidth: 1, borderColor: Colors.SecondaryTextColor },
               textStyle: { fontWeight: '700', color: Colors.PrimaryTextColor },
@@ -116,9 +118,9 @@ export function ForgotPasswordForm({
         </Step>
         <Step title="navigation_change_password_word" description="forgot_change_password_description">
           <NewPasswordFields
-            {...fresh}
+            {...newPassword}
             placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
-            clean={withoutBlanks}
+            clean={withoutSpaces}
             showsErrors
             showsStrength
           />
@@ -126,7 +128,7 @@ export function ForgotPasswordForm({
             eventName="changePassword"
             text="login_button_change_password"
             isBusy={isLoading}
-            onPress={change}
+            onPress={submitPassword}
           />
         </Step>
       </SlidingPages>

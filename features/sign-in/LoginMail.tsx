@@ -6,10 +6,10 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
-import { codeCalls, type CodeFormProps, codeState } from './components/codeForm';
+import { codeActions, type CodeFormProps, codeState } from './components/codeForm';
 import { CodeSignIn } from './components/CodeSignIn';
 import { ConsentRow } from './components/ConsentRow';
-import { asTyped } from './components/PasswordInput';
+import { noAutocorrect } from './components/PasswordInput';
 import { showPolicySheet } from './components/PolicySheet';
 import { SubmitButton } from './components/SubmitButton';
 import { useConsent } from './components/useConsent';
@@ -27,19 +27,19 @@ const loginStore = createScreenStore(slices);
 
 function signIn(api: SliceApi<State>, code: string): Promise<void> {
   const email = api.getState().currentInfo.username ?? '';
-  const path = {
+  const options = {
     identity: { key: systemConst.UserName, value: email },
     fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
     openNext: () => reset('Main'),
   };
-  return signInWithCode(api, systemConst.GrantTypeEmail, code, { email }, path);
+  return signInWithCode(api, systemConst.GrantTypeEmail, code, { email }, options);
 }
 
 interface LoginContentProps extends CodeFormProps {
   onSubmit: (email: string) => void;
 }
 
-const shortest = 3;
+const minEmailLength = 3;
 
 function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   const { DefaultUrl } = useTheme();
@@ -47,7 +47,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   const [email, setEmail] = useState('');
   const consent = useConsent(needsConsent);
 
-  const canSend = email.length >= shortest;
+  const canSend = email.length >= minEmailLength;
   const send = () => canSend && consent.check() && onSubmit(email);
   const clear = () => {
     setEmail('');
@@ -60,7 +60,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
         E-posta adresin ile giriş yap!
       </Text>
       <Input
-        {...asTyped}
+        {...noAutocorrect}
         testID="login_username"
         placeholder="E-posta adresinizi giriniz"
         autoFocus
@@ -88,7 +88,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 }
 
 const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
-  ...codeCalls(api),
+  ...codeActions(api),
   onSubmit: (email: string) => void requestCodeByMail(api, email, validMinutes),
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);

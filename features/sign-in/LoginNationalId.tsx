@@ -8,11 +8,11 @@ import { useTheme } from '#/ui-kit/theme';
 import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
 import type { AlertOptions } from '#/ui-kit/dialog';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
-import { codeCalls, type CodeFormProps, codeState } from './components/codeForm';
+import { codeActions, type CodeFormProps, codeState } from './components/codeForm';
 import { CodeSignIn } from './components/CodeSignIn';
 import { expiryAfter } from './components/codeExpiry';
 import { ConsentRow } from './components/ConsentRow';
-import { asTyped } from './components/PasswordInput';
+import { noAutocorrect } from './components/PasswordInput';
 import { PhoneInput } from './components/PhoneInput';
 import { showPolicySheet } from './components/PolicySheet';
 import { SubmitButton } from './components/SubmitButton';
@@ -34,13 +34,13 @@ const accountNotActive = `Sayın kullanıcımız, hesabınız sistemimizde henü
 
 Anlayışınız için teşekkür ederiz.`;
 
-const refusals: Record<string, AlertOptions> = {
+const refusalAlerts: Record<string, AlertOptions> = {
   '': { text: 'dunmar_otp_fail' },
   '4040': { title: 'dialog_warning_2', text: { own: accountNotActive }, icon: 'warning' },
   '4020': { title: 'dialog_warning_2', text: 'access_user_not_found', icon: 'warning' },
   '4050': { title: 'dialog_warning_2', text: 'message_not_send', icon: 'warning' },
 };
-const codeSent = '4030';
+const codeSentErrorCode = '4030';
 
 const loginStore = createScreenStore(slices);
 
@@ -57,8 +57,8 @@ async function requestCode(api: SliceApi<State>, PhoneNumber: string, Tckn: stri
     return;
   }
   const { ErrorCode, Data } = result.data ?? {};
-  if (String(ErrorCode) !== codeSent) {
-    return screen.showAlert({ button, ...(refusals[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
+  if (String(ErrorCode) !== codeSentErrorCode) {
+    return screen.showAlert({ button, ...(refusalAlerts[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
   }
   if (Data) screen.showAlert({ title: 'dialog_info', text: { own: Data }, icon: 'info', button });
   set(myAuthAction.setActiveIndex, 2);
@@ -68,15 +68,15 @@ async function requestCode(api: SliceApi<State>, PhoneNumber: string, Tckn: stri
 function signIn(api: SliceApi<State>, code: string): Promise<void> {
   const { tckn, phoneNumber } = api.getState().currentInfo;
   const fields = { username: tckn ?? '', phone_number: phoneNumber ?? '' };
-  const path = { closeButton: 'dialog_close', openNext: () => reset('Main') } as const;
-  return signInWithCode(api, systemConst.GrantType, code, fields, path);
+  const options = { closeButton: 'dialog_close', openNext: () => reset('Main') } as const;
+  return signInWithCode(api, systemConst.GrantType, code, fields, options);
 }
 
 interface LoginContentProps extends CodeFormProps {
   onSubmit: (phone: string, nationalId: string) => void;
 }
 
-const shortestId = 3;
+const minIdLength = 3;
 
 function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   const { DefaultUrl } = useTheme();
@@ -85,7 +85,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   const [phone, setPhone] = useState('');
   const consent = useConsent(true);
 
-  const canSend = phone.length === phoneLength && nationalId.length >= shortestId;
+  const canSend = phone.length === phoneLength && nationalId.length >= minIdLength;
   const send = () => canSend && consent.check() && onSubmit(phone, nationalId);
   const clear = () => {
     setNationalId('');
@@ -101,7 +101,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
         TC kimlik numaran ve telefonun ile giriş yap!
       </Text>
       <Input
-        {...asTyped}
+        {...noAutocorrect}
         testID="login_username"
         placeholder="TCKN"
         value={nationalId}
@@ -115,14 +115,14 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 }
 
 const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
-  ...codeCalls(api),
+  ...codeActions(api),
   onSubmit: (phone: string, nationalId: string) => void requestCode(api, phone, nationalId),
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtpExternal, myAuthAction.loginUser]);
 
 /** Sign-in with a national id, a phone number and a code, for tenants with root V. */
 export class LoginNationalId extends SignInScreen {
-  protected readonly hasUpdateWall = false;
+  protected readonly blocksUnsupportedVersion = false;
   store = loginStore;
 
   onOpen() {

@@ -4,7 +4,7 @@ import { systemConst } from '#/shell/systemConst';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { loadGuestToken, showCodeScreen, signInWithCode } from './oneTimeCode';
-import { codeCalls, codeState } from './components/codeForm';
+import { codeActions, codeState } from './components/codeForm';
 import { LoginContent } from './components/LoginContent';
 import { SignInScreen } from './SignInScreen';
 
@@ -26,12 +26,12 @@ async function requestCode(api: SliceApi<State>, PhoneNumber: string): Promise<v
 function signIn(api: SliceApi<State>, code: string): Promise<void> {
   const phone = api.getState().currentInfo.phoneNumber ?? '';
   const identity = { key: systemConst.UserGsm, value: phone };
-  const path = { identity, openNext: () => reset('Main') };
-  return signInWithCode(api, systemConst.GrantType, code, { phone_number: phone }, path);
+  const options = { identity, openNext: () => reset('Main') };
+  return signInWithCode(api, systemConst.GrantType, code, { phone_number: phone }, options);
 }
 
 const Content = connectSlice(LoginContent, codeState, (api) => ({
-  ...codeCalls(api),
+  ...codeActions(api),
   onPhoneNumberSubmit: (phone: string) => void requestCode(api, phone),
   onOtpSubmit: (code: string) => void signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);

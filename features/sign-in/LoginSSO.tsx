@@ -6,7 +6,7 @@ import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { sso_config } from '#/shell/session/signOn';
 import { showSignOnError } from './access';
-import { keepSignOn } from './keepSession';
+import { storeSignOn } from './storeSession';
 import { SignInLayout } from './components/SignInLayout';
 import { SubmitButton } from './components/SubmitButton';
 import { SignInScreen } from './SignInScreen';
@@ -16,7 +16,7 @@ async function signOn(): Promise<void> {
     // Browsers leave the app for the provider's page, and the next start handles its response.
     const result = await singleSignOn.authorize(sso_config);
     if (!result.accessToken) return;
-    await keepSignOn(result);
+    await storeSignOn(result);
     reset('Main');
   } catch {
     showSignOnError();
@@ -40,7 +40,7 @@ function LoginContent() {
 
 /** Single sign-on with the directory of the tenant. */
 export class LoginSSO extends SignInScreen {
-  protected readonly hasUpdateWall = false;
+  protected readonly blocksUnsupportedVersion = false;
 
   renderContent() {
     return <LoginContent />;

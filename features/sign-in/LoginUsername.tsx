@@ -7,15 +7,15 @@ import { navigate, reset } from '#/ui-kit/navigation';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
 import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
-import { asTyped, PasswordInput } from './components/PasswordInput';
+import { noAutocorrect, PasswordInput } from './components/PasswordInput';
 import { SignInLayout } from './components/SignInLayout';
 import { SubmitButton } from './components/SubmitButton';
 import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
 import { SignInScreen } from './SignInScreen';
-import { passwordNotice } from './passwordNotice';
-import { grantOf } from './tokenGrant';
+import { passwordRefusalAlert } from './passwordRefusalAlert';
+import { tokenRequestBody } from './tokenRequestBody';
 
 const slices = { currentInfo: {} };
 type State = StateOf<typeof slices>;
@@ -28,15 +28,17 @@ function openNext() {
   reset(choosesAppAfterLogin ? 'AppSelect' : 'Main');
 }
 
-const mustChangePassword = 10001;
+const passwordExpiredErrorCode = 10001;
 
 async function signIn({ sendSilently, screen }: SliceApi, username: string, password: string): Promise<void> {
-  const grant = await grantOf(systemConst.GrantTypePassword, { username, password });
+  const grant = await tokenRequestBody(systemConst.GrantTypePassword, { username, password });
   const result = await sendSilently(myAuthAction.loginUser, grant);
   if (result.isSuccess) return completeSignIn(screen, result.data, { hasTenantTheme: true, openNext });
   // The user has already left the screen.
   if (!screen.isFocused()) return;
-  if (Number(result.refusal?.ErrorCode) !== mustChangePassword) return screen.showAlert(passwordNotice(result.refusal));
+  if (Number(result.refusal?.ErrorCode) !== passwordExpiredErrorCode) {
+    return screen.showAlert(passwordRefusalAlert(result.refusal));
+  }
   expiredPassword.handOver({ username, password });
   reset('ResetPassword');
 }
@@ -46,22 +48,22 @@ interface LoginContentProps {
   onSubmit: (userName: string, password: string) => void;
 }
 
-const shortest = 3;
+const minLength = 3;
 
 function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
   const { Colors, Space } = useTheme();
   const { renewsPasswords, hasDarkSignIn } = useTenant();
   const [userName, setUserName] = useState('');
-  const [password, setPasswordText] = useState('');
+  const [password, setPassword] = useState('');
   const passwordField = useRef<TextInputInstance>(null);
-  const canSubmit = userName.length >= shortest && password.length >= shortest;
+  const canSubmit = userName.length >= minLength && password.length >= minLength;
   const submit = () => canSubmit && !isLoading && onSubmit(userName, password);
 
   return (
     <View style={[styles.form, { paddingHorizontal: Space.Large, gap: Space.Standard }]}>
       <Text text="login_username_description" color="SoftGray" align="center" style={styles.description} />
       <Input
-        {...asTyped}
+        {...noAutocorrect}
         testID="login_username"
         placeholderKey="user_name"
         autoComplete={Platform.OS === 'web' ? 'username' : undefined}
@@ -78,7 +80,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
         placeholderKey="password"
         autoComplete="current-password"
         value={password}
-        onChangeText={setPasswordText}
+        onChangeText={setPassword}
         onSubmitEditing={submit}
         enterKeyHint="go"
       />

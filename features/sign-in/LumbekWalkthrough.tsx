@@ -11,31 +11,31 @@ import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { SignInScreen } from './SignInScreen';
 
-const pages: { title: string; description: string; image: IllustrationName; sky: [string, string] }[] = [
+const pages: { title: string; description: string; image: IllustrationName; gradient: [string, string] }[] = [
   {
     title: 'HOŞGELDİN!',
     description: 'Uygulamamıza hoşgeldin. Seni aramızda görmek harika!',
     image: 'adventure',
-    sky: ['#F4F9EC', '#CFE3B4'],
+    gradient: ['#F4F9EC', '#CFE3B4'],
   },
   {
     title: 'BAŞARIMLARLA BECERİLERİNİ HERKESE GÖSTER!',
     description: 'Kazandığın başarımlarla işinde en iyilerinden olduğunu göster.',
     image: 'race',
-    sky: ['#FDF6EC', '#F6D9B8'],
+    gradient: ['#FDF6EC', '#F6D9B8'],
   },
   {
     title: 'GÖREVLERİ TAMAMLA, ÖDÜLLERİ KAZAN',
     description: 'Uygulamanın içerisindeki çeşitli görevleri tamamlayarak ödülleri kazan ve yarıştaki herkesi geç!',
     image: 'rewards',
-    sky: ['#F1F8F6', '#BFE0D6'],
+    gradient: ['#F1F8F6', '#BFE0D6'],
   },
   {
     title: 'HEDEFLERİNE NE KADAR YAKIN OLDUĞUNU GÖR!',
     description:
       'Ana sayfadaki istatistikler ekranıyla ne kadar prim kazandığını ve haftalık hedeflerinin ne kadarını tamamladığını anlık olarak takip et!',
     image: 'dataEntry',
-    sky: ['#F3F6FC', '#C5D5EF'],
+    gradient: ['#F3F6FC', '#C5D5EF'],
   },
 ];
 
@@ -54,8 +54,8 @@ function WalkthroughPages() {
         keyExtractor={({ title }) => title}
         pageWidth={width}
         style={styles.pages}
-        renderItem={({ item: { title, description, image, sky } }) => (
-          <LinearGradient colors={sky} style={styles.screen}>
+        renderItem={({ item: { title, description, image, gradient } }) => (
+          <LinearGradient colors={gradient} style={styles.screen}>
             <View style={[styles.texts, { marginTop: height * 0.12 }]}>
               <Text size="HeaderHugeSize" weight="700" color="PrimaryDarkColor" align="center" role="heading">
                 {title}

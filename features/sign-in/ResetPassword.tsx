@@ -16,8 +16,8 @@ import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
 import { SignInScreen } from './SignInScreen';
-import { passwordNotice } from './passwordNotice';
-import { grantOf } from './tokenGrant';
+import { passwordRefusalAlert } from './passwordRefusalAlert';
+import { tokenRequestBody } from './tokenRequestBody';
 
 /** A new password whose response was lost: it may already be valid. */
 const setLostPassword = createSimpleAction<string | null>('RESETPASSWORD/SETLOSTPASSWORD');
@@ -33,25 +33,32 @@ const resetStore = createScreenStore(slices);
  * Signs in with the current password and replaces it with a new one. After a lost response, the current password may be
  * the one that was sent then.
  */
-async function replacePassword({ sendSilently, getState, screen, set }: SliceApi<State>, fresh: string): Promise<void> {
+async function replacePassword(
+  { sendSilently, getState, screen, set }: SliceApi<State>,
+  newPassword: string,
+): Promise<void> {
   const { username, password, lostPassword } = getState().currentInfo;
   if (!username) return;
-  const signIn = async (held: string) => {
-    const fields = { username, password: held, ...(fresh !== held && { new_password: fresh }) };
-    return sendSilently(myAuthAction.loginUser, await grantOf(systemConst.GrantTypePassword, fields));
+  const signIn = async (currentPassword: string) => {
+    const fields = {
+      username,
+      password: currentPassword,
+      ...(newPassword !== currentPassword && { new_password: newPassword }),
+    };
+    return sendSilently(myAuthAction.loginUser, await tokenRequestBody(systemConst.GrantTypePassword, fields));
   };
   let result = await signIn(password ?? '');
   if (!result.isSuccess && result.refusal && lostPassword) result = await signIn(lostPassword);
   if (result.isSuccess) {
     // Don't stay signed in: the next start asks for the new password.
-    const path = { needsNoApplication: true, isKept: false, openNext: () => reset('Main') };
-    return completeSignIn(screen, result.data, path);
+    const options = { allowsMissingApp: true, staysSignedIn: false, openNext: () => reset('Main') };
+    return completeSignIn(screen, result.data, options);
   }
   // The user has left, so don't store a password here again.
   if (!screen.isFocused()) return;
-  if (result.refusal) return screen.showAlert(passwordNotice(result.refusal));
+  if (result.refusal) return screen.showAlert(passwordRefusalAlert(result.refusal));
   screen.showAlert({ text: 'password_unknown', icon: 'warning' });
-  set(setLostPassword, fresh);
+  set(setLostPassword, newPassword);
 }
 
 interface ResetPasswordContentProps {
@@ -60,28 +67,28 @@ interface ResetPasswordContentProps {
 }
 
 // Removes one space. A typed one disappears, while a pasted password keeps its others.
-const withoutBlank = (text: string) => text.replace(' ', '');
+const withoutFirstSpace = (text: string) => text.replace(' ', '');
 
 function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentProps) {
   const { Space } = useTheme();
-  const fresh = useValidatedField(isRenewedPassword);
-  const confirmation = useValidatedField((text) => text !== '' && text === fresh.text);
+  const newPassword = useValidatedField(isRenewedPassword);
+  const confirmation = useValidatedField((text) => text !== '' && text === newPassword.text);
   // The confirmation may have been right from the start, and the password corrected since.
-  const isInvalid = fresh.hasError || (confirmation.hasError && confirmation.text !== fresh.text);
+  const isInvalid = newPassword.hasError || (confirmation.hasError && confirmation.text !== newPassword.text);
   const submit = () => {
-    const areRight = [fresh.check(), confirmation.check()];
-    if (areRight.every(Boolean)) onSubmit(fresh.text);
+    const checks = [newPassword.check(), confirmation.check()];
+    if (checks.every(Boolean)) onSubmit(newPassword.text);
   };
   return (
     <SignInLayout title="login_button" picture={<Illustration name="newPassword" />} pictureShare={0.27}>
       <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
         <Text text="create_new_password" color="SoftGray" align="center" />
         <NewPasswordFields
-          password={fresh}
+          password={newPassword}
           confirmation={confirmation}
           placeholders={['login_fields_password', 'login_fields_password_confirm']}
           labels={['login_password', 'login_password_cnf']}
-          clean={withoutBlank}
+          clean={withoutFirstSpace}
         />
         <SubmitButton text="login_button" disabled={isInvalid} isBusy={isLoading} onPress={submit} />
       </View>
@@ -93,12 +100,12 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
 const ResetPasswordContent = connectSlice(
   ResetPasswordContentBase,
   () => ({}),
-  (api) => ({ onSubmit: (fresh: string) => void replacePassword(api, fresh) }),
+  (api) => ({ onSubmit: (newPassword: string) => void replacePassword(api, newPassword) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** Replaces an expired password and signs the user in. */
 export class ResetPassword extends SignInScreen {
-  protected readonly hasUpdateWall = false;
+  protected readonly blocksUnsupportedVersion = false;
   store = resetStore;
 
   onOpen() {

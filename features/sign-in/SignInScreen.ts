@@ -8,11 +8,11 @@ interface SignInProps {
 
 /** Base of the screens that users see before they are signed in. */
 export abstract class SignInScreen<P extends object = object> extends NativeLoader<P & SignInProps> {
-  protected readonly hasUpdateWall: boolean = true;
+  protected readonly blocksUnsupportedVersion: boolean = true;
 
   componentDidMount(): void {
     super.componentDidMount();
-    if (this.hasUpdateWall) blockUnsupportedVersion(this.props.route.params?.versionCode);
+    if (this.blocksUnsupportedVersion) blockUnsupportedVersion(this.props.route.params?.versionCode);
   }
 
   componentWillUnmount(): void {

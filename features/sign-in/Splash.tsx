@@ -12,39 +12,39 @@ import { openFirstScreen } from './openFirstScreen';
 
 const slowStartMs = 1000;
 
-const reasons = { openLine: 'start_without_secure_storage', forbidden: 'start_without_storage' } as const;
+const problemTexts = { openLine: 'start_without_secure_storage', forbidden: 'start_without_storage' } as const;
 
 /** Rendered behind the launch screen while the app restores the session. */
 export function Splash({ route }: ScreenProps<'Splash'>) {
   const [isSlow, setSlow] = useState(false);
   const { acr_values: acrValues = null, userId } = route.params ?? {};
-  const obstacle = secureStoreProblem();
+  const storageProblem = secureStoreProblem();
 
   // The launch screen would cover both. Android may also report that the app doesn't respond.
   useEffect(() => {
-    if (obstacle || isSlow) hideLaunchScreen();
-  }, [obstacle, isSlow]);
+    if (storageProblem || isSlow) hideLaunchScreen();
+  }, [storageProblem, isSlow]);
 
   useEffect(() => {
-    if (obstacle) return undefined;
-    let isWanted = true;
+    if (storageProblem) return undefined;
+    let isCurrent = true;
     // In strict mode, the first of two mounts has already ended by now, so the requests are only sent once.
-    const open = () => void openFirstScreen({ acrValues: acrValues || null, userId, isWanted: () => isWanted });
+    const open = () => void openFirstScreen({ acrValues: acrValues || null, userId, isCurrent: () => isCurrent });
     // iOS also starts the app in the background for a notification. It could suspend it when the old refresh token has
     // been used and the new one isn't stored yet.
-    const start = setTimeout(() => (Platform.OS === 'ios' ? whenActive(() => isWanted && open()) : open()), 0);
+    const start = setTimeout(() => (Platform.OS === 'ios' ? whenActive(() => isCurrent && open()) : open()), 0);
     const slow = setTimeout(() => setSlow(true), slowStartMs);
     return () => {
-      isWanted = false;
+      isCurrent = false;
       clearTimeout(start);
       clearTimeout(slow);
     };
-  }, [acrValues, userId, obstacle]);
+  }, [acrValues, userId, storageProblem]);
 
   return (
     <View style={styles.screen}>
-      {obstacle && <Text text={reasons[obstacle]} size="TextFieldSize" align="center" />}
-      <Announce>{obstacle && t(reasons[obstacle])}</Announce>
+      {storageProblem && <Text text={problemTexts[storageProblem]} size="TextFieldSize" align="center" />}
+      <Announce>{storageProblem && t(problemTexts[storageProblem])}</Announce>
       <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />
     </View>
   );

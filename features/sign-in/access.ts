@@ -3,12 +3,12 @@ import { showAlert } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
 import { leaveSession } from '#/shell/session/leaveSession';
 
-interface ClearFailure {
+interface SignOutErrorTexts {
   title: TextKey;
   button: TextKey;
 }
 
-export async function signOutAtStart({ title, button }: ClearFailure): Promise<void> {
+export async function signOutAtStart({ title, button }: SignOutErrorTexts): Promise<void> {
   const screen = focusedScreen();
   try {
     await leaveSession();
@@ -22,13 +22,13 @@ export const showSignOnError = (): void =>
   showAlert({ text: 'dialog_error_occurred', icon: 'info', button: 'dialog_okay' });
 
 /** The user's tenant hasn't given them access to an app. */
-export function showNoAccess(failure: ClearFailure): void {
+export function showNoAccess(errorTexts: SignOutErrorTexts): void {
   showAlert({
     title: 'dialog_warning',
     text: 'dialog_app_forbidden',
     icon: 'warning',
     button: 'settings_sign_out',
     buttonKind: 'positiveButton',
-    onPress: () => signOutAtStart(failure),
+    onPress: () => signOutAtStart(errorTexts),
   });
 }

@@ -8,18 +8,18 @@ import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { languageOf } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { showNoAccess } from './access';
-import { authorizeRequests, keepSession, replaceSession } from './keepSession';
+import { authorizeRequests, storeSession, replaceSession } from './storeSession';
 import { sendUserFields, registerPhone } from './sendUserFields';
 
 /** How one way to sign in differs from the others. */
-export interface SignInPath {
+export interface SignInOptions {
   closeButton?: TextKey;
   /** Also accepts tokens that name no app. */
-  needsNoApplication?: boolean;
+  allowsMissingApp?: boolean;
   /** Applies the theme of the user's tenant, for sign-in screens that several tenants share. */
   hasTenantTheme?: boolean;
   /** False if the next start must ask for the sign-in again. */
-  isKept?: boolean;
+  staysSignedIn?: boolean;
   /** The user name, address or number that the user has signed in with, and the key to store it under. */
   identity?: { key: string; value: string | null };
   /** Consents that the user has given, for the server. */
@@ -33,53 +33,53 @@ export interface SignInPath {
  */
 export async function completeSignIn(
   screen: ScreenHandle,
-  answer: TokenResponse | null,
-  path: SignInPath,
+  response: TokenResponse | null,
+  options: SignInOptions,
 ): Promise<void> {
-  const { closeButton = 'dialog_close_upper' } = path;
-  if (!answer?.access_token) {
-    screen.showAlert(descriptionOf(answer, closeButton));
+  const { closeButton = 'dialog_close_upper' } = options;
+  if (!response?.access_token) {
+    screen.showAlert(failedSignInAlert(response, closeButton));
     return;
   }
-  const claims = decodeJwt<AccessTokenClaims>(answer.access_token);
+  const claims = decodeJwt<AccessTokenClaims>(response.access_token);
   if (!claims) {
     screen.showAlert({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
-  if (claims.app_id == null && !path.needsNoApplication) {
+  if (claims.app_id == null && !options.allowsMissingApp) {
     showNoAccess({ title: 'dialog_error', button: closeButton });
     return;
   }
 
-  if (path.hasTenantTheme) showTenantTheme(claims);
-  const guest = ajax.authorization;
-  authorizeRequests(answer);
+  if (options.hasTenantTheme) showTenantTheme(claims);
+  const guestAuthorization = ajax.authorization;
+  authorizeRequests(response);
   // Send them at once, because the first screen checks the user's consents.
-  void sendUserFields(path.fields ?? []);
+  void sendUserFields(options.fields ?? []);
   registerPhone();
   try {
     await replaceSession(async () => {
-      if (path.isKept === false) {
-        await secureStore.set(systemConst.AccessToken, JSON.stringify(answer));
+      if (options.staysSignedIn === false) {
+        await secureStore.set(systemConst.AccessToken, JSON.stringify(response));
         return;
       }
-      if (path.identity) await secureStore.set(path.identity.key, path.identity.value ?? '');
-      await keepSession(answer);
+      if (options.identity) await secureStore.set(options.identity.key, options.identity.value ?? '');
+      await storeSession(response);
     });
   } catch {
     // The device could not delete the last session. Undo the sign-in, or this screen would send requests as the new
     // user.
-    ajax.setAuthorizationHeader(guest);
+    ajax.setAuthorizationHeader(guestAuthorization);
     screen.showAlert({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
   const language = languageOf(claims);
   if (language) changeLanguage(language);
-  path.openNext();
+  options.openNext();
 }
 
 /** Explains a failed sign-in, with the identity server's own description if there is one. */
-export function descriptionOf(answer: unknown, button: TextKey = 'dialog_close_upper'): AlertOptions {
-  const own = (answer as TokenResponse | null)?.error_description;
-  return { text: own ? { own } : 'dialog_error_occurred', button };
+export function failedSignInAlert(response: unknown, button: TextKey = 'dialog_close_upper'): AlertOptions {
+  const description = (response as TokenResponse | null)?.error_description;
+  return { text: description ? { own: description } : 'dialog_error_occurred', button };
 }

@@ -3,16 +3,16 @@ interface Credentials {
   password: string;
 }
 
-let waiting: Credentials | null = null;
+let pending: Credentials | null = null;
 
 /** Passes an expired password to the screen that replaces it, so that it doesn't become a route parameter. */
 export const expiredPassword = {
   handOver(credentials: Credentials): void {
-    waiting = credentials;
+    pending = credentials;
   },
   take(): Credentials | null {
-    const taken = waiting;
-    waiting = null;
-    return taken;
+    const credentials = pending;
+    pending = null;
+    return credentials;
   },
 };

@@ -5,15 +5,15 @@ import { secureStore } from '#/platform/secureStore';
 import { systemConst } from '#/shell/systemConst';
 import type { AlertOptions } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
-import { completeSignIn, descriptionOf, type SignInPath } from './completeSignIn';
+import { completeSignIn, failedSignInAlert, type SignInOptions } from './completeSignIn';
 import { expiryAfter } from './components/codeExpiry';
-import { grantOf } from './tokenGrant';
+import { tokenRequestBody } from './tokenRequestBody';
 
 const loaderMs = 500;
 
 /** Shows the alert after the loader has disappeared, unless the user has left the screen by then. */
-function tellLater(screen: ScreenHandle, notice: AlertOptions): void {
-  setTimeout(() => screen.isFocused() && screen.showAlert(notice), loaderMs);
+function showAlertAfterLoader(screen: ScreenHandle, options: AlertOptions): void {
+  setTimeout(() => screen.isFocused() && screen.showAlert(options), loaderMs);
 }
 
 /** Returns the token of the app itself, which requests codes before anybody is signed in. */
@@ -44,13 +44,13 @@ export function showCodeScreen(
     return;
   }
   const { IsError, ErrorCode, Data } = result.data;
-  const isUnderway = IsError && ErrorCode === '';
-  if (IsError && !isUnderway) return tellLater(screen, { text: 'dialog_error_occurred' });
+  const wasAlreadySent = IsError && ErrorCode === '';
+  if (IsError && !wasAlreadySent) return showAlertAfterLoader(screen, { text: 'dialog_error_occurred' });
   set(myAuthAction.setActiveIndex, 2);
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
   // The last code is still valid. The user may have gone back since, or its response was lost.
-  if (isUnderway) tellLater(screen, { text: 'confirmation_code_sent' });
-  else if (Data) tellLater(screen, { title: 'dialog_info', text: { own: Data }, icon: 'info' });
+  if (wasAlreadySent) showAlertAfterLoader(screen, { text: 'confirmation_code_sent' });
+  else if (Data) showAlertAfterLoader(screen, { title: 'dialog_info', text: { own: Data }, icon: 'info' });
 }
 
 interface GuestState {
@@ -73,7 +73,7 @@ interface CodeState {
   currentInfo: { otpTime: string };
 }
 
-interface Failures {
+interface FailureAlerts {
   button?: TextKey;
   /** Shown when the response is lost, because the server may have accepted the code. */
   unknown?: AlertOptions;
@@ -89,17 +89,17 @@ export async function sendCode(
   grantType: string,
   code: string,
   fields: Record<string, string>,
-  { button, unknown = { text: 'dialog_error_occurred', button } }: Failures = {},
+  { button, unknown = { text: 'dialog_error_occurred', button } }: FailureAlerts = {},
 ) {
   const { otpTime } = getState().currentInfo;
   const password = fields.password ?? uuidv4();
-  const grant = await grantOf(grantType, { ...fields, password, verification_token: code });
+  const grant = await tokenRequestBody(grantType, { ...fields, password, verification_token: code });
   const result = await sendSilently(myAuthAction.loginUser, grant);
   const isAwaited = getState().currentInfo.otpTime === otpTime;
   if (!result.isSuccess && isAwaited) {
-    tellLater(screen, result.refusal ? descriptionOf(result.refusal, button) : unknown);
+    showAlertAfterLoader(screen, result.refusal ? failedSignInAlert(result.refusal, button) : unknown);
   }
-  return { end: result, isAwaited };
+  return { result, isAwaited };
 }
 
 /** Signs in with the code that the user has typed. */
@@ -108,8 +108,8 @@ export async function signInWithCode(
   grantType: string,
   code: string,
   fields: Record<string, string>,
-  path: SignInPath,
+  options: SignInOptions,
 ): Promise<void> {
-  const { end: result, isAwaited } = await sendCode(api, grantType, code, fields, { button: path.closeButton });
-  if (result.isSuccess && isAwaited) await completeSignIn(api.screen, result.data, path);
+  const { result, isAwaited } = await sendCode(api, grantType, code, fields, { button: options.closeButton });
+  if (result.isSuccess && isAwaited) await completeSignIn(api.screen, result.data, options);
 }

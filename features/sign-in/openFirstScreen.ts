@@ -22,7 +22,7 @@ import { sso_config } from '#/shell/session/signOn';
 import { switchBack } from '#/shell/session/switchApp';
 import { systemConst } from '#/shell/systemConst';
 import { signOutAtStart, showSignOnError, showNoAccess } from './access';
-import { authorizeRequests, keepSignOn } from './keepSession';
+import { authorizeRequests, storeSignOn } from './storeSession';
 import { renewSession } from './renewSession';
 import { renewToken } from './renewToken';
 import {
@@ -41,39 +41,39 @@ export interface Start {
   /** If given, only a session of this user may be restored. */
   userId?: string;
   /** False once a later start has replaced this one, whose responses are then ignored. */
-  isWanted: () => boolean;
+  isCurrent: () => boolean;
 }
 
 // Gives the first screen time to render behind the launch screen.
-const drawnMs = 500;
+const firstRenderMs = 500;
 
-const maxVerdictMs = 3000;
+const versionTimeoutMs = 3000;
 
 /** Restores the session and opens the first screen. */
 export async function openFirstScreen(start: Start): Promise<void> {
   ajax.renewAuthorization = renewSession;
   // Without a user, this can run in parallel. Otherwise it must wait for the new token, because the old one may have
   // expired.
-  const early = ajax.authorization ? null : versionVerdict();
+  const earlyVersionCheck = ajax.authorization ? null : checkVersion();
   try {
     const session = (await finishSignOn()) ?? (await withLock('session', () => restoreSession(start)));
-    if (!start.isWanted()) return;
+    if (!start.isCurrent()) return;
     const isSignedOut = session === 'none' || session === 'notSignedOn';
     if (isSignedOut) await prepareSignIn();
     if (session === 'noAccess') {
       hideLaunchScreen();
       showNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
-      stay();
+      keepDialogOpen();
       return;
     }
-    const params = await (early ?? versionVerdict());
-    if (!start.isWanted()) return;
+    const params = await (earlyVersionCheck ?? checkVersion());
+    if (!start.isCurrent()) return;
     if (isSignedOut) reset(tenant.signInRoute, params);
     else showSignedIn(start.acrValues, params);
     if (session === 'notSignedOn') showSignOnError();
-    setTimeout(hideLaunchScreen, drawnMs);
-  } catch (failure) {
-    if (start.isWanted()) offerAnotherTry(start, failure);
+    setTimeout(hideLaunchScreen, firstRenderMs);
+  } catch (error) {
+    if (start.isCurrent()) showStartError(start, error);
   }
 }
 
@@ -86,7 +86,7 @@ async function finishSignOn(): Promise<'restored' | 'notSignedOn' | null> {
     const result = await singleSignOn.takePendingResult(sso_config);
     if (!result) return null;
     if (!result.accessToken) return 'notSignedOn';
-    await keepSignOn(result);
+    await storeSignOn(result);
     return 'restored';
   } catch {
     return 'notSignedOn';
@@ -94,13 +94,13 @@ async function finishSignOn(): Promise<'restored' | 'notSignedOn' | null> {
 }
 
 /** Run this in one tab at a time: each renewal uses up the stored refresh token, and the next tab needs the new one. */
-async function restoreSession({ acrValues, userId, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
+async function restoreSession({ acrValues, userId, isCurrent }: Start): Promise<'restored' | 'none' | 'noAccess'> {
   const isLogin = await keyValueStore.get(systemConst.IsUserLogin);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
   // After a sign-out, don't read the token: phones can fail to, and nobody needs it.
   const token = isLogin && (await secureStore.get(systemConst.AccessToken));
   const next = firstStep({ isLogin, isLoginWithSSO, token });
-  if (!isWanted()) return 'none';
+  if (!isCurrent()) return 'none';
   if (next.step === 'signIn') {
     await endSession();
     return 'none';
@@ -114,15 +114,15 @@ async function restoreSession({ acrValues, userId, isWanted }: Start): Promise<'
 
   // Load the home screen only after the token request has been sent, which everything else waits for.
   setTimeout(prefetchHome, 0);
-  const { fresh, isSignOn } = await renewToken(next, acrValues);
-  const claims = decodeJwt<AccessTokenClaims>(fresh.access_token);
+  const { newToken, isSignOn } = await renewToken(next, acrValues);
+  const claims = decodeJwt<AccessTokenClaims>(newToken.access_token);
   // Accept single sign-on users without an app.
-  const isOwnSignOn = isSignOn && !acrValues;
-  if (!isOwnSignOn && claims?.app_id == null) return 'noAccess';
+  const isPlainSignOn = isSignOn && !acrValues;
+  if (!isPlainSignOn && claims?.app_id == null) return 'noAccess';
   // Store it even if this start has been replaced: the old token is used up.
-  await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
-  if (!isWanted()) return 'none';
-  if (!isOwnSignOn) {
+  await secureStore.set(systemConst.AccessToken, JSON.stringify(newToken));
+  if (!isCurrent()) return 'none';
+  if (!isPlainSignOn) {
     showTenantTheme(claims);
     const language = languageOf(claims);
     if (language) changeLanguage(language);
@@ -139,74 +139,74 @@ async function restoreSession({ acrValues, userId, isWanted }: Start): Promise<'
   systemConst.acrValues = acrValues;
   // Screens below may have sent requests meanwhile, still as the previous user.
   resetScreenStores();
-  authorizeRequests(fresh);
+  authorizeRequests(newToken);
   return 'restored';
 }
 
 /** Gets a token for the app itself. With it, the sign-in screens request codes. */
 async function prepareSignIn(): Promise<void> {
-  const answer = await firstValueFrom(loginAsGuest());
-  if (!answer?.access_token) throw new Error('The answer holds no token');
-  await secureStore.set(systemConst.ClientCredential, JSON.stringify(answer));
+  const response = await firstValueFrom(loginAsGuest());
+  if (!response?.access_token) throw new Error('The response contains no token');
+  await secureStore.set(systemConst.ClientCredential, JSON.stringify(response));
 }
 
-type Verdict = { versionCode: string | number | null } | undefined;
+type VersionCheck = { versionCode: string | number | null } | undefined;
 
 /**
  * Resolves with the server's verdict on this version of the app. If the server doesn't respond in time, the version is
  * accepted.
  */
-async function versionVerdict(): Promise<Verdict> {
-  const ask = async (): Promise<Verdict> => {
+async function checkVersion(): Promise<VersionCheck> {
+  const request = async (): Promise<VersionCheck> => {
     try {
-      const verdict = await firstValueFrom(myCommonApi.getVersionInfo(await deviceInfo.appVersion()));
-      return { versionCode: verdict?.ErrorCode ?? null };
+      const response = await firstValueFrom(myCommonApi.getVersionInfo(await deviceInfo.appVersion()));
+      return { versionCode: response?.ErrorCode ?? null };
     } catch {
       return undefined;
     }
   };
-  const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, maxVerdictMs));
-  return Promise.race([ask(), isLate]);
+  const timeLimit = new Promise<undefined>((resolve) => setTimeout(resolve, versionTimeoutMs));
+  return Promise.race([request(), timeLimit]);
 }
 
-function showSignedIn(acrValues: string | null, params: Verdict) {
+function showSignedIn(acrValues: string | null, params: VersionCheck) {
   const appInfo = appInfoOf(tokenClaims());
   const route = signedInRoute(tenant, acrValues, appInfo);
   reset(route, route === 'Main' ? params : { ...params, ...(route === 'Tenant' && { appInfo }) });
 }
 
 /** Keeps other alerts from replacing the dialog, which is the only way out of this screen. */
-const stay = () => Dialog.current?.markAsQuestion();
+const keepDialogOpen = () => Dialog.current?.markAsQuestion();
 
 /** A start must never end on an empty screen. */
-function offerAnotherTry(start: Start, failure: unknown): void {
+function showStartError(start: Start, error: unknown): void {
   hideLaunchScreen();
-  const tryAgain = () => void openFirstScreen(start);
-  if (failure instanceof DeviceFull) {
-    showAlert({ text: 'device_full', button: 'dialog_try_again_button', onPress: tryAgain });
-    stay();
+  const retry = () => void openFirstScreen(start);
+  if (error instanceof DeviceFull) {
+    showAlert({ text: 'device_full', button: 'dialog_try_again_button', onPress: retry });
+    keepDialogOpen();
     return;
   }
-  const leave = () => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' });
+  const signOut = () => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' });
   const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
   // The server refuses a switch with the same error. Then the previous session continues.
-  if (isSessionOver(failure) && !isSwitch) {
+  if (isSessionOver(error) && !isSwitch) {
     showAlert({
       text: 'dialog_error_occurred_session',
       button: 'dialog_okay',
       buttonKind: 'positiveButton',
-      onPress: leave,
+      onPress: signOut,
     });
-    stay();
+    keepDialogOpen();
     return;
   }
   showConfirm({
     title: 'dialog_error',
     text: 'dialog_error_occurred',
     icon: 'error',
-    positive: { text: 'dialog_try_again_button', onPress: tryAgain },
+    positive: { text: 'dialog_try_again_button', onPress: retry },
     negative: isSwitch
       ? { text: 'dialog_cancel_upper', onPress: switchBack }
-      : { text: 'settings_sign_out', onPress: leave },
+      : { text: 'settings_sign_out', onPress: signOut },
   });
 }

@@ -8,19 +8,19 @@ import { renewSession } from './renewSession';
 const token = { access_token: `head.${btoa('{"sub":"u1"}')}.signature`, token_type: 'Bearer', refresh_token: 'r' };
 vi.mock('#/platform/secureStore', () => ({ secureStore: { get: async () => JSON.stringify(token) } }));
 vi.mock('#/platform/keyValueStore', () => ({ keyValueStore: { get: async () => null } }));
-vi.mock('./keepSession', () => ({}));
+vi.mock('./storeSession', () => ({}));
 vi.mock('#/ui-kit/navigation', () => ({ activeRouteName: () => 'Main', reset: vi.fn() }));
 
 afterEach(() => vi.unstubAllGlobals());
 
 it('stops waiting for a new token when the user signs out', async () => {
-  const ask = vi.fn(() => new Promise(() => undefined));
-  vi.stubGlobal('fetch', ask);
+  const fetchMock = vi.fn(() => new Promise(() => undefined));
+  vi.stubGlobal('fetch', fetchMock);
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   systemConst.signedInAs = ownerOf(token);
   ajax.setAuthorizationHeader('Bearer old');
   const renewed = renewSession('Bearer old');
-  await vi.waitFor(() => expect(ask).toHaveBeenCalled());
+  await vi.waitFor(() => expect(fetchMock).toHaveBeenCalled());
   ajax.setAuthorizationHeader(null);
   // The next start does the same.
   await withLock('session', async () => undefined);

@@ -7,8 +7,8 @@ import { phoneFields } from '#/shell/session/pushRegistration';
 /** Nobody waits for this, and a failure doesn't matter: the next sign-in sends the fields again. */
 export async function sendUserFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
   try {
-    const known = await fields;
-    if (known.length) await firstValueFrom(myOrganizationApi.changeUserFields(known));
+    const resolvedFields = await fields;
+    if (resolvedFields.length) await firstValueFrom(myOrganizationApi.changeUserFields(resolvedFields));
   } catch {
     // For example, the phone can't receive push notifications.
   }

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ConsentRow } from './components/ConsentRow';
 import { Illustration, illustrationNames } from './components/Illustration';
 import { NewPasswordFields } from './components/NewPasswordFields';
-import { isNewPassword, withoutBlanks } from './components/passwordRules';
+import { isNewPassword, withoutSpaces } from './components/passwordRules';
 import { PhoneInput } from './components/PhoneInput';
 import { logoNames, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { useNewPassword } from '#/ui-kit/widgets/useValidatedField';
@@ -12,12 +12,12 @@ import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 const wrapped = { flexDirection: 'row', flexWrap: 'wrap', gap: 16, justifyContent: 'center' } as const;
 
 function NewPassword() {
-  const fresh = useNewPassword(isNewPassword);
+  const newPassword = useNewPassword(isNewPassword);
   return (
     <NewPasswordFields
-      {...fresh}
+      {...newPassword}
       placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
-      clean={withoutBlanks}
+      clean={withoutSpaces}
       showsErrors
       showsStrength
     />

@@ -12,9 +12,9 @@ interface CodeFieldsProps {
   code: string;
   onCodeChange: (code: string) => void;
   codeRef?: Ref<OtpForm>;
-  notReceived?: TextKey;
-  again?: TextKey;
-  againStyle?: StyleProp<TextStyle>;
+  notReceivedText?: TextKey;
+  resendText?: TextKey;
+  resendStyle?: StyleProp<TextStyle>;
   otpProps?: IOtpFormProps['otpProps'];
   /** Returns to the step that requests the code. */
   onRetry: () => void;
@@ -27,9 +27,9 @@ export function CodeFields({
   code,
   onCodeChange,
   codeRef,
-  notReceived = 'login_otp_not_received',
-  again = 'login_button_again',
-  againStyle,
+  notReceivedText = 'login_otp_not_received',
+  resendText = 'login_button_again',
+  resendStyle,
   otpProps,
   onRetry,
   onVerify,
@@ -45,11 +45,11 @@ export function CodeFields({
     <>
       <OtpFormContent ref={codeRef} count={codeLength} onSubmit={onCodeChange} otpProps={otpProps} />
       {/* Test tools read the code here. */}
-      <TextInput testID="otp_field" value={code} editable={false} aria-hidden tabIndex={-1} style={styles.unseen} />
-      <View style={styles.again}>
-        <Text text={notReceived} color="SoftGray" />
+      <TextInput testID="otp_field" value={code} editable={false} aria-hidden tabIndex={-1} style={styles.hidden} />
+      <View style={styles.resend}>
+        <Text text={notReceivedText} color="SoftGray" />
         <Touchable role="link" eventName="login_otp_retry" hitSlop={10} onPress={onRetry}>
-          <Text text={again} weight="700" color="PrimaryColor" style={againStyle} />
+          <Text text={resendText} weight="700" color="PrimaryColor" style={resendStyle} />
         </Touchable>
       </View>
       <SubmitButton
@@ -64,6 +64,6 @@ export function CodeFields({
 }
 
 const styles = StyleSheet.create({
-  unseen: { position: 'absolute', width: 0, height: 0, padding: 0, borderWidth: 0, opacity: 0 },
-  again: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 8, rowGap: 4 },
+  hidden: { position: 'absolute', width: 0, height: 0, padding: 0, borderWidth: 0, opacity: 0 },
+  resend: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 8, rowGap: 4 },
 });

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Circle, Ellipse, G, Path, Rect, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
-interface Inks {
+interface DrawingColors {
   line: string;
   fill: string;
 }
@@ -18,7 +18,7 @@ const Star = ({ x, y, size = 1, fill }: { x: number; y: number; size?: number; f
 
 /** Drawn on a grid of 240 × 200: lines in the accent color over areas in the primary color. */
 const drawings = {
-  newPassword: ({ line, fill }: Inks) => (
+  newPassword: ({ line, fill }: DrawingColors) => (
     <>
       <Path d="M92 92V70a28 28 0 0 1 56 0v22" />
       <Rect x={72} y={90} width={96} height={76} rx={16} fill={fill} />
@@ -27,7 +27,7 @@ const drawings = {
       <Star x={190} y={104} size={0.5} fill={line} />
     </>
   ),
-  changePassword: ({ fill }: Inks) => (
+  changePassword: ({ fill }: DrawingColors) => (
     <>
       <Path d="M54 116a66 66 0 0 1 112-58M166 58l2-20M166 58l-20 0M186 92a66 66 0 0 1-112 58M74 150l-2 20M74 150l20 0" />
       <Path d="M104 96V84a16 16 0 0 1 32 0v12" />
@@ -35,7 +35,7 @@ const drawings = {
       <Path d="M120 112v8" stroke="#FFFFFF" strokeWidth={7} />
     </>
   ),
-  adventure: ({ line, fill }: Inks) => (
+  adventure: ({ line, fill }: DrawingColors) => (
     <>
       <Circle cx={206} cy={74} r={13} fill={`${line}40`} stroke="none" />
       <Path d="M24 164l56-74 28 36 34-54 74 92z" fill={`${fill}30`} />
@@ -46,7 +46,7 @@ const drawings = {
       <Star x={60} y={50} size={0.7} fill={line} />
     </>
   ),
-  race: ({ line, fill }: Inks) => (
+  race: ({ line, fill }: DrawingColors) => (
     <>
       <Rect x={90} y={96} width={60} height={70} rx={6} fill={fill} />
       <Rect x={30} y={122} width={60} height={44} rx={6} fill={`${fill}40`} />
@@ -60,7 +60,7 @@ const drawings = {
       <Star x={180} y={108} size={0.8} fill={line} />
     </>
   ),
-  rewards: ({ line, fill }: Inks) => (
+  rewards: ({ line, fill }: DrawingColors) => (
     <>
       <Rect x={66} y={96} width={108} height={70} rx={8} fill={fill} />
       <Rect x={56} y={76} width={128} height={26} rx={6} fill={`${fill}`} />
@@ -71,7 +71,7 @@ const drawings = {
       <Star x={198} y={124} size={0.7} fill={line} />
     </>
   ),
-  dataEntry: ({ line, fill }: Inks) => (
+  dataEntry: ({ line, fill }: DrawingColors) => (
     <>
       <Rect x={78} y={22} width={84} height={146} rx={14} fill="#FFFFFF" />
       <Path d="M112 34h16" />
@@ -82,7 +82,7 @@ const drawings = {
       <Path d="M48 120l10-12 10 8 6-12M44 74h.1" />
     </>
   ),
-  treasure: ({ line }: Inks) => (
+  treasure: ({ line }: DrawingColors) => (
     <>
       <Path d="M40 54l48-14 64 16 48-14v104l-48 14-64-16-48 14z" fill={`${line}20`} />
       <Path d="M88 40v104M152 56v104" />
@@ -91,7 +91,7 @@ const drawings = {
       <Star x={66} y={84} size={0.8} fill={line} />
     </>
   ),
-} satisfies Record<string, (inks: Inks) => ReactNode>;
+} satisfies Record<string, (colors: DrawingColors) => ReactNode>;
 
 export type IllustrationName = keyof typeof drawings;
 export const illustrationNames = Object.keys(drawings) as IllustrationName[];
@@ -106,12 +106,12 @@ interface IllustrationProps {
 /** Pictures of the sign-in screens, in the tenant's colors. */
 export function Illustration({ name, width = '80%', height = '80%', style }: IllustrationProps) {
   const { Colors } = useTheme();
-  const inks = { line: Colors.AccentColor, fill: Colors.PrimaryColor };
+  const colors = { line: Colors.AccentColor, fill: Colors.PrimaryColor };
   return (
     <Svg width={width} height={height} viewBox="0 0 240 200" aria-hidden style={style}>
-      <Ellipse cx={120} cy={172} rx={96} ry={12} fill={`${inks.fill}18`} />
-      <G fill="none" stroke={inks.line} strokeWidth={4.5} strokeLinecap="round" strokeLinejoin="round">
-        {drawings[name](inks)}
+      <Ellipse cx={120} cy={172} rx={96} ry={12} fill={`${colors.fill}18`} />
+      <G fill="none" stroke={colors.line} strokeWidth={4.5} strokeLinecap="round" strokeLinejoin="round">
+        {drawings[name](colors)}
       </G>
     </Svg>
   );

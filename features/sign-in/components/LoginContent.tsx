@@ -54,7 +54,7 @@ export function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps
           style={[
             styles.next,
             { backgroundColor: Colors.PrimaryColor, borderRadius: Space.Small },
-            !canSend && styles.waiting,
+            !canSend && styles.disabled,
           ]}
         >
           <Icon outline="arrow-right" size={24} color={visibleOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   phone: { flex: 1 },
   next: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
-  waiting: { opacity: 0.5 },
+  disabled: { opacity: 0.5 },
 });

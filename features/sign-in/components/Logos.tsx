@@ -4,7 +4,7 @@ import { type LogoName, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { useTenant } from '#/ui-kit/theme';
 
 /** The width of each logo, as a fraction of the screen's width. */
-const shares: Record<LogoName, number> = {
+const widthShares: Record<LogoName, number> = {
   Brellium: 0.8,
   Solvar: 0.8,
   Dunmar: 0.7,
@@ -15,14 +15,15 @@ const shares: Record<LogoName, number> = {
   TuvWendax: 0.6,
   Orvik: 0.35,
 };
-const lowScreen = 750;
+const shortScreenHeight = 750;
 const gap = 16;
 
 /** The tenant's logos, scaled to fit above a form. */
 export function Logos({ maxHeight }: { maxHeight: number }) {
   const screen = useScreenSize();
   const { logos } = useTenant();
-  const shareOf = (name: LogoName) => (name === 'TuvWendax' && screen.height < lowScreen ? 0.5 : shares[name]);
+  const shareOf = (name: LogoName) =>
+    name === 'TuvWendax' && screen.height < shortScreenHeight ? 0.5 : widthShares[name];
   return (
     <View style={styles.logos}>
       {logos.map((name) => (

@@ -55,25 +55,25 @@ export function NewPasswordFields({
   showsStrength,
   icons,
 }: NewPasswordFieldsProps) {
-  const field = (value: ValidatedField, at: 0 | 1) => (
+  const renderField = (state: ValidatedField, index: 0 | 1) => (
     <PasswordInput
-      testID={labels[at]}
-      placeholderKey={placeholders[at]}
+      testID={labels[index]}
+      placeholderKey={placeholders[index]}
       autoComplete="new-password"
-      before={icons && <Icon outline={icons[at]} size={20} color="SecondaryColor" />}
-      value={value.text}
-      onChangeText={(text) => value.change(clean(text))}
-      ref={value.field}
-      isInvalid={showsErrors && value.hasError}
+      before={icons && <Icon outline={icons[index]} size={20} color="SecondaryColor" />}
+      value={state.text}
+      onChangeText={(text) => state.change(clean(text))}
+      ref={state.field}
+      isInvalid={showsErrors && state.hasError}
     />
   );
   return (
     <View style={styles.fields}>
       <View style={styles.first}>
-        {field(password, 0)}
+        {renderField(password, 0)}
         {showsStrength && !!password.text && <Strength password={password.text} />}
       </View>
-      {field(confirmation, 1)}
+      {renderField(confirmation, 1)}
       <PasswordChecklist password={password.text} confirmation={confirmation.text} />
     </View>
   );

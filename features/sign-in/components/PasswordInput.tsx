@@ -6,7 +6,7 @@ import { Touchable } from '#/ui-kit/base/Touchable';
 import { t } from '#/ui-kit/texts';
 
 /** Keeps the keyboard from changing the text. */
-export const asTyped = {
+export const noAutocorrect = {
   autoCapitalize: 'none',
   autoCorrect: false,
   spellCheck: false,
@@ -19,7 +19,7 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
   const [isHidden, setHidden] = useState(true);
   return (
     <Input
-      {...asTyped}
+      {...noAutocorrect}
       autoComplete={Platform.OS === 'web' ? autoComplete : undefined}
       secureTextEntry={isHidden}
       after={

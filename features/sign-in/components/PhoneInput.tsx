@@ -21,7 +21,7 @@ export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps)
       inputMode="tel"
       autoComplete="tel-national"
       before={
-        <Text weight="600" style={styles.code}>
+        <Text weight="600" style={styles.countryCode}>
           +90
         </Text>
       }
@@ -33,4 +33,4 @@ export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps)
   );
 }
 
-const styles = StyleSheet.create({ code: { opacity: 0.8 } });
+const styles = StyleSheet.create({ countryCode: { opacity: 0.8 } });

@@ -36,8 +36,8 @@ export function SignInLayout({
   const paddingTop = picture === null ? Space.Large : insets.top;
   const paddingBottom = insets.bottom + Space.Medium;
   // On short phones, the picture shrinks so that the button below the form stays visible.
-  const room = height - paddingTop - paddingBottom - formHeight;
-  const area = Math.max(Math.min((height - insets.top) * pictureShare, room, 380), 132);
+  const availableHeight = height - paddingTop - paddingBottom - formHeight;
+  const pictureHeight = Math.max(Math.min((height - insets.top) * pictureShare, availableHeight, 380), 132);
 
   return (
     <View style={styles.screen}>
@@ -47,7 +47,9 @@ export function SignInLayout({
         contentContainerStyle={[styles.content, { paddingTop, paddingBottom }]}
       >
         {picture !== null && (
-          <View style={[styles.picture, { height: area }]}>{picture ?? <Logos maxHeight={area} />}</View>
+          <View style={[styles.picture, { height: pictureHeight }]}>
+            {picture ?? <Logos maxHeight={pictureHeight} />}
+          </View>
         )}
         <View onLayout={({ nativeEvent }) => setFormHeight(nativeEvent.layout.height)}>
           {title && (

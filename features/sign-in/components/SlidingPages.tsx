@@ -19,38 +19,38 @@ interface SlidingPagesProps {
 export function SlidingPages({ index, onShown, children }: SlidingPagesProps) {
   const [position] = useState(() => new Animated.Value(index));
   const [width, setWidth] = useState(0);
-  const [shown, setShown] = useState(index);
-  const latest = useLatest(onShown);
+  const [shownIndex, setShownIndex] = useState(index);
+  const latestOnShown = useLatest(onShown);
 
   useEffect(() => {
-    const slide = Animated.timing(position, {
+    const transition = Animated.timing(position, {
       toValue: index,
       duration: slideMs,
       useNativeDriver: supportsNativeDriver,
     });
-    slide.start(({ finished }) => {
+    transition.start(({ finished }) => {
       if (!finished) return;
-      setShown(index);
-      latest.current?.(index);
+      setShownIndex(index);
+      latestOnShown.current?.(index);
     });
-    return () => slide.stop();
-  }, [index, position, latest]);
+    return () => transition.stop();
+  }, [index, position, latestOnShown]);
 
   return (
     <View style={styles.frame} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-      {Children.toArray(children).map((page, at) => {
-        const range = [at - 1, at, at + 1];
-        const movement = {
-          opacity: position.interpolate({ inputRange: range, outputRange: [0, 1, 0], extrapolate: 'clamp' }),
-          transform: [{ translateX: position.interpolate({ inputRange: range, outputRange: [width, 0, -width] }) }],
+      {Children.toArray(children).map((page, pageIndex) => {
+        const inputRange = [pageIndex - 1, pageIndex, pageIndex + 1];
+        const animatedStyle = {
+          opacity: position.interpolate({ inputRange, outputRange: [0, 1, 0], extrapolate: 'clamp' }),
+          transform: [{ translateX: position.interpolate({ inputRange, outputRange: [width, 0, -width] }) }],
         };
-        const isActive = at === index;
+        const isActive = pageIndex === index;
         return (
           <Animated.View
-            key={at}
+            key={pageIndex}
             aria-hidden={!isActive}
             pointerEvents={isActive ? 'auto' : 'none'}
-            style={[movement, !isActive && (at === shown ? styles.leaving : styles.away)]}
+            style={[animatedStyle, !isActive && (pageIndex === shownIndex ? styles.leaving : styles.hidden)]}
           >
             {page}
           </Animated.View>
@@ -63,5 +63,5 @@ export function SlidingPages({ index, onShown, children }: SlidingPagesProps) {
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   leaving: { position: 'absolute', top: 0, left: 0, right: 0 },
-  away: { display: 'none' },
+  hidden: { display: 'none' },
 });

@@ -15,7 +15,7 @@ export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
       eventName="login_otp_verify"
       {...rest}
       onPress={submit}
-      style={[styles.button, rest.disabled && styles.waiting, style]}
+      style={[styles.button, rest.disabled && styles.disabled, style]}
       textStyle={styles.text}
     />
   );
@@ -23,6 +23,6 @@ export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
 
 const styles = StyleSheet.create({
   button: { height: 50 },
-  waiting: { opacity: 0.7 },
+  disabled: { opacity: 0.7 },
   text: { fontSize: 16 },
 });

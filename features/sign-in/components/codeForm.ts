@@ -18,7 +18,7 @@ export interface CodeFormProps extends CodeSlice {
 
 /** For `connectSlice`: the values and functions that all forms with a code need. */
 export const codeState = ({ activeIndex, otpTime }: CodeSlice): CodeSlice => ({ activeIndex, otpTime });
-export const codeCalls = ({ set }: SliceApi) => ({
+export const codeActions = ({ set }: SliceApi) => ({
   onCancel() {
     set(myAuthAction.setActiveIndex, 1);
     // The last code is no longer valid, so stop its countdown.

@@ -1,4 +1,6 @@
-const run = String.raw`[^<>()[\]\\.,;:\s@"]`;
-const address = new RegExp(String.raw`^(?:${run}+(?:\.${run}+)*|".+")@(?:${run}+\.)+${run}{2,}$`);
+const character = String.raw`[^<>()[\]\\.,;:\s@"]`;
+const pattern = new RegExp(
+  String.raw`^(?:${character}+(?:\.${character}+)*|".+")@(?:${character}+\.)+${character}{2,}$`,
+);
 
-export const isEmailAddress = (text: string): boolean => address.test(text);
+export const isEmailAddress = (text: string): boolean => pattern.test(text);

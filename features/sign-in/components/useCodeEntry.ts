@@ -52,7 +52,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
     clearCode();
     onRefresh();
   };
-  const tellExpired = () => {
+  const showExpired = () => {
     showConfirm({
       title: 'dialog_warning',
       text: 'login_otp_expired',
@@ -60,7 +60,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
       negative: { text: 'dialog_okay', onPress: restart },
     });
   };
-  const expire = useLatest(tellExpired);
+  const latestShowExpired = useLatest(showExpired);
 
   useEffect(() => {
     const tick = () => {
@@ -70,11 +70,11 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
         return;
       }
       clearInterval(timer.current);
-      expire.current();
+      latestShowExpired.current();
     };
     if (secondsLeft(otpTime) > 0) timer.current = setInterval(tick, 1000);
     return () => clearInterval(timer.current);
-  }, [otpTime, expire]);
+  }, [otpTime, latestShowExpired]);
 
   const fields = { code, codeRef, onCodeChange: setCode, onRetry: restart };
   // The phone may already have filled in the code during the transition.

@@ -6,20 +6,20 @@ import { focusControl } from '#/platform/focus';
 export function useConsent(isNeeded: boolean) {
   const box = useRef<ViewInstance>(null);
   const [isGiven, setGiven] = useState(false);
-  const [isMissed, setMissed] = useState(false);
+  const [isMissing, setMissing] = useState(false);
   return {
-    row: { box, isGiven, isInvalid: isMissed && !isGiven, onChange: setGiven },
+    row: { box, isGiven, isInvalid: isMissing && !isGiven, onChange: setGiven },
     give: () => setGiven(true),
     clear() {
       setGiven(false);
-      setMissed(false);
+      setMissing(false);
     },
     /** Moves the focus to the box if the consent is missing, because not everybody sees its color. */
     check(): boolean {
-      const isRight = isGiven || !isNeeded;
-      setMissed(!isRight);
-      if (!isRight) focusControl(box.current);
-      return isRight;
+      const isValid = isGiven || !isNeeded;
+      setMissing(!isValid);
+      if (!isValid) focusControl(box.current);
+      return isValid;
     },
   };
 }

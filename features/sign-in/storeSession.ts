@@ -16,7 +16,7 @@ export function authorizeRequests(token: SessionToken): void {
 }
 
 /** Set the flag last: a start that finds it must also find the token. */
-export async function keepSession(token: TokenResponse, isSignOn = false): Promise<void> {
+export async function storeSession(token: TokenResponse, isSignOn = false): Promise<void> {
   await secureStore.set(systemConst.AccessToken, JSON.stringify(token));
   if (isSignOn) await keyValueStore.set(systemConst.IsLoginWithSSO, 'true');
   await keyValueStore.set(systemConst.IsUserLogin, 'true');
@@ -25,16 +25,16 @@ export async function keepSession(token: TokenResponse, isSignOn = false): Promi
 /**
  * Stores a new session. Another tab may have signed somebody in meanwhile, so this ends and deletes that session first.
  */
-export const replaceSession = (keep: () => Promise<void>): Promise<void> =>
+export const replaceSession = (store: () => Promise<void>): Promise<void> =>
   withLock('session', async () => {
     await forgetSession();
-    await keep();
+    await store();
   });
 
 /** Stores the session of a user who returns from the single sign-on provider. */
-export async function keepSignOn(result: SignOnResult): Promise<void> {
+export async function storeSignOn(result: SignOnResult): Promise<void> {
   const token = tokenOfSignOn(result);
-  await replaceSession(() => keepSession(token, true));
+  await replaceSession(() => storeSession(token, true));
   authorizeRequests(token);
   registerPhone();
 }
