@@ -4,8 +4,8 @@ import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '#/data/records';
 import { readableColorOf, ServerIcon, Text } from '#/ui-kit/base';
 import { rankOf } from '#/features/rankings/arrangeRows';
-import { NeighbourCells } from '#/features/rankings/NeighbourCells';
-import { neighboursOf } from '#/features/rankings/neighboursOf';
+import { NeighborCells } from '#/features/rankings/NeighborCells';
+import { neighborsOf } from '#/features/rankings/neighborsOf';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useAsyncData } from '#/ui-kit/useAsyncData';
@@ -30,7 +30,7 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
   const { Colors } = useTheme();
   const isRace = showsNeighbors(missionTask, missionNodeUType, missionMechanism);
   const { data: ranking, retry } = useTaskRanking(props, isRace);
-  const neighbors = neighboursOf(ranking, referencePartyUId);
+  const neighbors = neighborsOf(ranking, referencePartyUId);
   const percentage = taskPercentText(missionTask, missionMechanism);
   return (
     <View style={[styles.card, { borderColor: Colors.ProgressBackground }]}>
@@ -54,8 +54,8 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
           {ranking === null ? (
             <RetryIcon onRetry={retry} />
           ) : (
-            <NeighbourCells
-              neighbours={neighbors}
+            <NeighborCells
+              neighbors={neighbors}
               showNames
               renderValue={(row) => <RowValue row={row} task={missionTask} />}
             />

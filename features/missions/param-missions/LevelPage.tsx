@@ -1,5 +1,5 @@
 import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition, Party } from '#/data/records';
-import { neighboursOf } from '#/features/rankings/neighboursOf';
+import { neighborsOf } from '#/features/rankings/neighborsOf';
 import type { GaugeColors } from './gauge';
 import { GaugePage } from './GaugePage';
 import { NeighborStrip } from './NeighborStrip';
@@ -43,7 +43,7 @@ export function LevelPage(props: LevelPageProps) {
   const { hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
   const { content } = usePageSizes(!hideNodeDetail);
   const party = shownParty({ mission, referencePartyUId, user });
-  const neighbors = neighboursOf(leaderboard, party, showEarned);
+  const neighbors = neighborsOf(leaderboard, party, showEarned);
   const isRankPending = !hasRanking || (isLoading && !neighbors);
 
   const renderContent = () => {

@@ -3,8 +3,8 @@ import type { Mission } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { rankOf } from '#/features/rankings/arrangeRows';
-import { NeighbourCells } from '#/features/rankings/NeighbourCells';
-import type { Neighbours } from '#/features/rankings/neighboursOf';
+import { NeighborCells } from '#/features/rankings/NeighborCells';
+import type { Neighbors } from '#/features/rankings/neighborsOf';
 import { shortPeriodText, shortTimeLeft } from '../missionTimes';
 import { t, wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -13,7 +13,7 @@ import { ValueRow } from './ValueRow';
 interface NeighborStripProps {
   mission: Mission;
   /** Null while the leaderboard is loading. */
-  neighbors: Neighbours | null;
+  neighbors: Neighbors | null;
   showEarned?: boolean;
   defaultImageUri?: string;
   isOthers?: boolean;
@@ -37,8 +37,8 @@ export function NeighborStrip({
   return (
     <View style={styles.strip}>
       <View style={styles.neighbors}>
-        <NeighbourCells
-          neighbours={neighbors}
+        <NeighborCells
+          neighbors={neighbors}
           showEarned={showEarned}
           defaultImageUri={defaultImageUri}
           renderValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}

@@ -1,12 +1,12 @@
 import { describe, expect, it } from 'vitest';
 import type { LeaderboardEntry } from '#/data/records';
-import { neighboursOf } from './neighboursOf';
+import { neighborsOf } from './neighborsOf';
 
-describe('neighboursOf', () => {
+describe('neighborsOf', () => {
   const row = (PartyUId: string, Rank: number): LeaderboardEntry => ({ Rank, Party: { PartyUId } });
   const rows = [row('c', 3), row('x', -1), row('a', 1), row('b', 2)];
   const around = (uid: string | null) => {
-    const found = neighboursOf(rows, uid);
+    const found = neighborsOf(rows, uid);
     return found && [found.behind?.Party?.PartyUId, found.ahead?.Party?.PartyUId];
   };
 
@@ -20,6 +20,6 @@ describe('neighboursOf', () => {
   });
 
   it('returns null if the party is not listed', () => {
-    expect([around('z'), around(null), neighboursOf(null, 'a')]).toEqual([null, null, null]);
+    expect([around('z'), around(null), neighborsOf(null, 'a')]).toEqual([null, null, null]);
   });
 });

@@ -5,11 +5,11 @@ import { Skeleton, Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { rankOf } from './arrangeRows';
-import type { Neighbours } from './neighboursOf';
+import type { Neighbors } from './neighborsOf';
 
-interface NeighbourCellsProps {
+interface NeighborCellsProps {
   /** Null while the ranking is loading. */
-  neighbours: Neighbours | null;
+  neighbors: Neighbors | null;
   showEarned?: boolean;
   showNames?: boolean;
   defaultImageUri?: string;
@@ -17,12 +17,12 @@ interface NeighbourCellsProps {
 }
 
 /** Shows a party between the one behind and the one ahead. It stays in the middle if one of them is missing. */
-export function NeighbourCells(props: NeighbourCellsProps) {
-  const { neighbours, showEarned, showNames, defaultImageUri, renderValue } = props;
+export function NeighborCells(props: NeighborCellsProps) {
+  const { neighbors, showEarned, showNames, defaultImageUri, renderValue } = props;
   const { Colors } = useTheme();
-  const own = neighbours?.own;
+  const own = neighbors?.own;
 
-  const renderNeighbour = (row: LeaderboardEntry | undefined) => (
+  const renderNeighbor = (row: LeaderboardEntry | undefined) => (
     <View style={styles.cell}>
       {row && (
         <>
@@ -40,7 +40,7 @@ export function NeighbourCells(props: NeighbourCellsProps) {
 
   return (
     <View style={styles.row}>
-      {renderNeighbour(neighbours?.behind)}
+      {renderNeighbor(neighbors?.behind)}
       <View style={styles.cell}>
         {own ? (
           <>
@@ -62,7 +62,7 @@ export function NeighbourCells(props: NeighbourCellsProps) {
           </>
         )}
       </View>
-      {renderNeighbour(neighbours?.ahead)}
+      {renderNeighbor(neighbors?.ahead)}
     </View>
   );
 }
