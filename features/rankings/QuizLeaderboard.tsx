@@ -6,7 +6,7 @@ import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import type { QuizValues } from './chosenValues';
-import { describeTeam } from './describeParty';
+import { describeParty } from './describeParty';
 import { type ILeaderboardProps, Leaderboard } from './Leaderboard';
 import type { PartyPictures } from './PartyCard';
 import { QuizPodium, QuizPodiumCard } from './QuizPodium';
@@ -57,7 +57,7 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
 
   const popup = usePartyPopup({
     ...pictures,
-    describe: (party) => describeTeam(party, user),
+    describe: (party) => describeParty(party, user),
     renderValues: (row) => <TaskValues row={row} />,
   });
   const onPress = defaultProps.showProfile ? popup.open : undefined;

@@ -7,7 +7,7 @@ import { Leaderboard, type LeaderboardHandle } from '#/features/rankings/Leaderb
 import type { PartyPictures } from '#/features/rankings/PartyCard';
 import { usePartyPopup } from '#/features/rankings/usePartyPopup';
 import { isRowOf } from '#/features/rankings/arrangeRows';
-import { describeRanked, describeTeam } from '#/features/rankings/describeParty';
+import { describeMissionParty, describeParty } from '#/features/rankings/describeParty';
 import { type RankingSlice, referencePartyOf } from '#/features/rankings/referenceParty';
 import { useRankingSearch } from '#/features/rankings/search/useRankingSearch';
 import { TaskValues } from '#/features/rankings/TaskValues';
@@ -54,7 +54,7 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
   const { leaderboard, referencePartyUId, user, showPercentage = false, listStyle, ref } = props;
   const popup = usePartyPopup({
     ...props,
-    describe: (party) => describeRanked(party, user),
+    describe: (party) => describeMissionParty(party, user),
     renderValues: renderTaskValues,
   });
   const renderRow = useCallback(
@@ -117,7 +117,7 @@ export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardPro
   const { leaderboard, referencePartyUId, user, listStyle } = props;
   const popup = usePartyPopup({
     ...props,
-    describe: (party) => describeTeam(party, user),
+    describe: (party) => describeParty(party, user),
     renderValues: renderTaskValues,
   });
   const renderRow = useCallback(

@@ -6,7 +6,7 @@ import { RankingPodium } from '#/features/missions/ranking/RankingPodium';
 import { lineColor, RankingRow } from '#/features/missions/ranking/RankingRow';
 import { Leaderboard, type LeaderboardHandle } from '#/features/rankings/Leaderboard';
 import { usePartyPopup } from '#/features/rankings/usePartyPopup';
-import { describeRanked } from '#/features/rankings/describeParty';
+import { describeMissionParty } from '#/features/rankings/describeParty';
 import { TaskValues } from '#/features/rankings/TaskValues';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -39,7 +39,7 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
   const showEarnedValue = !includeDeclared;
   const list = useRef<LeaderboardHandle>(null);
   const popup = usePartyPopup({
-    describe: (party) => describeRanked(party, user),
+    describe: (party) => describeMissionParty(party, user),
     renderValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} showEarnedValue={false} /> : null),
   });
   const renderRow = useCallback(

@@ -10,7 +10,7 @@ import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { rankOf } from '../arrangeRows';
-import { describeTeam } from '../describeParty';
+import { describeParty } from '../describeParty';
 import { type ILeaderboardProps, Leaderboard, type LeaderboardHandle } from '../Leaderboard';
 import type { PartyPictures } from '../PartyCard';
 import { QuizRankRow } from '../QuizRankRow';
@@ -54,7 +54,7 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
 
   const popup = usePartyPopup({
     ...pictures,
-    describe: (party) => describeTeam(party, user),
+    describe: (party) => describeParty(party, user),
     renderValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null),
   });
 
