@@ -53,15 +53,15 @@ function DailyFigures() {
 
 function LatestBadges() {
   const chosen = useViewedKind();
-  const areOthers = !!chosen;
+  const isOtherUser = !!chosen;
   return (
     <Badges
-      areOthers={areOthers}
+      isOtherUser={isOtherUser}
       needsMember={chosen === 'team'}
       containerStyle={styles.badges}
       {...(currentRoot === 'T' && { headerStyle: styles.header, titleStyle: styles.title })}
       onPressAll={() => navigate('Badges')}
-      renderEmptyState={currentRoot === 'V' && !areOthers ? () => <BadgesEmpty /> : undefined}
+      renderEmptyState={currentRoot === 'V' && !isOtherUser ? () => <BadgesEmpty /> : undefined}
     />
   );
 }

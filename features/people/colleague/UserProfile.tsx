@@ -90,8 +90,8 @@ function ProfileContent() {
         {explainsEarnedScores && <EarnedScores />}
       </ProfileBox>
       {hasSegmentLevels && <SegmentLevel onProfile />}
-      <LastBadges areOthers title={t('badges')} />
-      {!hidesGoodsInProfile && <LastGoods areOthers />}
+      <LastBadges isOtherUser title={t('badges')} />
+      {!hidesGoodsInProfile && <LastGoods isOtherUser />}
     </ScrollView>
   );
 }

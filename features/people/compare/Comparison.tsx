@@ -86,7 +86,7 @@ export function Comparison() {
           <View style={styles.strip}>
             <TheirBadges
               title={teammate?.Name ?? ''}
-              areOthers
+              isOtherUser
               onPressAll={teammate ? () => navigate('Badges', { userUId: teammate.PartyUId }) : undefined}
             />
           </View>

@@ -56,11 +56,11 @@ const ProfileContent = personScreen(function ProfileContent() {
         <Series />
         {hasQuizStatistics && <Statistics />}
         <LastBadges
-          areOthers={hasMember}
+          isOtherUser={hasMember}
           title={t(hasMember ? 'badges' : 'reward_earned_badges')}
           onPressAll={() => navigate('Badges')}
         />
-        {!hidesGoodsInProfile && <LastGoods areOthers={hasMember} onPressAll={openGoods} />}
+        {!hidesGoodsInProfile && <LastGoods isOtherUser={hasMember} onPressAll={openGoods} />}
       </BelowApps>
     </ScrollView>
   );

@@ -13,8 +13,8 @@ export interface LastRewardsProps {
   lastRewards?: readonly UserReward[] | null;
   isLoading?: boolean;
   title?: string;
-  /** True if they belong to another user. */
-  areOthers?: boolean;
+  /** True if the rewards belong to another user. */
+  isOtherUser?: boolean;
   renderEmptyState?: () => ReactElement;
   /** True while a manager views a team: only its members have rewards. */
   needsMember?: boolean;
@@ -37,13 +37,13 @@ export function LastRewards({
   useLanguage();
   const retry = useErrorRetry();
 
-  const title = props.title ?? t(props.areOthers ? 'their_last_badges' : 'reward_last_badges');
+  const title = props.title ?? t(props.isOtherUser ? 'their_last_badges' : 'reward_last_badges');
   const renderEmpty = () => {
     if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
     if (retry) return <LoadFailure isSmall onRetry={retry} />;
     return (
       renderEmptyState?.() ?? (
-        <NoRewards text={t(props.areOthers ? 'empty_state_compare_user_badge' : 'reward_last_empty_state_title')} />
+        <NoRewards text={t(props.isOtherUser ? 'empty_state_compare_user_badge' : 'reward_last_empty_state_title')} />
       )
     );
   };
@@ -97,9 +97,9 @@ export const createCurrentUserLastBadges = connectSlice(LastRewards, { lastRewar
 
 const Goods = (strip: LastRewardsProps) => (
   <LastRewards
-    title={t(strip.areOthers ? 'goods' : 'reward_purchase_goods')}
+    title={t(strip.isOtherUser ? 'goods' : 'reward_purchase_goods')}
     renderEmptyState={() => (
-      <NoRewards areGoods text={t(strip.areOthers ? 'their_goods_empty' : 'reward_purches_emptystate_title')} />
+      <NoRewards areGoods text={t(strip.isOtherUser ? 'their_goods_empty' : 'reward_purches_emptystate_title')} />
     )}
     {...strip}
   />

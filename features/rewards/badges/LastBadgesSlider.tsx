@@ -15,8 +15,8 @@ import { RewardDots } from '../RewardPages';
 export interface LastBadgesSliderProps {
   lastRewards?: readonly UserReward[] | null;
   title?: string;
-  /** True if they belong to another user. */
-  areOthers?: boolean;
+  /** True if the badges belong to another user. */
+  isOtherUser?: boolean;
 }
 
 /** Fewer badges wouldn't fill the carousel. */
@@ -30,7 +30,7 @@ const scaleByOffset = (offset: PageOffset) => {
 };
 
 /** A carousel of the latest badges. */
-export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSliderProps) {
+export function LastBadgesSlider({ lastRewards, isOtherUser, title }: LastBadgesSliderProps) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(0);
   const { isLoading, retry } = useLoadStatus();
@@ -49,7 +49,7 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
   return (
     <View style={styles.area}>
       <Text size="HeaderSize" weight="700">
-        {title ?? t(areOthers ? 'their_last_badges' : 'reward_last_badges')}
+        {title ?? t(isOtherUser ? 'their_last_badges' : 'reward_last_badges')}
       </Text>
       <Carousel
         items={lastRewards}

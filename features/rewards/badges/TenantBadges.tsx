@@ -71,7 +71,7 @@ export const TenantBadges = badgeScreens({
 
 const Slider = createCurrentUserLastBadgesSlider<State>('currentInfo');
 const slider = <Slider />;
-const othersSlider = <Slider areOthers />;
+const othersSlider = <Slider isOtherUser />;
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
 const PeriodMenu = createBadgePeriodList<State>('currentInfo');
 const Badges = createPeriodRewardList<State>('currentInfo', [
