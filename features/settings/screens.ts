@@ -1,7 +1,7 @@
 import { Documents } from './documents/Documents';
 import { PDFView } from './documents/PDFView';
 import { Help } from './help/Help';
-import { Licenses } from './licences/Licenses';
+import { Licenses } from './licenses/Licenses';
 import { NotificationSettings } from './NotificationSettings';
 import { ElectronicsPolicies } from './policies/ElectronicsPolicies';
 import { Policies } from './policies/Policies';

@@ -2,7 +2,7 @@ const { existsSync, readdirSync, readFileSync } = require('node:fs');
 const path = require('node:path');
 
 const inPackage = /^.*[\\/]node_modules[\\/](?:@[^\\/]+[\\/])?[^\\/]+(?=[\\/])/;
-const listFile = path.join('features', 'settings', 'licences', 'bundled.ts');
+const listFile = path.join('features', 'settings', 'licenses', 'bundled.ts');
 const emptyList = /JSON\.parse\((['"`])\[\]\1\)/;
 
 /** Returns the web address of a repository, which package.json may write in several ways. */

@@ -35,7 +35,7 @@ it('lists fonts and MIT-licensed packages once', () => {
 });
 
 it('writes the licenses into a copy of the graph', () => {
-  const list = path.join(root, 'features/settings/licences/bundled.ts');
+  const list = path.join(root, 'features/settings/licenses/bundled.ts');
   const module = () => ({ output: [{ data: { code: "exports.bundled = JSON.parse('[]');" } }] });
   const graph = {
     dependencies: new Map([
