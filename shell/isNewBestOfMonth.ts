@@ -11,13 +11,13 @@ export async function isNewBestOfMonth(bestOfMonth: BestOfMonth): Promise<boolea
   try {
     await keyValueStore.set(systemConst.showTropy, String(count > 0));
     if (count <= 0) return false;
-    const known = await keyValueStore.get(systemConst.MostValuableParties);
+    const storedCount = await keyValueStore.get(systemConst.MostValuableParties);
     await keyValueStore.set(systemConst.MostValuableParties, String(count));
-    const knownMonth = await keyValueStore.get(systemConst.MostValuableMonth);
+    const storedMonth = await keyValueStore.get(systemConst.MostValuableMonth);
     await keyValueStore.set(systemConst.MostValuableMonth, month);
     // Two months can have the same number of groups, so the month counts, too. Older versions of the app didn't store
     // it.
-    if (known && Number(known) === count && (knownMonth ?? month) === month) return false;
+    if (storedCount && Number(storedCount) === count && (storedMonth ?? month) === month) return false;
     await keyValueStore.set(systemConst.IsShowAnimation, 'false');
     await keyValueStore.set(systemConst.IsClickOnBestButton, 'false');
     return true;

@@ -87,7 +87,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
           password={newPassword}
           confirmation={confirmation}
           placeholders={['login_fields_password', 'login_fields_password_confirm']}
-          labels={['login_password', 'login_password_cnf']}
+          testIDs={['login_password', 'login_password_cnf']}
           clean={withoutFirstSpace}
         />
         <SubmitButton text="login_button" disabled={isInvalid} isBusy={isLoading} onPress={submit} />

@@ -61,7 +61,7 @@ function getWalktroughList(appId: WalkthroughParams['appId']): Page[] {
   return Number(appId) === settings.sorvantiAppId ? dataEntryPages : otherAppPages;
 }
 
-function leave(appId: WalkthroughParams['appId']): void {
+function finishWalkthrough(appId: WalkthroughParams['appId']): void {
   if (appId) switchApp(appId);
   else reset(tenant.afterWalkthrough);
 }
@@ -122,7 +122,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
       )}
       <PageDots count={pages.length} activeIndex={activeIndex} onPress={show} />
       <Touchable
-        onPress={() => (isLast ? leave(appId) : show(activeIndex + 1))}
+        onPress={() => (isLast ? finishWalkthrough(appId) : show(activeIndex + 1))}
         style={[styles.next, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}
       >
         <Text size="TextFieldSize" weight="700" color="DefaultBackground">

@@ -8,7 +8,7 @@ import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { languageOf } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { showNoAccess } from './access';
-import { authorizeRequests, storeSession, replaceSession } from './storeSession';
+import { authorizeRequests, replaceSession, storeSession } from './storeSession';
 import { sendUserFields, registerPhone } from './sendUserFields';
 
 /** How one way to sign in differs from the others. */

@@ -14,7 +14,7 @@ import { DrawerRow } from './DrawerRow';
 import type { DrawerState } from './drawerStore';
 import { setManagerMode } from './drawerStore';
 import type { DrawerMenuItem } from './menuItems';
-import { allowedItems, leadsTeam, canImpersonate } from './menuAccess';
+import { allowedItems, canImpersonate, leadsTeam } from './menuAccess';
 import { hasUnreadFeedback } from './unreadFeedback';
 
 /** Lets administrators impersonate another user. */

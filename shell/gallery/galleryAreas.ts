@@ -7,7 +7,7 @@ import { valueEntries } from '#/ui-kit/gallery/valueEntries';
 import { widgetEntries } from '#/ui-kit/gallery/widgetEntries';
 import { slot } from '../Feature';
 
-const ofTheKit: Record<string, readonly GalleryEntry[]> = {
+const uiKitEntries: Record<string, readonly GalleryEntry[]> = {
   Base: baseEntries,
   Dialog: dialogEntries,
   Menus: menuEntries,
@@ -16,10 +16,10 @@ const ofTheKit: Record<string, readonly GalleryEntry[]> = {
   Widgets: widgetEntries,
 };
 
-type Load = () => Promise<readonly GalleryEntry[]>;
+type LoadEntries = () => Promise<readonly GalleryEntry[]>;
 
 /** Returns the entries of the gallery by area: those of `ui-kit/` and of the features. */
-export function galleryAreas(): Record<string, Load> {
-  const kit = Object.entries(ofTheKit).map(([name, entries]) => [name, async () => entries] as const);
-  return Object.assign({}, Object.fromEntries(kit), ...slot('gallery'));
+export function galleryAreas(): Record<string, LoadEntries> {
+  const uiKitAreas = Object.entries(uiKitEntries).map(([name, entries]) => [name, async () => entries] as const);
+  return Object.assign({}, Object.fromEntries(uiKitAreas), ...slot('gallery'));
 }

@@ -45,7 +45,7 @@ function screenForTab(tab: string): string {
 }
 
 /** Returns the routes of the tabs, or none before the user has signed in. */
-export function openTabs(): readonly string[] {
+export function currentTabRoutes(): readonly string[] {
   const rootState = navigationRef.getRootState();
   return rootState ? tabRoutesIn(rootState) : [];
 }
@@ -57,7 +57,7 @@ export function openLinkedScreen(screen: LinkedScreen): void {
   // The splash screen clears all stores, so no other screen may stay open below it.
   if (screen.route === 'Splash') return reset('Splash');
   const { tab } = screen;
-  const hasTab = !!tab && openTabs().includes(tab);
+  const hasTab = !!tab && currentTabRoutes().includes(tab);
   const route = tab && !hasTab ? screenForTab(tab) : screen.route;
   if (!rootState.routeNames.includes(route)) return;
   const params = hasTab ? { screen: 'Main', params: { screen: tab } } : screen.params;

@@ -4,13 +4,13 @@ import { activeRouteName } from '#/ui-kit/navigation';
 import { isInDrawer } from '../drawer/menuAccess';
 import { currentRoot } from '../routes/currentRoot';
 import { routesAt } from '../routes/routes';
-import { openLinkedScreen, openTabs, whenHomeIsOpen } from './deepLinks';
+import { currentTabRoutes, openLinkedScreen, whenHomeIsOpen } from './deepLinks';
 import { routeInAddress } from './routeInAddress';
 
 const isInMenu = (route: string) => routesAt(currentRoot).some(({ name, inMenu }) => name === route && inMenu());
 
 async function open(route: string) {
-  if (openTabs().includes(route)) return openLinkedScreen({ route: 'Main', tab: route });
+  if (currentTabRoutes().includes(route)) return openLinkedScreen({ route: 'Main', tab: route });
   const isAccessible = isInMenu(route) || (await isInDrawer(route));
   // The user may have left the home screen while the roles were loading.
   if (isAccessible && activeRouteName() === 'Index') openLinkedScreen({ route });

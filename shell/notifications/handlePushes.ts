@@ -36,7 +36,7 @@ function handlePress({ payload }: PushNotification) {
 }
 
 /** The last notification that arrived while the app was in the background. */
-let unseen: PushNotification | null = null;
+let lastBackgroundPush: PushNotification | null = null;
 
 /**
  * Waits until the app is in the foreground again. Until then, a duel or question would start without the user, and the
@@ -48,10 +48,10 @@ function handleBackgroundPush(notification: PushNotification): Presentation {
     (currentRoot === 'E' || Platform.OS !== 'ios') &&
     activeRouteName() !== 'Quiz' &&
     isOwnLink(notification.payload?.url ?? '');
-  if (opensOnReturn) unseen = notification;
+  if (opensOnReturn) lastBackgroundPush = notification;
   const arrivedAt = serverNow();
   whenActive(() => {
-    if (opensOnReturn && unseen !== notification) return;
+    if (opensOnReturn && lastBackgroundPush !== notification) return;
     // After a longer absence, only refetch the notifications: the duel or question may be over.
     if (opensOnReturn && serverNow() - arrivedAt < staleTimeMs) handlePress(notification);
     else notificationsArrived.emit();
@@ -60,7 +60,7 @@ function handleBackgroundPush(notification: PushNotification): Presentation {
 }
 
 function handleOpenedPush(notification: PushNotification) {
-  unseen = null;
+  lastBackgroundPush = null;
   if (currentRoot !== 'E') {
     reloadLobby();
     const isDuel = isAboutDuel(notification);
@@ -85,7 +85,7 @@ export function handlePushes(): void {
     { id: 'fcm_notification', name: 'FCM Notification', importance: 'max' },
   ]);
   // A link has just opened another screen, which a notification must not replace.
-  links.listen(() => (unseen = null));
+  links.listen(() => (lastBackgroundPush = null));
   pushNotifications.register({
     foreground: handleForegroundPush,
     background: handleBackgroundPush,

@@ -35,7 +35,7 @@ async function unregisterDevice(): Promise<void> {
  * Sends the last requests of the user who signs out, renewing an expired token if necessary. It stops once `canSend`
  * returns false: later requests would be sent in the name of the next user.
  */
-async function signOutOnServer(tellServer: Send | undefined, canSend: () => boolean): Promise<void> {
+async function signOutOnServer(endServerSession: Send | undefined, canSend: () => boolean): Promise<void> {
   if (!ajax.authorization) return;
   if (isImpersonating()) {
     // As the impersonated user, these requests would stop that user's notifications.
@@ -44,7 +44,7 @@ async function signOutOnServer(tellServer: Send | undefined, canSend: () => bool
   }
   const unregister = (await hasOtherPhone().catch(() => false)) ? undefined : unregisterDevice;
   // Sign out last: the server accepts no request after it.
-  for (const send of [unregister, tellServer]) if (canSend()) await send?.().catch(() => undefined);
+  for (const send of [unregister, endServerSession]) if (canSend()) await send?.().catch(() => undefined);
 }
 
 let signingOut: Promise<void> | null = null;
@@ -65,20 +65,20 @@ const splashOpens = () =>
 const errorName = (error: unknown) => (error instanceof Error ? error.name : typeof error);
 
 /**
- * Signs the user out on this device. The splash screen then clears the rest. `leaveProvider` also ends the session of a
- * single sign-on; its failure is ignored. Rejects if the device can't delete the data.
+ * Signs the user out on this device. The splash screen then clears the rest. Rejects if the device can't delete the
+ * data, but ignores failures of `endServerSession` and of `endProviderSession`, which is for single sign-ons.
  */
-export async function leaveSession(tellServer?: Send, leaveProvider?: () => Promise<void>): Promise<void> {
+export async function leaveSession(endServerSession?: Send, endProviderSession?: () => Promise<void>): Promise<void> {
   // From now on, a restart finds nobody signed in.
   await keyValueStore.remove(systemConst.IsUserLogin);
   const timeLimit = new Promise((resolve) => setTimeout(resolve, maxSignOutMs));
   let canSend = true;
-  signingOut = signOutOnServer(tellServer, () => canSend).finally(() => (signingOut = null));
+  signingOut = signOutOnServer(endServerSession, () => canSend).finally(() => (signingOut = null));
   await Promise.race([signingOut, splashOpens(), timeLimit]);
   canSend = false;
   await forgetSession();
   ajax.setAuthorizationHeader(null);
-  await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', errorName(error)));
+  await endProviderSession?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', errorName(error)));
   Dialog.current?.endSession();
   reset('Splash');
 }

@@ -23,7 +23,7 @@ function logScreen(route: string) {
 }
 
 /** Loads the name for the impersonation banner. The user only changes at a start. */
-function keepUserInfo(route: string) {
+function updateUserInfo(route: string) {
   if (route === 'Splash') {
     for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
   } else if (isImpersonating() && !rootStore.getState().currentInfo.userInfo) {
@@ -39,7 +39,7 @@ function handleRouteChange(change: RouteChange) {
     if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void openLaunchNotification();
     if (duelRoutes.includes(route)) loadDuelStatus();
   }
-  keepUserInfo(route);
+  updateUserInfo(route);
   if (currentRoot === 'V' && route === 'Quiz') {
     rootStore.set(myCommonAction.setPingRequest, true);
   }

@@ -14,7 +14,7 @@ interface NewPasswordFieldsProps {
   password: ValidatedField;
   confirmation: ValidatedField;
   placeholders: readonly [TextKey, TextKey];
-  labels?: readonly [string, string];
+  testIDs?: readonly [string, string];
   /** Removes characters that a password can't contain. */
   clean: (text: string) => string;
   showsErrors?: boolean;
@@ -49,7 +49,7 @@ export function NewPasswordFields({
   password,
   confirmation,
   placeholders,
-  labels = ['login_password', 'login_password'],
+  testIDs = ['login_password', 'login_password'],
   clean,
   showsErrors,
   showsStrength,
@@ -57,7 +57,7 @@ export function NewPasswordFields({
 }: NewPasswordFieldsProps) {
   const renderField = (state: ValidatedField, index: 0 | 1) => (
     <PasswordInput
-      testID={labels[index]}
+      testID={testIDs[index]}
       placeholderKey={placeholders[index]}
       autoComplete="new-password"
       before={icons && <Icon outline={icons[index]} size={20} color="SecondaryColor" />}
