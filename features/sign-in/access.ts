@@ -21,7 +21,7 @@ export async function signOutAtStart({ title, button }: SignOutErrorTexts): Prom
 export const showSignOnError = (): void =>
   showAlert({ text: 'dialog_error_occurred', icon: 'info', button: 'dialog_okay' });
 
-/** The user's tenant hasn't given them access to an app. */
+/** Tells users whose tenant hasn't given them access to an app, and lets them sign out. */
 export function showNoAccess(errorTexts: SignOutErrorTexts): void {
   showAlert({
     title: 'dialog_warning',

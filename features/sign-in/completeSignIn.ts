@@ -11,7 +11,7 @@ import { showNoAccess } from './access';
 import { authorizeRequests, replaceSession, storeSession } from './storeSession';
 import { sendUserFields, registerPhone } from './sendUserFields';
 
-/** How one way to sign in differs from the others. */
+/** What differs between the ways to sign in. */
 export interface SignInOptions {
   closeButton?: TextKey;
   /** Also accepts tokens that name no app. */

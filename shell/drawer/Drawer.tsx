@@ -169,9 +169,9 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
 const styles = StyleSheet.create({
   drawer: { flex: 1 },
   content: { flexGrow: 1, paddingVertical: 12, gap: 8 },
-  // Shows on short phones that the menu goes on.
+  // On short phones, hints that the menu continues below.
   fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 28 },
-  // Beside the picture, because a manager's menu needs the whole height of a phone.
+  // Beside the user's photo instead of above it: a manager's menu needs the whole height of a phone.
   close: {
     position: 'absolute',
     zIndex: 1,

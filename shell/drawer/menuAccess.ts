@@ -14,7 +14,7 @@ export const canImpersonate = (): boolean => (hasRoleClaim('AAD') || systemConst
 
 export const leadsTeam = (): boolean => hasRoleClaim('MNG') || isManager.get();
 
-/** Removes entries that the tenant has not allowed, if it has set any. The home screen and signing out always stay. */
+/** If the tenant lists the allowed entries, removes the others. The home screen and signing out always stay. */
 export function allowedItems<Item extends { Id: number; RouteName?: string }>(
   items: readonly Item[],
   params: DrawerState['currentInfo']['params'],

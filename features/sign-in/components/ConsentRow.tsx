@@ -10,7 +10,7 @@ import { useTheme, visibleOn } from '#/ui-kit/theme';
 interface ConsentRowProps {
   box?: Ref<ViewInstance>;
   isGiven: boolean;
-  /** The form can't be sent without this consent. */
+  /** True if the user has tried to send the form without this consent. */
   isInvalid?: boolean;
   onChange: (isGiven: boolean) => void;
   /** Shows the full text. */

@@ -19,7 +19,7 @@ interface SignInLayoutProps {
 
 /**
  * The layout of all sign-in screens: a picture and the form below it. It scrolls above the keyboard, and a tap beside
- * the fields closes that.
+ * the fields closes the keyboard.
  */
 export function SignInLayout({
   title,
