@@ -153,7 +153,7 @@ export async function firstVisitSize(browser: Browser, url: string): Promise<num
   session.on('Network.loadingFinished', ({ encodedDataLength }) => void (size += encodedDataLength));
   await phone.start();
   await phone.signIn('ayse');
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await phone.settle();
   await phone.close();
   return size;

@@ -83,7 +83,7 @@ export async function countForSecond(browser: Browser, url: string): Promise<Cou
   const phone = await openCounted(browser, url);
   await phone.startAs('ayse');
   // Otherwise it would still be rendering below the quiz.
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await openQuiz(phone);
   await phone.pauseClock();
   // The timer for the current second was set before the pause, and still runs in real time.

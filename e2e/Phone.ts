@@ -257,7 +257,7 @@ export class Phone {
   }
 
   /** Waits until the home screen is complete. Its closed drawer is rendered last, also when another screen is open. */
-  async seeWholeHome(): Promise<void> {
+  async waitForHome(): Promise<void> {
     await this.page.getByText(/^Sürüm Numarası/).waitFor({ state: 'attached' });
   }
 

@@ -47,7 +47,7 @@ test('continues a duel after short connection losses, and ends it when a player 
   kemal.allowConsoleError(/WebSocket|503/);
   await startDuel(ayse, kemal);
   await Promise.all([options(ayse).first().waitFor(), options(kemal).first().waitFor()]);
-  await kemal.control('cutoff', { user: 'kemal', ms: 2000 });
+  await kemal.control('disconnect', { user: 'kemal', ms: 2000 });
   await Promise.all([ayse.see(/^Rakip bekleniyor/), kemal.see('Bağlantı bekleniyor...')]);
   await options(kemal).first().click();
   await options(ayse).first().click();
@@ -109,7 +109,7 @@ test('shows the final result to a player who left without a connection', async (
   await startDuel(ayse, kemal);
   await Promise.all([ayse.press('USB-C'), kemal.press('Micro USB')]);
   await seeQuestion(ayse, 2);
-  await ayse.control('cutoff', { user: 'ayse', ms: 30_000 });
+  await ayse.control('disconnect', { user: 'ayse', ms: 30_000 });
   await backgroundApp(ayse, async () => undefined, 1);
   await ayse.press('TAMAM');
   // When Ayşe left, she was ahead.
@@ -121,7 +121,7 @@ test("doesn't interrupt a quiz when a duel is accepted or found late", async () 
   const ayse = await openPhone();
   await ayse.control('reset');
   await ayse.startAs('ayse');
-  await ayse.seeWholeHome();
+  await ayse.waitForHome();
   await ayse.control('join', { user: 'ayse', form: 3001 });
   const { formId } = (await ayse.control('duel', { from: 'kemal', to: 'ayse' })) as { formId: number };
   await ayse.control('delay', { path: `/Forms/${formId}`, ms: 60_000 });
@@ -148,7 +148,7 @@ test('shows a lost connection before the first question, and lets the player lea
   await kemal.pauseClock();
   await ayse.press('Düello isteğin kabul edildi!');
   await ayse.see('Kemal Sönmez');
-  await ayse.control('cutoff', { user: 'ayse', ms: 2000 });
+  await ayse.control('disconnect', { user: 'ayse', ms: 2000 });
   await ayse.see('Bağlantı bekleniyor...');
   await ayse.press('Vazgeç');
   await ayse.waitForRoute('StartDuel');
@@ -205,7 +205,7 @@ test('finds a rival despite a short connection loss', async () => {
   await ayse.open('StartDuelDetail');
   await ayse.press('RAKİP ARA');
   await ayse.see('Rakip Aranıyor');
-  await ayse.control('cutoff', { user: 'ayse', ms: 1000 });
+  await ayse.control('disconnect', { user: 'ayse', ms: 1000 });
   // The duel's details fail to load at first, and the app isn't ready without them.
   ayse.allowConsoleError(/500/);
   await ayse.control('fail', { path: '/Users/Current/Forms/' });

@@ -30,7 +30,7 @@ test('separates personal from general news, and loads each page once', async () 
 
 test('marks new notifications until the user leaves the list', async () => {
   const phone = await openPhone();
-  await phone.control('tell', { name: 'Hoş geldin', link: 'brellium://profile' });
+  await phone.control('sendMessage', { name: 'Hoş geldin', link: 'brellium://profile' });
   await phone.startAs('ayse');
   await phone.see('Hoş geldin');
   await phone.press('KAPAT');
@@ -51,7 +51,7 @@ test('marks new notifications until the user leaves the list', async () => {
   await phone.see('new_notification');
 
   // New notifications appear at once.
-  await phone.control('tell', { name: 'Yeni haber' });
+  await phone.control('sendMessage', { name: 'Yeni haber' });
   await phone.call('brelliumPush', 'foreground', { title: 'Yeni haber' });
   await phone.press('KAPAT');
   await expect.poll(() => phone.page.getByTestId('new_notification').count()).toBe(2);

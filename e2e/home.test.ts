@@ -7,7 +7,7 @@ const openPhone = setupPhones();
 
 test('shows a new notification once, and a dot on the bell until it is read', async () => {
   const phone = await openPhone();
-  await phone.control('tell', { name: 'Yeni yarışma', link: 'brellium://duels' });
+  await phone.control('sendMessage', { name: 'Yeni yarışma', link: 'brellium://duels' });
   await phone.startAs('ayse');
   await phone.see('Yeni yarışma');
   // The user closes the dialog before the data of the linked screen arrives.
@@ -33,7 +33,7 @@ test('opens the announcements from a new one, in place of the mottos', async () 
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('mottoPm.Slider');
-  await phone.control('tell', { kind: 'announcement', name: 'Yaz partisi', text: 'Cuma akşamı bahçede.' });
+  await phone.control('sendMessage', { kind: 'announcement', name: 'Yaz partisi', text: 'Cuma akşamı bahçede.' });
   await phone.open('Missions');
   await phone.press('Ana Sayfa');
   await phone.see('Yaz partisi');
@@ -61,7 +61,7 @@ test('shows current figures and new notifications when the user returns to the a
   await phone.see('77');
   await backgroundApp(phone, async () => {
     await phone.control('sell', { user: 'ayse', count: 7 });
-    await phone.control('tell', { name: 'Yeni yarışma' });
+    await phone.control('sendMessage', { name: 'Yeni yarışma' });
   });
   await phone.see('Yeni yarışma', '84');
 });
@@ -154,7 +154,7 @@ test('offers a retry when the periods of figures fail to load', async () => {
 test('asks for one consent after another, and only requires the policy', async () => {
   const phone = await openPhone('TuvWendax');
   phone.allowConsoleError(/status of 500|ERR_INCOMPLETE/);
-  await phone.control('unasked', { user: 'ayse' });
+  await phone.control('removeConsents', { user: 'ayse' });
   await phone.control('fail', { path: '-policy-1.html' });
   await phone.startAs('ayse');
   // Users can't accept a policy that they haven't seen.

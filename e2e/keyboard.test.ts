@@ -162,8 +162,8 @@ test('returns the focus from suggestions to their field when they close or chang
 test('switches between new notifications by keyboard, and gives long ones enough room', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.control('reset');
-  await phone.control('tell', { name: 'Kısa', text: 'Göreve git.', link: 'brellium://main/missions' });
-  await phone.control('tell', { name: 'Uzun', text: 'Uzun metin. '.repeat(80) });
+  await phone.control('sendMessage', { name: 'Kısa', text: 'Göreve git.', link: 'brellium://main/missions' });
+  await phone.control('sendMessage', { name: 'Uzun', text: 'Uzun metin. '.repeat(80) });
   await phone.startAs('ayse');
   await phone.see('Uzun');
   const room = () =>

@@ -34,7 +34,7 @@ test.each([
 ])('%s, %s: keeps controls in place when the last response arrives', async (theme, route, last, words) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await phone.control('delay', { path: last, ms: 1_000, times: 9 });
   await recordMovedControls(phone);
   await phone.open(route);
@@ -69,7 +69,7 @@ test('shows the rows and the search button of a ranking at 200 % zoom', async ()
 test('fits long links and large balances on a small phone', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   const text = `Ayrıntılar: https://brellium.test/${'kampanya'.repeat(6)}`;
-  await phone.control('tell', { kind: 'announcement', user: 'ayse', name: 'Kampanya', text });
+  await phone.control('sendMessage', { kind: 'announcement', user: 'ayse', name: 'Kampanya', text });
   await phone.startAs('ayse');
   await phone.page.route('**/RemainingBalance', async (route) => {
     const response = await route.fetch();

@@ -21,7 +21,7 @@ async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind =
   await phone.control('clock', { minutes: minutesBehind });
   await phone.startAs('ayse');
   // Responses to later requests would correct the app's clock, and undo what a test does to it.
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await phone.control('join', { user: 'ayse', form: Number(form.FormId) });
   if (minutesLate) await phone.control('clock', { minutes: minutesLate });
   await phone.open('Quiz', { formDetail: form });

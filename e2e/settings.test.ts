@@ -67,7 +67,7 @@ test('registers no browser for push messages, and allows no way back after signi
   await phone.control('reset');
   await phone.start();
   await phone.signIn('ayse');
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await phone.open('Settings');
   await phone.press('exit');
   await phone.press('ÇIKIŞ YAP');

@@ -132,7 +132,7 @@ it('ignores notifications that were opened before the sign-in', async () => {
 
 it('opens the launch notification once, and shows no news above its screen', async () => {
   const phone = await openPhone('Solvar');
-  await phone.control('tell', { user: 'ayse', name: 'Yeni ipucu' });
+  await phone.control('sendMessage', { user: 'ayse', name: 'Yeni ipucu' });
   await phone.page.addInitScript(() => {
     (globalThis as TestPage).brelliumLaunchPush = { title: 'İpucu', url: 'solvar://faq/yeni' };
   });
@@ -150,7 +150,7 @@ it("keeps a user's news unread while an administrator impersonates them", async 
   const phone = await openPhone('Demo');
   await phone.startAs('selin');
   await phone.see('MainMenuIcon');
-  await phone.control('tell', { user: 'ayse', name: 'Yeni hedef' });
+  await phone.control('sendMessage', { user: 'ayse', name: 'Yeni hedef' });
   await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
   await phone.see(/Ayşe Yılmaz.*ile giriş yaptınız/);
   await phone.open('Notifications');

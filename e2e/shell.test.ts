@@ -221,7 +221,7 @@ it('offers a retry when a newer version has replaced the script of a screen', as
   // The browser logs an empty error for an invalid script.
   phone.allowConsoleError(/^$/);
   await phone.startAs('ayse');
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await phone.settle();
   // Web servers send the app's HTML page in place of missing files.
   const page = { contentType: 'text/html', body: '<!DOCTYPE html>' };

@@ -188,7 +188,7 @@ describe('session', () => {
     await phone.startAs(ayse.userName);
     await waitForHome(phone);
     // Wait for the home screen's requests, which would notice the end of the session first.
-    await phone.seeWholeHome();
+    await phone.waitForHome();
     await phone.settle();
     await phone.open('Settings');
     await phone.press('Çıkış');

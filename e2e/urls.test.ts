@@ -43,7 +43,7 @@ test.each([
 ])('opens every screen in the tabs and menus of %s by its URL', async (theme, others) => {
   const phone = await openPhone(theme);
   await phone.startAs('selin');
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   const paths = await menuPaths(phone);
   expect(paths.length).toBeGreaterThan(8);
   for (const path of [...paths, ...others.map((route) => new URL(route, phone.page.url()).href)]) {
@@ -60,12 +60,12 @@ test('keeps the screen after a reload, without its route parameters', async () =
   // An impatient user reloads before anything has opened.
   await phone.page.waitForURL('**/Demo/');
   await phone.page.reload();
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await phone.waitForRoute('Help');
   await phone.page.goBack();
   await phone.waitForRoute('Index');
   await phone.page.reload();
-  await phone.seeWholeHome();
+  await phone.waitForHome();
   await phone.settle();
   await phone.waitForRoute('Index');
 });
@@ -77,7 +77,7 @@ test("opens no screens by URL that the user's menus don't contain", async () => 
   const ofOthers = { shell: 'ChangeScore', tenant: 'Survey', role: 'AccessUser' };
   for (const route of ['ResetPassword', 'Quiz', 'WebPage', '%E0%A4%A', ...Object.values(ofOthers)]) {
     await phone.page.goto(home.replace('Index', route));
-    await phone.seeWholeHome();
+    await phone.waitForHome();
     await phone.settle();
     expect(phone.page.url(), route).toBe(home);
   }

@@ -96,7 +96,7 @@ function createBrowserHistory() {
       settle();
     },
     /** Adds a layer that the back button closes first. Call the returned function when it has closed. */
-    cover(close: () => void) {
+    addLayer(close: () => void) {
       layers.push(close);
       settle();
       return () => {
@@ -105,7 +105,7 @@ function createBrowserHistory() {
       };
     },
     /** Closes the topmost layer. Returns false if there is none. */
-    uncover(): boolean {
+    closeTopLayer(): boolean {
       const close = layers.at(-1);
       close?.();
       return !!close;

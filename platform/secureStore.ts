@@ -14,8 +14,8 @@ export interface SecureStore {
  * Returns why this page can't store secrets, or null if it can. Browsers offer no encryption to pages without HTTPS,
  * and users can forbid a page to store anything.
  */
-export function secureStoreProblem(): 'openLine' | 'forbidden' | null {
-  if (!globalThis.crypto?.subtle) return 'openLine';
+export function secureStoreProblem(): 'noHttps' | 'forbidden' | null {
+  if (!globalThis.crypto?.subtle) return 'noHttps';
   try {
     void window.localStorage;
     return null;

@@ -27,7 +27,7 @@ Takes a picture of a screen at phone size, for example:
   --width POINTS     width of the screen (default: 390 in browsers)
   --height POINTS    height of the screen (default: 844 in browsers)
   --phone ios        lay the screen out as on an iPhone, or "android"
-  --letters 1.3      font scale, only with --phone
+  --font-scale 1.3   font scale, only with --phone
   --at URL           use this running back end instead of a new one`;
 
 const { positionals, values, tokens } = parseArgs({
@@ -42,7 +42,7 @@ const { positionals, values, tokens } = parseArgs({
     height: { type: 'string' },
     at: { type: 'string' },
     phone: { type: 'string', default: 'browser' },
-    letters: { type: 'string', default: '1' },
+    'font-scale': { type: 'string', default: '1' },
   },
 });
 
@@ -85,8 +85,8 @@ async function captureOnPhone(platform: Platform, theme: string, picture: string
   await engineReady;
   const server = await openServer();
   const usual = defaultShape[platform];
-  const { width = usual.width, height = usual.height, letters } = values;
-  const shape = { ...usual, width: Number(width), height: Number(height), letters: Number(letters) };
+  const { width = usual.width, height = usual.height, 'font-scale': fontScale } = values;
+  const shape = { ...usual, width: Number(width), height: Number(height), fontScale: Number(fontScale) };
   const phone = new NativePhone({ platform, theme, server: server.url, shape });
   try {
     await runSteps(phone);

@@ -1,7 +1,7 @@
 /** Simulates a bad connection: messages in both directions arrive in order, but late or never. */
 export class Connection {
   /** Delays each message. */
-  lateMs = 0;
+  delayMs = 0;
   private freeAt = 0;
   private underway = 0;
 
@@ -17,7 +17,7 @@ export class Connection {
 
   pass(deliver: () => void): void {
     const now = Date.now();
-    this.freeAt = Math.max(this.freeAt, now + this.lateMs);
+    this.freeAt = Math.max(this.freeAt, now + this.delayMs);
     if (this.isDead) return;
     if (this.freeAt <= now && !this.underway) return deliver();
     this.underway++;

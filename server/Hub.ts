@@ -8,7 +8,7 @@ export interface Peer {
   person: Person;
   /** Sends objects as JSON strings within the message, as the app expects. */
   send(event: string, ...values: unknown[]): void;
-  readonly line: Connection;
+  readonly connection: Connection;
   /** Closes the connection. Both sides notice. */
   drop(): void;
 }
@@ -22,5 +22,5 @@ export interface Hub {
   /** Whether to reject connections of this user at the moment. */
   refuses?(world: World, person: Person): boolean;
   /** How many milliseconds connections of this user have to wait. */
-  holdsUp?(world: World, person: Person): number;
+  blockedForMs?(world: World, person: Person): number;
 }

@@ -131,7 +131,7 @@ test('continues on the second device when the first one leaves', async () => {
 
 test('reports the end of the duel after a reconnection', async () => {
   const { FormId, kemal, one } = await start();
-  await control('cutoff?user=kemal&ms=0');
+  await control('disconnect?user=kemal&ms=0');
   await one.hears('timeout_userconnection');
   await one.hub.invoke('UserDuelCancel', FormId);
   const again = await Device.connect(kemal);
@@ -140,7 +140,7 @@ test('reports the end of the duel after a reconnection', async () => {
 
 test('sends the current question after a reconnection', async () => {
   const { kemal, one, question } = await start();
-  await control('cutoff?user=kemal&ms=0');
+  await control('disconnect?user=kemal&ms=0');
   const [seconds] = await one.hears('timeout_userconnection');
   expect(seconds).toBeGreaterThan(15);
   const again = await Device.connect(kemal);

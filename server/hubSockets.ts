@@ -37,7 +37,7 @@ export function upgradeHub(request: IncomingMessage, socket: Duplex, head: Buffe
   const locale = claims.locale ?? world.tenant.lang;
   const open = () =>
     sockets.handleUpgrade(request, socket, head, (opened) => serve(hub, opened, { world, person, locale }));
-  const waitMs = hub.holdsUp?.(world, person) ?? 0;
+  const waitMs = hub.blockedForMs?.(world, person) ?? 0;
   if (waitMs <= 0) open();
   else {
     // The device may disconnect before.
@@ -52,16 +52,16 @@ function serve(
   socket: WebSocket,
   { world, person, locale }: { world: World; person: Person; locale: string },
 ) {
-  const line = new Connection();
+  const connection = new Connection();
   const write = (message: object) =>
-    line.pass(() => socket.readyState === socket.OPEN && socket.send(JSON.stringify(message) + end));
+    connection.pass(() => socket.readyState === socket.OPEN && socket.send(JSON.stringify(message) + end));
   const asText = (value: unknown) =>
     typeof value === 'object' ? inLanguage(JSON.stringify(value), languageOf(locale)) : value;
   const peer: Peer = {
     world,
     person,
     send: (target, ...values) => write({ type: messageTypes.invocation, target, arguments: values.map(asText) }),
-    line,
+    connection,
     drop: () => socket.terminate(),
   };
   let hasJoined = false;
@@ -89,7 +89,7 @@ function serve(
     } else if (message.type === messageTypes.close) socket.close();
   };
   socket.on('message', (data) =>
-    line.pass(() => {
+    connection.pass(() => {
       lastMessageAt = Date.now();
       const messages = messagesIn(data);
       if (messages) messages.forEach(handleMessage);
@@ -98,7 +98,7 @@ function serve(
   );
   socket.on('error', () => socket.terminate());
   // The end of a dead connection goes unnoticed, too, until the timeout.
-  socket.on('close', () => line.isDead || leave());
+  socket.on('close', () => connection.isDead || leave());
 }
 
 interface Message {

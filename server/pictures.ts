@@ -3,7 +3,7 @@ import type { ServerResponse } from 'node:http';
 import { drawMotto, drawPage, drawSquare, drawUpright, wideFrom } from './drawings/frames';
 import { drawOutfit, drawReward, drawWord } from './drawings/goods';
 import { drawChapter, drawStation } from './drawings/journey';
-import { drawCamp, drawGround } from './drawings/landscapes';
+import { drawCamp, drawBackground } from './drawings/landscapes';
 import { drawFace, drawTeam } from './drawings/people';
 import { quizSubjects, surveySubjects } from './drawings/subjects/forms';
 import { missionSubjects } from './drawings/subjects/missions';
@@ -41,7 +41,7 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   apps: (name) => drawWord(tenantById(Math.floor(Number(name) / 10)).name, 320, 160),
   leagues: drawReward,
   outfits: drawOutfit,
-  grounds: drawGround,
+  grounds: drawBackground,
   camps: drawCamp,
 };
 

@@ -1,6 +1,6 @@
 import { tokenClaims } from '#/data/core';
 import { analytics } from '#/platform/analytics';
-import { setScreenSigns } from '#/platform/statusBarStyle';
+import { setStatusBarIconColor } from '#/platform/statusBarStyle';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import { setCurrentRoute } from './links/deepLinks';
@@ -40,7 +40,7 @@ function handleNavigation() {
   setCurrentRoute(route);
   const hasDarkToolbar = route === 'Index' && !(currentRoot === 'T' && tenant.hasLightHomeToolbar);
   // The impersonation banner is dark on every screen.
-  setScreenSigns(hasDarkToolbar || isImpersonating() ? 'light' : 'dark');
+  setStatusBarIconColor(hasDarkToolbar || isImpersonating() ? 'light' : 'dark');
 }
 
 /** Starts to report routes. Call this once the navigation container is ready. */

@@ -159,7 +159,7 @@ export class Device {
 
   /** Returns the dimensions as the system reports them: on Android, in pixels. */
   dimensions(): object {
-    const { width, height, scale, letters: fontScale } = this.shape;
+    const { width, height, scale, fontScale } = this.shape;
     const size = { width, height, scale, fontScale };
     const pixels = { ...size, width: width * scale, height: height * scale, densityDpi: 160 * scale };
     return this.platform === 'ios'

@@ -49,10 +49,10 @@ async function visibleFaults(phone: NativePhone): Promise<string[]> {
   const isKnown = (fault: string) =>
     allowedFaults.some((known) => known.fault.test(fault) && known.screens.includes(screen));
   const normal = faultsOf(device);
-  device.reshape({ ...device.shape, letters: 1.3 });
+  device.reshape({ ...device.shape, fontScale: 1.3 });
   await phone.settle();
   const large = faultsOf(device).filter((fault) => !normal.includes(fault));
-  device.reshape({ ...device.shape, letters: 1 });
+  device.reshape({ ...device.shape, fontScale: 1 });
   const all = [...normal, ...large.map((fault) => `${fault}, with large letters`)];
   return all.filter((fault) => !isKnown(fault)).map((fault) => `${screen}: ${fault}`);
 }

@@ -42,8 +42,8 @@ export function testPhone(platform: Platform): void {
     phone.open('Settings');
     await phone.waitForRoute('Settings');
     const { device } = phone;
-    const boxes = async (letters: number) => {
-      device.reshape({ ...device.shape, letters });
+    const boxes = async (fontScale: number) => {
+      device.reshape({ ...device.shape, fontScale });
       await phone.settle();
       // React Navigation renders the title. Its line height grows without a limit, but it stays centered in the header.
       const views = device.screen.visible().filter(({ props }) => props.role !== 'heading');
@@ -70,7 +70,7 @@ export function testPhone(platform: Platform): void {
 
     phone.open('Index');
     phone.setAppState('background');
-    await phone.control('tell', { user: 'ayse', name: 'Yeni ödül' });
+    await phone.control('sendMessage', { user: 'ayse', name: 'Yeni ödül' });
     phone.push('background', { title: 'Yeni ödül' });
     await phone.settle();
     phone.setAppState('active');
@@ -328,7 +328,7 @@ export function testPhone(platform: Platform): void {
 
   it('sends the accepted policy at sign-in, even without a push service', async () => {
     const phone = startPhone('TuvWendax');
-    await phone.control('unasked', { user: 'ayse' });
+    await phone.control('removeConsents', { user: 'ayse' });
     withoutPushService(phone);
     await signInTo(phone, 'TuvWendax');
     await phone.waitForRoute('Index');

@@ -55,7 +55,7 @@ const isField = ({ kind }: View) => /TextInput/.test(kind);
 function runOf(text: string, props: Props, { platform, shape, fonts }: TextContext): Run {
   const { fontFamily, fontSize = 14, allowFontScaling, maxFontSizeMultiplier, textTransform } = props;
   const most = Number(maxFontSizeMultiplier) || Infinity;
-  const size = Number(fontSize) * (allowFontScaling === false ? 1 : Math.min(shape.letters, most));
+  const size = Number(fontSize) * (allowFontScaling === false ? 1 : Math.min(shape.fontScale, most));
   return {
     text: textTransform === 'uppercase' ? text.toLocaleUpperCase('tr') : text,
     font: fonts.get(String(fontFamily)) ?? systemFont(),
@@ -167,7 +167,7 @@ function heightsOf(
     // Android ignores `maxFontSizeMultiplier` for line heights.
     const most = platform === 'android' ? Infinity : Number(props.maxFontSizeMultiplier) || Infinity;
     const lineHeight =
-      Number(props.lineHeight ?? 0) * (props.allowFontScaling === false ? 1 : Math.min(shape.letters, most));
+      Number(props.lineHeight ?? 0) * (props.allowFontScaling === false ? 1 : Math.min(shape.fontScale, most));
     const pixels = size * shape.scale;
     let [above, below] = [font.ascent * size, font.descent * size];
     if (platform === 'android') {

@@ -78,7 +78,7 @@ function simulateOthers(): void {
   control('everyday', { times: 6 });
   for (const user of ['ayse', 'kemal']) control('sell', { user });
   for (const kind of ['news', 'notification', 'announcement', 'tip', 'motto', 'document', 'faq']) {
-    control('tell', { kind });
+    control('sendMessage', { kind });
   }
   control('support');
   control('duel');

@@ -12,7 +12,7 @@ import { openFirstScreen } from './openFirstScreen';
 
 const slowStartMs = 1000;
 
-const problemTexts = { openLine: 'start_without_secure_storage', forbidden: 'start_without_storage' } as const;
+const problemTexts = { noHttps: 'start_without_secure_storage', forbidden: 'start_without_storage' } as const;
 
 /** Rendered behind the launch screen while the app restores the session. */
 export function Splash({ route }: ScreenProps<'Splash'>) {

@@ -14,7 +14,7 @@ export function drawCamp(name: string): string {
 }
 
 /** Draws a background that is pale enough for text. */
-export function drawGround(name: string): string {
+export function drawBackground(name: string): string {
   const [deep, light, warm] = new SeededRandom(`ground ${name}`).pick(palettes);
   return svg(
     720,

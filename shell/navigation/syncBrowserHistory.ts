@@ -7,7 +7,7 @@ import { backStepCount } from './backStepCount';
 
 function handleEscape(event: KeyboardEvent) {
   // An open drawer would handle the same key and close, too.
-  if (event.key === 'Escape' && browserHistory?.uncover()) event.stopPropagation();
+  if (event.key === 'Escape' && browserHistory?.closeTopLayer()) event.stopPropagation();
 }
 
 function goBack() {

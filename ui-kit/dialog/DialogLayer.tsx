@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
-import { LightSigns } from '#/platform/statusBarStyle';
+import { LightStatusBarIcons } from '#/platform/statusBarStyle';
 import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { Layer } from '../base/Layer';
 import { inertWhen } from '../base/inertWhen';
@@ -64,7 +64,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       title={shownState?.title || shownState?.spokenTitle}
       onRequestClose={host.handleBackPress}
     >
-      {isOpen && state.hasBackdrop && <LightSigns />}
+      {isOpen && state.hasBackdrop && <LightStatusBarIcons />}
       <View style={styles.layer}>
         <Animated.View
           style={[

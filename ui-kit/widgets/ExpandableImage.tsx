@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
-import { LightSigns } from '#/platform/statusBarStyle';
+import { LightStatusBarIcons } from '#/platform/statusBarStyle';
 import { Icon } from '../base/Icon';
 import { Image, type ImageProps } from '../base/Image';
 import { Layer } from '../base/Layer';
@@ -27,7 +27,7 @@ export function ExpandableImage({ eventName, 'aria-label': label, style, ...pict
         <Image {...picture} style={style} />
       </Touchable>
       <Layer title={label} visible={isOpen} animationType="fade" onRequestClose={close}>
-        <LightSigns />
+        <LightStatusBarIcons />
         <View style={[styles.background, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
           <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />

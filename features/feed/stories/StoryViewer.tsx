@@ -5,7 +5,7 @@ import type { Commessage, User } from '#/data/records';
 import { currentAppState, onAppStateChange } from '#/platform/appState';
 import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
-import { LightSigns } from '#/platform/statusBarStyle';
+import { LightStatusBarIcons } from '#/platform/statusBarStyle';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
 import { navigate } from '#/ui-kit/navigation';
@@ -84,7 +84,7 @@ export function StoryViewer(props: StoryViewerProps) {
 
   return (
     <Layer title={t('announcements')} visible animationType="fade" onRequestClose={onClose}>
-      {!showOnePage && <LightSigns />}
+      {!showOnePage && <LightStatusBarIcons />}
       <View testID="announcements" style={[StyleSheet.absoluteFill, styles.black]}>
         <Page
           key={storyId}

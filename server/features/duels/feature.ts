@@ -3,7 +3,7 @@ import type { Query } from '../../Query';
 import { personNamed } from '../../world/people';
 import type { World } from '../../world/World';
 import { acceptRequest, answerRequests, challenge, requestBetween } from './duels';
-import { cutOff, quizHub, silence, slowDown } from './quizHub';
+import { disconnect, quizHub, silence, slowDown } from './quizHub';
 import { routes } from './routes';
 
 const pairNamed = (world: World, query: Query) =>
@@ -25,8 +25,8 @@ export const duels: Feature = {
       if (duel?.status === 'PND') acceptRequest(world, duel);
     },
     /** Closes the user's live connections, and refuses new ones for a while. */
-    'cutoff?user=ayse&ms=3000': (world, query) =>
-      cutOff(world, personNamed(world.people, query.text('user')), query.number('ms')),
+    'disconnect?user=ayse&ms=3000': (world, query) =>
+      disconnect(world, personNamed(world.people, query.text('user')), query.number('ms')),
     /**
      * Blocks the user's live connections for a while without closing them, as in a tunnel. With ms=0, the open ones stay
      * dead and new ones work, as when a phone changes from Wi-Fi to mobile data.

@@ -103,16 +103,16 @@ function advance(world: World): void {
   const now = Date.now();
   const state = stateOf(world);
   pairUp(world, now);
-  const line = {
+  const connections = {
     isConnected: (uid: string) => isConnected(world, uid),
     send: (uid: string, event: string, ...values: unknown[]) => send(world, uid, event, ...values),
   };
   for (const { person } of state.peers) {
     const duel = current(world, person.uid);
-    if (duel && !liveDuelOf(world, person.uid)) state.duels.push(new LiveDuel(world, duel, line, now));
+    if (duel && !liveDuelOf(world, person.uid)) state.duels.push(new LiveDuel(world, duel, connections, now));
     const form = liveFormOf(world, person.uid);
     if (form && !state.quizzes.some((quiz) => quiz.form === form && !quiz.isOver)) {
-      state.quizzes.push(new LiveQuiz(world, form, line.send));
+      state.quizzes.push(new LiveQuiz(world, form, connections.send));
     }
   }
   for (const liveDuel of state.duels) liveDuel.advance(now);
@@ -152,12 +152,12 @@ function liveDuelById({ world, person }: Peer, formId: unknown): LiveDuel | unde
 
 export const quizHub: Hub = {
   refuses: (world, { uid }) => (stateOf(world).refusedUntil.get(uid) ?? 0) > Date.now(),
-  holdsUp: (world, { uid }) => (stateOf(world).blockedUntil.get(uid) ?? 0) - Date.now(),
+  blockedForMs: (world, { uid }) => (stateOf(world).blockedUntil.get(uid) ?? 0) - Date.now(),
   joined(peer) {
     const { world, person } = peer;
     const state = stateOf(world);
     state.peers.add(peer);
-    peer.line.lateMs = state.delayMs.get(person.uid) ?? 0;
+    peer.connection.delayMs = state.delayMs.get(person.uid) ?? 0;
     state.clock ??= setInterval(() => advance(world), stepMs).unref();
     liveDuelOf(world, person.uid)?.welcome(person.uid);
     for (const quiz of quizzesOf(world, person.uid)) quiz.welcome(person.uid);
@@ -182,7 +182,7 @@ export const quizHub: Hub = {
       const { world, person } = peer;
       const liveDuel = liveDuelById(peer, formId);
       // The user may still be playing on another device.
-      if (peersOf(world, person).some((other) => other !== peer && !other.line.isDead)) return;
+      if (peersOf(world, person).some((other) => other !== peer && !other.connection.isDead)) return;
       liveDuel?.leave(person.uid);
     },
     QuestionAnswer(peer, given) {
@@ -209,7 +209,7 @@ export const quizHub: Hub = {
 const peersOf = (world: World, { uid }: Person) => [...stateOf(world).peers].filter(({ person }) => person.uid === uid);
 
 /** Closes all of the user's connections, and refuses new ones for a while. */
-export function cutOff(world: World, person: Person, ms: number): void {
+export function disconnect(world: World, person: Person, ms: number): void {
   stateOf(world).refusedUntil.set(person.uid, Date.now() + ms);
   for (const peer of peersOf(world, person)) peer.drop();
 }
@@ -217,10 +217,10 @@ export function cutOff(world: World, person: Person, ms: number): void {
 /** Blocks the user's connections for a while without closing them. With 0 ms, the open ones stay dead. */
 export function silence(world: World, person: Person, ms: number): void {
   stateOf(world).blockedUntil.set(person.uid, Date.now() + ms);
-  for (const peer of peersOf(world, person)) peer.line.silence(ms || Infinity);
+  for (const peer of peersOf(world, person)) peer.connection.silence(ms || Infinity);
 }
 
 export function slowDown(world: World, person: Person, ms: number): void {
   stateOf(world).delayMs.set(person.uid, ms);
-  for (const peer of peersOf(world, person)) peer.line.lateMs = ms;
+  for (const peer of peersOf(world, person)) peer.connection.delayMs = ms;
 }

@@ -8,7 +8,7 @@ export const messages: Feature = {
   routes,
   switches: {
     /** Sends a message of any kind. Without `user`, all users get it. */
-    'tell?kind=notification&user=&name=Duyuru&text=&link='(world, query) {
+    'sendMessage?kind=notification&user=&name=Duyuru&text=&link='(world, query) {
       const wanted = query.text('kind');
       const user = query.text('user');
       return sendMessage(world, {

@@ -16,7 +16,7 @@ export const settings: Feature = {
   },
   switches: {
     /** Removes the user's consents, so that the app asks for them. */
-    'unasked?user='({ people }, query) {
+    'removeConsents?user='({ people }, query) {
       const person = personNamed(people, query.text('user'));
       person.fields = person.fields.filter(({ Code }) => !consents.includes(Code));
     },
