@@ -269,14 +269,14 @@ export function createScreenStore<const L extends Record<string, object>>(
   }
 
   /**
-   * The number of a later page that is still loading, or 0. A refetch of the list must include it, since it replaces
-   * that request.
+   * Returns the number of a later page that is still loading while its list is refetched, or 0. The refetch must include
+   * that page, because the response to the earlier request may be ignored.
    */
-  const pendingPageOf = (query: CachedQuery) =>
+  const pendingPageOf = (refetch: CachedQuery) =>
     Math.max(
       0,
-      ...[...pendingRequests].map((request) =>
-        queryCache.isLaterPage(request.query, query) ? pageOf(request.trigger.payload) : 0,
+      ...[...pendingRequests].map(({ query, trigger }) =>
+        query && queryCache.isPageReplacedBy(query, refetch) ? pageOf(trigger.payload) : 0,
       ),
     );
 
@@ -389,18 +389,18 @@ export function createScreenStore<const L extends Record<string, object>>(
   store.refetchList = (page) => fetchPage(page, 1);
   store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];
 
-  const refetchStale = (age: number, hasGainedFocus = false) => {
+  const refetchStale = (maxAgeMs: number, hasGainedFocus = false) => {
     // Requests that the screen sends in the same tick go first. Identical refetches then join them.
     queueMicrotask(() => {
       if (!isFocused || isDisposed) return;
-      for (const { trigger, runsEpics } of queryCache.refetches(age, hasGainedFocus)) {
+      for (const { trigger, runsEpics } of queryCache.refetches(maxAgeMs, hasGainedFocus)) {
         enqueue({ record: trigger, isRefetch: !runsEpics, reusesPending: true });
       }
       clearIdleStatuses();
     });
   };
   /**
-   * Queries whose data `clearStale` has cleared count as loading until they are refetched. This ends that state if the
+   * Queries whose data `clearInvalidated` has cleared count as loading until they are refetched. This ends that state if the
    * screen has sent another query instead.
    */
   function clearIdleStatuses() {
@@ -415,7 +415,7 @@ export function createScreenStore<const L extends Record<string, object>>(
   }
   const stopListening = onTagsInvalidated(() => {
     refetchStale(Infinity);
-    for (const record of queryCache.clearStale()) reduce(record);
+    for (const record of queryCache.clearInvalidated()) reduce(record);
   });
   store.setFocused = (isFocusedNow, skipsRefetch = false) => {
     isFocused = isFocusedNow;

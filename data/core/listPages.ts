@@ -9,11 +9,12 @@ export type AnyPage = Partial<PagedResult<unknown>>;
 export interface ListProgress {
   /** Loads the first page. */
   trigger: ActionRecord;
-  listKey: string;
+  queryKey: string;
   /** The sequence number of the query that first loaded this list. Refetches don't change it. */
   startedAt: number;
-  /** The number of loaded pages, and how many of them are needed while the user is at the top. */
+  /** The number of loaded pages. */
   pageCount: number;
+  /** How many of them were loaded before the user scrolled down. At the top, a refetch loads only these. */
   pageCountAtTop: number;
   isScrolledDown: boolean;
 }

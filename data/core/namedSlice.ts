@@ -16,7 +16,7 @@ export interface NamedSlice {
   reduce: Reducer<Record<string, unknown>>;
   /** The values that a record of this type changes. */
   valuesOf(type: string): readonly string[];
-  /** Those of them that the record has replaced or cleared, rather than changed in a row. */
+  /** Those of them that the record has replaced or cleared. Leaves out lists of which it has only changed some rows. */
   setBy(type: string, state: Record<string, unknown>): readonly string[];
   /** Whether one of these values keeps the responses to several payloads side by side. */
   isKeyed(type: string): boolean;

@@ -10,15 +10,20 @@ import { pageOf, queryKeyOf, baseKeyOf, withPage } from './queryKeyOf';
 /** A query as it was sent once. */
 export interface CachedQuery {
   trigger: ActionRecord;
+  /** Such as `MYCOMMUNICATION/LOADTOPICPOSTS`. The examples below are those of a search in this list. */
   rootType: string;
-  /** A query replaces earlier ones with the same key. */
-  key: string;
+  /** `currentInfo|MYCOMMUNICATION/LOADTOPICPOSTS`. A query replaces earlier ones with the same request key. */
+  requestKey: string;
+  /** `MYCOMMUNICATION/LOADTOPICPOSTS|{"TopicId":7,"Query":"red"}`. All pages of a list have the same query key. */
   queryKey: string;
-  /** The query key without search text, order and details. While it stays the same, the old data stays visible. */
+  /** `MYCOMMUNICATION/LOADTOPICPOSTS|{"TopicId":7}`. While it stays the same, the old data stays visible. */
   baseKey: string;
-  /** The values that its response fills. */
+  /** The values that its response fills, such as `currentInfo|topicPosts`. */
   values: readonly string[];
-  /** Its values keep the responses to several payloads side by side, see `onKeyed`. */
+  /**
+   * Its values keep the responses to several payloads side by side, see `onKeyed`. `requestKey` and `values` then
+   * contain the payload, too.
+   */
   isKeyed: boolean;
   /** False for automatic refetches of data that was loaded before. */
   runsEpics: boolean;
@@ -27,11 +32,12 @@ export interface CachedQuery {
   sentAt: number;
   status: 'succeeded' | 'failed' | null;
   /** A mutation has changed its values while it was running, so the response may be outdated. */
-  isInvalidated?: boolean;
+  isOvertaken?: boolean;
 }
 
-/** The response that values hold. `query` is the one for the first page. */
+/** Says where the data of a value comes from. */
 interface CachedData extends ListProgress {
+  /** For a list, the query that has loaded the first page. */
   query: CachedQuery;
 }
 
@@ -40,19 +46,20 @@ const successOf = (rootType: string) => `${rootType}/SUCCESS`;
 
 /** Tracks which query has filled which value, and so which responses to ignore, what to clear and what to refetch. */
 export function createQueryCache(sliceOf: (name: string | undefined) => NamedSlice | undefined) {
-  /** The latest query for each key. For a list it is the one for the first page. */
+  /** The latest queries by request key. For a list, it is the one for the first page. */
   const latestQueries = new Map<string, CachedQuery>();
+  /** By value, such as `currentInfo|topicPosts`. */
   const cachedData = new Map<string, CachedData>();
 
-  const isStale = ({ trigger, order, isInvalidated }: CachedQuery) =>
-    isInvalidated || wereInvalidatedSince(requestHandlerOf(trigger.type)?.tags ?? [], order);
-  const isSameQuery = (one: CachedQuery, other: CachedQuery) =>
-    one.baseKey === other.baseKey && one.queryKey === other.queryKey;
-  const listKeyOf = ({ baseKey, queryKey }: CachedQuery) => `${baseKey}|${queryKey}`;
+  const wasInvalidated = ({ trigger, order, isOvertaken }: CachedQuery) =>
+    isOvertaken || wereInvalidatedSince(requestHandlerOf(trigger.type)?.tags ?? [], order);
+  const isSameQuery = (one: CachedQuery, other: CachedQuery) => one.queryKey === other.queryKey;
+  /** For a later page of the current list, returns the query for the first page. Returns other queries themselves. */
   const firstPageOf = (query: CachedQuery) => {
-    const last = latestQueries.get(query.key);
-    return last && pageOf(query.trigger.payload) > 1 && isSameQuery(last, query) ? last : query;
+    const latest = latestQueries.get(query.requestKey);
+    return latest && pageOf(query.trigger.payload) > 1 && isSameQuery(latest, query) ? latest : query;
   };
+  const isLaterPage = (query: CachedQuery) => firstPageOf(query) !== query;
 
   const clearAction = ({ rootType, trigger }: CachedQuery): ActionRecord => ({
     type: successOf(rootType),
@@ -68,14 +75,14 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
   }
 
   /** A list with several pages keeps its rows during a refetch, so that the user doesn't lose their place. */
-  const keepsStaleData = ({ query, pageCount }: CachedData) => query.isKeyed || pageCount > 1;
+  const keepsInvalidatedData = ({ query, pageCount }: CachedData) => query.isKeyed || pageCount > 1;
 
   /** Only responses to the latest query count, and a later page must follow the last one that is loaded. */
   function isCurrent(query: CachedQuery): boolean {
-    const last = latestQueries.get(query.key);
-    if (!last || !isSameQuery(last, query)) return false;
+    const latest = latestQueries.get(query.requestKey);
+    if (!latest || !isSameQuery(latest, query)) return false;
     const data = dataOf(query);
-    if (firstPageOf(query) !== query) return data?.pageCount === pageOf(query.trigger.payload) - 1;
+    if (isLaterPage(query)) return data?.pageCount === pageOf(query.trigger.payload) - 1;
     return !data || data.query.order <= query.order;
   }
 
@@ -88,10 +95,12 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
   }
 
   return {
-    isStale,
     isCurrent,
 
-    /** Returns null for mutations, of which every response counts, unless they have a `meta.for`. */
+    /**
+     * Returns null for a mutation, because each of its responses counts. With `meta.for`, only the latest one does, as
+     * for a query.
+     */
     createQuery(trigger: ActionRecord, runsEpics: boolean): CachedQuery | null {
       const { name, for: metaFor } = trigger.meta ?? {};
       const [rootType = ''] = stageOf(trigger.type) ?? [];
@@ -100,14 +109,14 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       const slice = sliceOf(name);
       const filled = (isQuery && slice?.valuesOf(successOf(rootType))) || [];
       const isKeyed = !!slice?.isKeyed(successOf(rootType));
-      const queryKey = queryKeyOf(trigger.payload);
+      const queryKey = queryKeyOf(rootType, trigger.payload);
       return {
         trigger,
         rootType,
-        key: `${name}|${rootType}${isKeyed ? `|${queryKey}` : ''}`,
+        requestKey: `${name}|${isKeyed ? queryKey : rootType}`,
         queryKey,
-        baseKey: `${rootType}|${baseKeyOf(trigger.payload)}`,
-        values: filled.map((value) => `${name}|${value}${isKeyed ? `|${rootType}|${queryKey}` : ''}`),
+        baseKey: baseKeyOf(rootType, trigger.payload),
+        values: filled.map((value) => `${name}|${value}${isKeyed ? `|${queryKey}` : ''}`),
         isKeyed,
         runsEpics,
         order: nextSequenceNumber(),
@@ -117,33 +126,35 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     },
 
     /** False if another query has replaced it, or if a mutation may have changed its response. */
-    isLatest: (query: CachedQuery) => latestQueries.get(query.key) === firstPageOf(query) && !isStale(query),
+    isLatest: (query: CachedQuery) =>
+      latestQueries.get(query.requestKey) === firstPageOf(query) && !wasInvalidated(query),
 
     /** False once another query has replaced the list, such as a search. Then there are no further pages to load. */
-    isListCurrent: ({ listKey }: ListProgress) =>
-      [...latestQueries.values()].some((last) => listKeyOf(last) === listKey),
+    isListCurrent: ({ queryKey }: ListProgress) =>
+      [...latestQueries.values()].some((latest) => latest.queryKey === queryKey),
 
-    isLaterPage: (query: CachedQuery | null, first: CachedQuery) =>
-      !!query && query.order < first.order && pageOf(query.trigger.payload) > 1 && isSameQuery(query, first),
+    /** True if `query` was sent for a later page of the list before `refetch` began to load the list again. */
+    isPageReplacedBy: (query: CachedQuery, refetch: CachedQuery) =>
+      query.order < refetch.order && pageOf(query.trigger.payload) > 1 && isSameQuery(query, refetch),
 
     /** Whether the values already hold a response that can stay visible while it loads. */
     hasData(query: CachedQuery): boolean {
       const data = dataOf(query);
-      if (!data || (isStale(data.query) && !keepsStaleData(data))) return false;
+      if (!data || (wasInvalidated(data.query) && !keepsInvalidatedData(data))) return false;
       return data.pageCount >= pageOf(query.trigger.payload);
     },
 
     /** Makes this the latest query for its values. Returns an action if their old data must not stay visible. */
     start(query: CachedQuery): ActionRecord | null {
-      if (firstPageOf(query) !== query) return null;
-      const { key, values } = query;
-      for (const [other, last] of latestQueries) {
+      if (isLaterPage(query)) return null;
+      const { requestKey, values } = query;
+      for (const [key, latest] of latestQueries) {
         // This query replaces older ones that fill the same values.
-        if (other !== key && last.values.length && last.values.every((value) => values.includes(value))) {
-          latestQueries.delete(other);
+        if (key !== requestKey && latest.values.length && latest.values.every((value) => values.includes(value))) {
+          latestQueries.delete(key);
         }
       }
-      latestQueries.set(key, query);
+      latestQueries.set(requestKey, query);
       return clear(query, (data) => data.query.baseKey !== query.baseKey);
     },
 
@@ -156,22 +167,21 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
 
     /** Call this with each response. Returns null if it came too late and must be ignored. */
     succeed(query: CachedQuery, pageCount = pageOf(query.trigger.payload)): ListProgress | null {
-      if (!isCurrent(query) || isStale(query)) return null;
+      if (!isCurrent(query) || wasInvalidated(query)) return null;
       const first = firstPageOf(query);
       const before = dataOf(query);
       // A later page doesn't make the first ones any newer.
       const source = before && first !== query ? before.query : first;
-      const isScrolledDown = !!before?.isScrolledDown;
-      const pageCountAtTop = isScrolledDown ? Math.min(before!.pageCountAtTop, pageCount) : pageCount;
+      const pageCountAtTop = before?.isScrolledDown ? Math.min(before.pageCountAtTop, pageCount) : pageCount;
       const trigger = { ...first.trigger, payload: withPage(first.trigger.payload, 1) };
       const data = {
         query: source,
         trigger,
-        listKey: listKeyOf(first),
+        queryKey: first.queryKey,
         startedAt: before?.startedAt ?? first.order,
         pageCount,
         pageCountAtTop,
-        isScrolledDown,
+        isScrolledDown: !!before?.isScrolledDown,
       };
       for (const value of query.values) cachedData.set(value, data);
       source.status = 'succeeded';
@@ -180,12 +190,12 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
 
     /**
      * Returns an action if the values hold data that was only kept until the response: that of another search, or
-     * outdated data.
+     * invalidated data.
      */
     fail(query: CachedQuery): ActionRecord | null {
       query.status = 'failed';
-      if (firstPageOf(query) !== query) return null;
-      return clear(query, ({ query: cached }) => !isSameQuery(cached, query) || isStale(cached));
+      if (isLaterPage(query)) return null;
+      return clear(query, ({ query: cached }) => !isSameQuery(cached, query) || wasInvalidated(cached));
     },
 
     /** Call this when values were set or cleared by anything but a query. */
@@ -194,8 +204,8 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       const [rootType] = stageOf(type) ?? [];
       // A late response must not fill cleared values again.
       if (meta?.clearing) {
-        for (const [key, last] of latestQueries) {
-          if (last.rootType === rootType && last.trigger.meta?.name === name) latestQueries.delete(key);
+        for (const [key, latest] of latestQueries) {
+          if (latest.rootType === rootType && latest.trigger.meta?.name === name) latestQueries.delete(key);
         }
       }
       for (const value of values) {
@@ -209,27 +219,29 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     /** Call this when a mutation has changed rows of these values: running queries for them have to be sent again. */
     invalidate(name: string | undefined, values: readonly string[]): void {
       const valueKeys = values.map((value) => `${name}|${value}`);
-      for (const last of latestQueries.values()) {
-        last.isInvalidated ||= !last.status && last.values.some((one) => valueKeys.includes(one));
+      for (const latest of latestQueries.values()) {
+        latest.isOvertaken ||= !latest.status && latest.values.some((one) => valueKeys.includes(one));
       }
     },
 
     /** Returns the actions that clear what mutations may have changed. */
-    clearStale(): ActionRecord[] {
-      const stale = [...new Set(cachedData.values())].filter((data) => isStale(data.query) && !keepsStaleData(data));
-      return stale.map(({ query }) => clearAction(query));
+    clearInvalidated(): ActionRecord[] {
+      const invalidated = [...new Set(cachedData.values())].filter(
+        (data) => wasInvalidated(data.query) && !keepsInvalidatedData(data),
+      );
+      return invalidated.map(({ query }) => clearAction(query));
     },
 
     /**
      * Returns the queries to refetch: those that were invalidated or failed, or whose data is older than `maxAgeMs`.
      */
     refetches(maxAgeMs: number, hasGainedFocus: boolean): { trigger: ActionRecord; runsEpics: boolean }[] {
-      const due = [...latestQueries.values()].filter((last) => {
-        const cached = dataOf(last)?.query;
-        if (last.isInvalidated) return true;
-        if (cached) return isStale(cached) || ageOf(cached.sentAt) > maxAgeMs;
+      const due = [...latestQueries.values()].filter((latest) => {
+        const cached = dataOf(latest)?.query;
+        if (latest.isOvertaken) return true;
+        if (cached) return wasInvalidated(cached) || ageOf(cached.sentAt) > maxAgeMs;
         // A successful query without data was overwritten by hand: leave that alone. Retry failed ones only on focus.
-        return last.status !== 'succeeded' && (hasGainedFocus || !last.status) && last.values.length > 0;
+        return latest.status !== 'succeeded' && (hasGainedFocus || !latest.status) && latest.values.length > 0;
       });
       return due.map(({ trigger, runsEpics, status }) => ({
         trigger: { ...trigger, payload: withPage(trigger.payload, 1) },

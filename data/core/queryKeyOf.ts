@@ -11,13 +11,12 @@ function textOf(payload: unknown, isLeftOut: (name: string) => boolean): string 
   return !text || text === '{}' ? '' : text;
 }
 
-/** The payload as a text, without the page number: all pages of a list have the same key. */
-export const queryKeyOf = (payload: unknown): string => textOf(payload, isPage);
+/** Identifies a query by its request and payload. All pages of a list have the same key. */
+export const queryKeyOf = (rootType: string, payload: unknown): string => `${rootType}|${textOf(payload, isPage)}`;
 
-/**
- * The query key without search text, order and details. If only these differ, the old data stays visible while loading.
- */
-export const baseKeyOf = (payload: unknown): string => textOf(payload, (name) => isPage(name) || isViewOption(name));
+/** The query key without view options. If only these differ, the old data stays visible while loading. */
+export const baseKeyOf = (rootType: string, payload: unknown): string =>
+  `${rootType}|${textOf(payload, (name) => isPage(name) || isViewOption(name))}`;
 
 /** The number of the page that a payload requests. */
 export function pageOf(payload: unknown): number {
