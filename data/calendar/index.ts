@@ -2,7 +2,12 @@ import type { ActionRecord } from '../core/actions';
 import { del, withOptions, get, post, wholePayload } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { onKeyed, slice } from '../core/slices';
-import type { CalendarEvent, DateTimeText, Id } from '../records';
+import type { DateTimeText, Id } from '../records';
+
+interface CalendarEvent {
+  EventId: Id;
+  ReporterType?: string;
+}
 
 interface EventsQuery {
   CalendarId?: Id;

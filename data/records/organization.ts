@@ -1,5 +1,6 @@
 import type { DateTimeText, Id, UserFieldValue } from './common';
 
+/** A user or a team. The server also returns titles and companies in this form. */
 export interface Party {
   PartyUId: string;
   /** "USR" user, "GRP" or "GRT" team, "TIT" title, "COY" company. */
@@ -9,12 +10,14 @@ export interface Party {
   DisplayName?: string | null;
   ImageUrl?: string | null;
   Group?: Party | null;
+  /** How the tenant classifies a user. The entry with the type "TIT" is their title. */
   Taxonomies?: Party[] | null;
   /** For participants of a contest: when they joined it. */
   BeginTime?: DateTimeText;
 }
 
 export interface User extends Party {
+  /** The same as `PartyUId`. Use that one, because some servers don't send a `UserUId`. */
   UserUId?: string;
   FirstName?: string;
   LastName?: string;
@@ -31,16 +34,18 @@ export interface User extends Party {
 export interface UserRole {
   /** "MNG" manager, "AAD" administrator. */
   RoleCode: string;
-  /** The role only counts if this is the code of the signed-in app. */
+  /** The role only counts in apps of this product line. */
   SoftwareCode?: string;
 }
 
 export interface App {
   AppId: Id;
   Name?: string;
+  /** The product line. Several apps can have the same code. */
   SoftwareCode?: string;
 }
 
+/** What the server says about a tenant. The app's own settings and options are `tenant` in `ui-kit/theme`. */
 export interface Tenant {
   TenantId: number;
   Name?: string;
@@ -83,10 +88,6 @@ export interface AccessTokenClaims {
 }
 
 export interface VersionInfo {
+  /** 100001 if the server no longer supports this version of the app. */
   ErrorCode?: string | number | null;
-}
-
-export interface CalendarEvent {
-  EventId: Id;
-  ReporterType?: string;
 }

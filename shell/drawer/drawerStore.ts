@@ -98,7 +98,7 @@ const reportApp = onSuccess(myCommonAction.loadAuthInfo, (info) => {
   if (info) analytics.setUserProperty('AppId', String(info.App?.AppId ?? ''));
 });
 
-/** A role only counts in the app that it was granted for. */
+/** A role only counts in apps of the product line that it was granted for. */
 function hasRole(roles: readonly UserRole[], code: string, softwareCode: string | undefined | null): boolean {
   const count = roles.filter(
     ({ RoleCode, SoftwareCode }) => RoleCode === code && (softwareCode == null || SoftwareCode === softwareCode),
