@@ -1,5 +1,5 @@
 import { selectors, type Browser, type BrowserContext, type Locator, type Page, type Request } from 'playwright-core';
-import type { TestPage } from '#/platform/testPage';
+import type { TestHooks } from '#/platform/testHooks';
 import { defaultPassword } from '#/server/world/people';
 import { storeSession } from './storedSession';
 import { signIn } from './signInMethods';
@@ -126,8 +126,8 @@ export class Phone {
   /** Imitates the system: a push message arrives, or a link is opened. */
   call<Name extends Switch>(
     name: Name,
-    ...values: Parameters<Required<TestPage>[Name]>
-  ): Promise<ReturnType<Required<TestPage>[Name]>> {
+    ...values: Parameters<Required<TestHooks>[Name]>
+  ): Promise<ReturnType<Required<TestHooks>[Name]>> {
     type Page = Record<Switch, (...all: unknown[]) => never>;
     const call = ([to, given]: readonly [Switch, unknown[]]) => (globalThis as unknown as Page)[to](...given);
     return this.page.evaluate(call, [name, values] as const);

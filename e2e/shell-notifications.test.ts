@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { TestPage } from '#/platform/testPage';
+import type { TestHooks } from '#/platform/testHooks';
 import { setupPhones } from './harness';
 import { backgroundApp } from './backgroundApp';
 
@@ -110,7 +110,7 @@ it('opens notifications above an open menu, which stays open', async () => {
 it('opens the launch link once the user has signed in', async () => {
   const phone = await openPhone('Demo');
   await phone.page.addInitScript(() => {
-    (globalThis as TestPage).brelliumLaunchLink = 'brellium://feedback/5';
+    (globalThis as TestHooks).brelliumLaunchLink = 'brellium://feedback/5';
   });
   await phone.start();
   await phone.signIn('ayse');
@@ -134,7 +134,7 @@ it('opens the launch notification once, and shows no news above its screen', asy
   const phone = await openPhone('Solvar');
   await phone.control('sendMessage', { user: 'ayse', name: 'Yeni ipucu' });
   await phone.page.addInitScript(() => {
-    (globalThis as TestPage).brelliumLaunchPush = { title: 'İpucu', url: 'solvar://faq/yeni' };
+    (globalThis as TestHooks).brelliumLaunchPush = { title: 'İpucu', url: 'solvar://faq/yeni' };
   });
   await phone.startAs('ayse');
   await phone.see('Yeni ipucu');

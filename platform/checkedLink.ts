@@ -13,4 +13,4 @@ export const isOwnLink = (url: string): boolean => (ownSchemes as readonly strin
 export const isSafeLink = (url: string): boolean => isOwnLink(url) || outsideSchemes.includes(schemeOf(url));
 
 /** Adds the missing "https://" to a link that a user has written as "www.…", and removes spaces around it. */
-export const wholeLink = (written: string): string => written.trim().replace(/^www\./i, 'https://$&');
+export const completeLink = (text: string): string => text.trim().replace(/^www\./i, 'https://$&');

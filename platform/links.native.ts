@@ -1,6 +1,6 @@
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
-import { isOwnLink, isSafeLink, wholeLink } from './checkedLink';
+import { isOwnLink, isSafeLink, completeLink } from './checkedLink';
 import type { Links } from './links';
 import { createEmitter } from './createEmitter';
 
@@ -10,8 +10,8 @@ export type { Links } from './links';
 const ownLinks = createEmitter<string>();
 
 export const links: Links = {
-  async open(written) {
-    const url = wholeLink(written);
+  async open(text) {
+    const url = completeLink(text);
     if (!isSafeLink(url)) return false;
     if (isOwnLink(url)) {
       // The system would ask which app to open if those of several tenants are installed.

@@ -1,6 +1,6 @@
-import { isOwnLink, isSafeLink, wholeLink } from './checkedLink';
+import { isOwnLink, isSafeLink, completeLink } from './checkedLink';
 import { createEmitter } from './createEmitter';
-import { testPage } from './testPage';
+import { testHooks } from './testHooks';
 
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
 
@@ -14,23 +14,23 @@ export interface Links {
   listen(listener: (url: string) => void): () => void;
 }
 
-const { listen, emit: arrive } = createEmitter<string>();
-testPage.brelliumLink = arrive;
+const ownLinks = createEmitter<string>();
+testHooks.brelliumLink = ownLinks.emit;
 
 export const links: Links = {
-  async open(written) {
-    const url = wholeLink(written);
+  async open(text) {
+    const url = completeLink(text);
     if (!isSafeLink(url)) return false;
-    if (isOwnLink(url)) arrive(url);
+    if (isOwnLink(url)) ownLinks.emit(url);
     else globalThis.open(url, '_blank', 'noopener,noreferrer');
     return true;
   },
   canOpen: async (url) => isSafeLink(url),
-  // Not the page's own address: opening that would reload the page forever.
+  // In a browser, only tests start the app with a link. `openAddress` handles the path in the address bar.
   async takeLaunchLink() {
-    const link = testPage.brelliumLaunchLink;
-    delete testPage.brelliumLaunchLink;
+    const link = testHooks.brelliumLaunchLink;
+    delete testHooks.brelliumLaunchLink;
     return link ?? null;
   },
-  listen,
+  listen: ownLinks.listen,
 };

@@ -1,4 +1,4 @@
-import { testPage } from './testPage';
+import { testHooks } from './testHooks';
 
 export interface PushPayload {
   title?: string;
@@ -56,10 +56,10 @@ export interface PushNotifications {
 export const pushNotifications: PushNotifications = {
   isReached: async () => false,
   register(handlers) {
-    testPage.brelliumPush = (state, payload) => handlers[state]({ payload });
+    testHooks.brelliumPush = (state, payload) => handlers[state]({ payload });
   },
   createChannels: () => undefined,
-  launchNotification: async () => (testPage.brelliumLaunchPush ? { payload: testPage.brelliumLaunchPush } : null),
+  launchNotification: async () => (testHooks.brelliumLaunchPush ? { payload: testHooks.brelliumLaunchPush } : null),
   showLocal: () => undefined,
   cancelLocal: () => undefined,
   removeDelivered: () => undefined,

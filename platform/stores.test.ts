@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isSafeLink, wholeLink } from './checkedLink';
+import { isSafeLink, completeLink } from './checkedLink';
 import { decodeJwt } from './decodeJwt';
 import { syncStoreOver } from './syncStoreValues';
 
@@ -71,5 +71,5 @@ it.each([
   ['www.brellium.test', true],
   ['no link', false],
 ])('decides whether %s is a safe link: %s', (url, isSafe) => {
-  expect(isSafeLink(wholeLink(url))).toBe(isSafe);
+  expect(isSafeLink(completeLink(url))).toBe(isSafe);
 });

@@ -12,19 +12,26 @@ import { sso_config } from '../session/signOn';
 import { systemConst } from '../systemConst';
 import { type LinkedScreen, screenForLink } from './screenForLink';
 
-/** A link that waits until the home screen is open, and the user who was signed in when it arrived. */
-let pendingLink: { run: () => void; userId?: string } | null = null;
+/** What to run once the home screen is open, and the user who was signed in when the link arrived, if anybody was. */
+let pendingLink: { run: () => void; userId: string | undefined } | null = null;
+/** Stays true while other screens are open above the home screen. */
 let isHomeOpen = false;
 
-/** True if a link or notification that arrives now was meant for the last user, and not for the next one. */
-export const isSignedOut = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
+/**
+ * True while the app waits for a sign-in. Links and notifications that arrive then were meant for the last user. On the
+ * splash screen this is false, although there is no token yet: the app may still restore the session.
+ */
+export const isSignInNeeded = (): boolean => !ajax.authorization && ![undefined, 'Splash'].includes(activeRouteName());
 
 function runOrDefer(run: () => void) {
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-  else if (!isSignedOut()) pendingLink = { run, userId: systemConst.signedInAs };
+  else if (!isSignInNeeded()) pendingLink = { run, userId: systemConst.signedInAs };
 }
 
-/** Runs the function now, or once the home screen is open. */
+/**
+ * Runs the function now, or once the home screen is open. Never runs it if the user has to sign in first, if another
+ * user signs in, or if a later call replaces it.
+ */
 export function whenHomeIsOpen(run: () => void): void {
   if (currentAppState() !== 'background') return runOrDefer(run);
   // If the system has destroyed the app's window, the link arrives before the new navigation tree has been rendered.
@@ -91,10 +98,13 @@ export function setCurrentRoute(route: string): void {
     if (isHomeOpen && !ajax.authorization) pendingLink = null;
     isHomeOpen = false;
   }
+  // `Index` is the home screen.
   if (route !== 'Index') return;
   isHomeOpen = true;
-  const { run, userId = systemConst.signedInAs } = pendingLink ?? {};
+  if (!pendingLink) return;
+  const { run, userId } = pendingLink;
   pendingLink = null;
-  // Another user may have signed in since the link arrived.
-  if (run && userId === systemConst.signedInAs) whenHomeIsOpen(run);
+  const isForAnotherUser = userId !== undefined && userId !== systemConst.signedInAs;
+  // The home screen may also open while the app is in the background. Then this waits until the user returns.
+  if (!isForAnotherUser) whenHomeIsOpen(run);
 }

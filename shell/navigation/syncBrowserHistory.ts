@@ -1,7 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { buildThemeKey } from '#/config/theme-key';
 import { browserHistory } from '#/platform/browserHistory';
-import { testPage } from '#/platform/testPage';
+import { testHooks } from '#/platform/testHooks';
 import { navigate, navigationRef } from '#/ui-kit/navigation';
 import { backStepCount } from './backStepCount';
 
@@ -36,7 +36,7 @@ function updateAddress() {
 /** Connects the browser's back button and address bar to the navigation. Returns a function that disconnects them. */
 export function syncBrowserHistory(): () => void {
   if (!browserHistory) return () => undefined;
-  testPage.brelliumOpen = navigate;
+  testHooks.brelliumOpen = navigate;
   const cleanups = [browserHistory.start(goBack), navigationRef.addListener('state', updateAddress)];
   // Not on the window: there, `lockKeyboard` must be able to stop the key first, whichever listener was added earlier.
   document.addEventListener('keyup', handleEscape, true);

@@ -8,7 +8,7 @@ import { whenActive } from '#/platform/whenActive';
 import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
-import { isSignedOut } from '../links/deepLinks';
+import { isSignInNeeded } from '../links/deepLinks';
 import { duelIdOf } from '../links/formIdOf';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellEvents';
@@ -22,7 +22,7 @@ const noAlert: Presentation = { alert: false, sound: false, badge: false };
 const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.emit();
 
 function handleForegroundPush({ payload }: PushNotification): Presentation {
-  if (isSignedOut()) return noAlert;
+  if (isSignInNeeded()) return noAlert;
   reloadLobby();
   // Don't cover a quiz question, and don't replace an open dialog.
   if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return systemAlert;

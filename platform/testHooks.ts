@@ -1,7 +1,7 @@
 import type { Presentation, PushHandlers, PushPayload } from './pushNotifications';
 
 /** Lets browser tests and developers act as the device, or as another app. */
-export interface TestPage {
+export interface TestHooks {
   /** Opens a screen with route parameters, which an address can't contain. */
   brelliumOpen?(route: string, params?: object): void;
   /** Opens a link as another app would. */
@@ -16,4 +16,4 @@ const { location } = globalThis as { location?: { hostname?: string } };
 const isOfThisMachine = /^(localhost|127\.0\.0\.1|\[::1\])$/.test(location?.hostname ?? '');
 
 /** The global object on localhost. Elsewhere, an object that other scripts can't reach. */
-export const testPage: TestPage = isOfThisMachine ? (globalThis as TestPage) : {};
+export const testHooks: TestHooks = isOfThisMachine ? (globalThis as TestHooks) : {};
