@@ -1,6 +1,6 @@
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
-import { isOwnLink, isSafeLink, completeLink } from './checkedLink';
+import { completeLink, isOwnLink, isSafeLink } from './checkedLink';
 import type { Links } from './links';
 import { createEmitter } from './createEmitter';
 

@@ -1,4 +1,4 @@
-import { isOwnLink, isSafeLink, completeLink } from './checkedLink';
+import { completeLink, isOwnLink, isSafeLink } from './checkedLink';
 import { createEmitter } from './createEmitter';
 import { testHooks } from './testHooks';
 

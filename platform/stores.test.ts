@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isSafeLink, completeLink } from './checkedLink';
+import { completeLink, isSafeLink } from './checkedLink';
 import { decodeJwt } from './decodeJwt';
 import { syncStoreOver } from './syncStoreValues';
 

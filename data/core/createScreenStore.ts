@@ -269,8 +269,8 @@ export function createScreenStore<const L extends Record<string, object>>(
   }
 
   /**
-   * Returns the number of a later page that is still loading while its list is refetched, or 0. The refetch must include
-   * that page, because the response to the earlier request may be ignored.
+   * Returns the number of a later page that is still loading while its list is refetched, or 0. The refetch must
+   * include that page, because the response to the earlier request may be ignored.
    */
   const pendingPageOf = (refetch: CachedQuery) =>
     Math.max(
@@ -400,8 +400,8 @@ export function createScreenStore<const L extends Record<string, object>>(
     });
   };
   /**
-   * Queries whose data `clearInvalidated` has cleared count as loading until they are refetched. This ends that state if the
-   * screen has sent another query instead.
+   * Queries whose data `clearInvalidated` has cleared count as loading until they are refetched. This ends that state
+   * if the screen has sent another query instead.
    */
   function clearIdleStatuses() {
     for (const [name, { actionStatuses }] of Object.entries(store.getState() as Record<string, RequestStates>)) {
