@@ -5,7 +5,8 @@ import type { Commessage } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { MottoList } from './mottos/MottoList';
-import { popUpAnnouncement, popUpNotifications } from './popups/popUp';
+import { popUpAnnouncement } from './popups/popUpAnnouncement';
+import { popUpNotifications } from './popups/popUpNotifications';
 import { Announcements, type AnnouncementsProps } from './stories/Announcements';
 
 const aPicture = (CommessageId: number, Name: string, more: Partial<Commessage> = {}): Commessage => ({

@@ -176,7 +176,7 @@ function showSignedIn(acrValues: string | null, params: VersionCheck) {
 }
 
 /** Keeps other alerts from replacing the dialog, which is the only way out of this screen. */
-const keepDialogOpen = () => Dialog.current?.markAsQuestion();
+const keepDialogOpen = () => Dialog.current?.keepUntilClosed();
 
 /** A start must never end on an empty screen. */
 function showStartError(start: Start, error: unknown): void {

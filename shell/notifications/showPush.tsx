@@ -47,7 +47,7 @@ export function showPush(payload: PushPayload): void {
   const spokenTitle = payload.title || t('notifications');
   show({ type: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
   // The notification is shown only once, so no alert may replace it.
-  Dialog.current?.markAsQuestion();
+  Dialog.current?.keepUntilClosed();
   notificationsArrived.emit();
 }
 

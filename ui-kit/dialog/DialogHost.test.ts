@@ -145,7 +145,7 @@ describe('DialogHost', () => {
       );
     const shownTitle = () => (host.isVisible() ? host.getState().title : null);
     host.create('Leave?');
-    host.markAsQuestion();
+    host.keepUntilClosed();
     addAlert('Sent', true);
     host.dismiss();
     expect(shownTitle()).toBe('Leave?');

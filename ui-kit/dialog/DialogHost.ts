@@ -36,7 +36,7 @@ export type DialogButtonType = 'Separated' | 'InContent';
 /** One of the four kinds, the name of a solid icon, or a component. */
 export type DialogIconType = 'error' | 'info' | 'success' | 'warning' | (string & {}) | ReactElement;
 
-/** What `DialogBase` accepts as props. The methods of `DialogHost` do the same. */
+/** Props of `DialogBase`. The app passes none: it calls the methods of `DialogHost` instead. */
 export interface DialogInputs {
   visible?: boolean | null;
   onlyContent?: boolean;
@@ -103,7 +103,8 @@ export class DialogHost {
   private readonly pending = new Set<{ cancel(): void }>();
   private modal: unknown = null;
   private isLocked = false;
-  private isQuestion = false;
+  /** Set by `keepUntilClosed`. */
+  private isKept = false;
   private isAlert = false;
   private isPressed = false;
   /** Increases with each dialog, to notice that another one has replaced it. */
@@ -269,14 +270,17 @@ export class DialogHost {
     this.set({ buttons });
   }
 
-  /** Keeps the dialog that has just been shown, until one of its own buttons closes it. */
+  /** Like `keepUntilClosed`, but only the dialog's own buttons close it, and no other dialog replaces it. */
   lock(): void {
     this.isLocked = true;
   }
 
-  /** Marks the dialog that has just been shown as a question: alerts wait until it is answered. */
-  markAsQuestion(): void {
-    this.isQuestion = true;
+  /**
+   * Keeps the dialog that has just been shown until `close()`: alerts wait, and `dismiss` and `closeForNavigation` do
+   * nothing.
+   */
+  keepUntilClosed(): void {
+    this.isKept = true;
   }
 
   /** While the user plays against time, alerts of other screens wait. */
@@ -286,8 +290,8 @@ export class DialogHost {
   }
 
   /**
-   * Shows an alert as soon as no question is open. If it belongs to a screen that isn't focused, it waits until no
-   * dialog is open at all.
+   * Shows an alert, in place of any open dialog except one that `keepUntilClosed` keeps. If it belongs to a screen that
+   * isn't focused, it waits until no dialog is open at all.
    */
   enqueue(show: () => void, isFromUnfocusedScreen = () => false): void {
     this.queue.push({ show, isFromUnfocusedScreen });
@@ -295,18 +299,17 @@ export class DialogHost {
   }
 
   private showNext(): void {
-    const { visible: isOpen } = this.state;
-    if (this.isPressed || (isOpen && (this.isQuestion || this.isLocked))) return;
-    const next = this.queue.findIndex(
-      ({ isFromUnfocusedScreen }) => !(this.isBusy || isOpen) || !isFromUnfocusedScreen(),
-    );
+    const { visible } = this.state;
+    if (this.isPressed || (visible && (this.isKept || this.isLocked))) return;
+    const allowsAnyScreen = !visible && !this.isBusy;
+    const next = this.queue.findIndex(({ isFromUnfocusedScreen }) => allowsAnyScreen || !isFromUnfocusedScreen());
     const [alert] = next < 0 ? [] : this.queue.splice(next, 1);
     if (!alert) return;
     const isFromUnfocusedScreen = alert.isFromUnfocusedScreen();
     alert.show();
     this.isAlert = true;
     // This may be all that the user learns about a request of that screen, so no other alert may replace it.
-    if (isFromUnfocusedScreen) this.markAsQuestion();
+    if (isFromUnfocusedScreen) this.keepUntilClosed();
   }
 
   /** Also cancels a dialog that hasn't appeared yet. */
@@ -314,19 +317,19 @@ export class DialogHost {
     if (this.isLocked) return;
     this.pending.forEach((attempt) => attempt.cancel());
     this.pending.clear();
-    this.isQuestion = false;
+    this.isKept = false;
     if (this.state.visible || this.state.canShow) this.set({ visible: false, canShow: false });
     this.showNext();
   }
 
-  /** Closes a dialog that only says what the user is waiting for. A question stays until it is answered. */
+  /** Closes a dialog that is out of date, such as "The battle begins...", unless `keepUntilClosed` keeps it. */
   dismiss(): void {
-    if (!this.isQuestion) this.close();
+    if (!this.isKept) this.close();
   }
 
-  /** Closes a card or sheet that would cover the next screen. Alerts and questions stay. */
+  /** Closes a card or sheet that would cover the next screen. Alerts stay, and so does what `keepUntilClosed` keeps. */
   closeForNavigation(): void {
-    if (!this.isQuestion && !this.isAlert) this.close();
+    if (!this.isKept && !this.isAlert) this.close();
   }
 
   /** Closes the open dialog and drops the alerts in the queue: they were meant for the user who has signed out. */
@@ -342,7 +345,7 @@ export class DialogHost {
 
   /** Does nothing once the dialog is closed, even while it still fades out. */
   press(button: DialogButton): unknown {
-    if (!this.isOpen() || this.state.awaitedButton) return undefined;
+    if (!this.isShown() || this.state.awaitedButton) return undefined;
     if (button.isAwaited) return this.closeWhenDone(button);
     this.isPressed = true;
     try {
@@ -366,7 +369,7 @@ export class DialogHost {
       // Another dialog may have replaced this one.
       if (dialogNumber === this.dialogNumber) {
         this.set({ awaitedButton: undefined });
-        if (isOver && this.isOpen()) {
+        if (isOver && this.isShown()) {
           this.isLocked = false;
           this.close();
         }
@@ -375,8 +378,8 @@ export class DialogHost {
   }
 
   /**
-   * For Escape and the back button. They only close a dialog if it has a button that does nothing else, and never
-   * answer a question.
+   * For Escape and the back button. They close the dialog if it has a button that does nothing else. Otherwise they
+   * press its hidden button, if there is one.
    */
   handleBackPress = (): void => {
     if (this.state.awaitedButton) return;
@@ -388,14 +391,14 @@ export class DialogHost {
     else if (negativeButton?.isHidden) negativeButton.onPress?.();
   };
 
-  private isOpen(): boolean {
+  private isShown(): boolean {
     return this.state.visible && this.state.canShow;
   }
 
   /** Shows a dialog when running transitions have ended, but after half a second at the latest. */
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
     if (this.isLocked) return;
-    this.isQuestion = false;
+    this.isKept = false;
     this.isAlert = false;
     this.dialogNumber++;
     this.set({ ...blank, ...dialog, visible: true, canShow: false });

@@ -109,7 +109,7 @@ function Popup({ host, state, progress, areRound }: PlacedProps) {
   return (
     <Animated.View
       style={[
-        styles.centre,
+        styles.center,
         { opacity: progress, transform: [{ scale }], paddingTop: insets.top + 72, paddingBottom: insets.bottom + 24 },
         isSeparated && { paddingBottom: insets.bottom + 120 },
       ]}
@@ -170,7 +170,7 @@ function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onS
 const styles = StyleSheet.create({
   layer: { position: 'absolute', inset: 0 },
   backdrop: { position: 'absolute', inset: 0 },
-  centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   separated: { position: 'absolute', bottom: 0, alignSelf: 'center' },
   bottom: { flex: 1, justifyContent: 'flex-end', paddingTop: 72 },
   // Above a keyboard there is little space, so the sheet shrinks and its content scrolls.

@@ -80,5 +80,5 @@ export function showConfirm({ type, title, text, icon = 'warning', positive, neg
   });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
   show({ type, title: t(title), text: textOf(text), buttons, icon });
-  Dialog.current?.markAsQuestion();
+  Dialog.current?.keepUntilClosed();
 }

@@ -22,7 +22,7 @@ export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIn
   onSnapToItem?: (motto: Commessage | null) => void;
   showArrow?: boolean;
   /** Stops the autoplay, for a carousel that is hidden. */
-  isStill?: boolean;
+  isPaused?: boolean;
   /** 40% of the screen's width by default. */
   height?: number;
   containerStyle?: StyleProp<ViewStyle>;
@@ -32,11 +32,11 @@ export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIn
 const autoPlayMs = 5000;
 
 /** Extra height below the banners, where the dots are easy to see. */
-export const roomForDots = 20;
+export const dotsHeight = 20;
 
 /** A carousel of banners that moves on by itself. */
 export function MottoList(props: MottoListProps) {
-  const { mottos, isLoading, renderMotto, renderEmptyState, onSnapToItem, showArrow, isStill } = props;
+  const { mottos, isLoading, renderMotto, renderEmptyState, onSnapToItem, showArrow, isPaused } = props;
   const { width } = useScreenSize();
   const { height = width / 2.5 } = props;
   const [activeIndex, setActiveIndex] = useState(0);
@@ -53,11 +53,7 @@ export function MottoList(props: MottoListProps) {
     return (
       <View style={[{ minHeight: height }, props.containerStyle]}>
         {isLoading ? (
-          <Skeleton
-            height={height - roomForDots}
-            radius={8}
-            style={[styles.placeholder, !renderMotto && styles.card]}
-          />
+          <Skeleton height={height - dotsHeight} radius={8} style={[styles.placeholder, !renderMotto && styles.card]} />
         ) : retry ? (
           <LoadFailure onRetry={retry} isSmall />
         ) : (
@@ -81,7 +77,7 @@ export function MottoList(props: MottoListProps) {
         }
         pageWidth={width}
         isLooping
-        autoPlayMs={isStill ? undefined : autoPlayMs}
+        autoPlayMs={isPaused ? undefined : autoPlayMs}
         onSnap={snap}
         style={[{ height }, props.mottoContainerStyle]}
       />

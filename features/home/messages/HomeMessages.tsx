@@ -8,7 +8,7 @@ import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
 import { MottoCard } from '#/features/feed/mottos/MottoCard';
-import { createCurrentUserMottoList, roomForDots } from '#/features/feed/mottos/MottoList';
+import { createCurrentUserMottoList, dotsHeight } from '#/features/feed/mottos/MottoList';
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
 import { selfOnly } from '#/shell/manager/viewedPartyFilters';
 import { currentRoot } from '#/shell/routes/currentRoot';
@@ -73,8 +73,8 @@ function MottoSection({ isShown }: { isShown: boolean }) {
     return (
       <Mottos
         {...(currentRoot === 'V' && dots)}
-        isStill={!isShown}
-        height={height + roomForDots}
+        isPaused={!isShown}
+        height={height + dotsHeight}
         pagination={styles.dots}
         renderEmptyState={() => <EmptyMotto height={height} />}
         onSnapToItem={logMotto}
@@ -85,8 +85,8 @@ function MottoSection({ isShown }: { isShown: boolean }) {
   return (
     <Mottos
       {...dots}
-      isStill={!isShown}
-      height={height + roomForDots}
+      isPaused={!isShown}
+      height={height + dotsHeight}
       pagination={styles.dots}
       renderMotto={(motto) => <MottoCard motto={motto} height={height} />}
       renderEmptyState={() => <EmptyMotto height={height} />}

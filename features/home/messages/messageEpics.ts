@@ -1,7 +1,7 @@
 import type { ActionRecord, EpicApi } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
-import { popUpNotifications } from '#/features/feed/popups/popUp';
+import { popUpNotifications } from '#/features/feed/popups/popUpNotifications';
 import { onViewedParty, type ViewedIds, viewedIdsOf } from '#/shell/manager/viewedParty';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { HomeState } from '../homeSlices';

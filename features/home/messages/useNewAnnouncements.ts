@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useSelector } from 'react-redux';
 import { myCommunicationAction } from '#/data/communication';
 import { useScreenStore } from '#/data/core';
-import { popUpAnnouncement } from '#/features/feed/popups/popUp';
+import { popUpAnnouncement } from '#/features/feed/popups/popUpAnnouncement';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import type { HomeState } from '../homeSlices';
 import { forgetNewAnnouncements } from './newAnnouncements';
