@@ -7,15 +7,16 @@ import { t } from '../texts';
 import { useTheme } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { Cell } from './Cell';
-import { fillEmptyRanges } from './fillEmptyRanges';
+import { patchInterpolate } from './patchInterpolate';
 import { RefreshControl } from './RefreshControl';
 import { ScrollHost } from './ScrollHost';
 import { Skeleton } from './Skeleton';
 import { useNextPage } from './useNextPage';
 import { useScrollPosition } from './useScrollPosition';
-import { useTrueSize } from './useTrueSize';
+import { useSizeCheck } from './useSizeCheck';
 
-fillEmptyRanges();
+// On phones, this changes `Animated.Value.prototype` for the whole app.
+patchInterpolate();
 
 export type ListRef<Item> = FlashListRef<Item>;
 
@@ -77,7 +78,7 @@ export function List<Item>({
   const { Colors } = useTheme();
   const host = use(ScrollHost);
   const frame = useRef<ViewInstance>(null);
-  const keepTrueSize = useTrueSize(frame);
+  const checkSize = useSizeCheck(frame);
   const previousRows = useRef<readonly Item[]>([]);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
@@ -102,22 +103,21 @@ export function List<Item>({
   const retry = useErrorRetry();
   const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
   // If the next page has failed, say so: the last row would look like the end of the list.
-  const hasEndedEarly = rows.length > 0 && !!page?.HasNext && !isLoading;
-  const listFooter =
-    retry && hasEndedEarly ? (
-      <>
-        <LoadFailure onRetry={() => nextPage.retry() || retry()} isSmall />
-        {footer}
-      </>
-    ) : (
-      footer
-    );
+  const hasNextPageFailed = !!retry && rows.length > 0 && !!page?.HasNext && !isLoading;
+  const listFooter = hasNextPageFailed ? (
+    <>
+      <LoadFailure onRetry={() => nextPage.retry() || retry()} isSmall />
+      {footer}
+    </>
+  ) : (
+    footer
+  );
   const loadingRows = (
     <View role="progressbar" aria-label={t('loading')}>
       {loading}
     </View>
   );
-  const placeholder = isLoading ? loadingRows : (failure ?? (nextPage.isSearching ? loadingRows : empty));
+  const placeholder = isLoading ? loadingRows : (failure ?? (nextPage.isLoadingAhead ? loadingRows : empty));
 
   if (!scrollEnabled) {
     return (
@@ -140,7 +140,7 @@ export function List<Item>({
   const stickyStyle = { paddingHorizontal };
 
   return (
-    <View ref={frame} {...(nextPage.mayHaveMore && nextPage.scrollAttempts)} style={[styles.frame, style]}>
+    <View ref={frame} {...(nextPage.mayHaveMore && nextPage.scrollAttemptHandlers)} style={[styles.frame, style]}>
       <FlashList
         {...rest}
         ref={list}
@@ -164,7 +164,7 @@ export function List<Item>({
         }}
         onCommitLayoutEffect={() => {
           scrollPosition.restorePosition();
-          keepTrueSize();
+          checkSize();
         }}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
@@ -175,7 +175,7 @@ export function List<Item>({
         // FlashList recycles rows of different heights badly: after a search it renders some twice, or throws.
         maxItemsInRecyclePool={0}
         contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
-        // Otherwise, FlashList scrolls after a row that a new search has moved.
+        // Otherwise, FlashList follows a row that a new search has moved.
         maintainVisibleContentPosition={{ disabled: true }}
         refreshControl={
           onRefresh && (

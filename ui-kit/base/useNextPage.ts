@@ -23,7 +23,7 @@ interface NextPageOptions {
 export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, onEndReached }: NextPageOptions) {
   const store = use(ReactReduxContext)?.store as unknown as ScreenStore | undefined;
   const fetchMore = page?.HasNext ? () => void store?.fetchNextPage(page) : onEndReached;
-  const isSearching = (loadsAllPages || rows.length === 0) && !!page?.HasNext;
+  const isLoadingAhead = (loadsAllPages || rows.length === 0) && !!page?.HasNext;
 
   const lastLoaded = page?.HasNext ? page : rows;
   const fetchedAfter = useRef<unknown>(null);
@@ -47,11 +47,11 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
   }, [isLoading]);
   useEffect(() => {
     fetchedAfter.current = null;
-  }, [isSearching]);
+  }, [isLoadingAhead]);
   useEffect(() => {
-    if (isSearching || endReachedFor.current === rows) fetchOnce();
+    if (isLoadingAhead || endReachedFor.current === rows) fetchOnce();
     // eslint-disable-next-line react-hooks/exhaustive-deps -- `fetchOnce` is a new function on every render
-  }, [isSearching, isLoading, lastLoaded]);
+  }, [isLoadingAhead, isLoading, lastLoaded]);
 
   // True until the first scroll event: an unscrolled list only fetches more if its end is visible.
   const isAtEnd = useRef(true);
@@ -88,13 +88,14 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
 
   return {
     mayHaveMore: !!fetchMore,
-    isSearching,
+    /** True while pages are fetched without waiting for the user to scroll. */
+    isLoadingAhead,
     /** Fetches a page again that has failed. Returns false if none has. */
     retry,
     handleEndReached,
     handleScroll,
     /** Props for the view around the list. On Android, a touch that scrolls ends with `onTouchCancel`. */
-    scrollAttempts: {
+    scrollAttemptHandlers: {
       onTouchEnd: handleScrollAttempt,
       onTouchCancel: handleScrollAttempt,
       ...(Platform.OS === 'web' && { onWheel: handleScrollAttempt, onKeyDown: handleScrollAttempt }),

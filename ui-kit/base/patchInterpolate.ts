@@ -1,2 +1,2 @@
 /** Browsers have no native driver, and React Native's JavaScript handles empty ranges. */
-export function fillEmptyRanges(): void {}
+export function patchInterpolate(): void {}

@@ -4,7 +4,7 @@ import { Animated } from 'react-native';
  * FlashList moves its sticky header by an empty input range while it has none. iOS divides by the length of the range,
  * and the whole list disappears. So this makes empty ranges longer.
  */
-export function fillEmptyRanges(): void {
+export function patchInterpolate(): void {
   const values = Animated.Value.prototype;
   const { interpolate } = values;
   values.interpolate = function (config) {

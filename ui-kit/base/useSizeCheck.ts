@@ -8,7 +8,7 @@ const checkMs = 100;
  * scales the screen down. Call the returned function after each layout of the list: it renders the component again once
  * the screen has its full size.
  */
-export function useTrueSize(frame: RefObject<ViewInstance | null>): () => void {
+export function useSizeCheck(frame: RefObject<ViewInstance | null>): () => void {
   const [, rerender] = useState(0);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   const stop = () => {

@@ -1,2 +1,2 @@
 /** On phones, transforms don't change what a list measures. */
-export const useTrueSize = () => (): void => undefined;
+export const useSizeCheck = () => (): void => undefined;
