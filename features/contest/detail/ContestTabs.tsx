@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import dayjs from 'dayjs';
 import type { Topic } from '#/data/records';
-import { TabRow } from '#/features/missions/detail/MissionButtons';
 import { serverNow } from '#/platform/serverClock';
 import { Text } from '#/ui-kit/base';
+import { TabRow } from '#/ui-kit/menus/TabRow';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { isFuture } from '../votingRules';
 
