@@ -66,7 +66,9 @@ export interface Topic {
   Specification?: string | null;
   Status?: string;
   BeginTime?: DateTimeText;
+  /** From then on, a contest accepts no more outfits. In most contests, the voting starts. */
   EndTime?: DateTimeText | null;
+  /** When the voting in a contest ends. */
   CompletionTime?: DateTimeText | null;
   CategoryId?: Id;
   Category?: Category;

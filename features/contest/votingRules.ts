@@ -13,12 +13,11 @@ export const isPast = (time: DateTimeText | null | undefined, now = serverNow())
 export const isFuture = (time: DateTimeText | null | undefined, now = serverNow()): boolean =>
   (momentOf(time)?.valueOf() ?? -Infinity) > now;
 
-/** True once the contest accepts no more outfits. Users may still vote. */
-export const isFinished = (contest: Contest, now = serverNow()): boolean => isPast(contest?.EndTime, now);
+/** Users may still vote then. */
+export const isClosedForOutfits = (contest: Contest, now = serverNow()): boolean => isPast(contest?.EndTime, now);
 
 export const hasJoined = (contest: Contest): boolean => !!contest?.ChildrenInfo?.MyPostIds?.length;
 
-/** Voting ends at `CompletionTime`. In most contests, it only starts at `EndTime`. */
 export const isVotingOpen = (contest: Contest, now = serverNow()): boolean =>
   isFuture(contest?.CompletionTime, now) && (contest?.RateTimeType === 'ALL' || isPast(contest?.EndTime, now));
 
@@ -48,4 +47,4 @@ export const isAuthor = ({ Party }: Post, user: User | null | undefined): boolea
 
 /** Users can edit their own outfit while the contest accepts outfits. */
 export const canEdit = (post: Post, user: User | null | undefined, now = serverNow()): boolean =>
-  !!post.Topic && !isFinished(post.Topic, now) && isAuthor(post, user);
+  !!post.Topic && !isClosedForOutfits(post.Topic, now) && isAuthor(post, user);

@@ -19,6 +19,7 @@ const { loadFavoriteTopic, loadTopicsChallengeLeaderboard } = myCommunicationAct
 
 const slices = {
   currentInfo: {
+    /** The outfits that the user has voted for. */
     favPosts: myCommunicationReducer.favoritePosts,
     leaderboard: myCommunicationReducer.challengeLeaderboard,
     user: myOrganizationReducer.user,
@@ -42,7 +43,7 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
     void this.store.sendRequest(loadTopicsChallengeLeaderboard, topic.TopicId);
   }
 
-  // Render again, as the votes and leaderboard tabs may have opened in the meantime.
+  // Render again: the tabs for votes and leaderboard are disabled until the contest's `EndTime`.
   override onFocus() {
     this.forceUpdate();
   }
@@ -53,6 +54,8 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
   }
 }
 
+// `isFinished` is true on purpose, even while the contest is running. Users then withdraw votes in the list of outfits,
+// not in "MyVotes".
 const OutfitsButton = ({ topic }: { topic: Topic }) => (
   <Button title="Kombinler" variant="plain" onPress={() => navigate('Combination', { topic, isFinished: true })} />
 );
@@ -67,7 +70,7 @@ function Contest({ topic }: { topic: Topic }) {
   const [tab, setTab] = useState<number>(() =>
     isFuture(topic.CompletionTime) ? contestTabs.prizes : contestTabs.leaderboard,
   );
-  const [showMore, setShowMore] = useState(true);
+  const [isExpanded, setExpanded] = useState(false);
   const { Name, Description = '' } = topic;
   return (
     <View style={styles.screen}>
@@ -75,14 +78,14 @@ function Contest({ topic }: { topic: Topic }) {
         <Text role="heading" size="HeaderHugeSize" weight="700">
           {Name}
         </Text>
-        <Text numberOfLines={showMore ? 2 : undefined}>{Description}</Text>
+        <Text numberOfLines={isExpanded ? undefined : 2}>{Description}</Text>
         {Description.length > shortText && (
           <Text
             role="button"
-            text={showMore ? 'more' : 'less'}
+            text={isExpanded ? 'less' : 'more'}
             weight="600"
             color="PrimaryColor"
-            onPress={() => setShowMore(!showMore)}
+            onPress={() => setExpanded(!isExpanded)}
           />
         )}
         <ContestTabs topic={topic} active={tab} onPress={setTab} />

@@ -7,7 +7,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { hasAcceptedTerms } from '../terms/acceptedTerms';
 import { useContestColor } from '../useContestColor';
-import { hasJoined, isFinished } from '../votingRules';
+import { hasJoined, isClosedForOutfits } from '../votingRules';
 import { buttonOnCard, cardTarget, timeOnCard } from './cardRules';
 
 interface Props {
@@ -27,12 +27,12 @@ export function ContestCard({ topic, isCentered, width, height }: Props) {
   const { TopicId, Name, EndTime, PostCount = 0 } = topic;
   const { title, time } = timeOnCard(topic);
   const button = buttonOnCard(topic);
-  const color = isFinished(topic) ? contestColor : Colors.BlueBackground;
+  const color = isClosedForOutfits(topic) ? contestColor : Colors.BlueBackground;
 
   const openContest = () => {
     const hasAccepted = hasAcceptedTerms(topic);
     if (hasAccepted && !isCentered) return;
-    const status = { isFinished: isFinished(topic), hasJoined: hasJoined(topic) };
+    const status = { isFinished: isClosedForOutfits(topic), hasJoined: hasJoined(topic) };
     const target = cardTarget(topic, hasAccepted);
     if (target === 'outfits') navigate('Combination', { topic, ...status });
     else if (target === 'form') navigate('ShareCombination', { topic });
@@ -67,7 +67,7 @@ export function ContestCard({ topic, isCentered, width, height }: Props) {
             size="HeaderSize"
             weight="700"
             align="center"
-            color={isFinished(topic) ? contestColor : 'PrimaryDarkColor'}
+            color={isClosedForOutfits(topic) ? contestColor : 'PrimaryDarkColor'}
           >
             {time}
           </Text>

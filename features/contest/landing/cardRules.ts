@@ -2,7 +2,7 @@ import type { Topic } from '#/data/records';
 import { daysAndHours } from '#/features/missions/missionTimes';
 import { serverNow } from '#/platform/serverClock';
 import { dateText, t } from '#/ui-kit/texts';
-import { hasJoined, isFinished, isFuture, isPast } from '../votingRules';
+import { hasJoined, isClosedForOutfits, isFuture, isPast } from '../votingRules';
 
 /** Returns the time left, such as "5 gün 2 saat", or the date if `time` has passed. Empty in the last hour. */
 function timeTo(time: string | null | undefined, now: number): string {
@@ -23,13 +23,13 @@ export function timeOnCard({ EndTime, CompletionTime }: Topic, now = serverNow()
 
 /** Returns the title of the card's button, or null if it has none. */
 export function buttonOnCard(topic: Topic, now = serverNow()): string | null {
-  if (isFinished(topic, now)) return 'Podyumu İzle';
+  if (isClosedForOutfits(topic, now)) return 'Podyumu İzle';
   if (topic.CanShare === false) return null;
   return hasJoined(topic) ? 'Katıldın' : 'Yarışmaya Katıl';
 }
 
 /** Returns what the card's button opens. New participants accept the terms before they see the form. */
 export function cardTarget(topic: Topic, hasAccepted: boolean, now = serverNow()): 'outfits' | 'form' | 'terms' {
-  if (isFinished(topic, now) || hasJoined(topic)) return 'outfits';
+  if (isClosedForOutfits(topic, now) || hasJoined(topic)) return 'outfits';
   return hasAccepted ? 'form' : 'terms';
 }

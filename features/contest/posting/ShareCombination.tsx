@@ -155,7 +155,7 @@ interface CenteredProps {
 }
 
 const Centered = ({ picture, title, text, children }: CenteredProps) => (
-  <View style={styles.centred}>
+  <View style={styles.centered}>
     <View style={styles.intro}>
       {picture}
       <Text role="heading" size="HeaderBigSize" weight="700" align="center">
@@ -201,7 +201,7 @@ function ChangingPicture({ source, onChoose }: { source: string | undefined; onC
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { flexGrow: 1, gap: 12, padding: 20 },
-  centred: { flex: 1, justifyContent: 'center', gap: 12 },
+  centered: { flex: 1, justifyContent: 'center', gap: 12 },
   intro: { alignItems: 'center', gap: 8, marginBottom: 20 },
   picture: { width: '100%', height: 340, borderRadius: 12 },
   field: { height: 120 },

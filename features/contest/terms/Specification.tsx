@@ -37,7 +37,7 @@ function Terms({ navigation, route }: ScreenProps<'Specification'>) {
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.panel, { minHeight: height, backgroundColor: Colors.LightGray }]}>
           <Text size="SmallSize">{dateText(item.BeginTime, 'DD MMMM YYYY, HH:mm')}</Text>
-          <HtmlView html={item.Specification} color="SecondaryTextColor" textStyle={styles.centred} />
+          <HtmlView html={item.Specification} color="SecondaryTextColor" textStyle={styles.centered} />
         </View>
       </ScrollView>
       <Button title="Kabul Ediyorum" color={color} onPress={accept} style={styles.accept} />
@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { padding: 16 },
   panel: { gap: 12, marginBottom: 80, padding: 16, borderRadius: 16 },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
   accept: { position: 'absolute', bottom: 20, left: 20, right: 20 },
 });

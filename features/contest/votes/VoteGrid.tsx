@@ -10,7 +10,7 @@ import { t } from '#/ui-kit/texts';
 import type { MyVotesParams } from '../routes';
 import { TileGrid } from '../TileGrid';
 import { useContestColor } from '../useContestColor';
-import { isFinished, isVotingOpen, voteLimit } from '../votingRules';
+import { isClosedForOutfits, isVotingOpen, voteLimit } from '../votingRules';
 import { timeToEnd, votesMessage } from './votesMessage';
 import { isFree, keyOfVote, voteSlots } from './voteSlots';
 import { FreeVote, VotedOutfit } from './VoteTiles';
@@ -31,7 +31,7 @@ function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }
   if (!atOpening && votes) setAtOpening(votes);
   const hasFreeVotes = voteSlots(atOpening?.Data).some(isFree);
   const slots = useMemo(() => votes && voteSlots(votes.Data), [votes]);
-  const isOver = isFinished(topic);
+  const isOver = isClosedForOutfits(topic);
   const canContinue = !hasFreeVotes && !isOver;
   const tile = { height: height * 0.33 };
   const message = atOpening && votesMessage(topic, hasFreeVotes);
