@@ -10,7 +10,7 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
 import { ProgressArc } from '#/ui-kit/widgets/ProgressArc';
 import { DoneMark, doneGreen } from '../DoneMark';
-import { currentLevel, type MissionSlice } from './missionLevels';
+import { firstOpenLevel, type MissionSlice } from './missionLevels';
 import { UserMissionTask } from './UserMissionTask';
 
 export interface IUserMissionNodesProps {
@@ -28,7 +28,7 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
   const { missionNodes, missionMechanism, isLoading, listStyle, ...ofTasks } = props;
   // The current level is open until the user chooses another one. That choice only applies to its own mission.
   const [chosen, setChosen] = useState<{ in: Id | undefined; id: Id | null }>();
-  const openId = chosen && chosen.in === props.missionId ? chosen.id : currentLevel(missionNodes)?.MissionNodeId;
+  const openId = chosen && chosen.in === props.missionId ? chosen.id : firstOpenLevel(missionNodes)?.MissionNodeId;
   const hasHeaders = missionMechanism === 'REC' || (missionNodes?.length ?? 0) > 1;
 
   return (

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { MissionNode, MissionStat } from '#/data/records';
-import { activePrizes, currentLevel, hasOwnPrizes, openingLevel, withSortedLevels } from './missionLevels';
+import { activePrizes, firstOpenLevel, hasOwnPrizes, openingLevel, withSortedLevels } from './missionLevels';
 
 const now = Date.parse('2026-03-10T12:00:00Z');
 const later = '2026-04-01T00:00:00Z';
@@ -45,8 +45,8 @@ describe('openingLevel', () => {
     expect(openingLevel(levels, now)?.MissionNodeId).toBe(id);
   });
 
-  it('differs from `currentLevel`, which may return a prerequisite', () => {
-    expect(currentLevel([level('a', running, prerequisite), level('b', running)], now)?.MissionNodeId).toBe('a');
+  it('differs from `firstOpenLevel`, which may return a prerequisite', () => {
+    expect(firstOpenLevel([level('a', running, prerequisite), level('b', running)], now)?.MissionNodeId).toBe('a');
   });
 });
 

@@ -16,13 +16,13 @@ const isPrerequisite = (level: MissionNode) => level.NodeUType === 'PER';
 export const withoutPrerequisites = (levels: Levels) => (levels ?? []).filter((level) => !isPrerequisite(level));
 
 /** Returns the first level that is still open, or else the first one. */
-export function currentLevel(levels: Levels, now = serverNow()): MissionNode | undefined {
+export function firstOpenLevel(levels: Levels, now = serverNow()): MissionNode | undefined {
   return levels?.find((level) => isOpen(level, now)) ?? levels?.[0];
 }
 
 /** Returns the level that a mission opens at. This is a prerequisite only if there is nothing else. */
 export function openingLevel(levels: Levels, now = serverNow()): MissionNode | undefined {
-  return levels?.length === 1 ? levels[0] : (currentLevel(withoutPrerequisites(levels), now) ?? levels?.[0]);
+  return levels?.length === 1 ? levels[0] : (firstOpenLevel(withoutPrerequisites(levels), now) ?? levels?.[0]);
 }
 
 /** Returns a copy of the mission with its levels in the order in which users reach them. */

@@ -8,7 +8,7 @@ import { decimalText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
-import { currentLevel, levelPicture } from './levelRules';
+import { levelInProgress, levelPicture } from './levelRules';
 import { LevelPopup } from './LevelPopup';
 
 export interface LevelProps {
@@ -34,7 +34,7 @@ export function Level({ segmentMission, onProfile }: LevelProps) {
 
 function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
   const { Colors } = useTheme();
-  const level = currentLevel(segmentMission);
+  const level = levelInProgress(segmentMission);
   const picture = levelPicture(level);
   const progress = level?.Stat?.Percentage ?? 0;
   const bar = (

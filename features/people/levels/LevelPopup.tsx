@@ -9,7 +9,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
-import { currentLevel, levelPicture } from './levelRules';
+import { levelInProgress, levelPicture } from './levelRules';
 
 const keyOf = ({ MissionNodeId }: MissionNode) => MissionNodeId;
 
@@ -20,7 +20,7 @@ export function LevelPopup({ mission }: { mission: Mission }) {
   const carousel = useRef<CarouselHandle>(null);
   const [index, setIndex] = useState(0);
   const levels = mission.Nodes ?? [];
-  const current = currentLevel(mission);
+  const current = levelInProgress(mission);
   const pageWidth = Math.min(width * 0.8, 400);
   return (
     <View

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { MissionNode } from '#/data/records';
-import { currentLevel, levelPicture } from './levelRules';
+import { levelInProgress, levelPicture } from './levelRules';
 
 const level = (MissionNodeId: number, Status?: string): MissionNode => ({
   MissionNodeId,
@@ -8,10 +8,10 @@ const level = (MissionNodeId: number, Status?: string): MissionNode => ({
 });
 
 it('returns the first level in progress, or the highest once all are completed', () => {
-  expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CON'), level(3, 'CON')] })?.MissionNodeId).toBe(2);
-  expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CMP')] })?.MissionNodeId).toBe(2);
-  expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2)] })).toBeUndefined();
-  expect(currentLevel({})).toBeUndefined();
+  expect(levelInProgress({ Nodes: [level(1, 'CMP'), level(2, 'CON'), level(3, 'CON')] })?.MissionNodeId).toBe(2);
+  expect(levelInProgress({ Nodes: [level(1, 'CMP'), level(2, 'CMP')] })?.MissionNodeId).toBe(2);
+  expect(levelInProgress({ Nodes: [level(1, 'CMP'), level(2)] })).toBeUndefined();
+  expect(levelInProgress({})).toBeUndefined();
 });
 
 it('shows the picture of the first reward', () => {

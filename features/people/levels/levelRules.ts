@@ -1,7 +1,7 @@
 import type { Mission, MissionNode } from '#/data/records';
 
 /** Returns the level in progress, or the highest one once all are completed. */
-export function currentLevel(mission: Pick<Mission, 'Nodes'> | null | undefined): MissionNode | undefined {
+export function levelInProgress(mission: Pick<Mission, 'Nodes'> | null | undefined): MissionNode | undefined {
   const levels = mission?.Nodes ?? [];
   const isAtTop = levels.every(({ Stat }) => Stat?.Status === 'CMP');
   return isAtTop ? levels.at(-1) : levels.find(({ Stat }) => Stat?.Status === 'CON');

@@ -7,7 +7,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme, visibleOn } from '#/ui-kit/theme';
 import { openQuickDeclaration } from '../declaring/QuickDeclaration';
-import { currentLevel } from '../months/currentLevel';
+import { levelToPass } from '../months/levelToPass';
 
 interface Props {
   /** The mission that grades the user. */
@@ -49,7 +49,7 @@ export function FloatingButton({ activeMission, missionParam, isViewingOthers }:
     return <RoundButton eventName="declare" icon="database-plus-outline" onPress={() => navigate('DataEntry')} />;
   }
   if (floatingButton === 'grade') {
-    if (!currentLevel(activeMission)) return null;
+    if (!levelToPass(activeMission)) return null;
     return <RoundButton eventName="grade" icon="chart-line" onPress={() => navigate('GradingPerformance')} />;
   }
   const toggle = (menu: 'declaring' | 'performance') => {

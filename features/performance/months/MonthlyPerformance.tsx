@@ -13,7 +13,7 @@ import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
-import { currentLevel } from './currentLevel';
+import { levelToPass } from './levelToPass';
 import { type Column, Figures } from './Figures';
 import { MonthOverview } from './MonthOverview';
 import {
@@ -86,7 +86,7 @@ const MonthContent = personScreen(function MonthContent() {
   return (
     <View style={styles.screen}>
       <MonthOverview
-        hasFigures={(mission) => !!currentLevel(mission)}
+        hasFigures={(mission) => !!levelToPass(mission)}
         renderHeader={(mission, menu) => (
           <>
             <Text size="SmallSize" align="center" color="SecondaryTextColor">
@@ -115,7 +115,7 @@ const MonthContent = personScreen(function MonthContent() {
 });
 
 function Targets({ mission }: { mission: Mission }) {
-  const node = currentLevel(mission);
+  const node = levelToPass(mission);
   if (!node) return null;
   const [first] = byPriority(node.Partitions);
   const isLimitless = mission.MissionMechanism === 'LTS';

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { plainNumber } from '#/data/core';
 import type { Mission } from '#/data/records';
-import { currentLevel } from './currentLevel';
+import { levelToPass } from './levelToPass';
 import { type Column, Figures } from './Figures';
 import { byPriority, inOrder, results, targetAmount, unitOf } from './monthRules';
 
 /** The tasks of the highest level of a limitless mission. */
 export function TopLevel({ mission }: { mission: Mission }) {
   const [open, setOpen] = useState(0);
-  const tasks = inOrder(byPriority(currentLevel(mission)?.Partitions).at(-1)?.Tasks);
+  const tasks = inOrder(byPriority(levelToPass(mission)?.Partitions).at(-1)?.Tasks);
   if (!tasks.length) return null;
   return (
     <View style={styles.list}>

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Mission, MissionNode } from '#/data/records';
-import { currentLevel } from './currentLevel';
+import { levelToPass } from './levelToPass';
 import {
   amount,
   gradeOf,
@@ -66,13 +66,14 @@ it('stays at a level until it is passed and its conditions are met', () => {
     Stat: { Percentage },
     Tasks: [{ MissionTaskId: 1, ConditionThreshold: 5, Stat: { TotalValue } }],
   });
-  const current = (...Nodes: MissionNode[]) => currentLevel({ MissionId: 1, Nodes })?.MissionNodeId;
+  const current = (...Nodes: MissionNode[]) => levelToPass({ MissionId: 1, Nodes })?.MissionNodeId;
   expect([
+    current(level('b', 2, 50), level('a', 1, 100)),
     current(level('b', 2, 50), level('a', 1, 101)),
     current(level('b', 2, 50), level('a', 1, 101, 4)),
     current(level('b', 2, 120), level('a', 1, 101)),
     current(),
-  ]).toEqual(['b', 'a', 'b', undefined]);
+  ]).toEqual(['a', 'b', 'a', 'b', undefined]);
 });
 
 it('leaves out missions for the same month as the shown one', () => {
