@@ -52,8 +52,8 @@ export const shellOptions = {
     others: ['Brellium'],
   },
 
-  /** The roots in which "Badges" opens the user's own badges instead of all badges of the tenant. */
-  ownBadgesIn: { Dunmar: 'EV', Solvar: 'EV', 'Velmora*': 'ETV', 'TuvWendax*': 'TV', others: 'V' },
+  /** The roots in which users choose their badges only by group, not by period. */
+  hidesBadgePeriodsIn: { Dunmar: 'EV', Solvar: 'EV', 'Velmora*': 'ETV', 'TuvWendax*': 'TV', others: 'V' },
   /** In root T, users buy goods in an external shop. */
   hasExternalGoods: ['Velmora*'],
   /** In root T, what links to the kudos screens are called. */

@@ -47,6 +47,7 @@ const domain = defineDomain(
     setPingRequest: value<boolean>(),
     setConnectionStatus: value<PingResult | null>(),
     setActivePeriodId: value<Id | null>(),
+    // Despite their names, actions that end in `PeriodCode` take the period's id.
     setActiveActivityPeriodCode: value<Id | null>(),
     setActiveBadgePeriodCode: value<Id | null>(),
     setActiveTour: value<boolean>(),

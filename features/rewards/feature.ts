@@ -5,14 +5,14 @@ const screen = lazyScreens(() => import('./screens'));
 
 export const rewards = {
   screens: {
+    BadgesByGroup: screen('BadgesByGroup'),
+    BadgesByPeriod: screen('BadgesByPeriod'),
     ChangeScore: screen('ChangeScore'),
     ExternalGoods: screen('ExternalGoods'),
     ExternalMarket: screen('ExternalMarket'),
     Goods: screen('Goods'),
     Market: screen('Market'),
     MarketInterlink: screen('MarketInterlink'),
-    OwnBadges: screen('OwnBadges'),
-    TenantBadges: screen('TenantBadges'),
   },
   gallery: { Rewards: async () => (await import('./rewardEntries')).rewardEntries },
 } satisfies Feature;

@@ -1,5 +1,5 @@
-import { OwnBadges } from './badges/OwnBadges';
-import { TenantBadges } from './badges/TenantBadges';
+import { BadgesByGroup } from './badges/BadgesByGroup';
+import { BadgesByPeriod } from './badges/BadgesByPeriod';
 import { ChangeScore } from './ChangeScore';
 import { ExternalGoods } from './goods/ExternalGoods';
 import { Goods } from './goods/Goods';
@@ -8,8 +8,8 @@ import { Market } from './market/Market';
 import { MarketInterlink } from './MarketInterlink';
 
 export const screens = {
-  OwnBadges: () => OwnBadges,
-  TenantBadges: () => TenantBadges,
+  BadgesByGroup: () => BadgesByGroup,
+  BadgesByPeriod: () => BadgesByPeriod,
   ChangeScore: () => ChangeScore,
   ExternalGoods: () => ExternalGoods,
   Goods: () => Goods,

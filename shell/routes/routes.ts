@@ -42,7 +42,7 @@ const onHomeTile =
   (root: Root) =>
     root === 'T' && tiles.includes(tenant.homeTiles);
 
-const badges = (root: Root) => (tenant.ownBadgesIn.includes(root) ? 'OwnBadges' : 'TenantBadges');
+const badges = (root: Root) => (tenant.hidesBadgePeriodsIn.includes(root) ? 'BadgesByGroup' : 'BadgesByPeriod');
 const goods = (root: Root) => (root === 'E' || (root === 'T' && tenant.hasExternalGoods) ? 'ExternalGoods' : 'Goods');
 const login = (root: Root) => (root === 'V' ? tenant.electronicsLogin : 'LoginPhone');
 const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarının Dedikodusu');

@@ -86,7 +86,7 @@ function ProfileContent() {
     <ScrollView contentContainerStyle={styles.content}>
       <Person />
       <ProfileBox>
-        <Balances showScoreName showDivider scoreStyle={styles.centred} />
+        <Balances showScoreName showDivider scoreStyle={styles.centered} />
         {explainsEarnedScores && <EarnedScores />}
       </ProfileBox>
       {hasSegmentLevels && <SegmentLevel onProfile />}
@@ -98,5 +98,5 @@ function ProfileContent() {
 
 const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 20, paddingBottom: 40 },
-  centred: { justifyContent: 'center' },
+  centered: { justifyContent: 'center' },
 });

@@ -61,7 +61,7 @@ const ProfileContent = personScreen(function ProfileContent() {
       <ProfileBox>
         {/* These are all points ever earned, while balances elsewhere show what is left to spend. */}
         {!explainsEarnedScores && <Text text="quiz_statistics_score_total_title" size="SmallSize" align="center" />}
-        <Scores showScoreName showDivider scoreStyle={styles.centred} />
+        <Scores showScoreName showDivider scoreStyle={styles.centered} />
         {explainsEarnedScores && <ScoreTooltip />}
       </ProfileBox>
       {hasSegmentLevels && <SegmentLevel onProfile />}
@@ -81,5 +81,5 @@ const ProfileContent = personScreen(function ProfileContent() {
 
 const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 20 },
-  centred: { justifyContent: 'center' },
+  centered: { justifyContent: 'center' },
 });

@@ -29,7 +29,7 @@ function BadgePage({ badge }: { badge: UserReward }) {
       <Text weight="700" align="center">
         {badge.Name}
       </Text>
-      <HtmlView html={badge.Description} textStyle={styles.centred} />
+      <HtmlView html={badge.Description} textStyle={styles.centered} />
     </View>
   );
 }
@@ -37,5 +37,5 @@ function BadgePage({ badge }: { badge: UserReward }) {
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: 12, paddingHorizontal: 12 },
   day: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
 });

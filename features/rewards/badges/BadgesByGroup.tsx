@@ -38,7 +38,7 @@ const loadBadges = onViewedParty(({ userUId: UserUId, teamUId }, { state, meta }
 }, setActiveBadgeGroupId);
 
 /** A user's badges by group. */
-export const OwnBadges = badgeScreens({
+export const BadgesByGroup = badgeScreens({
   store: createScreenStore(slices, [selectFirstGroup, loadBadges]),
   Content: personScreen(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });

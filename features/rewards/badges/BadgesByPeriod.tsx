@@ -15,7 +15,7 @@ import { createCurrentUserLastBadgesSlider } from './LastBadgesSlider';
 import { createPeriodRewardList } from './PeriodRewardList';
 
 const { loadBadgePeriodDefinitions, setActiveBadgePeriodCode } = myCommonAction;
-const { setActiveBadgeGroupId, ...a } = myMechanicAction;
+const { setActiveBadgeGroupId, loadUserPeriodBadgesByGroup, loadTeammatesUserPeriodBadgesByGroup } = myMechanicAction;
 
 const slices = {
   currentInfo: {
@@ -36,42 +36,42 @@ const selectFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { sta
   return first && setActiveBadgePeriodCode.trigger(first.PeriodDefinitionId, meta);
 });
 
-/** `ofOther` loads another user's badges: managers and colleagues need different requests. */
+/** `loadOfUser` loads another user's badges: managers and colleagues need different requests. */
 const loadBadges =
-  (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
+  (loadOfUser: typeof loadUserPeriodBadgesByGroup) =>
   ({ userUId: UserUId, teamUId }: ViewedIds, { state, meta }: EpicApi<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode } = state.currentInfo;
     if (!GroupId || !PeriodCode || teamUId) return null;
     return UserUId
-      ? ofOther.trigger({ UserUId, GroupId, PeriodCode }, meta)
-      : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, meta);
+      ? loadOfUser.trigger({ UserUId, GroupId, PeriodCode }, meta)
+      : myMechanicAction.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, meta);
   };
 
 const loadLastBadges = onViewedParty(({ userUId: UserUId, teamUId }, { meta }) => {
   if (teamUId) return null;
   return UserUId
-    ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, meta)
-    : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, meta);
+    ? myMechanicAction.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, meta)
+    : myMechanicAction.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, meta);
 });
 
-const createEpics = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
+const createEpics = (loadOfUser: typeof loadUserPeriodBadgesByGroup) => [
   selectFirstGroup,
   selectFirstPeriod,
-  onViewedParty(loadBadges(ofOther), setActiveBadgeGroupId, setActiveBadgePeriodCode),
+  onViewedParty(loadBadges(loadOfUser), setActiveBadgeGroupId, setActiveBadgePeriodCode),
   loadLastBadges,
 ];
 
 /** A user's badges by group and period, with the latest ones at the top. */
-export const TenantBadges = badgeScreens({
-  store: createScreenStore(slices, createEpics(a.loadUserPeriodBadgesByGroup)),
-  colleagueStore: createScreenStore(slices, createEpics(a.loadTeammatesUserPeriodBadgesByGroup)),
+export const BadgesByPeriod = badgeScreens({
+  store: createScreenStore(slices, createEpics(loadUserPeriodBadgesByGroup)),
+  colleagueStore: createScreenStore(slices, createEpics(loadTeammatesUserPeriodBadgesByGroup)),
   hasPeriods: true,
   Content: personScreen(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
 const Slider = createCurrentUserLastBadgesSlider<State>('currentInfo');
 const slider = <Slider />;
-const othersSlider = <Slider isOtherUser />;
+const otherUserSlider = <Slider isOtherUser />;
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
 const PeriodMenu = createBadgePeriodList<State>('currentInfo');
 const Badges = createPeriodRewardList<State>('currentInfo', [
@@ -99,7 +99,7 @@ function Content() {
   return (
     <View style={styles.screen}>
       <Badges
-        header={isOwn ? slider : othersSlider}
+        header={isOwn ? slider : otherUserSlider}
         stickyHeader={menus}
         emptyText={t(isOwn ? 'reward_badges_empty_state_period' : 'empty_state_compare_user_badge')}
       />
