@@ -58,7 +58,7 @@ export const homeOptions = {
   /** The header of the home screen has a sign-out button. */
   hasHomeSignOut: ['Velmora*'],
   /** The bell in the header of the home screen. */
-  homeBell: { 'Zarel*': 'outline', 'Velmora*': 'coloured', others: 'white' },
+  homeBell: { 'Zarel*': 'outline', 'Velmora*': 'colored', others: 'white' },
   /** Short videos have a tab beside mottos and announcements. */
   hasShorts: [{ appId: settings.zarelSecondAppId }],
   /** The home screen asks users to accept the privacy policy and messages. */

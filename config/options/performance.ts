@@ -25,7 +25,9 @@ export const performanceOptions = {
   sellsPackages: ['Zarel', 'ZarelPVY'],
   roundsTotals: ['Zarel', 'ZarelPVY'],
   /** Falling figures are gray, not red. */
-  takesFallsCalmly: ['Solvar', 'SolvarPre'],
+  hasGrayDeclines: ['Solvar', 'SolvarPre'],
+  /** In one of this tenant's apps, a line below the totals says that they are net: see `settings.netTotalsAppId`. */
+  explainsNetTotals: ['Solvar', 'SolvarPre'],
   /** Managers compare the leaders of their teams. */
   comparesTeamLeaders: ['Zarel*'],
   /** Managers first choose whose trend they want to see. */

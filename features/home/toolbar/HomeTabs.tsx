@@ -18,7 +18,7 @@ export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) 
   const isLight = hexIsLight(Colors.MainToolbarEnd);
   const activeColor = isLight ? Colors.PrimaryTextColor : Colors.PrimaryInvertedColor;
   const color = `${isLight ? Colors.PrimaryDarkColor : Colors.PrimaryInvertedColor}9A`;
-  const line = homeBell === 'coloured' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF';
+  const line = homeBell === 'colored' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF';
   return (
     <View role="tablist" style={styles.row}>
       {['Motto', t('announcements'), ...(hasShorts ? ['Shorts'] : [])].map((caption, index) => {

@@ -122,7 +122,7 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
         <Icon
           outline="bell"
           size={size}
-          color={homeBell === 'coloured' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'}
+          color={homeBell === 'colored' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'}
         />
       )}
       {hasUnread && <View testID="unread_notifications" style={styles.dot} />}

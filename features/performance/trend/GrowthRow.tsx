@@ -14,12 +14,12 @@ interface Props {
 export function GrowthRow({ point, isReversed }: Props) {
   const theme = useTheme();
   const { Colors, Text: Sizes } = theme;
-  const { takesFallsCalmly } = useTenant();
+  const { hasGrayDeclines } = useTenant();
   const size = Sizes.HeaderBigSize;
   const good = Colors.ProgressEnd ?? Colors.ActiveGreen;
   const bad = Colors.ProgressStart ?? Colors.ErrorColor;
   const rising = isReversed ? bad : good;
-  const falling = takesFallsCalmly ? Colors.SoftGray : isReversed ? good : bad;
+  const falling = hasGrayDeclines ? Colors.SoftGray : isReversed ? good : bad;
   const rate = point?.GrowingRate;
 
   if (!point) return <Icon outline="chevron-down-circle" size={size} color={falling} />;

@@ -45,7 +45,7 @@ const choiceHeight = 48;
 /** The trend of the figure, and its value in the pinned period. */
 function Tab({ trends, isReversed, onShowRanking }: Props) {
   const { width, height } = useScreenSize();
-  const { roundsTotals, takesFallsCalmly } = useTenant();
+  const { roundsTotals, explainsNetTotals } = useTenant();
   const store = useScreenStore<TrendState>();
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
@@ -132,7 +132,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
                 fontSize={26}
               />
               <Text text={isOwn ? 'my_total_achievement' : 'stat_total_success'} color="SecondaryTextColor" />
-              {takesFallsCalmly && isSameId(info.app?.AppId, settings.netTotalsAppId) && (
+              {explainsNetTotals && isSameId(info.app?.AppId, settings.netTotalsAppId) && (
                 <Text size="SmallSize">(Net ciroyu ifade etmektedir.)</Text>
               )}
             </View>
