@@ -77,7 +77,7 @@ function Quizzes() {
     ImageUrl: `${pictures}/forms/${place % 20}.svg`,
   }));
   const forms = { Data: quizzes, PageNumber: 1, HasNext: false };
-  return <FormList forms={forms} standing="CON" renderForm={(form) => <FormCard form={form} />} />;
+  return <FormList forms={forms} status="CON" renderForm={(form) => <FormCard form={form} />} />;
 }
 
 const renderGoods = (reward: RewardDefinition) => <MarketTile reward={reward} onPress={noStep} />;

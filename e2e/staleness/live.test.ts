@@ -446,7 +446,7 @@ test('keeps the connection when the server refuses a message', async () => {
   await vi.advanceTimersByTimeAsync(10);
   const giveUp = vi.spyOn(signalR.last.hub!, 'serverTimeout');
   signalR.last.unconfirmed.push('UserDuelReady');
-  await expect(duelHub.sayReady(7)).rejects.toThrow('refused');
+  await expect(duelHub.reportReady(7)).rejects.toThrow('refused');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(giveUp).not.toHaveBeenCalled();
   close();

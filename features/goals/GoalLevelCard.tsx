@@ -58,7 +58,7 @@ export function GoalLevelCard({
           {texts.title}
         </Text>
         <ScrollView style={styles.description}>
-          <HtmlView html={texts.description} {...description} textStyle={[styles.centred, own.descriptionStyle]} />
+          <HtmlView html={texts.description} {...description} textStyle={[styles.centered, own.descriptionStyle]} />
         </ScrollView>
         {children}
       </View>
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   },
   texts: { alignItems: 'center', gap: 8, paddingTop: 12, paddingHorizontal: 12 },
   description: { flex: 1, alignSelf: 'stretch' },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
 });

@@ -11,7 +11,7 @@ export function TaskValues({ row, ...format }: { row: LeaderboardEntry } & Pick<
   return (
     <View style={styles.column}>
       {row.ValueInfos?.map((info, index) => (
-        <View key={info.Id ?? index} style={[styles.line, !info.MissionTaskName && styles.centred]}>
+        <View key={info.Id ?? index} style={[styles.line, !info.MissionTaskName && styles.centered]}>
           {!!info.MissionTaskName && (
             <Text size="SmallSize" style={styles.name}>
               {info.MissionTaskName}
@@ -33,6 +33,6 @@ export function TaskValues({ row, ...format }: { row: LeaderboardEntry } & Pick<
 const styles = StyleSheet.create({
   column: { gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  centred: { justifyContent: 'center' },
+  centered: { justifyContent: 'center' },
   name: { flex: 1 },
 });

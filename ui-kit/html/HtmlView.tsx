@@ -16,7 +16,7 @@ export interface HtmlViewProps {
   textStyle?: StyleProp<TextStyle>;
   /** The space between paragraphs. */
   gap?: number;
-  hasCentredTitles?: boolean;
+  hasCenteredTitles?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -118,7 +118,7 @@ function Block({ element, looks: appearance, given }: BlockProps) {
     const title: TextStyle = {
       ...ownStyle,
       fontWeight: '700',
-      ...(appearance.hasCentredTitles && tag === 'h1' && { textAlign: 'center' }),
+      ...(appearance.hasCenteredTitles && tag === 'h1' && { textAlign: 'center' }),
     };
     return (
       <View role="heading" aria-level={Math.max(2, Number(tag[1]))}>

@@ -86,7 +86,7 @@ function Policy({ onShown }: { onShown: () => void }) {
       <HtmlPage
         address={`${DefaultUrl}/${key}/${key}-policy-1.html`}
         color="SoftGray"
-        hasCentredTitles
+        hasCenteredTitles
         onShown={onShown}
         contentStyle={styles.content}
       />

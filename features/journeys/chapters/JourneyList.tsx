@@ -47,7 +47,7 @@ export function JourneyList({
   const { Colors, Text: Sizes } = useTheme();
   const { journeyStart } = useTenant();
   const { width, height } = useScreenSize();
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   const retry = useErrorRetry();
   // The header is transparent, but its title must stay free.
   const headerHeight = use(HeaderHeightContext) ?? 0;
@@ -100,7 +100,10 @@ export function JourneyList({
         { backgroundColor: Colors.DefaultPageBackground, paddingTop: Math.max(hasNotch ? 75 : 55, headerHeight) },
       ]}
     >
-      <ScrollView scrollEnabled={isLow} contentContainerStyle={[styles.content, !isLow && styles.whole]}>
+      <ScrollView
+        scrollEnabled={isShortScreen}
+        contentContainerStyle={[styles.content, !isShortScreen && styles.whole]}
+      >
         {retry && !items.length && <LoadFailure onRetry={retry} />}
         {isFirstLoad ? (
           <ChapterPlaceholder strip={strip} height={cardHeight} />
@@ -159,9 +162,9 @@ export function JourneyList({
           style={styles.start}
         />
         {children}
-        {isLow && arrows}
+        {isShortScreen && arrows}
       </ScrollView>
-      {!isLow && arrows}
+      {!isShortScreen && arrows}
     </View>
   );
 }

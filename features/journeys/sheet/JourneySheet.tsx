@@ -51,7 +51,7 @@ export function JourneySheet() {
   const mission = useSelector(({ currentInfo }: JourneyState) => shownMission(currentInfo));
   const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo));
   const retry = useRetry<JourneyState>(slice, sheetRequests);
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
 
   const hasForm = useSelector(({ currentInfo }: JourneyState) => !!shownForm(currentInfo));
   const isComplete = useSelector(({ currentInfo }: JourneyState) => hasForm && !!shownRanking(currentInfo));
@@ -77,7 +77,7 @@ export function JourneySheet() {
       isOpen={isOpen}
       title={mission?.Name}
       onClose={() => set(showSheet, false)}
-      gap={isLow ? smallGap : gap}
+      gap={isShortScreen ? smallGap : gap}
       header={
         <View style={styles.header}>
           {!!mission && !isOfLevels ? (
@@ -135,10 +135,10 @@ function FormPlaceholder() {
 function LevelHeader() {
   const { set } = useJourney();
   const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
-  const isLow = useIsShortScreen();
+  const isShortScreen = useIsShortScreen();
   return (
     <>
-      {(!isLow || tab === missionTabs.tasks) && <Header />}
+      {(!isShortScreen || tab === missionTabs.tasks) && <Header />}
       <Tabs index={tab} onPressToTab={(index) => set(systemAction.setActiveSheetButton, index)} />
       {tab !== missionTabs.tasks && <LevelPicker />}
     </>

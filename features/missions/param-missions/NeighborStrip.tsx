@@ -48,7 +48,7 @@ export function NeighborStrip({
         <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>
           {shortPeriodText(mission)}
         </Text>
-        <Text size={rankSize} weight="700" align="center" numberOfLines={1} style={styles.centre}>
+        <Text size={rankSize} weight="700" align="center" numberOfLines={1} style={styles.center}>
           {rank > -1 ? `${t('mission_param_now')} ${rank}${rankWords}` : ''}
         </Text>
         <Text size={timeSize} color="PrimaryDarkColor" align="right" numberOfLines={1} style={styles.side}>
@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
   neighbors: { flex: 1, justifyContent: 'center' },
   info: { flexDirection: 'row', alignItems: 'center' },
   side: { flex: 0.85 },
-  centre: { flex: 1.3 },
+  center: { flex: 1.3 },
 });

@@ -12,7 +12,7 @@ import { PictureFormCard } from './PictureFormCard';
 export interface FormListProps {
   forms: PagedResult<Form> | null;
   /** The status filter. The text of an empty list depends on it. */
-  standing: string | null;
+  status: string | null;
   isLoading?: boolean;
   /** By default, forms are pictures that can be pressed. */
   renderForm?: (form: Form, index: number) => ReactElement;
@@ -26,8 +26,8 @@ export interface FormListProps {
   listStyle?: StyleProp<ViewStyle>;
 }
 
-function emptyTexts(isSurvey: boolean | undefined, standing: string | null): [title: TextKey, description: TextKey] {
-  const isOngoing = standing?.includes('CON');
+function emptyTexts(isSurvey: boolean | undefined, status: string | null): [title: TextKey, description: TextKey] {
+  const isOngoing = status?.includes('CON');
   if (isSurvey) {
     const description = isOngoing ? 'empty_state_quiz_survey_description' : 'empty_state_quiz_survey_fin_description';
     return ['empty_state_quiz_survey_title', description];
@@ -38,15 +38,14 @@ function emptyTexts(isSurvey: boolean | undefined, standing: string | null): [ti
 
 /** The forms of one group, page by page. */
 export function FormList(props: FormListProps) {
-  const { forms, standing, isLoading, renderForm, onFormSelected, header, isSurvey, emptyStateProps, listStyle } =
-    props;
+  const { forms, status, isLoading, renderForm, onFormSelected, header, isSurvey, emptyStateProps, listStyle } = props;
   useLanguage();
   useEffect(() => {
     const pictures = forms?.Data.flatMap(({ ImageUrl }) => ImageUrl || []) ?? [];
     if (pictures.length) preloadImages(pictures, 'mobile');
   }, [forms]);
 
-  const [title, description] = emptyTexts(isSurvey, standing);
+  const [title, description] = emptyTexts(isSurvey, status);
   return (
     <List
       items={forms?.Data}
@@ -92,7 +91,7 @@ function FormPlaceholder() {
 }
 
 /** A `FormList` for screens whose store uses `formEpics`. */
-export const createCurrentUserForms = connectSlice(FormList, { forms: 'userForms', standing: 'activeFormStatus' });
+export const createCurrentUserForms = connectSlice(FormList, { forms: 'userForms', status: 'activeFormStatus' });
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12, overflow: 'hidden' },

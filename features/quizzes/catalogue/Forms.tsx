@@ -62,8 +62,8 @@ const QuizList = createCurrentUserForms<State>('currentInfo', [myMechanicAction.
 function Catalogue() {
   const { scrollsDailyQuiz, hasDuelCards } = useTenant();
   const { height } = useScreenSize();
-  const isLow = useIsShortScreen();
-  const scrollsDaily = scrollsDailyQuiz || isLow;
+  const isShortScreen = useIsShortScreen();
+  const scrollsDaily = scrollsDailyQuiz || isShortScreen;
   return (
     <View style={styles.screen}>
       {!scrollsDaily && <DailyStrip />}
@@ -98,8 +98,8 @@ function Menus() {
         <GroupMenu showSingleItem containerStyle={styles.plain} />
       </View>
       <StatusMenu
-        singleContainerStyle={[styles.standings, { backgroundColor: Colors.GrayBackground }]}
-        itemTextStyle={styles.standing}
+        singleContainerStyle={[styles.statuses, { backgroundColor: Colors.GrayBackground }]}
+        itemTextStyle={styles.status}
         activeItemStyle={hasFramelessQuizMenu ? styles.borderless : styles.active}
         activeItemTextStyle={hasFramelessQuizMenu && { color: Colors.PrimaryInvertedColor }}
       />
@@ -113,8 +113,8 @@ const styles = StyleSheet.create({
   menus: { paddingHorizontal: 16, paddingTop: 12 },
   groups: { borderRadius: 6 },
   plain: { margin: 0, borderWidth: 0 },
-  standings: { borderRadius: 32, padding: 4 },
-  standing: { fontSize: 12 },
+  statuses: { borderRadius: 32, padding: 4 },
+  status: { fontSize: 12 },
   active: { borderRadius: 32 },
   borderless: { borderRadius: 32, borderWidth: 0 },
 });

@@ -84,7 +84,7 @@ export const duelHub = {
   isOpen: () => connection !== null,
   /** Rejects if the server refuses the answer. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
-  sayReady: (formId: Id) => send('UserDuelReady', formId),
+  reportReady: (formId: Id) => send('UserDuelReady', formId),
   /** Resolves once the server has handled it. */
   leave: (formId: Id) => send('UserDuelCancel', formId),
   say: (message: ConversationMessage) => send('SendMessage', message),

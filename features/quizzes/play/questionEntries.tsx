@@ -144,7 +144,7 @@ export const questionEntries: GalleryEntry[] = [
     title: 'List of forms without cards of its own',
     render: () => (
       <View style={{ height: 360 }}>
-        <FormList forms={{ Data: [aForm], PageNumber: 1, HasNext: false }} standing="CON" />
+        <FormList forms={{ Data: [aForm], PageNumber: 1, HasNext: false }} status="CON" />
       </View>
     ),
   },

@@ -69,7 +69,7 @@ function Ranking({ form }: { form?: Partial<Form> }) {
             valueInfos={rankingValues(infos, !!form?.HasQuestionPrize)}
             showEarnedValue
             useSeparator
-            containerStyle={isOnPodium && styles.centred}
+            containerStyle={isOnPodium && styles.centered}
             textStyle={{ color: Colors.PrimaryTextColor }}
             renderIcon={(name) => (
               <Icon
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 12, padding: 12, borderRadius: 12 },
   words: { flex: 1, gap: 2 },
-  centred: { justifyContent: 'center' },
+  centered: { justifyContent: 'center' },
   icon: { alignSelf: 'center' },
   empty: { flex: 0, minHeight: 400 },
 });

@@ -33,7 +33,7 @@ export function ItemPage({
       </View>
       <Reward reward={item} hideName={!showName} imageSize={appearance.imageSize} />
       <ScrollView style={[styles.description, { maxHeight: appearance.textHeight ?? 120 }]} nestedScrollEnabled>
-        <HtmlView html={item.Description} textStyle={styles.centred} />
+        <HtmlView html={item.Description} textStyle={styles.centered} />
       </ScrollView>
     </View>
   );
@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
   dates: { flexDirection: 'row', justifyContent: 'space-around' },
   day: { flexShrink: 1, gap: 2 },
   description: { flexGrow: 0 },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
 });

@@ -68,7 +68,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
           <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
             <Reward reward={reward} imageSize={100} fontSize={16} />
             <StockNote stock={reward.RemainingStock} />
-            <HtmlView html={reward.Description} textStyle={styles.centred} />
+            <HtmlView html={reward.Description} textStyle={styles.centered} />
             {isShortScreen && offer}
           </ScrollView>
           {!isShortScreen && offer}
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end' },
   scroller: { flex: 1 },
   content: { gap: 12, paddingBottom: 8 },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
   price: { gap: 4 },
   priceTitle: { flexDirection: 'row', alignSelf: 'center', alignItems: 'center', gap: 6 },
   terms: { flexDirection: 'row', alignItems: 'center', gap: 8 },

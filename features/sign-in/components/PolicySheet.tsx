@@ -27,7 +27,7 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
       ]}
     >
       <View style={[styles.bar, { backgroundColor: Colors.PrimaryColor }]} />
-      <HtmlPage address={address} color="SoftGray" hasCentredTitles gap={Space.MidSmall} />
+      <HtmlPage address={address} color="SoftGray" hasCenteredTitles gap={Space.MidSmall} />
       <View style={styles.buttons}>
         {onConfirm ? (
           <>

@@ -39,7 +39,7 @@ interface Props<Row> extends Pick<ListProps<Row>, 'page' | 'scrollResetKey' | 'o
 
 const titles = 'titles';
 const sizeOf = <Row,>({ share = 1, width, startsLeft }: Column<Row>, scale: number) =>
-  width ? [{ width: width * scale }, !startsLeft && styles.centred] : { flex: share };
+  width ? [{ width: width * scale }, !startsLeft && styles.centered] : { flex: share };
 
 /** Makes the text a little smaller on small phones, so that rows fit on one line. */
 const useScale = () => (useScreenSize().width < 360 ? 11 / 12 : 1);
@@ -147,5 +147,5 @@ const styles = StyleSheet.create({
   titles: { marginHorizontal: -8, paddingHorizontal: 16 },
   card: { marginVertical: 4, borderRadius: 8 },
   coming: { marginVertical: 4 },
-  centred: { alignItems: 'center' },
+  centered: { alignItems: 'center' },
 });

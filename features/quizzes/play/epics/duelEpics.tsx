@@ -44,11 +44,11 @@ const ignoreResult = (call: Promise<unknown>) =>
 const readyMs = 4000;
 
 /** Waits until the app is in the foreground: otherwise, the duel would start without the user and be lost. */
-const sayReady: Epic = (record$) =>
+const reportReady: Epic = (record$) =>
   record$.pipe(
     ofType<Id | null>(setReadyDuel.Type),
     debounceTime(readyMs),
-    mergeMap(({ payload }) => (payload ? ignoreResult(untilActive().then(() => duelHub.sayReady(payload))) : EMPTY)),
+    mergeMap(({ payload }) => (payload ? ignoreResult(untilActive().then(() => duelHub.reportReady(payload))) : EMPTY)),
   );
 
 const leave = onSet(setLeaveDuel, async (formId, { set }) => {
@@ -133,7 +133,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
 
 export const duelEpics = [
   connectToHub,
-  sayReady,
+  reportReady,
   leave,
   getReady,
   retryForm,
