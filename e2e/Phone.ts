@@ -45,6 +45,8 @@ const selectorReady = selectors.register('in-reach', () => ({
 
 /** One user's browser with the app. Finds things by what is visible. */
 export class Phone {
+  private endedRequests = 0;
+
   private constructor(
     readonly page: Page,
     readonly theme: string,
@@ -56,8 +58,12 @@ export class Phone {
     private readonly pendingRequests = new Set<Request>(),
   ) {
     page.on('request', (request) => pendingRequests.add(request));
-    page.on('requestfinished', (request) => pendingRequests.delete(request));
-    page.on('requestfailed', (request) => pendingRequests.delete(request));
+    const end = (request: Request) => {
+      this.endedRequests++;
+      pendingRequests.delete(request);
+    };
+    page.on('requestfinished', end);
+    page.on('requestfailed', end);
     page.on(
       'console',
       (message) => message.type() === 'error' && this.recordError(message.text(), message.location().url),
@@ -287,8 +293,10 @@ export class Phone {
   async settle(): Promise<void> {
     let before = '';
     for (let i = 0; i < 40; i++) {
-      const now = await this.page.innerText('body').catch(() => '');
-      if (now && now === before && this.pendingRequests.size === 0) {
+      const text = await this.page.innerText('body').catch(() => '');
+      // The last response may be the code of a screen, which only now sends its own requests.
+      const now = `${this.endedRequests} ${text}`;
+      if (text && now === before && this.pendingRequests.size === 0) {
         return;
       }
       before = now;
