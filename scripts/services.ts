@@ -8,19 +8,34 @@ interface ServerOptions {
   /** the address of a running Metro */
   metro?: string;
   port?: number;
+  /** Restarts the back end when its code changes. Users stay signed in, but all other data starts fresh. */
+  watch?: boolean;
   env?: Record<string, string>;
   onOutput?(text: string): void;
 }
 
+const watching = [
+  'node_modules/tsx/dist/cli.mjs',
+  'watch',
+  '--clear-screen=false',
+  '--include',
+  'server/contract/*.txt',
+];
+
+const serverState = path.join(cacheFolder, 'server-state');
+
 /** Starts a local back end with its own data. */
-export function startServer({ pages, metro, port = 0, env, onOutput }: ServerOptions): Promise<Service> {
+export function startServer({ pages, metro, port = 0, watch, env, onOutput }: ServerOptions): Promise<Service> {
   const settings = {
     PORT: String(port),
     ...(pages ? { BRELLIUM_PAGES: pages, BRELLIUM_METRO: '' } : {}),
     ...(metro ? { BRELLIUM_METRO: metro } : {}),
+    ...(watch ? { BRELLIUM_STATE: serverState } : {}),
     ...env,
   };
-  return startService({ args: ['--import', 'tsx', 'server/main.ts'], env: settings, onOutput }, /listening (http\S+)/);
+  if (watch) rmSync(serverState, { force: true });
+  const args = [...(watch ? watching : ['--import', 'tsx']), 'server/main.ts'];
+  return startService({ args, env: settings, onOutput }, /listening (http\S+)/);
 }
 
 /** Starts Metro, which builds the app when it is opened, and reloads it when a file changes. */

@@ -42,6 +42,7 @@ async function main() {
   const server = await startServer({
     port,
     metro: bundler.url,
+    watch: true,
     // Simulated colleagues post and thank each other. Tests leave this off.
     env: { BRELLIUM_EVERYDAY: '1' },
     onOutput,

@@ -12,8 +12,5 @@ server.listen(Number(process.env.PORT ?? 8090), host, () => {
 });
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-  process.on(signal, () => {
-    server.closeAllConnections();
-    server.close(() => process.exit(0));
-  });
+  process.on(signal, () => process.exit(0));
 }

@@ -108,10 +108,22 @@ async function sendPage(response: ServerResponse, key: string) {
   const color = chooseTenant(key).block.Colors?.PrimaryColor;
   const own = page
     .replace(/(<meta name="app-theme" content=")[^"]*"/, `$1${key}"`)
-    .replace('</head>', `${zoneScript()}</head>`)
+    .replace('</head>', `${zoneScript()}${metro ? reloadScript : ''}</head>`)
     .replace(/(<div id="launch"[^>]*background: )#\w+/, color ? `$1${color}` : '$&');
   response.writeHead(200, { 'Content-Type': types['.html'], 'Cache-Control': 'no-store' }).end(own);
 }
+
+/**
+ * Reloads the page after a restart of this server, because its connections to Metro lead through here. Waits first:
+ * Firefox also closes them when the user leaves the page.
+ */
+const reloadScript = `<script>
+new WebSocket(location.origin.replace('http', 'ws') + '/message').onclose = async () => {
+  do await new Promise((resolve) => setTimeout(resolve, 500));
+  while (!(await fetch(location.href, { method: 'HEAD' }).catch(() => null)));
+  location.reload();
+};
+</script>`;
 
 async function pageOfBuild(): Promise<string | null> {
   return buildFolder ? readFile(path.join(buildFolder, 'index.html'), 'utf8').catch(() => null) : null;

@@ -1,6 +1,7 @@
 import { allFeatures } from './features';
 import { Codes } from './identity/codes';
 import { Sessions } from './identity/sessions';
+import { keptState } from './keptState';
 import { tenantOf } from './tenants';
 import { Clock } from './world/clock';
 import { openAccounts } from './world/ledger';
@@ -12,7 +13,7 @@ const addedPeople = allFeatures.flatMap(({ people = [] }) => people);
 /** The users that `npm start` lists, the usual one first. All others are generated. */
 export const knownPeople = [...firstPeople, ...addedPeople];
 
-function createWorld(key: string): World {
+function createWorld(key: string, sessions = new Sessions()): World {
   const clock = new Clock();
   const world: World = {
     key,
@@ -22,8 +23,9 @@ function createWorld(key: string): World {
     people: createPeople(addedPeople),
     ledger: [],
     codes: new Codes(),
-    sessions: new Sessions(),
+    sessions,
   };
+  keptState.sessions.set(key, sessions);
   for (const feature of allFeatures) feature.open?.(world);
   openAccounts(world);
   return world;
@@ -34,16 +36,15 @@ const worlds = new Map<string, World>();
 export function worldOf(key: string): World {
   const known = worlds.get(key);
   if (known) return known;
-  const world = createWorld(key);
+  // Objects from the file lack their methods.
+  const world = createWorld(key, Object.assign(new Sessions(), keptState.sessions.get(key)));
   worlds.set(key, world);
   return world;
 }
 
 /** Replaces the tenant's data with new one. */
 export function resetWorld(key: string, keepSessions = true): World {
-  const former = worlds.get(key);
-  const world = createWorld(key);
-  if (former && keepSessions) world.sessions = former.sessions;
+  const world = createWorld(key, keepSessions ? worlds.get(key)?.sessions : undefined);
   worlds.set(key, world);
   return world;
 }

@@ -1,11 +1,12 @@
 import { createPrivateKey, createPublicKey, generateKeyPairSync, verify } from 'node:crypto';
+import { keptState } from '../keptState';
 
 // Generated as PEM, because Node.js 20 may hang when it exports a key object that it has just generated.
-const { publicKey: publicText, privateKey: privateText } = generateKeyPairSync('rsa', {
+const { publicKey: publicText, privateKey: privateText } = (keptState.signingKeys ??= generateKeyPairSync('rsa', {
   modulusLength: 2048,
   publicKeyEncoding: { type: 'spki', format: 'pem' },
   privateKeyEncoding: { type: 'pkcs8', format: 'pem' },
-});
+}));
 const publicKey = createPublicKey(publicText);
 
 export const signingKey = {
