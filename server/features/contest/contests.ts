@@ -93,7 +93,7 @@ export function openContests(world: World): void {
       ...more,
       more: {
         Specification: localized('<p>Her katılımcı bir kombin paylaşır.</p>', '<p>Everybody shares one outfit.</p>'),
-        TopicMedias: [{ MediaType: 'IMG', MediaUrl: `/pictures/outfits/${styles[id]}-topic.svg` }],
+        TopicMedias: [{ MediaUrl: `/pictures/outfits/${styles[id]}-topic.svg` }],
         RateTimeType: 'ALL',
         CanVote: true,
         ...more.more,

@@ -91,8 +91,8 @@ export const routes: Routes = {
     phrases.map((Description, i) => ({ ConversationTemplateId: i + 1, Description })),
   'GET /api/FormDefinitions/Duels': ({ query }) =>
     query.text('status') === 'POL'
-      ? [{ FormDefinitionId: definitions.pool, Name: localized('Rastgele Rakip', 'Random Opponent') }]
-      : [{ FormDefinitionId: definitions.friends, Name: localized('Arkadaşınla Düello', 'Duel with a Friend') }],
+      ? [{ FormDefinitionId: definitions.pool }]
+      : [{ FormDefinitionId: definitions.friends }],
   'GET /api/Users/Current/Duel/Remaining': ({ world, me }) => ({ RemainingDuelCount: remaining(world, me.uid) }),
 
   [`GET /api/${shown}/DuelStatistics`]({ world, person: { uid } }) {

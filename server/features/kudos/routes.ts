@@ -17,9 +17,8 @@ function received(call: Call, toUId?: string) {
   );
 }
 
-function record({ world }: Call, one: Kudos): UserReward {
+function record({ world }: Call, one: Kudos): Omit<UserReward, 'UserRewardId'> {
   return {
-    UserRewardId: one.id,
     RewardUId: one.title,
     Name: kudosTitles.find((known) => known.uid === one.title)?.name,
     ImageUrl: rewardPicture(one.title),
@@ -58,12 +57,10 @@ export const routes: Routes = {
         const WinCount = kudosOf(world).filter((one) => one.to === me.uid && one.title === uid).length;
         return {
           RewardUId: uid,
-          RewardUType: 'KDS',
           Name: name,
           Description,
           ImageUrl: rewardPicture(uid),
           WinCount,
-          ChildrenInfo: { EarnedRewardCount: WinCount },
         };
       }),
       query,

@@ -49,11 +49,12 @@ export const routes: Routes = {
     const { party = '' } = call.params;
     const teamUId = people.byUId.get(party)?.teamUId ?? party;
     const team = people.teams.find((one) => one.uid === teamUId) ?? notFound(localized('Ekip', 'The team'));
-    return user(call, people.byUId.get(team.managerUId) ?? notFound(localized('Yönetici', 'The manager')));
+    return personParty(people, people.byUId.get(team.managerUId) ?? notFound(localized('Yönetici', 'The manager')));
   },
   'GET /api/Users/Current/Managers': ({ world: { people }, me }) => {
     const team = people.teams.find((one) => one.uid === me.teamUId);
-    return people.all.filter((person) => person.uid === team?.managerUId).map((person) => personParty(people, person));
+    const managers = people.all.filter((person) => person.uid === team?.managerUId);
+    return managers.map((person) => ({ Code: person.userName, Name: nameOf(person) }));
   },
   'GET /api/Teams': (call) => teamsManagedBy(call.world.people, call.me).map(teamParty),
   'GET /api/Teams/{team}/Members': ({ world: { people }, params }) =>
@@ -66,7 +67,7 @@ export const routes: Routes = {
   'GET /api/Apps/Current/Users'(call) {
     onlyAdministrators(call);
     return page(
-      colleagues(call).map((person) => user(call, person)),
+      colleagues(call).map((person) => personParty(call.world.people, person)),
       call.query,
     );
   },

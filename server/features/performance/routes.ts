@@ -6,7 +6,7 @@ import { timeText } from '../../world/clock';
 import { earned } from '../../world/ledger';
 import { membersOf, partyOf, teamsManagedBy } from '../../world/people';
 import { lastPeriods, periodOf, periodValue, type Span } from '../../world/periods';
-import { balances, scoreNames, scoreTypes, scoreValues } from '../../world/scores';
+import { balances, scoreNames, scoreTypeIds, scoreValues } from '../../world/scores';
 import { localized } from '../../world/texts';
 import { isUnder, pointsOf, salesOf } from '../transactions/sales';
 import { dashboard, evaluationPlan, evaluations, valueInfo } from './evaluations';
@@ -31,8 +31,7 @@ function measure(call: Call): Measure {
   }
   if (params.figure === 'Scores') {
     const name =
-      scoreNames.find((one) => String(scoreTypes[one].ScoreTypeId) === id) ??
-      notFound(localized('Puan türü', 'The score'));
+      scoreNames.find((one) => String(scoreTypeIds[one]) === id) ?? notFound(localized('Puan türü', 'The score'));
     return (uids, { begin, end }) => {
       const own = world.ledger.filter(
         (entry) =>
@@ -64,13 +63,7 @@ function measure(call: Call): Measure {
         EarnedValue: sum(approved, (sale) => sale.quantity),
         ValueInfoType: 'CNT',
       },
-      {
-        Id: 2,
-        ...scoreTypes.points,
-        Value: sum(own, pointsOf),
-        EarnedValue: sum(approved, pointsOf),
-        ValueInfoType: 'SCR',
-      },
+      ...scoreValues(sum(own, pointsOf), 'points', sum(approved, pointsOf)).map((points) => ({ ...points, Id: 2 })),
     ];
   };
 }

@@ -55,7 +55,7 @@ export const formGroups: (FormGroup & { kind: string })[] = [
   { FormGroupId: 85, Name: localized('Bölge Arenası', 'Regional Arena'), Ordinal: 2, kind: 'REAL' },
 ];
 
-const certificate = { ScoreTypeId: 9, Name: 'Certificate', Abbreviation: '', Icon: 'certificate' };
+const certificate = { Name: 'Certificate', Abbreviation: '', Icon: 'certificate' };
 
 const lifelines: FormLifeline[] = [
   { FormLifelineId: 1, LifelineType: 'FFC', Name: localized('Yarı yarıya', 'Fifty-fifty'), Score: 5, UseCount: 1 },

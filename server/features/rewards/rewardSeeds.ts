@@ -1,5 +1,5 @@
 import type { RewardDefinition, RewardGroup } from '#/data/records';
-import { scoreTypes } from '../../world/scores';
+import { scoreInfo, scoreTypes } from '../../world/scores';
 import { localized } from '../../world/texts';
 
 export interface RewardPlan {
@@ -52,7 +52,7 @@ const badge = (groupId: number, name: Names, text: Names): RewardPlan => ({
   groupId,
   name: localized(...name),
   text: localized(...text),
-  more: { ScoreInfos: [{ ...scoreTypes.points, ScoreTypeName: scoreTypes.points.Name, Value: 50, Ordinal: 1 }] },
+  more: { ScoreInfos: [{ ...scoreInfo('points', 50), Ordinal: 1 }] },
 });
 const goods = (
   groupId: number,
@@ -218,7 +218,6 @@ export function rewardRecord(uid: string, plan: RewardPlan): RewardDefinition {
   return {
     RewardUId: uid,
     RewardUType: plan.type,
-    RewardGroupId: plan.groupId,
     Name: plan.name,
     Description: plan.text,
     ImageUrl: rewardPicture(uid),

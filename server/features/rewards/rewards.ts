@@ -148,16 +148,13 @@ function codesOf({ id, code }: Holding, plan: RewardPlan): { Value: string }[] {
 export function holdingRecord(holding: Holding, count = 1): UserReward {
   const plan = rewardPlans.get(holding.rewardUId);
   if (!plan) throw new Error(`Unknown reward: ${holding.rewardUId}`);
-  const { RewardUId, RewardUType, RewardGroupId, Name, Description, ImageUrl, ScoreInfos } = rewardRecord(
-    holding.rewardUId,
-    plan,
-  );
+  const { RewardUId, RewardUType, Name, Description, ImageUrl, ScoreInfos } = rewardRecord(holding.rewardUId, plan);
   const isGoods = plan.type !== 'BDG';
   return {
     UserRewardId: holding.id,
     RewardUId,
     RewardUType,
-    RewardGroupId,
+    RewardGroupId: plan.groupId,
     Name,
     Description,
     ImageUrl,

@@ -139,7 +139,10 @@ export const routes: Routes = {
       (reward) => call.person === call.me || reward.RewardUType === 'BDG',
     );
     return page(
-      symbols.map((reward) => ({ ...reward, ChildrenInfo: { Count: reward.RewardCount } })),
+      symbols.map(({ UserRewardId, RewardUId, RewardUType, Name, Description, ImageUrl, RewardCount }) => ({
+        ...{ UserRewardId, RewardUId, RewardUType, Name, Description, ImageUrl },
+        ChildrenInfo: { Count: RewardCount },
+      })),
       call.query,
     );
   },

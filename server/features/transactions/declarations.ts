@@ -70,7 +70,7 @@ export const declarations: Routes = {
       fields: body.TransactionFieldValues?.map(({ Code = '', Value = '' }) => ({ Code, Value })),
       code: body.Code,
     });
-    return done(saleRecord(sale));
+    return done({ Code: sale.code });
   }),
   'POST /api/Users/Current/ActivityPartyTransactions': withBody(
     { Code: text, PartyCode: text },

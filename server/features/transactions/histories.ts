@@ -5,7 +5,7 @@ import type { Call, Routes } from '../../router';
 import { timeText } from '../../world/clock';
 import { entryRecord, type Entry } from '../../world/ledger';
 import { nameOf } from '../../world/people';
-import { scoreTypes, scoreValues } from '../../world/scores';
+import { scoreTypeIds, scoreTypes, scoreValues } from '../../world/scores';
 import { missionsOf } from '../missions/missionSeeds';
 import { lastSecond, statusOf, type MissionPlan } from '../missions/plans';
 import { pendingPoints } from '../missions/prizes';
@@ -46,6 +46,11 @@ function line(entry: Entry): ScoreLine[] {
   return [{ Score: Math.abs(entry.amount), ScoreType: scoreTypes[entry.score] }];
 }
 
+function totalScore(Value: number) {
+  const { Abbreviation, Icon } = scoreTypes.points;
+  return [{ ScoreTypeId: scoreTypeIds.points, Abbreviation, Icon, Value }];
+}
+
 /** Managers of this tenant earn points from their team's sales. */
 const sharingTenant = 170;
 
@@ -54,7 +59,7 @@ function teamEarnings(call: Call) {
   if (call.world.tenant.id !== sharingTenant || !call.person.roles.includes('MNG')) return [];
   const earned = entries(call, ...kindsIn(call));
   const Value = earned.reduce((sum, { amount }) => sum + amount, 0);
-  const sums = { RewardUType: 'CMN', TotalEarnedReward: earned.length, TotalScore: [{ ...scoreTypes.points, Value }] };
+  const sums = { RewardUType: 'CMN', TotalEarnedReward: earned.length, TotalScore: totalScore(Value) };
   return earned.length ? [sums] : [];
 }
 
@@ -68,9 +73,7 @@ const rewardTotals = (call: Call) => {
   const totals = (wanted.length ? wanted : ['BDG']).flatMap((RewardUType) => {
     const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
     const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
-    return ofType.length
-      ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
-      : [];
+    return ofType.length ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: totalScore(Value) }] : [];
   });
   return wanted.length ? totals : [...totals, ...teamEarnings(call)];
 };

@@ -2,7 +2,7 @@ import type { Activity, ActivityAggregate, ActivityTransaction, ScoreLine } from
 import { SeededRandom } from '../../world/SeededRandom';
 import { monthStart, timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
-import { scoreTypes } from '../../world/scores';
+import { scoreTypes, scoreValues } from '../../world/scores';
 import { isNew } from '../../world/people';
 import { localized } from '../../world/texts';
 import { productText } from '../../world/productText';
@@ -156,7 +156,6 @@ export function activityGroups(specialty: string) {
   return [
     {
       Code: specialty,
-      Name: localized('Satış', 'Sales'),
       Activities: [
         all,
         ...parents.map((parent) => ({
@@ -232,7 +231,7 @@ export function aggregateSales(sales: Sale[], activityUId: string): ActivityAggr
         TotalQuantity: sum(own, (sale) => sale.quantity),
         EarnedTotalQuantity: sum(approved, (sale) => sale.quantity),
         TotalScore: sum(own, pointsOf),
-        ScoreTypes: [{ Id: 1, ...scoreTypes.points, Value: sum(own, pointsOf), EarnedValue: sum(approved, pointsOf) }],
+        ScoreTypes: scoreValues(sum(own, pointsOf), 'points', sum(approved, pointsOf)),
         UnitId: plan.unitId,
       },
     ];
