@@ -61,7 +61,7 @@ async function main() {
   }
   console.log(problems.length ? `\nFailed:\n${problems.join('\n')}\n` : '');
   if (flaky.length) console.log(`Flaky: ${flaky.join('; ')}`);
-  console.log(`${totals.passed} passed, ${totals.failed} failed`);
+  if (totals.passed || totals.failed) console.log(`${totals.passed} passed, ${totals.failed} failed`);
   process.exit(problems.length ? 1 : 0);
 }
 

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, expect, test } from 'vitest';
 import { settings } from '#/config/settings';
-import { startServer } from '#/scripts/services';
+import { startServer } from './services';
 
 const folder = mkdtempSync(path.join(tmpdir(), 'brellium-state-'));
 afterAll(() => rmSync(folder, { recursive: true }));
