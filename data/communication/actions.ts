@@ -23,6 +23,7 @@ const domain = defineDomain(
   'MYCOMMUNICATION',
   {
     loadCurrentUserNewNotifications: api.getCurrentUserNewNotifications,
+    // Misspelled, but its name is part of the action type.
     loadCurrentUserNofitications: api.getCurrentUserNotifications,
     loadCurrentUserLastNewsFeeds: api.getCurrentUserLastNewsFeeds,
     loadCurrentUserTips: api.getCurrentUserLastTips,
