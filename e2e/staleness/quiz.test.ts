@@ -24,7 +24,7 @@ beforeEach(async () => {
     if (isSlow) await new Promise((resolve) => setTimeout(resolve, 50));
     return { status: answer ? 200 : 500, headers: new Headers(), text: async () => JSON.stringify(answer) };
   });
-  store.dispatch(formRequest(aForm, { name: 'currentInfo' }));
+  store.dispatchToSlice(formRequest(aForm));
   await vi.waitFor(() => expect(info().formDetail).toEqual(aForm));
 });
 

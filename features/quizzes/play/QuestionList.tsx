@@ -58,7 +58,7 @@ interface Draft {
 /** Shows the current question of a run, with everything that belongs to answering it. */
 export function QuestionList() {
   const info = useSelector((state: PlayState) => state.currentInfo, isSameRun);
-  const { formDetail: form, sentAnswer, armedLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
+  const { formDetail: form, sentAnswer, secondAnswerLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
   const { answer, answerWithText, answerAgain, pass, spendLifeline } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
   const isSilent = useAtomValue(isConnectionSilent);
@@ -81,7 +81,7 @@ export function QuestionList() {
     draftOf(one)?.text ?? savedAnswer(form, one)?.FormOptionPartyStats?.[0]?.Answer ?? '';
 
   const choose = (one: FormQuestion, optionIds: Id[]) => {
-    if (armedLifeline) answerAgain(optionIds);
+    if (secondAnswerLifeline) answerAgain(optionIds);
     else if (isAnsweredByPress(one)) {
       noteTap(one.QuestionId);
       answer(one, optionIds);
@@ -118,7 +118,7 @@ export function QuestionList() {
         text={one ? textFor(one) : ''}
         onFreeTextChanged={one ? (text) => write(one, text) : undefined}
         correctOptionIds={info.correctIds}
-        isCorrect={armedLifeline ? null : resultAt(info, page.index)}
+        isCorrect={secondAnswerLifeline ? null : resultAt(info, page.index)}
         userAnswers={info.userAnswers}
       />
     );
@@ -158,7 +158,7 @@ export function QuestionList() {
           lifelines={lifelines}
           usage={usage}
           isUsable={(lifeline) =>
-            !armedLifeline && !isLoadingNext && isUsable(lifeline, { form, usage, question, isCorrect: result })
+            !secondAnswerLifeline && !isLoadingNext && isUsable(lifeline, { form, usage, question, isCorrect: result })
           }
           onUse={(lifeline) => spendLifeline(lifeline, question, result === false)}
         />

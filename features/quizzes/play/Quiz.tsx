@@ -38,7 +38,7 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
     if (form.FormId) {
       // The previous screen may know an earlier run. Only the server knows when this one began.
       set(a.setFormDetail, { ...form, FormId: form.FormId, Stat: undefined });
-      this.store.dispatch(formRequest({ ...form, FormId: form.FormId }, { name: 'currentInfo' }));
+      this.store.dispatchToSlice(formRequest({ ...form, FormId: form.FormId }));
     }
     if (isLive(form)) {
       set(myFormAction.startConnection, form);

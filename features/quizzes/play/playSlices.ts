@@ -4,7 +4,13 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
-import { announceEnd, activateLifeline, goToNextQuestion, chooseSecondAnswer, removeOptions } from './playActions';
+import {
+  announceEnd,
+  setSecondAnswerLifeline,
+  goToNextQuestion,
+  chooseSecondAnswer,
+  removeOptions,
+} from './playActions';
 import { withoutOptions } from './lifelineRules';
 
 /** No other answer is sent for a question, unless this one has failed. */
@@ -15,7 +21,7 @@ const sentAnswer = slice<FormAnswer | null>(
   on((sent, { payload }: ActionRecord<Id[]>) => sent && { ...sent, OptionIds: payload ?? [] }, chooseSecondAnswer),
   on(
     (sent, { payload }: ActionRecord<FormLifeline>) => (payload && sent ? { ...sent, OptionIds: [] } : sent),
-    activateLifeline,
+    setSecondAnswerLifeline,
   ),
 );
 
@@ -44,7 +50,7 @@ export const playSlices = {
     activeQuestionPrizes: myMechanicReducer.activeQuestionPrizes,
     formLifelines: myMechanicReducer.formLifelines,
     /** The lifeline that lets the user give a second answer, until it is used. */
-    armedLifeline: slice<FormLifeline | null>(null, activateLifeline),
+    secondAnswerLifeline: slice<FormLifeline | null>(null, setSecondAnswerLifeline),
     /** Whether an alert celebrates the end once the server has confirmed it. */
     isEndAnnounced: slice(false, announceEnd),
     userAnswers: myMechanicReducer.userAnswers,

@@ -4,11 +4,9 @@ import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { isOver } from './duel/game';
-import { activateLifeline, endGame, chooseSecondAnswer } from './playActions';
+import { chooseSecondAnswer, endGame, setSecondAnswerLifeline } from './playActions';
 import type { PlayInfo, PlayState } from './playSlices';
 import { activeQuestion, isLive } from './runRules';
-
-const meta = { name: 'currentInfo' };
 
 /** Returns the form of a question, or null if the question can't be answered any more. */
 export function formOpenFor({ QuestionId }: Pick<FormQuestion, 'QuestionId'>, info: PlayInfo): Form | null {
@@ -35,12 +33,8 @@ export function useAnswering() {
     const send = (question: FormQuestion, answer: Pick<FormAnswer, 'AnswerType' | 'OptionIds' | 'Answer'>) => {
       const form = openFor(question);
       if (!form) return;
-      store.dispatch(
-        a.answerQuestion.trigger(
-          { FormId: form.FormId, QuestionId: question.QuestionId, ...answer },
-          { ...meta, for: question.QuestionId },
-        ),
-      );
+      const payload = { FormId: form.FormId, QuestionId: question.QuestionId, ...answer };
+      store.dispatchToSlice(a.answerQuestion.trigger(payload, { for: question.QuestionId }));
     };
 
     return {
@@ -51,16 +45,16 @@ export function useAnswering() {
       pass(question: FormQuestion) {
         const { formDetail } = store.getState().currentInfo;
         if (formDetail?.FormUType === IFormUType.Quiz) send(question, { AnswerType: 'PSS', OptionIds: [] });
-        if (formDetail?.FormUType === IFormUType.Duello) store.dispatch(endGame.trigger('timeUp', meta));
+        if (formDetail?.FormUType === IFormUType.Duello) store.set(endGame, 'timeUp');
       },
       answerAgain(optionIds: Id[]) {
-        if (!isSending(a.useFormLifelines)) store.dispatch(chooseSecondAnswer.trigger(optionIds, meta));
+        if (!isSending(a.useFormLifelines)) store.set(chooseSecondAnswer, optionIds);
       },
       spendLifeline(lifeline: FormLifeline, question: FormQuestion, isWrong: boolean) {
         const { formDetail } = store.getState().currentInfo;
         if (!formDetail || isSending(a.useFormLifelines, a.answerQuestion)) return;
         if (lifeline.LifelineType === ILifelineType.DoubleChoiceAnswer && isWrong) {
-          store.dispatch(activateLifeline.trigger(lifeline, meta));
+          store.set(setSecondAnswerLifeline, lifeline);
           return;
         }
         const options =
@@ -71,7 +65,7 @@ export function useAnswering() {
           QuestionId: question.QuestionId,
         };
         const FormOptionIds = options.map((option) => option.QuestionOptionId);
-        store.dispatch(a.useFormLifelines.trigger({ ...use, FormOptionIds }, meta));
+        store.dispatchToSlice(a.useFormLifelines.trigger({ ...use, FormOptionIds }));
       },
     };
   }, [store]);

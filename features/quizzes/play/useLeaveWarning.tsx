@@ -11,8 +11,6 @@ import { hasRunsLeft } from './runRules';
 import { complete, openResult } from './epics/endEpics';
 import { leaveQuiz } from './epics/leave';
 
-const meta = { name: 'currentInfo' };
-
 /** Returns what leaving now would mean: a lost duel, a run that counts as complete, or nothing. */
 function warningFor({ formDetail: form, answerResult }: PlayInfo): 'duel' | 'complete' | null {
   if (form?.FormUType === IFormUType.Duello) return 'duel';
@@ -37,7 +35,7 @@ export function useLeaveWarning() {
         positive: {
           text: 'dialog_yes_button_upper',
           onPress: () => {
-            if (form?.FormId) store.dispatch(myFormAction.setLeaveDuel.trigger(form.FormId, meta));
+            if (form?.FormId) store.set(myFormAction.setLeaveDuel, form.FormId);
             leaveQuiz();
           },
         },
@@ -46,7 +44,7 @@ export function useLeaveWarning() {
     }
     const canRepeat = hasRunsLeft(form);
     const leave = () => {
-      if (form && !canRepeat) complete(form, false, meta).forEach(store.dispatch);
+      if (form && !canRepeat) complete(form, { isAnnounced: false }).forEach(store.dispatchToSlice);
       else if (form?.FormUType === IFormUType.Quiz) openResult(form);
       else leaveQuiz();
     };

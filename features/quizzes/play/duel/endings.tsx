@@ -85,16 +85,16 @@ function closing(ending: Ending, formId: Id | null): ActionRecord[] {
 }
 
 /** Ends a duel or a live quiz, unless it is over already: stops the clocks, disconnects, and says how it has ended. */
-export const showGameEnd = onSet(endGame, (event, { screen, state, meta }: EpicApi<PlayState>) => {
+export const showGameEnd = onSet(endGame, (event, { screen, state }: EpicApi<PlayState>) => {
   const ending = transition(event);
   // After the time was up, the connection only had to stay until the server had counted.
   if (!ending) return currentGame().state === 'timeUp' && removeConnection.trigger();
   const { kind, formId } = currentGame();
   const { formDetail } = state.currentInfo;
   const stop = from([
-    a.setQuestionDeadline.trigger(null, meta),
-    a.setFormDeadline.trigger(null, meta),
-    a.setActiveFormPartyStats.trigger(null, meta),
+    a.setQuestionDeadline.trigger(null),
+    a.setFormDeadline.trigger(null),
+    a.setActiveFormPartyStats.trigger(null),
     ...closing(ending, formId),
   ]);
   const toastText = lobbyToasts[ending];

@@ -1,22 +1,13 @@
 import { concat, EMPTY, from, map, mergeMap, type Observable, of, timer } from 'rxjs';
-import {
-  type ActionMeta,
-  type ActionRecord,
-  isSameId,
-  onDone,
-  onRefused,
-  onSet,
-  onUnknownOutcome,
-  type EpicApi,
-} from '#/data/core';
-import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
+import { type ActionRecord, isSameId, onDone, onRefused, onSet, onUnknownOutcome, type EpicApi } from '#/data/core';
+import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { untilActive } from '#/platform/whenActive';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
-import { endGame, goToNextQuestion } from '../playActions';
+import { endGame, endRunEarly, goToNextQuestion } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
 import { afterPause, complete, endRun, openResult, stopClocks } from './endEpics';
@@ -38,10 +29,10 @@ export const outOfSyncCodes: readonly string[] = [
 const countingMs = 5000;
 
 /** In a live quiz, the hub sends the next question and the end to all players at the same time. */
-function awaitOthers(info: PlayInfo, meta: ActionMeta): Observable<ActionRecord> {
+function awaitOthers(info: PlayInfo): Observable<ActionRecord> {
   if (!isLastQuestion(info)) return EMPTY;
   const left = Math.max(0, (info.activeQuestionDeadline?.getTime() ?? 0) - serverNow());
-  return timer(left + countingMs).pipe(map(() => endGame.trigger('done', meta)));
+  return timer(left + countingMs).pipe(map(() => endGame.trigger('done')));
 }
 
 const isClosed = ({ ErrorCode }: ApiError) =>
@@ -50,23 +41,18 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
-function handleRefusal(refusal: ApiError, { screen, state, meta: { name } }: EpicApi<PlayState>) {
+function handleRefusal(refusal: ApiError, { screen, state }: EpicApi<PlayState>) {
   const info = state.currentInfo;
-  const meta = { name };
   const { formDetail } = info;
   if (formDetail && outOfSyncCodes.includes(String(refusal.ErrorCode))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
       screen.showAlert({ type: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
-      return awaitOthers(info, meta);
+      return awaitOthers(info);
     }
     if (isClosed(refusal)) toast({ text: refusalText(refusal) });
     const { FormId } = formDetail;
-    return [
-      formRequest(formDetail, meta),
-      a.loadFormLifelines.trigger(FormId, meta),
-      a.loadFormQuestions.trigger(FormId, meta),
-    ];
+    return [formRequest(formDetail), a.loadFormLifelines.trigger(FormId), a.loadFormQuestions.trigger(FormId)];
   }
   const own = refusalText(refusal);
   showInSheet(screen, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
@@ -74,22 +60,23 @@ function handleRefusal(refusal: ApiError, { screen, state, meta: { name } }: Epi
 }
 
 /** Returns the actions that show a result: in the progress strip, on the options and in the score. */
-export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): ActionRecord[] {
+export function resultRecords(result: FormAnswerResult, info: PlayInfo): ActionRecord[] {
   const { activeQuestionPrizes, activeQuestionIndex: index, correctIndexes, wrongIndexes } = info;
   const { Prizes, IsCorrect, CorrectOptions, SequenceAnswerCount } = result;
   const others = (indexes: number[]) => indexes.filter((one) => one !== index);
   const records: ActionRecord[] = [];
   if (Prizes?.length) {
-    records.push(a.setActiveFormQuestionPrizes.trigger([...(activeQuestionPrizes ?? []), ...Prizes], meta));
+    records.push(a.setActiveFormQuestionPrizes.trigger([...(activeQuestionPrizes ?? []), ...Prizes]));
   }
-  if (SequenceAnswerCount !== undefined) records.push(a.setSequenceAnswerCount.trigger(SequenceAnswerCount, meta));
+  if (SequenceAnswerCount !== undefined) records.push(a.setSequenceAnswerCount.trigger(SequenceAnswerCount));
   if (typeof IsCorrect === 'boolean') {
-    const add = (indexes: number[], isIt: boolean) => (isIt ? [...others(indexes), index] : others(indexes));
+    const update = (indexes: number[], isIncluded: boolean) =>
+      isIncluded ? [...others(indexes), index] : others(indexes);
     records.push(
-      a.setCorrectAnswerIndexes.trigger(add(correctIndexes, IsCorrect), meta),
-      a.setWrongAnswerIndexes.trigger(add(wrongIndexes, !IsCorrect), meta),
+      a.setCorrectAnswerIndexes.trigger(update(correctIndexes, IsCorrect)),
+      a.setWrongAnswerIndexes.trigger(update(wrongIndexes, !IsCorrect)),
     );
-    if (CorrectOptions?.length) records.push(a.setCorrectAnswerIds.trigger(CorrectOptions, meta));
+    if (CorrectOptions?.length) records.push(a.setCorrectAnswerIds.trigger(CorrectOptions));
   }
   return records;
 }
@@ -97,7 +84,7 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: Ac
 /** Shows a result and, unless it is the last one, goes on to the next question. */
 export function handleResult(
   result: FormAnswerResult,
-  { screen, state, meta }: EpicApi<PlayState>,
+  { screen, state }: EpicApi<PlayState>,
 ): Observable<ActionRecord> {
   const info = state.currentInfo;
   const form = info.formDetail;
@@ -108,44 +95,44 @@ export function handleResult(
     if (form.FormUType !== IFormUType.RealTime) return EMPTY;
     // In a live quiz, the next question doesn't wait for the result of the previous one.
     const before = { ...info, activeQuestionIndex: info.activeQuestionIndex - 1 };
-    return from(resultRecords({ ...result, CorrectOptions: undefined }, before, meta));
+    return from(resultRecords({ ...result, CorrectOptions: undefined }, before));
   }
-  const records = resultRecords(result, info, meta);
+  const records = resultRecords(result, info);
   const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
 
   if (form.FormUType === IFormUType.DailyQuiz) {
     showDailyResult(screen, result, question);
-    return from([...records, ...stopClocks(meta), ...(isComplete ? complete(form, false, meta) : [])]);
+    return from([...records, ...stopClocks(), ...(isComplete ? complete(form, { isAnnounced: false }) : [])]);
   }
   const hasFailed = result.FormPartyStatStatus === IFormPartyStatStatus.Failure;
   if (form.FormUType === IFormUType.RealTime) {
-    return concat(from(records), hasFailed ? from([endGame.trigger('done', meta)]) : awaitOthers(info, meta));
+    return concat(from(records), hasFailed ? from([endGame.trigger('done')]) : awaitOthers(info));
   }
   if (hasFailed) {
-    return from([...records, ...stopClocks(meta), myFormAction.formCompleteSuccess.trigger(result, meta)]);
+    return from([...records, ...stopClocks(), endRunEarly.trigger(result)]);
   }
   const isEnd = isLastQuestion(info) && isComplete;
-  if (isEnd) return concat(from([...records, ...stopClocks(meta)]), endRun(form, screen, meta));
-  const next = goToNextQuestion.trigger(question.QuestionId, meta);
+  if (isEnd) return concat(from([...records, ...stopClocks()]), endRun(form, screen));
+  const next = goToNextQuestion.trigger(question.QuestionId);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
   const shown$: Observable<unknown> = isResultShown ? timer(resultMs) : of(null);
   // The next question's time starts when it is requested, so wait until the app is in the foreground.
   return concat(from(records), shown$.pipe(mergeMap(() => untilActive().then(() => next))));
 }
 
-const takeResult = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) => {
+const handleAnswer = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) => {
   const { screen, state, meta } = api;
-  // In a duel, the result comes from the hub.
+  // In a duel, the result comes from the hub, and `answer` is null.
   if (!answer) return null;
   if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
     const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
-    return handleResult({ ...answer.Data, QuestionId }, { ...api, meta: { name: meta.name } });
+    return handleResult({ ...answer.Data, QuestionId }, api);
   }
-  showDailyResult(screen, undefined, null);
+  showDailyResult(screen);
   return null;
 });
 
-const takeRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {
+const handleAnswerRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {
   const question = activeQuestion(api.state.currentInfo);
   // The user has left the quiz, so nothing else shows the refusal.
   if (!question) return api.screen.showError({ refusal }, { message: refusalText });
@@ -162,24 +149,27 @@ const showSendFailure = onUnknownOutcome(a.answerQuestion, ({ screen, state }: E
   }
 });
 
-const goToNext = onSet(goToNextQuestion, (questionId, { screen, state, meta }: EpicApi<PlayState>) => {
+const goToNext = onSet(goToNextQuestion, (questionId, { screen, state }: EpicApi<PlayState>) => {
   const info = state.currentInfo;
-  const { formDetail: form, questions, activeQuestionIndex, armedLifeline } = info;
-  if (!form || armedLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;
+  const { formDetail: form, questions, activeQuestionIndex, secondAnswerLifeline } = info;
+  // The user may still give a second answer.
+  if (secondAnswerLifeline) return null;
+  if (!form || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;
+  // If the server had reported the run as complete, `handleResult` would already have ended it.
   if (isLastQuestion(info)) {
     if (form.FormUType === IFormUType.Quiz) {
       return concat(
-        from(stopClocks(meta)),
+        from(stopClocks()),
         afterPause(() => openResult(form)),
       );
     }
     const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
     const text = isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed';
     showInSheet(screen, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
-    return stopClocks(meta);
+    return stopClocks();
   }
-  // `for` tells this request from an identical one that is still running, which would bring the same question again.
-  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, { ...meta, for: questionId });
+  // `for` distinguishes this request from an identical one that is still running and would return the same question.
+  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, { for: questionId });
   const next = activeQuestionIndex + 1;
   return [
     a.setActiveQuestionIndex.trigger(next),
@@ -187,4 +177,4 @@ const goToNext = onSet(goToNextQuestion, (questionId, { screen, state, meta }: E
   ];
 });
 
-export const answerEpics = [takeResult, takeRefusal, showSendFailure, goToNext];
+export const answerEpics = [handleAnswer, handleAnswerRefusal, showSendFailure, goToNext];

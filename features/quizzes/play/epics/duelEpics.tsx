@@ -79,14 +79,14 @@ const getReady = onSuccess(a.loadCurrentUserFormDetail, (form) => {
 const retryMs = 1000;
 
 /** The duel can't start without this response, and the rival doesn't wait long. */
-const retryForm = onFailure(a.loadCurrentUserFormDetail, (_error, { state, meta }: EpicApi<PlayState>) => {
+const retryForm = onFailure(a.loadCurrentUserFormDetail, (_error, { state }: EpicApi<PlayState>) => {
   const form = state.currentInfo.formDetail;
   // The connection closes when the duel is over.
   if (form?.FormUType !== IFormUType.Duello || !duelHub.isOpen()) return null;
-  return timer(retryMs).pipe(map(() => formRequest(form, { name: meta.name })));
+  return timer(retryMs).pipe(map(() => formRequest(form)));
 });
 
-const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta }: EpicApi<PlayState>) => {
+const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state }: EpicApi<PlayState>) => {
   if (!questions?.length) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
@@ -94,7 +94,7 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { screen, state, meta
   // After a reconnect, the server repeats a question that the user has already answered. Then the dialog that waits for
   // the rival stays.
   if (screen.isFocused() && !isSameId(sentAnswer?.QuestionId, questions[0]?.QuestionId)) Dialog.current?.dismiss();
-  return openQuestion(questions, state.currentInfo, meta);
+  return openQuestion(questions, state.currentInfo);
 });
 
 const defaultSeconds = 20;
@@ -102,8 +102,8 @@ const defaultSeconds = 20;
 const sendAnswer: Epic<PlayState> = (record$, state$) => {
   // After the end of the duel or of its connection, the user doesn't need to hear about the answer any more.
   const isOver$ = record$.pipe(ofType(removeConnection.Type, setLeaveDuel.Type));
-  const send = onSet(sendUserAnswer, (answer, { screen, state, meta }: EpicApi<PlayState>) => {
-    // Nor once the next question is there.
+  const send = onSet(sendUserAnswer, (answer, { screen, state }: EpicApi<PlayState>) => {
+    // Nor do they once the next question is there.
     const isPast$ = record$.pipe(
       ofType<FormQuestion[] | null>(a.setFormQuestions.Type),
       filter(({ payload }) => !isSameId(payload?.[0]?.QuestionId, answer.QuestionId)),
@@ -114,7 +114,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
     const card = <AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />;
     show({ type: 'Popup', title: t('answer_popup_text'), card });
     return from(duelHub.answer(answer)).pipe(
-      mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
+      mergeMap(() => [a.answerQuestion.success(null), a.answerQuestion.fulfill()]),
       catchError(() => {
         // Replaces the pop-up that waits for the rival.
         screen.showAlert({
@@ -123,7 +123,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
           button: 'dialog_okay',
           buttonKind: 'positiveButton',
         });
-        return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
+        return [a.answerQuestion.failure(null), a.answerQuestion.fulfill()];
       }),
       takeUntil(merge(isOver$, isPast$)),
     );

@@ -26,11 +26,14 @@ export function endText(form: Form | null): TextKey {
   }
 }
 
-/** Ends the question of the day: says whether the answer was correct, and if not, which one would have been. */
+/**
+ * Ends the question of the day: says whether the answer was correct, and if not, which one would have been. Without a
+ * result, only says that the quiz is completed.
+ */
 export function showDailyResult(
   screen: ScreenHandle,
-  result: FormAnswerResult | undefined,
-  question: FormQuestion | null,
+  result?: FormAnswerResult | null | void,
+  question?: FormQuestion | null,
 ): void {
   const onPress = () => reset('Main');
   if (!result) {

@@ -1,6 +1,5 @@
 import { ignoreElements, type Observable, tap, timer } from 'rxjs';
 import {
-  type ActionMeta,
   type ActionRecord,
   onDone,
   onRefused,
@@ -9,13 +8,13 @@ import {
   type ScreenHandle,
   type EpicApi,
 } from '#/data/core';
-import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
+import { IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress, showConfirm } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
-import { announceEnd } from '../playActions';
+import { announceEnd, endRunEarly } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { hasRunsLeft } from '../runRules';
 import { closeRun, leaveFor, leaveQuiz } from './leave';
@@ -27,15 +26,12 @@ const pauseMs = 500;
 export const afterPause = (act: () => void, pause = pauseMs): Observable<never> =>
   timer(pause).pipe(tap(act), ignoreElements());
 
-export const stopClocks = (meta: ActionMeta) => [
-  a.setQuestionDeadline.trigger(null, meta),
-  a.setFormDeadline.trigger(null, meta),
-];
+export const stopClocks = () => [a.setQuestionDeadline.trigger(null), a.setFormDeadline.trigger(null)];
 
 /** Completes the run on the server. `isAnnounced` shows an alert at the end; otherwise, the screen just closes. */
-export const complete = (form: Form, isAnnounced: boolean, meta: ActionMeta) => [
-  announceEnd.trigger(isAnnounced, meta),
-  a.completeForm.trigger(form.FormId, meta),
+export const complete = (form: Form, { isAnnounced }: { isAnnounced: boolean }) => [
+  announceEnd.trigger(isAnnounced),
+  a.completeForm.trigger(form.FormId),
 ];
 
 const withStatus = (form: Form, Status: string): Form => ({ ...form, Stat: { ...form.Stat, Status } });
@@ -46,7 +42,7 @@ const openRanking = (form: Form, status: string) =>
 export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
 
 /** Ends a run in which all questions are answered. */
-export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): ActionRecord[] | Observable<never> {
+export function endRun(form: Form, screen: ScreenHandle): ActionRecord[] | Observable<never> {
   const isSurvey = form.FormUType === IFormUType.Survey;
   if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? showSurveyThanks(form, screen) : openResult(form)));
   if (isSurvey) {
@@ -54,7 +50,7 @@ export function endRun(form: Form, screen: ScreenHandle, meta: ActionMeta): Acti
       showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
     );
   }
-  return complete(form, true, meta);
+  return complete(form, { isAnnounced: true });
 }
 
 function showSurveyThanks(form: Form, screen: ScreenHandle) {
@@ -68,7 +64,7 @@ function celebrate(form: Form, screen: ScreenHandle) {
 }
 
 /** Says that the user has failed. After a skipped last question, no result shows it. */
-export function showSendError(form: Form, screen: ScreenHandle) {
+export function showFailure(form: Form, screen: ScreenHandle) {
   showInSheet(screen, {
     title: 'quiz_failure_title',
     text: 'quiz_default_finish_failure_message',
@@ -105,16 +101,15 @@ const offerRetry = onUnknownOutcome(a.completeForm, ({ screen, state }: EpicApi<
   );
 });
 
-/** Ends a run that was over before its last question. */
-const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { screen, state, meta }: EpicApi<PlayState>) => {
+const endEarly = onSet(endRunEarly, (result, { screen, state }: EpicApi<PlayState>) => {
   const form = state.currentInfo.formDetail;
   if (!form) return null;
   if (hasRunsLeft(form)) return afterPause(() => openResult(form));
   if (form.FormUType === IFormUType.DailyQuiz) {
-    showDailyResult(screen, answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
+    showDailyResult(screen, result, state.currentInfo.questions?.[0]);
     return null;
   }
-  if (form.FormUType !== IFormUType.Survey) return complete(form, false, meta);
+  if (form.FormUType !== IFormUType.Survey) return complete(form, { isAnnounced: false });
   return afterPause(() =>
     showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
   );

@@ -8,28 +8,28 @@ import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { withoutOptions } from '../lifelineRules';
-import { activateLifeline, goToNextQuestion, chooseSecondAnswer, removeOptions } from '../playActions';
+import { setSecondAnswerLifeline, goToNextQuestion, chooseSecondAnswer, removeOptions } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
 import { handleResult, outOfSyncCodes, resultRecords } from './answerEpics';
-import { afterPause, stopClocks, showSendError } from './endEpics';
+import { afterPause, stopClocks, showFailure } from './endEpics';
 
-const useSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: EpicApi<PlayState>) => {
-  const { formDetail, armedLifeline } = state.currentInfo;
+const sendSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: EpicApi<PlayState>) => {
+  const { formDetail, secondAnswerLifeline } = state.currentInfo;
   const question = activeQuestion(state.currentInfo);
-  if (!formDetail || !armedLifeline || !question) return null;
+  if (!formDetail || !secondAnswerLifeline || !question) return null;
   const use = {
     FormId: formDetail.FormId,
-    FormLifeLineId: armedLifeline.FormLifelineId,
+    FormLifeLineId: secondAnswerLifeline.FormLifelineId,
     QuestionId: question.QuestionId,
   };
   return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
 const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
-  const { screen, state, meta } = api;
+  const { screen, state } = api;
   const info = state.currentInfo;
-  const { formDetail: form, activeQuestionDeadline: deadline, armedLifeline } = info;
+  const { formDetail: form, activeQuestionDeadline: deadline, secondAnswerLifeline } = info;
   const result = answer?.Data;
   const question = activeQuestion(info);
   if (!result || !form || !question) return null;
@@ -43,10 +43,10 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
       if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
         return concat(from([usage, stop]), handleResult(skipped, api));
       }
-      const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
+      const records = [usage, ...resultRecords(skipped, info), ...stopClocks()];
       return concat(
         from(records),
-        afterPause(() => showSendError(form, screen)),
+        afterPause(() => showFailure(form, screen)),
       );
     }
     case ILifelineType.ChangeQuestion:
@@ -72,8 +72,8 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
       return [usage, removeOptions.trigger(removed)];
     }
     case ILifelineType.DoubleChoiceAnswer:
-      if (!armedLifeline) return usage;
-      return concat(from([usage, activateLifeline.trigger(null)]), handleResult(result, api));
+      if (!secondAnswerLifeline) return usage;
+      return concat(from([usage, setSecondAnswerLifeline.trigger(null)]), handleResult(result, api));
     default:
       return null;
   }
@@ -81,10 +81,11 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
 
 /** Returns what follows once the user has read why a lifeline was refused. */
 function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord[] {
-  const { armedLifeline, formDetail: form } = info;
+  const { secondAnswerLifeline, formDetail: form } = info;
   const question = activeQuestion(info);
   // The first answer counts, and the quiz has only waited for the second one.
-  if (armedLifeline && question) return [activateLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];
+  if (secondAnswerLifeline && question)
+    {return [setSecondAnswerLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];}
   if (!form || !outOfSyncCodes.includes(String(code))) return [];
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
@@ -102,7 +103,7 @@ const showRefusal = onRefused(
 const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
-  const usage = [a.loadFormLifelines.trigger(form.FormId), activateLifeline.trigger(null)];
+  const usage = [a.loadFormLifelines.trigger(form.FormId), setSecondAnswerLifeline.trigger(null)];
   // The lifeline may have added time.
   const stop = a.setQuestionDeadline.trigger(null);
   const reload = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
@@ -112,4 +113,4 @@ const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state
   return concat(from([...usage, stop]), question);
 });
 
-export const lifelineEpics = [useSecondAnswer, applyLifeline, showRefusal, reloadAfterFailure];
+export const lifelineEpics = [sendSecondAnswer, applyLifeline, showRefusal, reloadAfterFailure];

@@ -1,4 +1,4 @@
-import { type ActionMeta, type ActionRecord, onSuccess, type ScreenHandle, type EpicApi } from '#/data/core';
+import { type ActionRecord, onSuccess, type ScreenHandle, type EpicApi } from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
@@ -11,52 +11,48 @@ import { leaveQuiz } from './leave';
 import { showInSheet, showQuizSummary } from './endDialogs';
 
 /** Returns the request for a form with the user's data: lifelines for a quiz, earlier answers for a survey. */
-export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUType'>, meta: ActionMeta): ActionRecord {
+export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUType'>): ActionRecord {
   const isSurvey = FormUType === IFormUType.Survey;
   const Expand = isSurvey ? 'QuestionPartyStat,OptionPartyStat' : 'FormLifelines';
-  return a.loadCurrentUserFormDetail.trigger({ FormId, Expand }, meta);
+  return a.loadCurrentUserFormDetail.trigger({ FormId, Expand });
 }
 
 /**
  * Starts at the first question of a new list, and clears the marks of the old one. If questions come one by one, the
  * marks stay: without a number on the question, they tell how far the user has got.
  */
-export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo, meta: ActionMeta): ActionRecord[] {
+export function openQuestion(questions: readonly FormQuestion[], info: PlayInfo): ActionRecord[] {
   const { formDetail: form, correctIndexes, wrongIndexes } = info;
   const [first] = questions;
   const comesAlone = isOneByOne(form);
   const before = first?.Ordinal ? first.Ordinal - 1 : correctIndexes.length + wrongIndexes.length;
   return [
-    ...(comesAlone ? [] : [a.setCorrectAnswerIndexes.trigger([], meta), a.setWrongAnswerIndexes.trigger([], meta)]),
-    a.setQuestionUsers.trigger([], meta),
-    a.setActiveQuestionIndex.trigger(comesAlone ? before : 0, meta),
-    a.setQuestionDeadline.trigger(questionDeadline(first, form), meta),
+    ...(comesAlone ? [] : [a.setCorrectAnswerIndexes.trigger([]), a.setWrongAnswerIndexes.trigger([])]),
+    a.setQuestionUsers.trigger([]),
+    a.setActiveQuestionIndex.trigger(comesAlone ? before : 0),
+    a.setQuestionDeadline.trigger(questionDeadline(first, form)),
   ];
 }
 
-const showQuestions = onSuccess(
-  a.loadFormQuestions,
-  (questions, { screen, state, meta: { name } }: EpicApi<PlayState>) => {
-    const info = state.currentInfo;
-    const meta = { name };
-    if (questions?.length) {
-      // It was about the previous question.
-      screen.closeDialog();
-      return openQuestion(questions, info, meta);
-    }
-    const { formDetail: form } = info;
-    // No question is left, and the form says why. After `setFormDetail`, the known form doesn't count as loaded any more,
-    // so the user can retry if the request fails.
-    return form && [a.setFormDetail.trigger(form, meta), formRequest(form, meta)];
-  },
-);
+const showQuestions = onSuccess(a.loadFormQuestions, (questions, { screen, state }: EpicApi<PlayState>) => {
+  const info = state.currentInfo;
+  if (questions?.length) {
+    // An open dialog is about the previous question.
+    screen.closeDialog();
+    return openQuestion(questions, info);
+  }
+  const { formDetail: form } = info;
+  // No question is left, and the form says why. After `setFormDetail`, the known form doesn't count as loaded any more,
+  // so the user can retry if the request fails.
+  return form && [a.setFormDetail.trigger(form), formRequest(form)];
+});
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
 
-const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state, meta }: EpicApi<PlayState>) => {
+const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state }: EpicApi<PlayState>) => {
   if (!form) return null;
   const info = state.currentInfo;
-  if (isOver(info)) return endOfForm(form, screen, meta);
+  if (isOver(info)) return endFinishedForm(form, screen);
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [
@@ -68,14 +64,14 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state, 
   ];
 });
 
-function endOfForm(form: Form, screen: ScreenHandle, meta: ActionMeta) {
+function endFinishedForm(form: Form, screen: ScreenHandle) {
   const status = form.Stat?.Status;
   const isPassed = status === IFormPartyStatStatus.Complete;
   const hasSummary = isPassed || status === IFormPartyStatStatus.Failure;
   if (form.FormUType === IFormUType.Quiz && hasSummary) {
     return afterPress((send) =>
       showQuizSummary(form, () =>
-        hasRunsLeft(form) ? openResult(form) : complete(form, isPassed, meta).forEach(send),
+        hasRunsLeft(form) ? openResult(form) : complete(form, { isAnnounced: isPassed }).forEach(send),
       ),
     );
   }
