@@ -18,6 +18,7 @@ interface AppUsersQuery {
   orderBy?: string;
 }
 
+// `core/calls.ts` explains the notation of query strings.
 const appUsers = getPage<AppUsersQuery, User>(
   '/api/Apps/Current/Users',
   'pageNumber=PageNumber query=Query expand=Extend orderBy',

@@ -12,7 +12,7 @@ const domain = defineDomain(
     changeUserPassword: api.changeUserPassword,
     refreshToken: api.refreshToken,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loginCredential: api.loginCredential,
     impersonateHotel: api.impersonateHotel,
     loginVantrelUser: api.loginVantrelUser,
@@ -28,13 +28,14 @@ const domain = defineDomain(
     setActiveIndex: value<number>(),
     setPhoneNumber: value<string | null>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setFieldsValue: value<UserFieldValue[] | null>(),
     setAcrValueAppId: value<string | null>(),
     setAcrValueUserUId: value<string | null>(),
     setNewPassword: value<string | null>(),
     setOtpNumber: value<string | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: { impersonateHotel: 'SetImpersonateHotel', setOtpNumber: 'SetOtpCode' },
     types: { RegisterUser: 'MYAUTH/REGISTER' },

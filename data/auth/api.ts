@@ -122,7 +122,7 @@ export const myAuthApi = {
   ),
   changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', wholePayload),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   loginCredential,
   loginVantrelUser: (grant: VantrelGrant) => {
     const { client_secret, client_id, grant_type, scope, username, password } = grant;

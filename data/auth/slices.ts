@@ -18,10 +18,10 @@ export const myAuthReducer = {
   username: slice<string | null>(null, a.setUsername),
   password: slice<string | null>(null, a.setPassword, clearAfterSignIn),
   otpTime: slice<string>('', a.setOtpTime),
-  appId: slice<string | null>('', a.setAcrValueAppId),
-  userUId: slice<string | null>('', a.setAcrValueUserUId),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   newPassword: slice<string | null>(null, a.setNewPassword, clearAfterSignIn),
   fieldsValue: slice<UserFieldValue[] | null>(null, a.setFieldsValue),
+  appId: slice<string | null>('', a.setAcrValueAppId),
+  userUId: slice<string | null>('', a.setAcrValueUserUId),
 };

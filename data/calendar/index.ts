@@ -9,6 +9,8 @@ interface CalendarEvent {
   ReporterType?: string;
 }
 
+// No screen uses this area yet.
+
 interface EventsQuery {
   CalendarId?: Id;
   BeginTime?: DateTimeText;
@@ -17,6 +19,7 @@ interface EventsQuery {
   ReporterType?: string;
 }
 
+// `core/calls.ts` explains the notation of query strings.
 export const myCalendarApi = {
   getCurrentUserCalendar: get<{ PageNumber?: number; PageSize?: number } | void, unknown>(
     '/api/Users/Current/Calendars',
@@ -66,8 +69,6 @@ const { loadCurrentUserCalendar, loadCurrentUserCalendarEvents, loadEventDetail,
 
 export const myCalendarReducer = {
   events: slice<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
-
-  // No screen uses these yet.
   calendars: slice<unknown>(null, loadCurrentUserCalendar),
   activeCalendar: slice<unknown>(null, setActiveCalendar),
   mergedEvents: slice<CalendarEvent[] | null>(null, onKeyed(mergeEvents, loadCurrentUserCalendarEvents)),

@@ -33,7 +33,7 @@ const domain = defineDomain(
     loadFieldDefinitions: api.getFieldDefinitions,
     setLoggerLog: api.loggerLog,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadUserApps: api.getUserApps,
     loadCurrentMenuItems: actionOnly(),
     loadParamDefinitions: api.getParamDefinitions,
@@ -52,7 +52,7 @@ const domain = defineDomain(
     setActiveBadgePeriodCode: value<Id | null>(),
     setActiveTour: value<boolean>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setShortId: value<string | null>(),
     setClearFormData: value<boolean>(),
     setSearchQuery: value<string>(),
@@ -66,6 +66,7 @@ const domain = defineDomain(
     /** "active", "inactive" or "background" */
     setDeviceState: value<string | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: {
       loadParamDefinitions: 'LoadParamDefinition',

@@ -35,6 +35,7 @@ interface PageQuery {
 
 const periodDefinitions = (param: string) => getList<void, PeriodDefinition>(`/api/PeriodDefinitions/Param/${param}`);
 
+// `core/calls.ts` explains the notation of query strings.
 export const myCommonApi = {
   getUnits: getList<void, Unit>('/api/Units'),
   getCurrentUserApps: getList<void, App>('/api/Users/Current/Apps'),
@@ -66,7 +67,7 @@ export const myCommonApi = {
   ),
   getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code!={}'),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getUserApps: getList<void, App>('/api/Apps'),
   getBlobAvatars: getPage<PageQuery | void, Avatar>('/api/Avatars', 'pageNumber=PageNumber pageSize=PageSize'),
   getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),

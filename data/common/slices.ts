@@ -29,21 +29,16 @@ export const myCommonReducer = {
   units: slice<Unit[] | null>(null, a.loadUnits),
   userApps: slice<App[] | null>(null, a.loadUserApps, a.loadCurrentUserApps),
   app: authInfo('App'),
-  tenant: authInfo('Tenant'),
   userInfo: authInfo('User'),
   activeActivityPeriodCode: slice<Id | null>('', a.setActiveActivityPeriodCode),
   activeBadgePeriodCode: slice<Id | null>('', a.setActiveBadgePeriodCode),
   periods: slice<PeriodDefinition[] | null>(null, a.loadPeriodDefinitionByParam),
-  activePeriodCode: slice<Id | null>('', a.setActivePeriodId),
   channels: slice<CodeValue[] | null>(null, a.loadCurrentUserChannels),
   params: slice<ParamDefinition[] | null>(null, a.loadCurrentUserParams),
-  avatars: slice<PagedResult<Avatar> | null>(null, on(handle_successPaged, a.loadBlobAvatars)),
   activeTour: slice<boolean>(false, a.setActiveTour),
-  versionInfo: slice<VersionInfo | '' | null>('', a.loadVersionInfo),
-  orderBy: slice<string | null>(null, a.setOrderBy),
   fieldDefinitions: slice<FieldDefinition[] | null>(null, a.loadFieldDefinitions),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   shortId: slice<string | null>(null, a.setShortId),
   searchQuery: slice<string>('', a.setSearchQuery),
   isClearForm: slice<boolean>(false, a.setClearFormData),
@@ -62,4 +57,9 @@ export const myCommonReducer = {
   deviceState: slice<string | null>(null, a.setDeviceState),
   refferals: slice<unknown[] | null>(null, a.loadRefferals),
   refferalsParties: slice<unknown>(null, a.loadCurrentUserRefferalsParties),
+  tenant: authInfo('Tenant'),
+  activePeriodCode: slice<Id | null>('', a.setActivePeriodId),
+  avatars: slice<PagedResult<Avatar> | null>(null, on(handle_successPaged, a.loadBlobAvatars)),
+  versionInfo: slice<VersionInfo | '' | null>('', a.loadVersionInfo),
+  orderBy: slice<string | null>(null, a.setOrderBy),
 };

@@ -50,7 +50,7 @@ const domain = defineDomain(
     saveTopic: api.saveTopic,
     loadTopicsChallengeLeaderboard: api.getTopicsChallengeLeaderboard,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadUserTeamLastNewsFeeds: api.getUserTeamLastNewsFeeds,
     loadCurrentUserNewTips: api.getCurrentUserTips,
     loadCurrentUserOpportunity: api.getCurrentUserOpportunity,
@@ -89,11 +89,10 @@ const domain = defineDomain(
     loadLastTopics: api.getLastTopics,
   },
   {
-    setActiveNewsFeedType: value<{ Owner: boolean }>(),
     setActiveCategory: value<Category | null>(),
     setActiveIndex: value<number>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setActiveAnnouncementId: value<Id>(),
     setActiveCommessage: value<Commessage | null>(),
     setCategoryName: value<string | null>(),
@@ -101,7 +100,9 @@ const domain = defineDomain(
     setAccordionStatus: value<boolean>(),
     setActiveTopic: value<Topic | null>(),
     setActivePost: value<Partial<Post> | null>(),
+    setActiveNewsFeedType: value<{ Owner: boolean }>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: {
       loadUserLastAdvices: 'LoadUserAdvices',

@@ -79,6 +79,7 @@ export interface CategoryTopicQuery {
   Expand?: string;
 }
 
+// `core/calls.ts` explains the notation of query strings.
 const search = 'query=Query pageNumber=PageNumber pageSize=PageSize';
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
 const feed = `owner! ${pages} query=Query`;
@@ -173,7 +174,6 @@ export const myCommunicationApi = {
   ),
   savePost: invalidatesTags(post<Partial<Post>, Result<Post>>('/api/Posts', wholePayload), 'messages', 'outfits'),
   getCategories: getList<CategoryQuery | void, Category>('/api/Categories', categoryFilter),
-  getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
   getTopics: providesTags(
     getPage<TopicQuery | void, Topic>(
       '/api/Users/Current/Topics',
@@ -191,7 +191,7 @@ export const myCommunicationApi = {
     'votes',
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>(
     '/api/Teams/{teamUId}/NewsFeeds',
     feed,
@@ -262,4 +262,5 @@ export const myCommunicationApi = {
     `${pages} topicUType=TopicUType expand=Expand`,
   ),
   getLastTopics: getPage<TopicSearchQuery | void, Topic>('/api/Topics/Last', topicSearch),
+  getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
 };

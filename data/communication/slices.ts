@@ -30,13 +30,11 @@ export const myCommunicationReducer = {
     on(handle_successPagedList, a.loadCurrentUserLastNewsFeeds, a.loadUserTeamLastNewsFeeds),
   ),
   newsFeedUserPageInfo: slice<Page>(null, a.loadCurrentUserLastNewsFeeds, a.loadUserTeamLastNewsFeeds),
-  announcements: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserAnnouncements)),
   allAnnouncements: slice<List>(
     null,
     on(handle_successPagedList, a.loadCurrentUserAnnouncements, a.loadUserManagerAnnouncements),
     a.loadCurrentManagerUserAnnouncements,
   ),
-  mottos: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserMottos)),
   allMottos: slice<List>(
     [],
     on(handle_successPagedList, a.loadCurrentUserMottos, a.loadUserManagerMottos),
@@ -49,12 +47,7 @@ export const myCommunicationReducer = {
   hashtags: slice<HashtagEntry[] | null>(null, a.loadHashtags),
   posts: slice<Posts>(null, on(handle_successPaged, a.loadCurrentUserPosts)),
   categories: slice<Category[] | null>(null, a.loadCurrentUserCategories, a.loadUserCurrentCategories),
-  topics: slice<Topics>(
-    null,
-    on(handle_successPaged, a.loadCurrentUserTopics, a.loadTopicsByCategories, a.loadUserTopicsByCategories),
-  ),
   allTopics: slice<Topics>(null, on(handle_successPaged, a.loadTopics)),
-  ticketTopics: slice<Topics>(null, on(handle_successPaged, a.loadCurrentUserTicketTopics)),
   activeCategory: slice<Category | null>(null, a.setActiveCategory),
   topicPosts: slice<Posts>(null, on(handle_successPaged, a.loadTopicPosts)),
   favoritePosts: slice<Posts>(null, on(handle_successPaged, a.loadTopicFavoritePosts, a.loadFavoriteTopic)),
@@ -63,7 +56,7 @@ export const myCommunicationReducer = {
   activeIndex: slice<number | null>(0, a.setActiveIndex),
   challengeLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTopicsChallengeLeaderboard),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   newnotifications: slice<List>(null, a.loadCurrentUserNewNotifications),
   activeNewsFeedType: slice<{ Owner: boolean } | null>(null, a.setActiveNewsFeedType),
   announcementPageInfo: slice<Page>(null, a.loadCurrentUserAnnouncements),
@@ -98,4 +91,11 @@ export const myCommunicationReducer = {
   friendPosts: slice<Posts>(null, on(handle_successPaged, a.loadFriendPosts)),
   trendTopics: slice<unknown[] | null>(null, a.loadCurrentUserTrendTopics),
   newtrendTopics: slice<unknown[] | null>(null, a.loadCurrentUserNewTrendTopics),
+  announcements: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserAnnouncements)),
+  mottos: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserMottos)),
+  topics: slice<Topics>(
+    null,
+    on(handle_successPaged, a.loadCurrentUserTopics, a.loadTopicsByCategories, a.loadUserTopicsByCategories),
+  ),
+  ticketTopics: slice<Topics>(null, on(handle_successPaged, a.loadCurrentUserTicketTopics)),
 };

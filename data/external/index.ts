@@ -15,6 +15,7 @@ const domain = defineDomain(
   'TALQORA',
   { saveTalqoraInstructions: externalApi.saveTalqoraInstruction },
   {},
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: { saveTalqoraInstructions: 'TalqoraInstructions' },
     types: { TalqoraInstructions: 'TALQORA/INSTRUCTIONS' },

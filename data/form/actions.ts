@@ -13,7 +13,7 @@ const domain = defineDomain(
     loadDuelRequests: api.getDuelRequests,
     loadDuelConversationTemplates: api.getDuelConversationTemplates,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     sendReadyDuel: api.sendReadyDuel,
   },
   // For the duel connection and the running quiz.
@@ -28,7 +28,7 @@ const domain = defineDomain(
     /** Seconds until the disconnected rival must be back. */
     setRivalTimer: value<number | null>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     formCompleteFail: value<void>(),
   },
 );

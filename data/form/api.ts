@@ -27,6 +27,7 @@ const getSortedDuelRequests = wrapCall<void, DuelInvitation[]>(getDuelRequests, 
   getDuelRequests().pipe(map((requests) => [...requests].sort((a, b) => isPending(a) - isPending(b)))),
 );
 
+// `core/calls.ts` explains the notation of query strings.
 export const myFormApi = {
   requestDuel: invalidatesTags(post<DuelRequest, Result>('/api/Duel/Requests', wholePayload), 'duels'),
   acceptDuel: invalidatesTags(
@@ -45,6 +46,6 @@ export const myFormApi = {
     'formDefinitionId!={}',
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
 };

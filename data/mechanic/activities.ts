@@ -22,6 +22,7 @@ interface DashboardQuery {
   endTime?: string;
 }
 
+// `core/calls.ts` explains the notation of query strings.
 const totals = 'beginTime!=BeginTime endTime!=EndTime activityUId=ActivityUId';
 const dashboard = 'periodValue beginTime endTime';
 
@@ -63,7 +64,7 @@ export const api = {
     'sales',
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getActivityGroupsWithTypes: get<void, unknown>('/api/Activities/Groups'),
   getTopActivityPreview: get<{ topActivityCount?: number } | void, unknown>(
     '/api/MyMechanic/ActivityPreview',
@@ -93,7 +94,7 @@ const domain = defineDomain(
     loadCurrentUserActivityDetails: api.getCurrentUserActivityDetails,
     loadUserActivityDetails: api.getUserActivityDetails,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadCurrentRecognitions: api.getCurrentRecognitions,
     loadRecognitionActivities: api.getRecognitionActivities,
     loadTopUserRecognition: actionOnly(),
@@ -105,7 +106,7 @@ const domain = defineDomain(
   {
     setIncludeDeclared: value<boolean>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setActiveActivitySpecialty: value<string | null>(),
     setActiveActivityParentUId: value<string | null>(),
     setActiveActivityUId: value<string | null>(),
@@ -118,6 +119,7 @@ const domain = defineDomain(
     setActiveOrderTyeLeaderboard: value<string | null>(),
     setSummaryType: value<number>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: { setActiveOrderTyeLeaderboard: 'SetActiveOrderTypeLeaderboard' },
     types: {
@@ -160,7 +162,7 @@ export const slices = {
   /** Whether totals include declared activities that are not approved yet. */
   includeDeclared: slice<boolean | null>(true, a.setIncludeDeclared),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   recognitionActivities: slice<unknown>(null, a.loadRecognitionActivities),
   userRecognitions: slice<unknown>(null, a.loadCurrentRecognitions),
   topUserRecognition: slice<unknown>(null, a.loadTopUserRecognition),

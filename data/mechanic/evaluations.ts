@@ -45,6 +45,7 @@ interface ActivityLeaderboardQuery {
   includeManager?: boolean;
 }
 
+// `core/calls.ts` explains the notation of query strings.
 const trend = 'periodId!=periodCode periodCount';
 const topTrend = `topActivityCount! ${trend}`;
 const leaderboard = 'periodValue!=periodCode includeManager';
@@ -95,10 +96,6 @@ export const api = {
     getList<ActivityTrendQuery, TrendPoint>('/api/Users/Current/Activities/{activityUId}/Trend', trend),
     'sales',
   ),
-  getTeammateUserActivityTypeTrend: getList<TopActivityTrendQuery & UserQuery, TrendPoint>(
-    '/api/Teammates/{userUId}/Activities/{activityUId}/Trend',
-    topTrend,
-  ),
   getUserActivityTypeTrend: getList<TopActivityTrendQuery & UserQuery, TrendPoint>(
     '/api/Users/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
@@ -121,7 +118,7 @@ export const api = {
     'periodValue!=periodCode managedPartyUId includeManager',
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getCurrentUserEvaluationsParamName: getList<string, Evaluation>('/api/Users/Current/Evaluations/{}'),
   getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
   getCurrentUserActivityPartiesTrend: getList<ActivityTrendQuery, TrendPoint>(
@@ -131,6 +128,10 @@ export const api = {
   getCurrentUserActivityPartiesLeaderboard: getList<ActivityLeaderboardQuery, LeaderboardEntry>(
     '/api/Users/Current/ActivityParties/{activityUId}/Leaderboard',
     leaderboard,
+  ),
+  getTeammateUserActivityTypeTrend: getList<TopActivityTrendQuery & UserQuery, TrendPoint>(
+    '/api/Teammates/{userUId}/Activities/{activityUId}/Trend',
+    topTrend,
   ),
 };
 
@@ -152,7 +153,7 @@ export const { consts, actions, epics } = defineDomain(
     loadCurrentUserActivityTypeLeaderboard: api.getCurrentUserActivityTypeLeaderboard,
     loadUserActivityTypeLeaderboard: api.getUserActivityTypeLeaderboard,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     /** Loads evaluations by their name. `loadCurrentUserParamEvaluations` loads those of the chart. */
     loadCurrentUserEvaluationsParam: api.getCurrentUserEvaluationsParamName,
     loadCurrentUserEvaluationCancellationRate: api.getCurrentUserEvaluationCancellationRate,
@@ -162,9 +163,11 @@ export const { consts, actions, epics } = defineDomain(
     loadTeammateUserActivityTypeLeaderboard: actionOnly<ActivityLeaderboardQuery & UserQuery, LeaderboardEntry[]>(),
   },
   {
+    // No screen uses these yet.
     setActiveParamEvaluationTypeId: value<Id | null>(),
     setActiveParamEvaluationUId: value<string | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: { loadCurrentUserEvaluationCancellationRate: 'LoadCurrentUserEvaluationCancellationRates' },
     types: {
@@ -188,9 +191,8 @@ export const slices = {
     a.loadUserEvaluationDashboard,
   ),
   evaluationHistory: slice<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
-  paramEvaluations: slice<Evaluations>(null, a.loadCurrentUserParamEvaluations),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   userEvaluationsParam: slice<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
   evaluationCancallationRate: slice<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
   activeEvaluationTypeId: slice<Id | null>(null, a.setActiveParamEvaluationTypeId),
@@ -218,4 +220,5 @@ export const slices = {
     a.loadCurrentUserEvaluationLeaderboard,
     transactionActions.loadTeamLeaderboard,
   ),
+  paramEvaluations: slice<Evaluations>(null, a.loadCurrentUserParamEvaluations),
 };

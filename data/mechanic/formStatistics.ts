@@ -16,6 +16,7 @@ interface Search {
   PageSize?: number;
   Query?: string;
 }
+// `core/calls.ts` explains the notation of query strings.
 const searchQuery = 'pageNumber=PageNumber pageSize=PageSize query=Query';
 
 interface TeammateQuery {
@@ -81,7 +82,7 @@ export const api = {
     getList<{ id: Id; usePreview?: boolean }, League>('/api/Users/Current/League/{id}/Leaderboard', 'usePreview'),
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getDuelInvitations: providesTags(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
   createDuelForm: post<object, Result>('/api/Duel/Invitations', wholePayload),
   joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', wholePayload),
@@ -135,7 +136,7 @@ const domain = defineDomain(
     loadDuelRequests: api.getDuelRequests,
     loadCurrentUserDailyQuizStatSummaries: api.getCurrentUserDailyQuizStatSummaries,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadDuelInvitations: api.getDuelInvitations,
     createDuelForm: api.createDuelForm,
     joinDuelPool: api.joinDuelPool,
@@ -152,9 +153,10 @@ const domain = defineDomain(
   {
     setActiveStoryId: value<Id | null>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setActiveChapterId: value<Id | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: {
       loadTeammateUserDailyQuizStatSummaries: 'loadTeammateUserDailyQuizStatSummaries',
@@ -198,7 +200,7 @@ export const slices = {
     a.loadTeammateUserDailyQuizStatSummaries,
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   duelInvitations: slice<DuelInvitation[] | null>(null, a.loadDuelInvitations),
   userFormStatSum: slice<FormStatSummary[] | null>(
     null,

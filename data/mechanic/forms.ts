@@ -31,6 +31,7 @@ interface SurveyQuery {
   QuestionId?: Id;
   Expand?: string;
 }
+// `core/calls.ts` explains the notation of query strings.
 const surveyQuery = 'questionId=QuestionId expand=Expand';
 
 interface PeriodQuery {
@@ -117,7 +118,7 @@ export const api = {
     `${periodQuery} formUType`,
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType!={}'),
   getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
   getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>('/api/Forms/{FormId}/SurveyStatistics', surveyQuery),
@@ -156,7 +157,7 @@ const domain = defineDomain(
     loadCurrentUserFormsPrizeScores: api.getCurrentUserFormsPrizeScores,
     loadUserFormsPrizeScores: api.getUserFormsPrizeScores,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadFormGroups: api.getFormGroups,
     loadSurveyStatistics: api.getSurveyStatistics,
     loadCurrentUserSurveyStatistics: api.getCurrentUserSurveyStatistics,
@@ -178,7 +179,7 @@ const domain = defineDomain(
     setActiveFormPartyStats: value<FormPartyStat[] | null>(),
     setQuestionUsers: value<QuestionUserAnswer[]>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setActiveFormId: value<Id | null>(),
     setUsableLifelines: value<Record<string, number> | null>(),
     setShowDailyForms: value<boolean>(),
@@ -187,6 +188,7 @@ const domain = defineDomain(
     setActiveQuestionOptionIds: value<Id[]>(),
     setUserAnswer: value<QuestionUserAnswer | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: {
       loadFormGroups: 'loadFormGroups',
@@ -212,36 +214,23 @@ const a = actions;
 export const slices = {
   answerResult: slice<Result<FormAnswerResult> | null>(null, a.answerQuestion),
   userAnswers: slice<QuestionUserAnswer[] | null>([], a.setQuestionUsers),
-  userForms: slice<GroupedPageEntry<Form>[] | null>(
-    [],
-    onKeyed(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
-  ),
   formStatuses: slice<string | null>(null, a.setFormStatus),
-  lastForm: slice<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),
-  formGroups: slice<FormGroup[] | null>(null, a.loadFormGroups),
   activeFormGroupId: slice<Id | null>(null, a.setActiveFormGroupId),
   formDetail: slice<Form | null>(null, a.loadCurrentUserFormDetail, a.setFormDetail),
-  activeQuestionIndex: slice(-1, a.setActiveQuestionIndex),
   activeQuestionDeadline: slice<Date | null>(null, a.setQuestionDeadline),
   formDeadline: slice<Date | null>(null, a.setFormDeadline),
   formLeaderboard: slice<LeaderboardEntry[] | null>(null, a.formLeaderboard),
   correctAnswerIndexes: slice<number[]>([], a.setCorrectAnswerIndexes),
   wrongAnswerIndexes: slice<number[]>([], a.setWrongAnswerIndexes),
   correctAnswerIds: slice<Id[] | null>(null, a.setCorrectAnswerIds),
-  formPartyStats: slice<FormPartyStat[] | null>(null, a.loadFormPartyStats),
   activeFormPartyStats: slice<FormPartyStat[] | null>(null, a.setActiveFormPartyStats),
   dailyForms: slice<Form[] | null>(null, a.loadDailyForms),
   formLifelines: slice<FormLifelineUsage | null>(null, a.loadFormLifelines),
   activeQuestionPrizes: slice<FormQuestionPrizePartyStat[] | null>(null, a.setActiveFormQuestionPrizes),
   sequenceAnswerCount: slice(0, a.setSequenceAnswerCount),
   userFormsAggregated: slice<FormAggregate[] | null>([], a.loadCurrentUserFormsAggregated, a.loadUserFormsAggregated),
-  userFormsPrizeScores: slice<PrizeScores | null>(
-    [] as PrizeScores,
-    a.loadCurrentUserFormsPrizeScores,
-    a.loadUserFormsPrizeScores,
-  ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   surveyStatistics: slice<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
   surveyStatisticsCurrentUser: slice<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
   formsPageInfo: slice<PagedResult<Form> | null>(null, a.loadCurrentUserForms),
@@ -254,4 +243,17 @@ export const slices = {
   /** How often each kind of lifeline may still be used. */
   usableLifelines: slice<Record<string, number> | null>(null, a.setUsableLifelines),
   rejoinForm: slice(false, a.setRejoinForm),
+  userForms: slice<GroupedPageEntry<Form>[] | null>(
+    [],
+    onKeyed(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
+  ),
+  lastForm: slice<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),
+  formGroups: slice<FormGroup[] | null>(null, a.loadFormGroups),
+  activeQuestionIndex: slice(-1, a.setActiveQuestionIndex),
+  formPartyStats: slice<FormPartyStat[] | null>(null, a.loadFormPartyStats),
+  userFormsPrizeScores: slice<PrizeScores | null>(
+    [] as PrizeScores,
+    a.loadCurrentUserFormsPrizeScores,
+    a.loadUserFormsPrizeScores,
+  ),
 };

@@ -22,6 +22,7 @@ interface Kudos {
   Explanation: string;
 }
 
+// `core/calls.ts` explains the notation of query strings.
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
 const kudosUsers = getPage<KudosQuery & { Expand?: string }, Party>(
   '/api/Users/Current/Kudos/{RewardUId}',
@@ -91,7 +92,7 @@ export const { consts, actions, epics } = defineDomain(
     loadUserLastKudos: api.getKudosAllUsersLast,
     loadCurrentUserLastKudos: api.getKudosUsersLast,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadRecognitionRankingList: actionOnly<unknown, unknown[]>(),
   },
   {},
@@ -109,7 +110,7 @@ export const slices = {
   kudosLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
   kudosConditions: slice<KudosCondition[] | null>(null, a.loadKudosConditions),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   saveKudosResult: slice<Result | null>(null, a.saveKudosShare),
   recognitionRankingList: slice<unknown[] | null>(null, a.loadRecognitionRankingList),
 };

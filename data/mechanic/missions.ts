@@ -18,6 +18,7 @@ interface MissionsQuery {
   expand?: string;
   forceStatusByEndTime?: boolean;
 }
+// `core/calls.ts` explains the notation of query strings.
 const missionsQuery = 'groupId status=statuses pageNumber=PageNumber expand forceStatusByEndTime';
 
 interface ParamQuery {
@@ -61,6 +62,7 @@ export const api = {
     '/api/Users/{userUId}/Missions',
     missionsQuery,
   ),
+  /** Declared sales change the progress of missions, hence the tag "sales". */
   getCurrentUserMissionsExpandParam: providesTags(
     getList<ParamQuery, Mission>('/api/Missions/MultipleParams/{referenceKey}', 'expand'),
     'sales',
@@ -82,6 +84,7 @@ export const api = {
     '/api/Users/{userUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
+  /** Unlike other requests, accepts a response that a cache has kept for up to ten seconds. */
   getCurrentUserMissionMultipleParams: getList<
     { referenceKey: string; Expand?: string; topCount?: number | string },
     Mission
@@ -127,7 +130,7 @@ export const api = {
     'missionNodeId!=nodeId missionTaskId!=taskId',
   ),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
   getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
   getTeamMissionParam: getOrNull<{ teamUId: string; referenceKey: string }, Mission>(
@@ -175,7 +178,7 @@ const businessGoalPeriods: BusinessGoalPeriod[] = [
   { Code: settings.monthPeriodId, Name: 'Aylık' },
 ];
 
-/** Makes the party whose progress the mission contains the active user. */
+/** Sets the active user to the party whose progress the loaded mission shows. */
 const withActiveUser = {
   thenDispatch: (mission: Mission | null) =>
     mission?.Stat ? [myOrganizationAction.setActiveUserUId.trigger(mission.Stat.PartyUId ?? null)] : [],
@@ -197,6 +200,7 @@ const domain = defineDomain(
     loadMissionMultipleParams: api.getCurrentUserMissionMultipleParams,
     loadCurrentUserMissionDetail: api.getCurrentUserMissionDetail,
     loadCurrentManagerUserMissions: api.getCurrentManagerUserMissions,
+    // Despite the names, the two "Team" actions load the mission of a user, and the "User" action that of a team.
     loadCurrentManagerTeamMissionDetail: api.getManagerMissionDetail,
     loadCurrentManagerUserMissionDetail: withOptions(api.getManagerUserMissionDetail, withActiveUser),
     loadCurrentManagerTeamMissionDetailWithUser: withOptions(api.getManagerMissionDetail, withActiveUser),
@@ -205,7 +209,7 @@ const domain = defineDomain(
     loadCurrentUserMissionOrganizationNodeLeaderboard: api.getCurrentUserMissionOrganizationNodeLeaderboard,
     loadMissionNodeLeaderboard: api.getMissionNodeLeaderboard,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadMissionGroups: api.getMissionGroups,
     loadMissionBehaviours: api.getMissionBehaviours,
     loadCurrentUserAchievements: api.getCurrentUserAchievements,
@@ -232,7 +236,7 @@ const domain = defineDomain(
     setActivePerformanceMissionId: value<Id | null>(),
     setMissionParam: value<Mission | null>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setActiveHomeMissionId: value<Id | null>(),
     setActiveMission: value<Mission | null>(),
     setIsTeamLeaderboard: value<boolean>(),
@@ -241,6 +245,7 @@ const domain = defineDomain(
     setMissionList: value<unknown>(),
     setActiveRelationPartyUId: value<string | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: {
       loadUserMissionGroups: 'LoadUserMissionsGroups',
@@ -261,25 +266,9 @@ type MissionPages = GroupedPageEntry<Mission>[] | null;
 type Leaderboard = LeaderboardEntry[] | null;
 
 export const slices = {
-  missionGroups: slice<MissionGroup[] | null>(null, a.loadMissionGroups),
   userMissionGroups: slice<MissionGroup[] | null>(null, a.loadUserMissionGroups),
   activeMissionGroupId: slice<Id | null>(0, a.setActiveMissionGroupId),
-  activePerformanceMissionId: slice<Id | null>('', a.setActivePerformanceMissionId),
-  activeMission: slice<Mission | null>(null, a.setActiveMission),
   activeMissionStatuses: slice<string | null>('CON', a.setActiveMissionStatuses),
-  userMissions: slice<MissionPages>(
-    [],
-    onKeyed(
-      handle_successMissions,
-      a.loadCurrentUserMissions,
-      a.loadCurrentUserAchievements,
-      a.loadCurrentUserViewMissions,
-      a.loadUserMissions,
-      a.loadCurrentManagerUserMissions,
-      a.loadMissionGroups,
-    ),
-    a.setCurrentUserMissions,
-  ),
   activeMissionId: slice<Id | null>('', a.setActiveMissionId),
   activeMissionNodeId: slice<Id | null>('', a.setActiveMissionNodeId),
   activeMissionTaskId: slice<Id | null>('', a.setActiveMissionTaskId),
@@ -298,7 +287,6 @@ export const slices = {
     a.loadUserMissionsExpandParam,
     a.loadTeamMissionsExpandParam,
   ),
-  missionInfo: slice<Mission | null>(null, a.loadMissionInfo),
   userMissionDetail: slice<Mission | null>(
     null,
     a.loadCurrentUserMissionDetail,
@@ -323,7 +311,7 @@ export const slices = {
   ),
   missionNodeLeaderboard: slice<Leaderboard>([], a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
   missionBehaviours: slice<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
   isTeamLeaderboard: slice(false, a.setIsTeamLeaderboard),
@@ -353,4 +341,21 @@ export const slices = {
   missionTeamLeaderboard: slice<Leaderboard>(null, a.loadMissionTeamNodeLeaderboard),
   missionLeaderboard: slice<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
   missionTaskLeaderboard: slice<Leaderboard>(null, a.loadMissionTaskLeaderboard),
+  missionGroups: slice<MissionGroup[] | null>(null, a.loadMissionGroups),
+  activePerformanceMissionId: slice<Id | null>('', a.setActivePerformanceMissionId),
+  activeMission: slice<Mission | null>(null, a.setActiveMission),
+  userMissions: slice<MissionPages>(
+    [],
+    onKeyed(
+      handle_successMissions,
+      a.loadCurrentUserMissions,
+      a.loadCurrentUserAchievements,
+      a.loadCurrentUserViewMissions,
+      a.loadUserMissions,
+      a.loadCurrentManagerUserMissions,
+      a.loadMissionGroups,
+    ),
+    a.setCurrentUserMissions,
+  ),
+  missionInfo: slice<Mission | null>(null, a.loadMissionInfo),
 };

@@ -56,6 +56,7 @@ interface UsageRequestsQuery {
 
 type Rewards = PagedResult<UserReward>;
 
+// `core/calls.ts` explains the notation of query strings.
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
 const inGroup = 'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Query';
 const rewards = `${inGroup} rewardUType=RewardUType includeInvisible=IncludeInvisible statuses=Status`;
@@ -173,7 +174,7 @@ export const api = {
     return store(isList ? { ...filters, groupIds } : { ...filters, groupId: groupIds?.[0] ?? groupId });
   }),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
   getPartyBadges: getPage<RewardsQuery & UserQuery, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
   getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
@@ -239,7 +240,7 @@ const domain = defineDomain(
     loadUserGoodsLast: api.getUserLastGoods,
     loadGoodsStore: api.getGoodsStore,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadCommissionGroups: withOptions(api.getCommissionGroups, activateFirst('setActiveCommissionGroupId')),
     loadUserInventory: api.getUserInventory,
     loadCurrentUserInventory: api.getUserInventory,
@@ -264,15 +265,16 @@ const domain = defineDomain(
     setActiveRewardGroupId: value<Id | null>(),
     setActiveBadgeGroupId: value<Id | null>(),
     setActiveGoodsGroupId: value<Id | null>(),
-    setActiveRewardUId: value<string | null>(),
     setActiveRewardUType: value<string | null>(),
     setActiveUserGoodsStatus: value<string | null>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setActiveGoodsGroupIds: value<Id[]>(),
     setActiveCommissionGroupId: value<Id | null>(),
     setActiveUserCommissionStatus: value<string | null>(),
+    setActiveRewardUId: value<string | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: { loadCurrentUserComissions: 'LoadCurrentUserCommissions' },
     types: {
@@ -303,11 +305,9 @@ type List = UserReward[] | null;
 
 export const slices = {
   rewardGroups: slice<Groups>(null, a.loadRewardGroups),
-  badgeGroups: slice<Groups>(null, a.loadBadgeGroups),
   goodsGroups: slice<Groups>(null, on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
   activeBadgeGroupId: slice<Id | null>(null, a.setActiveBadgeGroupId),
   activeGoodsGroupId: slice<Id | null>(null, a.setActiveGoodsGroupId),
-  activeRewardUId: slice<string | null>(null, a.setActiveRewardUId),
   activeRewardUType: slice<string | null>(null, a.setActiveRewardUType),
   userRewards: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewards, a.loadTeammateUserBadges)),
   lastUserBadges: slice<List>(
@@ -333,13 +333,9 @@ export const slices = {
   activeGoodsStatus: slice<string | null>(null, a.setActiveUserGoodsStatus),
   lastUserGoods: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
   userGoodsList: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoods)),
-  userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
-    [],
-    onKeyed(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
-  ),
   storeGoods: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   commissionGroups: slice<Groups>(null, a.loadCommissionGroups),
   activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
   activeGoodsGroupIds: slice<Id[] | null>([], a.setActiveGoodsGroupIds),
@@ -365,4 +361,10 @@ export const slices = {
   userBadgesRequests: slice<List>(null, a.loadCurrentUserBadgeRequests),
   goodsUsageRequests: slice<List>(null, a.loadGoodsUsageRequests),
   userGoodsRequests: slice<List>(null, a.loadCurrentUserGoodsRequests),
+  badgeGroups: slice<Groups>(null, a.loadBadgeGroups),
+  activeRewardUId: slice<string | null>(null, a.setActiveRewardUId),
+  userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
+    [],
+    onKeyed(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
+  ),
 };

@@ -44,6 +44,7 @@ interface TrendQuery {
   periodCount?: number;
 }
 
+// `core/calls.ts` explains the notation of query strings.
 const period = 'beginTime!=BeginTime endTime!=EndTime';
 const periodPage = `${period} pageNumber=PageNumber pageSize=PageSize`;
 const lastTransactions = `? activityUId=ActivityUId statuses=Status beginTime=BeginTime endTime=EndTime
@@ -211,7 +212,7 @@ export const api = {
   getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', wholePayload),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
 };
 
@@ -254,7 +255,7 @@ export const { consts, actions, epics } = defineDomain(
     LoadCurrentUserFundrixCard: api.getCurrentUserFundrixCard,
     saveFundrixUserCard: api.saveFundrixUsercard,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadRewardsAggregated: api.getRewardsAggregated,
     loadUserRewardsAggregated: api.getUserRewardsAggregated,
     loadUserFundrixTransactions: actionOnly<OrdersQuery, PagedResult<OrderTransaction>>(),
@@ -271,6 +272,7 @@ export const { consts, actions, epics } = defineDomain(
     setMinValue: value<number | null>(),
     setMaxValue: value<number | null>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: { loadUserAggregatedManuelTransaction: 'LoadUserAggreagtedManuelTransaction' },
     types: {
@@ -321,6 +323,33 @@ export const slices = {
   ),
   aggregatedGoods: slice<RewardAggregate[] | null>(null, a.loadGoodsAggregated, a.loadUserGoodsAggregated),
   aggregatedMissions: slice<MissionAggregate[] | null>(null, a.loadAggregatedMissions, a.loadUserAggregatedMissions),
+  userScoreTransactions: slice<Page<ScoreTransaction>>(
+    null,
+    on(handle_successActivityTransactions, a.loadCurrentUserScoreTransactions, a.loadUserScoreTransactions),
+  ),
+  remainingUserBalanceInfos: slice<Balances>(
+    null,
+    a.loadCurrentRemainingUserBalanceInfos,
+    a.loadTeammateRemainingUserBalanceInfos,
+    a.loadRemainingUserBalanceInfos,
+  ),
+  earnedUserBalanceInfos: slice<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
+  currentUserFundrixCard: slice<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
+
+  // No screen uses the rest of this list yet.
+  pageNumber: slice<number | null>(null, a.setPageNumber),
+  pageSize: slice<number | null>(null, a.setPageSize),
+  companiesRemainingBalance: slice<Balances>(
+    null,
+    a.LoadCompaniesRemainingBalance,
+    rewardActions.loadPartyRemainingBalance,
+  ),
+  teamLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
+  activeTrend: slice<boolean | null>(true, a.setActiveTrend),
+  activeUnitScore: slice<boolean | null>(false, a.setScoreTrendActive),
+  activeParamScoreId: slice<Id | null>(null, a.setActiveParamScoreId),
+  minValue: slice<number | null>(null, a.setMinValue),
+  maxValue: slice<number | null>(null, a.setMaxValue),
   // Only rewards, scores and activities append further pages. The other lists hold the latest page.
   userRewardTransactions: slice<Page<RewardTransaction>>(
     null,
@@ -330,10 +359,6 @@ export const slices = {
       a.loadUserRewardTransactions,
       a.loadUserScoreAggregated,
     ),
-  ),
-  userScoreTransactions: slice<Page<ScoreTransaction>>(
-    null,
-    on(handle_successActivityTransactions, a.loadCurrentUserScoreTransactions, a.loadUserScoreTransactions),
   ),
   userLastTransactions: slice<Page<ActivityTransaction>>(
     null,
@@ -355,30 +380,7 @@ export const slices = {
     a.loadCurrentUserFundrixTransactions,
     a.loadUserFundrixTransactions,
   ),
-  remainingUserBalanceInfos: slice<Balances>(
-    null,
-    a.loadCurrentRemainingUserBalanceInfos,
-    a.loadTeammateRemainingUserBalanceInfos,
-    a.loadRemainingUserBalanceInfos,
-  ),
-  earnedUserBalanceInfos: slice<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
   /** The index of the selected point in the trend, or -1. */
   activeTrendIndex: slice<number | null>(0, a.setActiveTrendIndex),
   paramScores: slice<Balances>(null, a.loadCurrentUserParamScores),
-  currentUserFundrixCard: slice<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
-
-  // No screen uses these yet.
-  pageNumber: slice<number | null>(null, a.setPageNumber),
-  pageSize: slice<number | null>(null, a.setPageSize),
-  companiesRemainingBalance: slice<Balances>(
-    null,
-    a.LoadCompaniesRemainingBalance,
-    rewardActions.loadPartyRemainingBalance,
-  ),
-  teamLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
-  activeTrend: slice<boolean | null>(true, a.setActiveTrend),
-  activeUnitScore: slice<boolean | null>(false, a.setScoreTrendActive),
-  activeParamScoreId: slice<Id | null>(null, a.setActiveParamScoreId),
-  minValue: slice<number | null>(null, a.setMinValue),
-  maxValue: slice<number | null>(null, a.setMaxValue),
 };

@@ -27,7 +27,7 @@ const domain = defineDomain(
     changeUserFields: api.changeUserFields,
     signoutUser: api.signoutUser,
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     loadPartiesExistence: api.getPartiesExistence,
     loadSearchTeamMembers: actionOnly<unknown, Party[]>(),
     loadCurrentUserTeamMates: api.getCurrentUserTeamMates,
@@ -57,7 +57,7 @@ const domain = defineDomain(
     setActiveUser: value<User | null>(),
     setActiveUserUId: value<string | null>(),
 
-    // No screen uses these yet.
+    // No screen uses the rest of this list yet.
     setActiveParty: value<Party | null>(),
     setActiveManagerMode: value<boolean>(),
     setCurrentUserTeams: value<Party[] | null>(),
@@ -65,6 +65,7 @@ const domain = defineDomain(
     setTeamMembers: value<Party[] | null>(),
     setAcountPasswordModal: value<boolean>(),
   },
+  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
     constants: {
       loadCutomTaxonomyMembers: 'LoadCustomTaxonomyMembers',

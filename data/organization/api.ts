@@ -17,6 +17,7 @@ type TeamMatesQuery = PageQuery & ExpandQuery & { partyUType?: string };
 type FriendsQuery = Pick<PageQuery, 'PageNumber' | 'Query'>;
 type ManagerQuery = ExpandQuery & { PartyUType: string; UserUId: string };
 
+// `core/calls.ts` explains the notation of query strings.
 const friends = getPage<FriendsQuery | void, User>('/api/Friends', 'pageNumber=PageNumber query=Query');
 const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{PartyUType}/{UserUId}', 'expand=Expand');
 const changeImage = invalidatesTags(patch<string, unknown>('/api/Users/Current/Image/{}'), 'profile');
@@ -52,7 +53,7 @@ export const myOrganizationApi = {
   ),
   signoutUser: patch<void, unknown>('/api/Signout/User'),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
   changePartyInfo: patch<unknown, unknown>('/api/Parties', wholePayload),
   getCurrentUserTeamMates: get<(ExpandQuery & { partyUType?: string }) | void, unknown>(

@@ -29,14 +29,10 @@ export const myOrganizationReducer = {
   teams: slice<Party[] | null>(null, a.loadCurrentUserTeams, a.setCurrentUserTeams),
   activeUser: slice<User | null>(null, a.setActiveUser, a.loadUser, a.loadTeammateUser),
   activeUserUId: slice<string | null>('', a.setActiveUserUId),
-  party: slice<Party | null>(null, a.loadParty),
-  searchParties: slice<Party[] | null>(null, a.loadSearchTeamMembers),
   teamMembers: slice<Party[] | null>(null, a.loadTeamMembers, a.setTeamMembers),
   teamMatesUser: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadTeamMates)),
-  friends: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadFriends)),
-  followers: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadUserFollowers)),
 
-  // No screen uses these yet.
+  // No screen uses the rest of this list yet.
   passwordModalStatus: slice<boolean>(false, a.setAcountPasswordModal),
   userRoles: slice<UserRole[] | null>(null, a.loadCurrentUserRoles),
   activeManagerMode: slice<boolean>(false, a.setActiveManagerMode),
@@ -52,4 +48,8 @@ export const myOrganizationReducer = {
   userGroups: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadUserGroups)),
   userFriendInfo: slice<unknown>(null, a.loadUserFriendInfo),
   customTaxonomyMembers: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCutomTaxonomyMembers)),
+  party: slice<Party | null>(null, a.loadParty),
+  searchParties: slice<Party[] | null>(null, a.loadSearchTeamMembers),
+  friends: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadFriends)),
+  followers: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadUserFollowers)),
 };
