@@ -1,5 +1,7 @@
 import type { Row } from './Row';
 
+// Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
+
 export const feedOptions = {
   /** An empty list of notifications shows a ringing bell. */
   hasRingingBell: ['Dunmar'],

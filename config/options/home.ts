@@ -1,6 +1,8 @@
 import { settings } from '../settings';
 import type { Row } from './Row';
 
+// Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
+
 export const homeOptions = {
   /** In root T, what the home screen shows below its messages, from top to bottom. */
   homeBlocks: {
@@ -14,13 +16,16 @@ export const homeOptions = {
     others: ['missions', 'tiles'],
   },
   /** The same for root V. */
-  electronicsHomeBlocks: {
+  homeBlocksInV: {
     DunmarIfa: ['evaluations', 'levels', 'activitiesAlone'],
     others: ['evaluations', 'levels', 'badges'],
   },
   /** In root V, the home screen ends with the latest news. */
   hasHomeNews: ['DunmarIfa'],
-  /** The keys by which the server returns the mission of the home screen, and its list of missions. */
+  /**
+   * The server's keys for the mission of the home screen, and for its list of missions. Some servers use the plural for
+   * the mission, or the singular for the list.
+   */
   homeMission: { 470: 'HomeMissions', 480: 'HomeMissions', others: 'HomeMission' },
   homeMissions: { 550: 'HomeMission', others: 'HomeMissions' },
   /** What the "tiles" block of the home screen shows. Null means the user's latest badges. */
@@ -33,14 +38,14 @@ export const homeOptions = {
     others: null,
   },
   /** The background of targets and figures on the home screen. */
-  homeGround: { 'Velmora*': '#9B6F3F0D', others: null },
+  homeFigureBackground: { 'Velmora*': '#9B6F3F0D', others: null },
   /** The home screen has a button that opens the user's performance. */
-  hasPerformanceButton: ['Solvar', 'SolvarPre', 'Velmora*'],
+  hasPerformanceButton: ['Solvar*', 'Velmora*'],
 
   /** The home screen shows the last of several missions first. */
   hasLastMissionFirst: ['DunmarIfa'],
   /** The progress bar of the home screen's target. Null means the primary color. */
-  homeTrackColor: { 'Zarel*': '#44C0EB', others: null },
+  homeProgressColor: { 'Zarel*': '#44C0EB', others: null },
   /** A link beside the target on the home screen opens all missions. */
   linksAllTargets: ['Zarel*'],
   /** Figures on the home screen have no comparison with the previous period. */
@@ -51,7 +56,7 @@ export const homeOptions = {
   /** Targets on gauges are in English number format, and the level cards of the home screen have a gradient. */
   hasEnglishGauges: ['Solvar*'],
   /** The home screen also shows the user's rank if it is among the first. */
-  showsRankTop: ['Velmora*'],
+  showsTopRank: ['Velmora*'],
   /** The manager's button is higher up, because the home screen has other buttons at its lower edge. */
   hasHighManagerButton: ['Velmora*'],
 
@@ -63,12 +68,12 @@ export const homeOptions = {
   hasShorts: [{ appId: settings.zarelSecondAppId }],
   /** The home screen asks users to accept the privacy policy and messages. */
   asksForConsents: ['TuvWendax*'],
-  /** The banners on the home screen are half as high as they are wide. */
+  /** The mottos on the home screen are half as high as they are wide. */
   hasTallMottos: [390],
   /** In root V, users switch between announcements for them and for their shop. */
   splitsAnnouncements: { DunmarIfa: false, others: true },
   /** How long a story shows each picture, in milliseconds. */
   storyMs: { 'Velmora*': 20_000, others: 5000 },
   /** The app starts again when a user returns to the home screen with an expired token. */
-  leavesWithToken: [470],
+  restartsWithExpiredToken: [470],
 } as const satisfies Record<string, Row>;

@@ -1,6 +1,8 @@
 import { settings } from '../settings';
 import type { Row } from './Row';
 
+// Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
+
 export const peopleOptions = {
   /** A press on a user in a ranking also shows their level. */
   showsLevels: ['Dunmar*'],
@@ -28,5 +30,5 @@ export const peopleOptions = {
   /** In root T, users can do so unless this is set. */
   hidesAppSelection: [390, 170],
   /** In root T, users can't change their password in their profile. */
-  hidesPasswordInProfile: ['TuvWendax*', 'Zarel', 'ZarelPVY', 'Orvik'],
+  hidesPasswordInProfile: ['TuvWendax*', 'Zarel*', 'Orvik'],
 } as const satisfies Record<string, Row>;

@@ -22,12 +22,12 @@ export const performanceOptions = {
   /** Users can exclude declared sales that aren't approved yet. */
   canLeaveOutDeclared: ['Zarel*'],
   /** The activities in the list of figures are called packages. */
-  sellsPackages: ['Zarel', 'ZarelPVY'],
-  roundsTotals: ['Zarel', 'ZarelPVY'],
+  sellsPackages: ['Zarel*'],
+  roundsTotals: ['Zarel*'],
   /** Falling figures are gray, not red. */
-  hasGrayDeclines: ['Solvar', 'SolvarPre'],
+  hasGrayDeclines: ['Solvar*'],
   /** In one of this tenant's apps, a line below the totals says that they are net: see `settings.netTotalsAppId`. */
-  explainsNetTotals: ['Solvar', 'SolvarPre'],
+  explainsNetTotals: ['Solvar*'],
   /** Managers compare the leaders of their teams. */
   comparesTeamLeaders: ['Zarel*'],
   /** Managers first choose whose trend they want to see. */

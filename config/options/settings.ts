@@ -5,7 +5,7 @@ export const settingsOptions = {
   /** The title of the help screen is "Frequently asked questions". */
   namesHelpQuestions: [{ tenantId: 170, appId: settings.zarelSecondAppId }],
   /** Questions have a plus icon, and the tabs above them are underlined instead of framed. */
-  hasSignedQuestions: ['Vantrel', 'Quillon', 'Rafkel*', 'Medrova*'],
+  hasPlusIconsInHelp: ['Vantrel', 'Quillon', 'Rafkel*', 'Medrova*'],
   /** On the help screen, the search icon is on the left, and the tabs have no background. */
   hasPlainHelpSearch: ['Vantrel'],
 

@@ -1,5 +1,7 @@
 import type { Row } from './Row';
 
+// Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
+
 const withFeeds = ['Missions', 'BusinessGoals', 'Index', 'Forms', 'Feeds'] as const;
 const withMarket = ['Missions', 'BusinessGoals', 'Index', 'Market', 'Feeds'] as const;
 
@@ -34,7 +36,7 @@ export const shellOptions = {
   /** In root T, the home screen has a light header, so the clock and the battery are dark. */
   hasLightHomeToolbar: ['Velmora'],
   /** The background of the banner that is shown during impersonation. */
-  accessColor: { 'Hollisbrand*': 'PrimaryColor', 'Velmora*': 'PrimaryColor', others: 'PrimaryDarkColor' },
+  impersonationColor: { 'Hollisbrand*': 'PrimaryColor', 'Velmora*': 'PrimaryColor', others: 'PrimaryDarkColor' },
   /** Error dialogs look like warnings. */
   hasMildErrors: ['TuvWendax*'],
 

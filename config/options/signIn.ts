@@ -1,5 +1,7 @@
 import type { Row } from './Row';
 
+// Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
+
 export const signInOptions = {
   /** The first screen of users who aren't signed in. */
   signInRoute: {
@@ -14,7 +16,7 @@ export const signInOptions = {
     others: 'Login',
   },
   /** In root V, the screen of the route "Login". */
-  electronicsLogin: { DunmarIfa: 'LoginUsername', others: 'LoginNationalId' },
+  loginScreenInV: { DunmarIfa: 'LoginUsername', others: 'LoginNationalId' },
   walkthrough: { Lumbek: 'LumbekWalkthrough', others: 'Walkthrough' },
   afterWalkthrough: { 'Velmora*': 'LoginUsername', Orvik: 'LoginSSO', others: 'LoginVantrel' },
 
@@ -32,7 +34,7 @@ export const signInOptions = {
   /** Users have to give their consent before they get a code by e-mail. */
   needsMailConsent: ['TuvWendax*'],
   /** Users can reset a forgotten password. */
-  renewsPasswords: ['Velmora*', 'DunmarIfa'],
-  needsRenewalConsent: ['Velmora*'],
-  hasLogoAfterRenewal: ['Velmora*'],
+  canResetPassword: ['Velmora*', 'DunmarIfa'],
+  needsConsentForReset: ['Velmora*'],
+  hasLogoAfterReset: ['Velmora*'],
 } as const satisfies Record<string, Row>;

@@ -47,8 +47,8 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
 };
 
 function DailyFigures() {
-  const { homeGround } = useTenant();
-  return <MiniCards containerStyle={[styles.figures, { backgroundColor: homeGround ?? undefined }]} />;
+  const { homeFigureBackground } = useTenant();
+  return <MiniCards containerStyle={[styles.figures, { backgroundColor: homeFigureBackground ?? undefined }]} />;
 }
 
 function LatestBadges() {

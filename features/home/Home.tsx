@@ -109,5 +109,5 @@ function showMonthsBest(): boolean {
 
 function restartIfTokenExpired(): void {
   const expiresAt = Number(tokenClaims()?.exp);
-  if (ajax.authorization && tenant.leavesWithToken && serverNow() >= expiresAt * 1000) reset('Splash');
+  if (ajax.authorization && tenant.restartsWithExpiredToken && serverNow() >= expiresAt * 1000) reset('Splash');
 }

@@ -40,7 +40,7 @@ export type BlockName = keyof typeof needs;
 /** Returns the tenant's blocks from top to bottom. */
 export function homeBlocks(): readonly BlockName[] {
   const blocks: readonly BlockName[] =
-    currentRoot === 'E' ? ['levels', 'tiles'] : currentRoot === 'V' ? tenant.electronicsHomeBlocks : tenant.homeBlocks;
+    currentRoot === 'E' ? ['levels', 'tiles'] : currentRoot === 'V' ? tenant.homeBlocksInV : tenant.homeBlocks;
   return blocks.map((name) => (name === 'tiles' && !tenant.homeTiles ? 'badges' : name));
 }
 

@@ -61,11 +61,11 @@ function showSuccess({ sendSilently, screen }: SliceApi, response: TokenResponse
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
-  const { hasLogoAfterRenewal, logos } = useTenant();
+  const { hasLogoAfterReset, logos } = useTenant();
   const { width } = useScreenSize();
   return (
     <View style={styles.sheet}>
-      {hasLogoAfterRenewal && (
+      {hasLogoAfterReset && (
         <View style={styles.logo}>
           <TenantLogo name={logos[0]} width={width * 0.4} />
         </View>

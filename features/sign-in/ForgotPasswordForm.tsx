@@ -43,7 +43,7 @@ export function ForgotPasswordForm({
   onOtpSubmit,
 }: ForgotPasswordFormProps) {
   const { Colors } = useTheme();
-  const { needsRenewalConsent: needsConsent } = useTenant();
+  const { needsConsentForReset: needsConsent } = useTenant();
   useLanguage();
   const email = useValidatedField(isEmailAddress);
   const consent = useConsent(needsConsent);

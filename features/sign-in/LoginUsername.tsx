@@ -52,7 +52,7 @@ const minLength = 3;
 
 function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
   const { Colors, Space } = useTheme();
-  const { renewsPasswords, hasDarkSignIn } = useTenant();
+  const { canResetPassword, hasDarkSignIn } = useTenant();
   const [userName, setUserName] = useState('');
   const [password, setPassword] = useState('');
   const passwordField = useRef<TextInputInstance>(null);
@@ -91,7 +91,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
         onPress={submit}
         style={hasDarkSignIn && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 }}
       />
-      {renewsPasswords && (
+      {canResetPassword && (
         <Touchable
           role="link"
           eventName="forgot_password"

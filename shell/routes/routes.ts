@@ -44,7 +44,7 @@ const onHomeTile =
 
 const badges = (root: Root) => (tenant.hidesBadgePeriodsIn.includes(root) ? 'BadgesByGroup' : 'BadgesByPeriod');
 const goods = (root: Root) => (root === 'E' || (root === 'T' && tenant.hasExternalGoods) ? 'ExternalGoods' : 'Goods');
-const login = (root: Root) => (root === 'V' ? tenant.electronicsLogin : 'LoginPhone');
+const login = (root: Root) => (root === 'V' ? tenant.loginScreenInV : 'LoginPhone');
 const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarının Dedikodusu');
 
 /**

@@ -35,7 +35,7 @@ function useImpersonatedName(): string {
 export function AccessInfo() {
   useLanguage();
   const { Colors, Space, Text: Sizes } = useTheme();
-  const { accessColor } = useTenant();
+  const { impersonationColor } = useTenant();
   const { top } = useSafeAreaInsets();
   const { width } = useScreenSize();
   const name = useImpersonatedName();
@@ -47,7 +47,7 @@ export function AccessInfo() {
     <View
       style={[
         styles.row,
-        { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[accessColor] },
+        { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[impersonationColor] },
       ]}
     >
       {/* Shrink the text on the smallest phones, where long names would be cut off. */}

@@ -12,7 +12,7 @@ const Missions = createCurrentUserParamMission<HomeState>('currentInfo');
 /** A carousel with the levels of the tenant's home mission, followed by evaluations. */
 function MissionPages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState' | 'containerStyle'>) {
   const { Colors } = useTheme();
-  const { showsRankTop } = useTenant();
+  const { showsTopRank } = useTenant();
   return (
     <Missions
       {...props}
@@ -20,7 +20,7 @@ function MissionPages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'render
       showRealProgress
       progressColor={Colors.PrimaryColor}
       inActivePageDotColor={Colors.SoftGray}
-      showRankTop={showsRankTop}
+      showRankTop={showsTopRank}
       isOthers={!!useViewedKind()}
     />
   );

@@ -11,7 +11,7 @@ interface Props {
 /** A progress bar with a knob. */
 export function LevelTrack({ progress, end }: Props) {
   const { Colors } = useTheme();
-  const color = useTenant().homeTrackColor ?? Colors.PrimaryColor;
+  const color = useTenant().homeProgressColor ?? Colors.PrimaryColor;
   return (
     <View style={[styles.track, end ? styles.ended : styles.whole, { backgroundColor: Colors.ProgressBackground }]}>
       {progress > 0 && <View style={[styles.fill, { width: `${Math.min(progress, 100)}%`, backgroundColor: color }]} />}

@@ -8,9 +8,9 @@ const tourStep =
 
 /** `HomeMissions` without descriptions, and with an encouraging card if there is no mission. */
 export function TargetMissions() {
-  const { homeGround } = useTenant();
+  const { homeFigureBackground } = useTenant();
   return (
-    <TourZone zone={1} text={tourStep} style={{ backgroundColor: homeGround ?? undefined }}>
+    <TourZone zone={1} text={tourStep} style={{ backgroundColor: homeFigureBackground ?? undefined }}>
       <HomeMissions hideNodeDetail containerStyle={styles.low} renderEmptyState={() => <NoMissions />} />
     </TourZone>
   );

@@ -37,7 +37,7 @@ export interface IHelpListProps extends QuestionStyles {
 /** Questions in tabs, with a search within the tab. Only one answer is open at a time. */
 export function HelpList({ faqs, isLoading, hashtag, ...appearance }: IHelpListProps) {
   const theme = useTheme();
-  const { hasSignedQuestions, hasPlainHelpSearch } = useTenant();
+  const { hasPlusIconsInHelp, hasPlainHelpSearch } = useTenant();
   const [query, setQuery] = useState('');
   const [openId, setOpenId] = useState<Id | null>(null);
   const [choice, setChoice] = useState<{ tag: string; hashtag?: string } | null>(null);
@@ -65,7 +65,7 @@ export function HelpList({ faqs, isLoading, hashtag, ...appearance }: IHelpListP
           valueMember="name"
           activeItemValue={tag}
           showSingleItem
-          {...(hasSignedQuestions && underlined(theme))}
+          {...(hasPlusIconsInHelp && underlined(theme))}
           {...(hasPlainHelpSearch ? { containerStyle: styles.plainStrip } : { singleContainerStyle: styles.strip })}
           {...appearance.secondaryMenuProps}
           onItemSelected={({ name }) => select(name)}
@@ -102,7 +102,7 @@ interface QuestionProps extends QuestionStyles {
 
 function Question({ question: { Name, Description }, isOpen, onToggle, ...appearance }: QuestionProps) {
   const { Colors, Elevation } = useTheme();
-  const { hasSignedQuestions } = useTenant();
+  const { hasPlusIconsInHelp } = useTenant();
   const openStyle = isOpen && [Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
   return (
     <View
@@ -122,7 +122,7 @@ function Question({ question: { Name, Description }, isOpen, onToggle, ...appear
         <Text weight="700" style={styles.name}>
           {Name}
         </Text>
-        {hasSignedQuestions && <Icon outline={isOpen ? 'close' : 'plus'} size={20} color="#000000" />}
+        {hasPlusIconsInHelp && <Icon outline={isOpen ? 'close' : 'plus'} size={20} color="#000000" />}
       </Touchable>
       {isOpen && (
         <Touchable role="none" activeOpacity={1} onPress={onToggle} style={styles.answer}>

@@ -84,8 +84,9 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   const { secondAnswerLifeline, formDetail: form } = info;
   const question = activeQuestion(info);
   // The first answer counts, and the quiz has only waited for the second one.
-  if (secondAnswerLifeline && question)
-    {return [setSecondAnswerLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];}
+  if (secondAnswerLifeline && question) {
+    return [setSecondAnswerLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];
+  }
   if (!form || !outOfSyncCodes.includes(String(code))) return [];
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
 }
