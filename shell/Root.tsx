@@ -28,7 +28,7 @@ import { watchForUpdates } from './watchForUpdates';
 import { syncBrowserHistory } from './navigation/syncBrowserHistory';
 import { RootStack } from './navigation/RootStack';
 import { BelowAccessInfo } from './session/BelowAccessInfo';
-import { watchOtherTabs } from './session/endSession';
+import { watchOtherTabs } from './session/clearSession';
 import { onRouteChange, trackRoutes } from './trackRoutes';
 
 const useSignedInOverlays = lazyHook(async () => (await import('./signedIn')).SignedInOverlays);

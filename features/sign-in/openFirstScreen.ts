@@ -16,7 +16,7 @@ import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { isManager, managerChoice } from '#/shell/manager/managerChoice';
 import { prefetchHome } from '#/shell/navigation/RootStack';
-import { closeSession, DeviceFull, endSession, restartSession } from '#/shell/session/endSession';
+import { clearSessionInMemory, DeviceFull, clearSession, resetScreens } from '#/shell/session/clearSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { sso_config } from '#/shell/session/signOn';
 import { switchBack } from '#/shell/session/switchApp';
@@ -102,15 +102,15 @@ async function restoreSession({ acrValues, userId, isCurrent }: Start): Promise<
   const next = firstStep({ isLogin, isLoginWithSSO, token });
   if (!isCurrent()) return 'none';
   if (next.step === 'signIn') {
-    await endSession();
+    await clearSession();
     return 'none';
   }
   if (userId && ownerOf(next.token) !== userId) {
     // Don't delete the stored session: other tabs continue with it.
-    closeSession();
+    clearSessionInMemory();
     return 'none';
   }
-  restartSession();
+  resetScreens();
 
   // Load the home screen only after the token request has been sent, which everything else waits for.
   setTimeout(prefetchHome, 0);

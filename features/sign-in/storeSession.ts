@@ -4,7 +4,7 @@ import { withLock } from '#/platform/withLock';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import type { SignOnResult } from '#/platform/singleSignOn';
-import { forgetSession } from '#/shell/session/endSession';
+import { clearStoredSession } from '#/shell/session/clearSession';
 import { ownerOf, type SessionToken } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { registerPhone } from './sendUserFields';
@@ -27,7 +27,7 @@ export async function storeSession(token: TokenResponse, isSignOn = false): Prom
  */
 export const replaceSession = (store: () => Promise<void>): Promise<void> =>
   withLock('session', async () => {
-    await forgetSession();
+    await clearStoredSession();
     await store();
   });
 

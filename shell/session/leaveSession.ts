@@ -7,7 +7,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
-import { forgetSession } from './endSession';
+import { clearStoredSession } from './clearSession';
 import { isOtherPhone } from './pushRegistration';
 import { isImpersonating } from './startRules';
 
@@ -18,7 +18,9 @@ const maxSignOutMs = 3000;
 const fieldsTimeoutMs = 1000;
 
 const { Token, ThirdPartyToken } = systemConst.UserFields;
+const pushTokenFields = [Token, ThirdPartyToken];
 
+/** The server knows one phone per user, so unregistering this one would unregister the other. */
 async function hasOtherPhone(): Promise<boolean> {
   if (!deviceInfo.push) return false;
   const user = await firstValueFrom(myOrganizationApi.getCurrentUserFields().pipe(timeout(fieldsTimeoutMs)));
@@ -28,7 +30,7 @@ async function hasOtherPhone(): Promise<boolean> {
 /** The next user of this device must not get the notifications of the last one. */
 async function unregisterDevice(): Promise<void> {
   if (!deviceInfo.push) return;
-  await firstValueFrom(myCommonApi.saveUserFields([Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }))));
+  await firstValueFrom(myCommonApi.saveUserFields(pushTokenFields.map((Code) => ({ Code, Value: '' }))));
 }
 
 /**
@@ -38,13 +40,15 @@ async function unregisterDevice(): Promise<void> {
 async function signOutOnServer(endServerSession: Send | undefined, canSend: () => boolean): Promise<void> {
   if (!ajax.authorization) return;
   if (isImpersonating()) {
-    // As the impersonated user, these requests would stop that user's notifications.
+    // As the impersonated user, these requests would stop that user's notifications. Without `acrValues`, the renewed
+    // token is the administrator's own.
     systemConst.acrValues = null;
     if (!(await ajax.renewAuthorization(ajax.authorization))) return;
   }
-  const unregister = (await hasOtherPhone().catch(() => false)) ? undefined : unregisterDevice;
+  const keepsRegistration = await hasOtherPhone().catch(() => false);
+  if (!keepsRegistration && canSend()) await unregisterDevice().catch(() => undefined);
   // Sign out last: the server accepts no request after it.
-  for (const send of [unregister, endServerSession]) if (canSend()) await send?.().catch(() => undefined);
+  if (canSend()) await endServerSession?.().catch(() => undefined);
 }
 
 let signingOut: Promise<void> | null = null;
@@ -76,7 +80,7 @@ export async function leaveSession(endServerSession?: Send, endProviderSession?:
   signingOut = signOutOnServer(endServerSession, () => canSend).finally(() => (signingOut = null));
   await Promise.race([signingOut, splashOpens(), timeLimit]);
   canSend = false;
-  await forgetSession();
+  await clearStoredSession();
   ajax.setAuthorizationHeader(null);
   await endProviderSession?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', errorName(error)));
   Dialog.current?.endSession();

@@ -15,20 +15,20 @@ import { resetSessionFlags, systemConst } from '../systemConst';
  * Removes everything that belongs to the last user. The splash screen calls this whenever nobody is signed in, before
  * its first request. Rejects with `DeviceFull` if the device can't delete the data.
  */
-export async function endSession(): Promise<void> {
-  closeSession();
+export async function clearSession(): Promise<void> {
+  clearSessionInMemory();
   // A session that expired, or ended offline, could not unregister this device from push notifications.
   deviceInfo.push?.forget();
-  await forgetSession();
+  await clearStoredSession();
 }
 
 /** Clears what the app has in memory of the last user. Other tabs of the browser aren't affected. */
-export function closeSession(): void {
+export function clearSessionInMemory(): void {
   ajax.setAuthorizationHeader(null);
   resetSessionFlags();
   isManager.set(false);
   managerChoice.set({ isManagerMode: false });
-  restartSession();
+  resetScreens();
   themeConst.restart();
   changeLanguage(themeConst.LangCode);
 }
@@ -37,7 +37,7 @@ export function closeSession(): void {
 export class DeviceFull extends Error {}
 
 /** Clears what the device has stored of the last user. */
-export async function forgetSession(): Promise<void> {
+export async function clearStoredSession(): Promise<void> {
   pushNotifications.removeDelivered();
   try {
     await keyValueStore.clear();
@@ -59,13 +59,13 @@ export function watchOtherTabs(): () => void {
     const userId = systemConst.signedInAs;
     ajax.setAuthorizationHeader(null);
     // Discard responses that still arrive for the last user.
-    restartSession();
+    resetScreens();
     reset('Splash', { userId });
   });
 }
 
 /** Clears only what screens have loaded or opened: the same user continues in another app or impersonates somebody. */
-export function restartSession(): void {
+export function resetScreens(): void {
   resetScreenStores();
   Dialog.current?.endSession();
 }
