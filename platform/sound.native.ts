@@ -9,19 +9,20 @@ export type { Sound, SoundSource } from './sound';
 export function openSound({ address, headers }: SoundSource, onEnd: () => void): Sound {
   const player = createAudioPlayer({ uri: address, headers });
   let hasStarted = false;
+  /** Final: to try again, callers open another sound. */
   let failure: string | null = null;
-  /** Lets `play` resolve. Set while it waits for the sound to begin. */
-  let resolvePlay: (() => void) | null = null;
+  /** Set while `play` waits for the sound to begin or to fail. */
+  let endWait: (() => void) | null = null;
   let isAway = false;
 
   // During a phone call, Android doesn't start other sounds, and Expo reports no error.
-  const checkStart = () => {
+  const noteRefusal = () => {
     const isRefused = Platform.OS === 'android' && !isAway && player.isLoaded && !player.playing;
     if (isRefused) failure ??= 'Android refuses to play sounds now, for example during a call';
   };
   const start = () => {
     player.play();
-    checkStart();
+    noteRefusal();
   };
   // At the end of a sound, the player doesn't rewind.
   const stop = () => {
@@ -33,28 +34,29 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     ({ didJustFinish, playing, isLoaded, error }: AudioStatus) => {
       failure = error ?? failure;
       hasStarted ||= didJustFinish || (playing && isLoaded);
-      if (resolvePlay && !hasStarted) checkStart();
-      if (hasStarted || failure) resolvePlay?.();
+      if (endWait && !hasStarted) noteRefusal();
+      if (hasStarted || failure) endWait?.();
       if (!didJustFinish) return;
       stop();
-      // After `play` has resolved: a short sound may end before.
+      // A short sound may end before `play` has resolved, so wait for that.
       setTimeout(onEnd, 0);
     },
   );
   // Expo pauses a playing sound while the app is in the background, but one that is still loading would begin there.
   const stopFollowing = onAppStateChange((state) => {
     isAway = state !== 'active';
-    if (!resolvePlay || hasStarted) return;
+    if (!endWait || hasStarted) return;
     if (isAway) return player.pause();
     start();
-    if (failure) resolvePlay();
+    if (failure) endWait();
   });
   return {
     async play() {
       // Pauses the music of other apps.
       await setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'doNotMix' });
       start();
-      if (!hasStarted && !failure) await new Promise<void>((resolve) => (resolvePlay = resolve));
+      if (!hasStarted && !failure) await new Promise<void>((resolve) => (endWait = resolve));
+      endWait = null;
       if (failure) throw new Error(failure);
     },
     stop,
@@ -63,6 +65,7 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
       stopFollowing();
       // A released player would go on playing.
       player.pause();
+      // `remove` ends Expo's control of the player, and `release` frees it.
       player.remove();
       player.release();
     },

@@ -53,5 +53,5 @@ export function withBody<T extends Check<unknown> | Fields, C extends OpenCall =
   answer: (call: C & { body: Checked<T> }) => unknown,
 ): Handler<C> {
   const check = (typeof expected === 'function' ? expected : record(expected as Fields)) as Check<Checked<T>>;
-  return (call) => answer({ ...call, body: check(call.sent, 'body') });
+  return (call) => answer({ ...call, body: check(call.uncheckedBody, 'body') });
 }

@@ -93,10 +93,17 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   const language = languageOf(claims?.locale ?? world.tenant.lang);
   const base = `${url.origin}/${key}`;
   try {
-    const sent = await readBody(request);
+    const uncheckedBody = await readBody(request);
     if (await applyFault(key, method, path + url.search, response)) return;
     const query = new Query(url.searchParams);
-    const result = await applyContract(method, path, { world, claims, query, sent, headers: request.headers, base });
+    const result = await applyContract(method, path, {
+      world,
+      claims,
+      query,
+      uncheckedBody,
+      headers: request.headers,
+      base,
+    });
     if (isResponseDropped(key, method, path + url.search)) {
       // Without the headers, browsers would send the request again.
       response.writeHead(200, corsHeaders).flushHeaders();

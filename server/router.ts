@@ -11,8 +11,8 @@ export interface OpenCall {
   base: string;
   params: Record<string, string>;
   query: Query;
-  /** The unchecked body. Handlers read it through `withBody`. */
-  sent: unknown;
+  /** Handlers read it through `withBody`. */
+  uncheckedBody: unknown;
   headers: IncomingHttpHeaders;
   claims: AccessClaims | null;
 }
@@ -71,9 +71,10 @@ function match(pattern: string[], segments: string[]): Record<string, string> | 
   const params: Record<string, string> = {};
   for (const [i, part] of pattern.entries()) {
     const given = segments[i] ?? '';
+    // A parameter can have text around it, as in "{key}-policy-1.html".
     const [, before = '', name, after = ''] = /^(.*)\{(\w+)\}(.*)$/.exec(part) ?? [];
-    const isLike = name ? given.startsWith(before) && given.slice(before.length).endsWith(after) : given === part;
-    if (!isLike) return null;
+    const isMatch = name ? given.startsWith(before) && given.slice(before.length).endsWith(after) : given === part;
+    if (!isMatch) return null;
     if (name) params[name] = given.slice(before.length, given.length - after.length);
   }
   return params;
@@ -87,7 +88,10 @@ function decode(segment: string): string {
   }
 }
 
-/** Returns a path for each alternative. Braces without a comma are a parameter. */
+/**
+ * Returns a path for each alternative: "/api/{a,b/{id}}" gives "/api/a" and "/api/b/{id}". Braces without a comma are a
+ * parameter.
+ */
 function expand(path: string): string[] {
   for (let start = path.indexOf('{'); start >= 0; start = path.indexOf('{', start + 1)) {
     const parts = [''];

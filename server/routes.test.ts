@@ -40,8 +40,17 @@ const routes = allFeatures.flatMap((feature) => Object.entries({ ...feature.open
 test.each(routes)('%s answers or refuses malformed requests', async (_name, answer) => {
   const world = worldOf('Demo');
   const [me] = world.people.all;
-  const ask = async (text: string, sent: unknown) => {
-    const call = { world, me, person: me, claims: null, headers: {}, base: '', sent, query: new SameQuery(text) };
+  const ask = async (text: string, uncheckedBody: unknown) => {
+    const call = {
+      world,
+      me,
+      person: me,
+      claims: null,
+      headers: {},
+      base: '',
+      uncheckedBody,
+      query: new SameQuery(text),
+    };
     try {
       return JSON.stringify(await answer({ ...call, params: filledWith(text) } as Call));
     } catch (failure) {

@@ -41,7 +41,9 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
     Pick<ListProps<LeaderboardEntry>, 'onRefresh' | 'onScroll' | 'footer' | 'empty' | 'scrollEnabled'>
   >;
   containerStyle?: StyleProp<ViewStyle>;
+  /** The style of the list itself. */
   contentStyle?: StyleProp<ViewStyle>;
+  /** Despite its name, the style of the list's content. */
   listStyle?: StyleProp<ViewStyle>;
   renderLeaderboardItem?: (row: LeaderboardEntry, index: number) => ReactElement | null;
   renderTopLeaderboard?: (rows: LeaderboardEntry[]) => ReactElement | null;
@@ -54,6 +56,8 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
 
 const minRankedForButton = 10;
 const lastRankWithoutButton = 5;
+// Lets a surrounding sheet expand before the list scrolls.
+const sheetMs = 300;
 
 const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? `row_${index}`;
 
@@ -66,16 +70,17 @@ export function Leaderboard(props: ILeaderboardProps) {
     [leaderboard, showEarned, includeTopRanking, showTopAboveList],
   );
 
-  const lastParty = useRef<{ pressed: string; party: Party } | null>(null);
+  /** What the last card showed: the pressed user, or the manager of the pressed team. */
+  const lastCard = useRef<{ pressedUId: string; person: Party } | null>(null);
   const describe = async (pressed: Party) => {
-    if (lastParty.current?.pressed !== pressed.PartyUId) {
-      lastParty.current = null;
-      const party = await loadParty(pressed);
-      if (!party) return null;
-      lastParty.current = { pressed: pressed.PartyUId, party };
+    if (lastCard.current?.pressedUId !== pressed.PartyUId) {
+      lastCard.current = null;
+      const person = await loadParty(pressed);
+      if (!person) return null;
+      lastCard.current = { pressedUId: pressed.PartyUId, person };
     }
-    const { party } = lastParty.current;
-    return { party, level: tenant.showsLevels ? await loadLevelOf(pressed.PartyUId) : null };
+    const { person } = lastCard.current;
+    return { party: person, level: tenant.showsLevels ? await loadLevelOf(pressed.PartyUId) : null };
   };
   const popup = usePartyPopup({
     describe,
@@ -106,6 +111,12 @@ export function Leaderboard(props: ILeaderboardProps) {
     () => leaderboard?.find((row) => isRowOf(row, referencePartyUId)),
     [leaderboard, referencePartyUId],
   );
+  const timer = useTimer();
+  const scrollToOwnRow = (row: LeaderboardEntry) => {
+    const index = rows.list.indexOf(row);
+    if (index >= 0) props.onScrollPosition?.(index);
+    timer.start(() => scrollToIndex(index), sheetMs);
+  };
   const showsOwnRank = props.showMyPosition && rows.rankedCount >= minRankedForButton && ownRow;
 
   return (
@@ -141,31 +152,20 @@ export function Leaderboard(props: ILeaderboardProps) {
         (props.renderMyRank ? (
           props.renderMyRank(ownRow)
         ) : (
-          <OwnRankButton
-            rank={rankOf(ownRow, showEarned)}
-            onPress={() => {
-              const index = rows.list.indexOf(ownRow);
-              if (index >= 0) props.onScrollPosition?.(index);
-              return () => scrollToIndex(index);
-            }}
-          />
+          <OwnRankButton rank={rankOf(ownRow, showEarned)} onPress={() => scrollToOwnRow(ownRow)} />
         ))}
       <AreaLoader isLoading={popup.isLoading} />
     </View>
   );
 }
 
-// Lets a surrounding sheet expand before the list scrolls.
-const sheetMs = 300;
-
-function OwnRankButton({ rank, onPress }: { rank: number; onPress: () => () => void }) {
+function OwnRankButton({ rank, onPress }: { rank: number; onPress: () => void }) {
   const { Colors, Elevation } = useTheme();
-  const timer = useTimer();
   if (rank <= lastRankWithoutButton) return null;
   return (
     <Touchable
       style={[styles.button, Elevation.Level4, { backgroundColor: Colors.PrimaryDarkColor }]}
-      onPress={() => timer.start(onPress(), sheetMs)}
+      onPress={onPress}
     >
       <Text weight="700" color={readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor)}>
         {`${rank}${t('mission_param_rank')}`}

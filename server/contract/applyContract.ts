@@ -32,9 +32,13 @@ export function takeContractViolations(key: string): string[] {
  * needs more than that. Responses to requests that the contract doesn't list stay complete.
  */
 export async function applyContract(method: string, path: string, call: Omit<OpenCall, 'params'>): Promise<unknown> {
-  const { world, query, sent } = call;
+  const { world, query, uncheckedBody } = call;
   const request = requests.find(method, path)?.value;
-  reportViolations(world.key, `${method} ${path}`, request ? unknownIn(request, query, sent) : ['this address']);
+  reportViolations(
+    world.key,
+    `${method} ${path}`,
+    request ? unknownIn(request, query, uncheckedBody) : ['this address'],
+  );
   if (!request) return handleCall(method, path, call);
 
   // If the request has no paging, return all rows.

@@ -12,7 +12,7 @@ import { loadVoters } from './loadVoters';
 
 interface UserListProps {
   postUId: string;
-  /** Scrolls with the voters. Their title then moves below it. */
+  /** Scrolls with the voters. The title of the list then moves below it. */
   above?: ReactElement;
 }
 
@@ -23,6 +23,7 @@ export function UserList({ postUId, above }: UserListProps) {
   const [pages, setPages] = useState<readonly PagedResult<Party>[]>([]);
   const [isLoading, setLoading] = useState(true);
 
+  // Dialogs are rendered outside the screen, so there is no store that could load the pages.
   const loadNextPage = useCallback(
     async (loadedPages: readonly PagedResult<Party>[]) => {
       setLoading(true);
@@ -34,6 +35,7 @@ export function UserList({ postUId, above }: UserListProps) {
   );
   useEffect(() => void loadNextPage([]), [loadNextPage]);
   const voters = pages.flatMap(({ Data }) => Data);
+  const hasFailed = !isLoading && !pages.length;
 
   const title = (
     <>
@@ -46,7 +48,7 @@ export function UserList({ postUId, above }: UserListProps) {
   return (
     <View style={[styles.sheet, { height: height * (above ? 0.8 : 0.6) }]}>
       <View style={styles.head}>
-        {above ? <View style={styles.title} /> : title}
+        {above ? <View style={styles.spacer} /> : title}
         <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
@@ -70,7 +72,7 @@ export function UserList({ postUId, above }: UserListProps) {
         )}
         separator={() => <View style={{ height: 1, backgroundColor: Colors.GrayBackground }} />}
         isLoading={isLoading}
-        empty={pages.length ? null : <LoadFailure onRetry={() => void loadNextPage([])} />}
+        empty={hasFailed ? <LoadFailure onRetry={() => void loadNextPage([])} /> : null}
         onEndReached={pages.at(-1)?.HasNext ? () => void loadNextPage(pages) : undefined}
       />
     </View>
@@ -81,5 +83,6 @@ const styles = StyleSheet.create({
   sheet: { alignSelf: 'stretch', gap: 8, paddingHorizontal: 20 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
+  spacer: { flex: 1 },
   voter: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
 });
