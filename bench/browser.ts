@@ -117,7 +117,7 @@ const starts = {
 
 async function openPhone(browser: Browser, url: string, kind: keyof typeof starts): Promise<Phone> {
   const { address, userName, text } = starts[kind];
-  const phone = await Phone.open(browser, { url, theme: address.split('/')[1] ?? '' });
+  const phone = await Phone.create(browser, { url, theme: address.split('/')[1] ?? '' });
   if (userName) await phone.storeSession(userName);
   await watchFor(phone.page, text);
   return phone;
@@ -146,7 +146,7 @@ export async function firstVisit(browser: Browser, url: string, kind: keyof type
 
 /** Returns the bytes that a first visit loads until the home screen is complete. */
 export async function firstVisitSize(browser: Browser, url: string): Promise<number> {
-  const phone = await Phone.open(browser, { url, theme: 'Demo' });
+  const phone = await Phone.create(browser, { url, theme: 'Demo' });
   const session = await phone.page.context().newCDPSession(phone.page);
   await session.send('Network.enable');
   let size = 0;
@@ -174,7 +174,7 @@ export const homeTexts = { target: starts.home.text, rank: 'Şu an 5. sıradası
 /** Returns the milliseconds until a text of the home screen is visible, if each response takes `slowAnswerMs`. */
 export const slowHome = (browser: Browser, url: string, words: string, rounds = 3) =>
   best(rounds, async () => {
-    const phone = await Phone.open(browser, { url, theme: 'Demo' });
+    const phone = await Phone.create(browser, { url, theme: 'Demo' });
     await phone.storeSession('ayse');
     await watchFor(phone.page, words);
     await phone.control('delay', { path: '/', ms: slowResponseMs, times: 1000 });
@@ -219,7 +219,7 @@ interface Pressing {
 
 const cpuTimeAfterPress = (browser: Browser, url: string, { press, prepare, rounds = 3 }: Pressing) =>
   best(rounds, async () => {
-    const phone = await Phone.open(browser, { url, theme: 'Demo' });
+    const phone = await Phone.create(browser, { url, theme: 'Demo' });
     await phone.startAs('ayse');
     await prepare?.(phone);
     await phone.settle();
@@ -277,7 +277,7 @@ export const comparedLists = [
 
 /** Opens a list of `lists.tsx`, and scrolls it up and down. */
 export async function measureList(browser: Browser, url: string, list: string): Promise<Scrolling> {
-  const phone = await Phone.open(browser, { url, theme: 'Demo' });
+  const phone = await Phone.create(browser, { url, theme: 'Demo' });
   await watchFor(phone.page, firstRow[list.split('-')[0] ?? ''] ?? '');
   const open = () => phone.page.goto(`${url}/lists/page.html#${list}`);
   const firstRows = await cpuTimeBetweenMarks(browser, phone.page, open);
@@ -318,7 +318,7 @@ export interface LongScroll {
 
 /** Opens a list of `lists.tsx`, and scrolls it to its end. */
 export async function scrollToEnd(browser: Browser, url: string, list: string): Promise<LongScroll> {
-  const phone = await Phone.open(browser, { url, theme: 'Demo' });
+  const phone = await Phone.create(browser, { url, theme: 'Demo' });
   await phone.page.goto(`${url}/lists/page.html#${list}`);
   await phone.see(firstRow[list.split('-')[0] ?? ''] ?? '');
   await phone.settle();

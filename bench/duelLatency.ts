@@ -30,8 +30,8 @@ function noteAnswers() {
 /** Returns the milliseconds from a press until the opponent's phone receives the answer, and until it shows it. */
 export async function answerLatency(browser: Browser, url: string): Promise<{ received: number; shown: number }> {
   const [ayse, kemal] = [
-    await Phone.open(browser, { url, theme: 'Demo' }),
-    await Phone.open(browser, { url, theme: 'Demo' }),
+    await Phone.create(browser, { url, theme: 'Demo' }),
+    await Phone.create(browser, { url, theme: 'Demo' }),
   ];
   for (const { page } of [ayse, kemal]) await page.addInitScript(noteAnswers);
   await Promise.all([ayse.startAs('ayse'), kemal.startAs('kemal')]);

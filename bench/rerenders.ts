@@ -51,7 +51,7 @@ async function countFor(phone: Phone, change: () => Promise<unknown>): Promise<C
 }
 
 async function openCounted(browser: Browser, url: string): Promise<Phone> {
-  const phone = await Phone.open(browser, { url, theme: 'Demo' });
+  const phone = await Phone.create(browser, { url, theme: 'Demo' });
   await phone.page.addInitScript(countRenders);
   return phone;
 }

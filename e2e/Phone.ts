@@ -12,15 +12,15 @@ interface PhoneOptions {
 }
 
 type Words = string | RegExp;
-type Switch = 'brelliumOpen' | 'brelliumLink' | 'brelliumPush';
+/** Functions that the app offers to tests. */
+type Hook = 'brelliumOpen' | 'brelliumLink' | 'brelliumPush';
 
 /** Times without an offset are local ones, so the back end must run in this time zone, too. */
 export const timeZone = 'Europe/Istanbul';
 
-// Excludes the closed drawer, which is rendered beside the screen, but not tabs that can be scrolled into view. Uses
-// methods, because the runner of "npm run screenshot" wraps named functions in a helper that the page lacks.
-const selectorReady = selectors.register('in-reach', () => ({
-  isInReach(element: Element): boolean {
+// Excludes the closed drawer, which is rendered beside the screen, but not tabs that can be scrolled into view.
+const selectorReady = selectors.register('in-reach', () => {
+  const isInReach = (element: Element): boolean => {
     const { left, right } = element.getBoundingClientRect();
     const middle = (left + right) / 2;
     // Even in a wide window, the app is only as wide as a phone.
@@ -30,18 +30,16 @@ const selectorReady = selectors.register('in-reach', () => ({
     }
     for (let around = element.parentElement; around; around = around.parentElement) {
       if (around.scrollWidth > around.clientWidth && /auto|scroll/.test(getComputedStyle(around).overflowX)) {
-        return this.isInReach(around);
+        return isInReach(around);
       }
     }
     return false;
-  },
-  queryAll(element: Element) {
-    return this.isInReach(element) ? [element] : [];
-  },
-  query(element: Element) {
-    return this.isInReach(element) ? element : null;
-  },
-}));
+  };
+  return {
+    queryAll: (element: Element) => (isInReach(element) ? [element] : []),
+    query: (element: Element) => (isInReach(element) ? element : null),
+  };
+});
 
 /** One user's browser with the app. Finds things by what is visible. */
 export class Phone {
@@ -71,7 +69,7 @@ export class Phone {
     page.on('pageerror', (error) => this.recordError(error.stack ?? error.message));
   }
 
-  static async open(browser: Browser, { url, theme, width = 390, height = 844 }: PhoneOptions): Promise<Phone> {
+  static async create(browser: Browser, { url, theme, width = 390, height = 844 }: PhoneOptions): Promise<Phone> {
     await selectorReady;
     const context = await browser.newContext({
       viewport: { width, height },
@@ -82,7 +80,7 @@ export class Phone {
       timezoneId: timeZone,
     });
     context.setDefaultTimeout(40_000);
-    // The compiler wraps named functions in `__name()`, which the page lacks.
+    // "npm run screenshot" runs this file with tsx, which wraps named functions in `__name()`. The page lacks it.
     await context.addInitScript('globalThis.__name = (made) => made');
     // Keep the bundler from reloading the page when a file is saved.
     await context.routeWebSocket(/\/(hot|message)$/, () => undefined);
@@ -129,13 +127,13 @@ export class Phone {
     await this.page.waitForURL(new RegExp(`/${this.theme}/${route}(Stack)?$`));
   }
 
-  /** Imitates the system: a push message arrives, or a link is opened. */
-  call<Name extends Switch>(
+  /** Calls a hook of the page: opens a screen, or imitates a push message or a link from another app. */
+  call<Name extends Hook>(
     name: Name,
     ...values: Parameters<Required<TestHooks>[Name]>
   ): Promise<ReturnType<Required<TestHooks>[Name]>> {
-    type Page = Record<Switch, (...all: unknown[]) => never>;
-    const call = ([to, given]: readonly [Switch, unknown[]]) => (globalThis as unknown as Page)[to](...given);
+    type Hooks = Record<Hook, (...all: unknown[]) => never>;
+    const call = ([to, given]: readonly [Hook, unknown[]]) => (globalThis as unknown as Hooks)[to](...given);
     return this.page.evaluate(call, [name, values] as const);
   }
 
@@ -277,7 +275,7 @@ export class Phone {
     const now = await this.page.evaluate(() => {
       const now = Date.now();
       // Installed in a running page, Playwright's clock starts in 1970, and the app would think that the server is years
-      // ahead. So set the time at once.
+      // ahead. Playwright assigns its clock to `__pwClock`, so this setter can correct the time at once.
       let clock: { controller: { install(time: number): void } } | undefined;
       const set = (made: typeof clock) => {
         clock = made;

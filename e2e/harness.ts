@@ -47,7 +47,7 @@ export function setupPhones(): (theme?: string, size?: { width?: number; height?
   });
 
   return async (theme = 'Demo', size = {}) => {
-    const phone = await Phone.open(browser, { url: server.url, theme, ...size });
+    const phone = await Phone.create(browser, { url: server.url, theme, ...size });
     phones.push(phone);
     return phone;
   };

@@ -66,7 +66,7 @@ async function captureInBrowser(theme: string, picture: string) {
   const server = await openServer(pages);
   const browser = await launchBrowser();
   const { width = '390', height = '844' } = values;
-  const phone = await Phone.open(browser, { url: server.url, theme, width: Number(width), height: Number(height) });
+  const phone = await Phone.create(browser, { url: server.url, theme, width: Number(width), height: Number(height) });
   try {
     await runSteps(phone);
   } finally {

@@ -29,11 +29,13 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
   const { top } = useSafeAreaInsets();
   const { hasHighManagerButton, hasHomeNews, hasPerformanceButton } = useTenant();
   const { isManagerMode } = useViewedParty();
+  // Managers first see their own data.
   const isViewingOthers = useViewedKind() !== null;
   const hasUnread = useHasUnreadNotifications();
   // The manager button must not cover the other buttons at the bottom of the screen.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;
   const topStyle = [styles.content, { paddingTop: top + toolbarHeight }];
+  // If both apply, the second padding counts. It leaves room for both buttons.
   const bottomStyle = [
     (currentRoot === 'V' || hasPerformanceButton) && styles.roomForButton,
     isManagerMode && (isRaised ? roomForRaisedManagerButton : roomForManagerButton),
@@ -74,7 +76,7 @@ const scrollPadding = Platform.select({
   default: undefined,
 });
 
-/** Lets the guided tour scroll to the controls that it explains. */
+/** Lets the guided tour and `HomeMessages` scroll this screen. */
 function registerScrollView(scroller: ScrollViewInstance | null): () => void {
   systemConst.scrollRef = scroller;
   return () => {
@@ -85,21 +87,21 @@ function registerScrollView(scroller: ScrollViewInstance | null): () => void {
 /** True if the bell shows a dot. Opening the notifications removes it. */
 function useHasUnreadNotifications(): boolean {
   const [hasUnread, setUnread] = useState(false);
-  const watchMark = useCallback(() => {
+  const watchUnread = useCallback(() => {
     let isCancelled = false;
-    const readMark = () =>
+    const loadUnread = () =>
       void keyValueStore.get(systemConst.hasUnreadNotification).then(
         (mark) => isCancelled || setUnread(!!mark && !isImpersonating()),
         () => undefined,
       );
-    readMark();
-    const stopListening = unreadChanged.listen(readMark);
+    loadUnread();
+    const stopListening = unreadChanged.listen(loadUnread);
     return () => {
       isCancelled = true;
       stopListening();
     };
   }, []);
-  useScreenFocusEffect(watchMark);
+  useScreenFocusEffect(watchUnread);
   return hasUnread;
 }
 
