@@ -11,7 +11,7 @@ export interface DuelResultParams {
   /** How the duel ended early: 4 if the rival left, 1 if the user did. */
   Status?: number;
   /** The user was disconnected and has not seen the end. */
-  isLineLost?: boolean;
+  isConnectionLost?: boolean;
   /** The duel may still be running. */
   mayGoOn?: boolean;
 }

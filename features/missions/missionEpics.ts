@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord, Epic, EpicApi, StateOf } from '#/data/core';
+import type { ActionRecord, Epic, EpicApi, StateOf } from '#/data/core';
 import { handle_successPaged, isSameId, on, onSet, onSuccess, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
@@ -42,46 +42,45 @@ function missionsRequest(
   { userUId, teamUId }: ViewedIds,
   { activeMissionGroupId: groupId, activeMissionStatuses: status }: Choice,
   { kind = 'COM', expand, separatesOwn }: Rules,
-  meta: ActionMeta,
 ): ActionRecord | null {
   if (!groupId || !status) return null;
   const query = { templateType: kind, groupId, statuses: statusCodes(status), expand };
 
   // Followed missions are always the user's own, even while they view somebody else.
   if (status !== 'VIEW') {
-    if (userUId) return a.loadUserMissions.trigger({ ...query, userUId }, meta);
-    if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId }, meta);
+    if (userUId) return a.loadUserMissions.trigger({ ...query, userUId });
+    if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId });
     if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions())) {
-      return a.loadCurrentUserMissions.trigger(query, meta);
+      return a.loadCurrentUserMissions.trigger(query);
     }
   }
-  return a.loadCurrentUserViewMissions.trigger(query, meta);
+  return a.loadCurrentUserViewMissions.trigger(query);
 }
 
 /** Activates the first mission group, and loads the missions whenever the group, status or viewed party changes. */
 export function missionEpics(rules: Rules): Epic[] {
-  const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: EpicApi<MissionListState>) => {
+  const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state }: EpicApi<MissionListState>) => {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
     const first = missionGroups?.[0];
     const isActive = ({ MissionGroupId }: MissionGroup) => isSameId(MissionGroupId, activeMissionGroupId);
     // The groups are also refetched for their counts. Keep the active one then.
     if (!first || missionGroups.some(isActive)) return null;
-    return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
+    return setActiveMissionGroupId.trigger(first.MissionGroupId);
   });
 
   const loadMissions = onViewedParty(
-    (who, { state: { currentInfo }, meta }: EpicApi<MissionListState>) =>
+    (who, { state: { currentInfo } }: EpicApi<MissionListState>) =>
       currentInfo.missionGroups?.length
-        ? missionsRequest(who, currentInfo, rules, meta)
+        ? missionsRequest(who, currentInfo, rules)
         : // The groups have failed to load, so retry them first.
-          loadUserMissionGroups.trigger({ templateType: rules.kind ?? 'COM', expand: 'StatusCount' }, meta),
+          loadUserMissionGroups.trigger({ templateType: rules.kind ?? 'COM', expand: 'StatusCount' }),
     setActiveMissionGroupId,
     setActiveMissionStatuses,
   );
 
   /** Followed missions belong to the manager, so leave them when the manager views a team or its member. */
-  const leaveFollowed = onSet(setViewedParty, ({ team }, { state, meta }: EpicApi<MissionListState>) =>
-    team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
+  const leaveFollowed = onSet(setViewedParty, ({ team }, { state }: EpicApi<MissionListState>) =>
+    team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON') : null,
   );
 
   return [showFirstGroup, loadMissions, leaveFollowed];

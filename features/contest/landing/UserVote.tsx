@@ -1,14 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import {
-  type ActionMeta,
-  createScreenStore,
-  NativeLoader,
-  onSet,
-  onSuccess,
-  type EpicApi,
-  type StateOf,
-} from '#/data/core';
+import { createScreenStore, NativeLoader, onSet, onSuccess, type EpicApi, type StateOf } from '#/data/core';
 import { syncStore } from '#/platform/syncStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
@@ -31,15 +23,15 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 /** Loads what the active menu item shows. Contests are loaded by category, the user's own outfits are not. */
-function loadMenu({ activeMenu, activeCategory }: State['currentInfo'], meta: ActionMeta) {
+function loadMenu({ activeMenu, activeCategory }: State['currentInfo']) {
   if (activeMenu === contestMenus.own) {
-    return loadCurrentUserPosts.trigger({ Expand: outfitParts, TopicUType: 'CHL' }, meta);
+    return loadCurrentUserPosts.trigger({ Expand: outfitParts, TopicUType: 'CHL' });
   }
   if (!activeCategory) return null;
   const subStatuses = activeMenu === contestMenus.past ? 'FIN,APV' : 'CON,CAL';
   const Expand = 'Category,TopicMedias,PostFavourites,MyPost';
   const { CategoryId } = activeCategory;
-  return loadChallengeTopics.trigger({ CategoryId, Expand, TopicUType: 'CHL', subStatuses }, meta);
+  return loadChallengeTopics.trigger({ CategoryId, Expand, TopicUType: 'CHL', subStatuses });
 }
 
 const store = createScreenStore(slices, [
@@ -47,10 +39,10 @@ const store = createScreenStore(slices, [
   onSuccess(loadCurrentUserCategories, (categories) =>
     categories?.[0] ? setActiveCategory.trigger(categories[0]) : null,
   ),
-  onSet(setActiveCategory, (_category, { state, meta }: EpicApi<State>) =>
-    state.currentInfo.activeMenu === contestMenus.own ? null : loadMenu(state.currentInfo, meta),
+  onSet(setActiveCategory, (_category, { state }: EpicApi<State>) =>
+    state.currentInfo.activeMenu === contestMenus.own ? null : loadMenu(state.currentInfo),
   ),
-  onSet(setActiveIndex, (_menu, { state, meta }: EpicApi<State>) => loadMenu(state.currentInfo, meta)),
+  onSet(setActiveIndex, (_menu, { state }: EpicApi<State>) => loadMenu(state.currentInfo)),
   // Earlier versions of the app may have stored contests on the device.
   onSuccess(loadChallengeTopics, (page) => {
     if (page?.Data) syncStore.remove(systemConst.challengetopics);
@@ -71,8 +63,8 @@ export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
   }
 
   override onFocus() {
-    const load = loadMenu(this.store.getState().currentInfo, { name: 'currentInfo' });
-    if (load) this.store.dispatch(load);
+    const load = loadMenu(this.store.getState().currentInfo);
+    if (load) this.store.dispatchToSlice(load);
   }
 
   override renderContent() {

@@ -30,8 +30,8 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   }
 
   override renderContent() {
-    const { Form, Status, isLineLost, mayGoOn } = this.props.route.params ?? {};
-    return <Result status={Status} isLineLost={isLineLost} awaited={(mayGoOn && Form?.FormId) || null} />;
+    const { Form, Status, isConnectionLost, mayGoOn } = this.props.route.params ?? {};
+    return <Result status={Status} isConnectionLost={isConnectionLost} awaited={(mayGoOn && Form?.FormId) || null} />;
   }
 }
 
@@ -41,7 +41,7 @@ const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name);
 
 interface ResultProps {
   status?: number;
-  isLineLost?: boolean;
+  isConnectionLost?: boolean;
   /** The duel, if it may not be over yet. */
   awaited: Id | null;
 }

@@ -18,7 +18,7 @@ import { earnedPrizes } from './earnedPrizes';
 interface Props {
   /** How the duel ended early, if it did. */
   status?: number;
-  isLineLost?: boolean;
+  isConnectionLost?: boolean;
   /** The duel is still running, so there is no winner. */
   isOngoing?: boolean;
   /** The end is expected soon. */
@@ -35,7 +35,7 @@ const endings: Partial<Record<number, TextKey>> = {
 
 function ViewDuelResult({
   status,
-  isLineLost,
+  isConnectionLost,
   isOngoing,
   isAwaited,
   formDetail,
@@ -50,7 +50,7 @@ function ViewDuelResult({
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>
     duelCompetitionStats?.find(({ PartyUId }) => party && PartyUId === party.PartyUId)?.WinCount ?? '-';
-  const hasMissedIt = isLineLost && formDetail?.Stat?.Status === 'FLR';
+  const hasMissedIt = isConnectionLost && formDetail?.Stat?.Status === 'FLR';
   const ending = isDecided && (hasMissedIt ? 'duel_lost_without_line' : endings[status ?? -1]);
   return (
     <ScrollView contentContainerStyle={styles.page}>

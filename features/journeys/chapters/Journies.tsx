@@ -23,7 +23,7 @@ const openFirstStory = onSuccess(a.loadStories, (stories) => {
   const id = stories?.[0]?.StoryId;
   return id ? a.setActiveStoryId.trigger(id) : null;
 });
-const loadChapters = onSet(a.setActiveStoryId, (id, { meta }) => (id ? a.loadChapters.trigger(id, meta) : null));
+const loadChapters = onSet(a.setActiveStoryId, (id) => (id ? a.loadChapters.trigger(id) : null));
 
 /** Loads the current chapter, whose prizes appear when the user presses a locked one. */
 const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state }: EpicApi<State>) => {

@@ -146,10 +146,10 @@ export function periodOf(info: Info) {
 }
 
 /** Teams and members may have other activities. */
-const loadActivities = onViewedParty(({ userUId: UserUId, teamUId }, { meta }) => {
+const loadActivities = onViewedParty(({ userUId: UserUId, teamUId }) => {
   return UserUId
-    ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, meta)
-    : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', meta);
+    ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' })
+    : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance');
 });
 
 const askWhoseTrend = onSuccess(

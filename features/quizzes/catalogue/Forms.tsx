@@ -40,12 +40,12 @@ export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
   }
 
   override onFocus() {
-    const { sendRequest, dispatch } = this.store;
+    const { sendRequest, dispatchToSlice } = this.store;
     if (tenant.hasDuelCards) {
       void sendRequest(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
     }
     void sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
-    loadDailySeries({ name: 'currentInfo' }).forEach(dispatch);
+    loadDailySeries().forEach(dispatchToSlice);
   }
 
   override renderContent() {

@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord, SliceApi, StateOf } from '#/data/core';
+import type { ActionRecord, SliceApi, StateOf } from '#/data/core';
 import { hasActionStatuses, isSameId } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
@@ -12,9 +12,9 @@ export const dailySlices = { dailyForms: myMechanicReducer.dailyForms, dailySeri
 export type DailyState = StateOf<{ currentInfo: typeof dailySlices }>;
 
 /** Returns the requests for today's question and the results of the week. */
-export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
-  loadDailyForms.trigger(null, meta),
-  loadMissionExpandParam.trigger({ referenceKey: 'DailyQuiz', expand: 'Nodes,Behaviours' }, meta),
+export const loadDailySeries = (): ActionRecord[] => [
+  loadDailyForms.trigger(null),
+  loadMissionExpandParam.trigger({ referenceKey: 'DailyQuiz', expand: 'Nodes,Behaviours' }),
 ];
 
 export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
@@ -53,4 +53,4 @@ export async function playDailyForm(api: SliceApi<DailyState>, form: Form): Prom
   screen.navigate('Quiz', { formDetail: fresh ?? form });
 }
 
-const reloadSeries = ({ dispatchToSlice }: SliceApi<DailyState>) => loadDailySeries({}).forEach(dispatchToSlice);
+const reloadSeries = ({ dispatchToSlice }: SliceApi<DailyState>) => loadDailySeries().forEach(dispatchToSlice);

@@ -131,7 +131,7 @@ function open(): Connection {
     opened.isConnected.next(true);
     if (connection !== opened) return;
     restartSilenceTimer();
-    if (transition('lineBack') === 'searching') listener?.set(connectionRestored);
+    if (transition('reconnected') === 'searching') listener?.set(connectionRestored);
   });
   hub.onclose(() => handleConnectionLost(opened));
   const start = async () => {
@@ -241,6 +241,6 @@ function close() {
 function handleConnectionLost(lost: Connection) {
   lost.isConnected.complete();
   if (connection !== lost) return;
-  listener?.set(endGame, 'lineGone');
+  listener?.set(endGame, 'disconnected');
   close();
 }

@@ -29,12 +29,12 @@ const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } 
 
 const all = { PageNumber: 1, PageSize: 1000 };
 
-const loadBadges = onViewedParty(({ userUId: UserUId, teamUId }, { state, meta }: EpicApi<State>) => {
+const loadBadges = onViewedParty(({ userUId: UserUId, teamUId }, { state }: EpicApi<State>) => {
   const { activeBadgeGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
   return UserUId
-    ? loadTeammateUserBadges.trigger({ UserUId, GroupId }, meta)
-    : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' }, meta);
+    ? loadTeammateUserBadges.trigger({ UserUId, GroupId })
+    : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' });
 }, setActiveBadgeGroupId);
 
 /** A user's badges by group. */

@@ -31,27 +31,27 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const selectFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state, meta }: EpicApi<State>) => {
+const selectFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state }: EpicApi<State>) => {
   const first = state.currentInfo.badgePeriods?.[0];
-  return first && setActiveBadgePeriodCode.trigger(first.PeriodDefinitionId, meta);
+  return first && setActiveBadgePeriodCode.trigger(first.PeriodDefinitionId);
 });
 
 /** `loadOfUser` loads another user's badges: managers and colleagues need different requests. */
 const loadBadges =
   (loadOfUser: typeof loadUserPeriodBadgesByGroup) =>
-  ({ userUId: UserUId, teamUId }: ViewedIds, { state, meta }: EpicApi<State>) => {
+  ({ userUId: UserUId, teamUId }: ViewedIds, { state }: EpicApi<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode } = state.currentInfo;
     if (!GroupId || !PeriodCode || teamUId) return null;
     return UserUId
-      ? loadOfUser.trigger({ UserUId, GroupId, PeriodCode }, meta)
-      : myMechanicAction.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, meta);
+      ? loadOfUser.trigger({ UserUId, GroupId, PeriodCode })
+      : myMechanicAction.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode });
   };
 
-const loadLastBadges = onViewedParty(({ userUId: UserUId, teamUId }, { meta }) => {
+const loadLastBadges = onViewedParty(({ userUId: UserUId, teamUId }) => {
   if (teamUId) return null;
   return UserUId
-    ? myMechanicAction.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, meta)
-    : myMechanicAction.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, meta);
+    ? myMechanicAction.loadLastUserBadges.trigger({ UserUId, PageSize: 3 })
+    : myMechanicAction.loadCurrentLastUserBadges.trigger({ PageSize: 3 });
 });
 
 const createEpics = (loadOfUser: typeof loadUserPeriodBadgesByGroup) => [

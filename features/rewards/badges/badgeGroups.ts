@@ -25,8 +25,8 @@ interface GroupState {
 }
 
 /** Selects the first group in which the user has badges, or the very first one. */
-export const selectFirstGroup = onSuccess(loadBadgeGroups, (_groups, { state, meta }: EpicApi<GroupState>) => {
+export const selectFirstGroup = onSuccess(loadBadgeGroups, (_groups, { state }: EpicApi<GroupState>) => {
   const groups = state.currentInfo.badgeGroups;
   const first = groups?.find(({ ChildrenInfo }) => (ChildrenInfo?.RewardCount ?? 0) > 0) ?? groups?.[0];
-  return first && setActiveBadgeGroupId.trigger(first.RewardGroupId, meta);
+  return first && setActiveBadgeGroupId.trigger(first.RewardGroupId);
 });

@@ -19,7 +19,7 @@ interface Props {
 
 function giveUp() {
   closeDialog();
-  openDuelResult(currentGame().formId, 'lineLost');
+  openDuelResult(currentGame().formId, 'connectionLost');
 }
 
 /** Covers the question of a duel until the rival has answered, too. */

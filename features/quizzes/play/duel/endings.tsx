@@ -19,11 +19,11 @@ import { type Ending, transition, currentGame } from './game';
 
 /** Parameters that tell the result screen how the duel has ended. */
 const resultParams: Partial<Record<Ending, Omit<NonNullable<RouteParams<'DuelResult'>>, 'Form'>>> = {
-  missed: { isLineLost: true },
+  missed: { isConnectionLost: true },
   rivalLeft: { Status: IDuelErrorCode.USER_LEFT },
   absent: { Status: IDuelErrorCode.DUEL_CANCEL, mayGoOn: true },
   timeUp: { mayGoOn: true },
-  lineLost: { isLineLost: true, mayGoOn: true },
+  connectionLost: { isConnectionLost: true, mayGoOn: true },
 };
 
 /** Without a rival, there was no duel whose result could be shown. */
@@ -66,7 +66,7 @@ const notices: Partial<Record<Ending, () => AlertOptions>> = {
     icon: 'success',
     button: 'dialog_result_upper',
   }),
-  lineLost: () => ({ title: 'duel_line_lost', text: 'check_connection', button: 'dialog_okay' }),
+  connectionLost: () => ({ title: 'duel_line_lost', text: 'check_connection', button: 'dialog_okay' }),
 };
 
 const lobbyToasts: Partial<Record<Ending, TextKey>> = {

@@ -26,7 +26,7 @@ export type Ending =
   | 'absent'
   /** The last question's time is up, and the server is still counting. */
   | 'timeUp'
-  | 'lineLost'
+  | 'connectionLost'
   | 'left';
 
 type Transitions = Partial<Record<Phase, Phase | Ending>>;
@@ -50,8 +50,8 @@ const duel = {
   rivalLeft: always('rivalLeft'),
   absence: { playing: 'absent', behind: 'absent' },
   timeUp: { playing: 'timeUp', behind: 'timeUp' },
-  lineBack: { searching: 'searching', playing: 'behind' },
-  lineGone: always('lineLost'),
+  reconnected: { searching: 'searching', playing: 'behind' },
+  disconnected: always('connectionLost'),
   leaving: always('left'),
 } satisfies Record<string, Transitions>;
 type DuelTransitions = typeof duel;
@@ -67,8 +67,8 @@ const live: Partial<Record<GameEvent, Transitions>> = {
   answer_stats: inPlay,
   done: always('played'),
   notStarted: { waiting: 'notStarted', behind: 'played' },
-  lineBack: duel.lineBack,
-  lineGone: duel.lineGone,
+  reconnected: duel.reconnected,
+  disconnected: duel.disconnected,
   leaving: duel.leaving,
 };
 const transitions: Record<'duel' | 'live', Partial<Record<GameEvent, Transitions>>> = { duel, live };
