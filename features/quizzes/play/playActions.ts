@@ -7,7 +7,7 @@ import type { End } from './duel/game';
 
 /** Goes from the given question to the next one, unless another one has taken its place. */
 export const goToNextQuestion = createSimpleAction<Id>('PLAY/GOON');
-export const announceEnd = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
+export const setEndAnnounced = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
 /** The lifeline that lets the user give a second answer, or null once that is given. */
 export const setSecondAnswerLifeline = createSimpleAction<FormLifeline | null>('PLAY/ARMLIFELINE');
 /** The options of the second answer. */

@@ -5,7 +5,7 @@ import { myOrganizationReducer } from '#/data/organization';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
 import {
-  announceEnd,
+  setEndAnnounced,
   setSecondAnswerLifeline,
   goToNextQuestion,
   chooseSecondAnswer,
@@ -52,7 +52,7 @@ export const playSlices = {
     /** The lifeline that lets the user give a second answer, until it is used. */
     secondAnswerLifeline: slice<FormLifeline | null>(null, setSecondAnswerLifeline),
     /** Whether an alert celebrates the end once the server has confirmed it. */
-    isEndAnnounced: slice(false, announceEnd),
+    isEndAnnounced: slice(false, setEndAnnounced),
     userAnswers: myMechanicReducer.userAnswers,
     activeFormPartyStats: myMechanicReducer.activeFormPartyStats,
     rivalTimer: myFormReducer.rivalTimer,

@@ -14,7 +14,7 @@ import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress, showConfirm } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
-import { announceEnd, endRunEarly } from '../playActions';
+import { setEndAnnounced, endRunEarly } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { hasRunsLeft } from '../runRules';
 import { closeRun, leaveFor, leaveQuiz } from './leave';
@@ -30,7 +30,7 @@ export const stopClocks = () => [a.setQuestionDeadline.trigger(null), a.setFormD
 
 /** Completes the run on the server. `isAnnounced` shows an alert at the end; otherwise, the screen just closes. */
 export const complete = (form: Form, { isAnnounced }: { isAnnounced: boolean }) => [
-  announceEnd.trigger(isAnnounced),
+  setEndAnnounced.trigger(isAnnounced),
   a.completeForm.trigger(form.FormId),
 ];
 
