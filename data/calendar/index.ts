@@ -4,12 +4,12 @@ import { defineDomain, value } from '../core/domain';
 import { onKeyed, slice } from '../core/slices';
 import type { DateTimeText, Id } from '../records';
 
+// No screen uses this area yet.
+
 interface CalendarEvent {
   EventId: Id;
   ReporterType?: string;
 }
-
-// No screen uses this area yet.
 
 interface EventsQuery {
   CalendarId?: Id;
