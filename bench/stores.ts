@@ -1,6 +1,6 @@
 import { ComplexAction } from '#/data/core/actions';
 import { createScreenStore } from '#/data/core/createScreenStore';
-import { handle_successPaged, on, slice, type Paged } from '#/data/core/slices';
+import { handle_successPaged, on, reducer, type Paged } from '#/data/core/reducers';
 
 type Page = Paged<{ id: number }>;
 const loadRows = new ComplexAction<void, Page>('BENCH/ROWS');
@@ -40,7 +40,7 @@ export function dispatchInto(sliceCount: number): number {
   const slices = Object.fromEntries(
     Array.from({ length: sliceCount }, (_, i) => [
       `slice${i}`,
-      { rows: slice<Page | null>(null, on(handle_successPaged, loadRows)) },
+      { rows: reducer<Page | null>(null, on(handle_successPaged, loadRows)) },
     ]),
   );
   const store = createScreenStore(slices);

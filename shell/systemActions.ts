@@ -1,4 +1,4 @@
-import { createComplexAction, createSimpleAction, get, createRequestEpic, slice } from '#/data/core';
+import { createComplexAction, createSimpleAction, get, createRequestEpic, reducer } from '#/data/core';
 import type { Category, Party } from '#/data/records';
 import { systemConst } from './systemConst';
 
@@ -55,27 +55,27 @@ const a = systemAction;
 
 /** A store picks the values that its screen needs. */
 export const systemReducer = {
-  tooltip: slice<boolean>(false, a.setShowTooltip),
-  activeLeaderboard: slice<number>(0, a.setActiveLeaderboard),
-  showBest: slice<boolean>(false, a.setShowBestTable),
-  errorMessage: slice<string>('', a.setErrorMessage),
-  activeTour: slice<boolean>(false, a.setActiveTour),
-  activeFilter: slice<unknown>(null, a.setActiveFilter),
-  query: slice<string>('', a.setQuery),
-  showCardDetail: slice<boolean>(false, a.setShowCardDetail),
-  cardDetail: slice<unknown>(null, a.setCardDetail),
-  activePointStatus: slice<string | null>(null, a.setActivePointStatus),
-  activeRegion: slice<unknown>(null, a.setActiveRegion),
-  activeCity: slice<unknown>(null, a.setActiveCity),
-  activeParamActivity: slice<unknown>(null, a.setActiveParamActivity),
-  activeRegionPartyUId: slice<string | null>(null, a.setActiveRegionPartyUId),
-  activeCityPartyUId: slice<string | null>(null, a.setActiveCityPartyUId),
-  categories: slice<Category[] | null>(null, a.loadCurrentUserCategories),
-  activePeriodDefinationId: slice<string | number | null>(null, a.setActivePeriodDefinationId),
-  managers: slice<Party[] | null>(null, a.loadCurrentUserManagers),
-  activeManager: slice<string | null>(null, a.setActiveManager),
-  activeTransactionValues: slice<unknown>(null, a.setActiveTransactionValues),
-  conversationText: slice<string | null>(null, a.setConversationText),
-  showTeamMembers: slice<boolean>(false, a.setShowTeamMembers),
-  activeSheetButton: slice<number>(0, a.setActiveSheetButton),
+  tooltip: reducer<boolean>(false, a.setShowTooltip),
+  activeLeaderboard: reducer<number>(0, a.setActiveLeaderboard),
+  showBest: reducer<boolean>(false, a.setShowBestTable),
+  errorMessage: reducer<string>('', a.setErrorMessage),
+  activeTour: reducer<boolean>(false, a.setActiveTour),
+  activeFilter: reducer<unknown>(null, a.setActiveFilter),
+  query: reducer<string>('', a.setQuery),
+  showCardDetail: reducer<boolean>(false, a.setShowCardDetail),
+  cardDetail: reducer<unknown>(null, a.setCardDetail),
+  activePointStatus: reducer<string | null>(null, a.setActivePointStatus),
+  activeRegion: reducer<unknown>(null, a.setActiveRegion),
+  activeCity: reducer<unknown>(null, a.setActiveCity),
+  activeParamActivity: reducer<unknown>(null, a.setActiveParamActivity),
+  activeRegionPartyUId: reducer<string | null>(null, a.setActiveRegionPartyUId),
+  activeCityPartyUId: reducer<string | null>(null, a.setActiveCityPartyUId),
+  categories: reducer<Category[] | null>(null, a.loadCurrentUserCategories),
+  activePeriodDefinationId: reducer<string | number | null>(null, a.setActivePeriodDefinationId),
+  managers: reducer<Party[] | null>(null, a.loadCurrentUserManagers),
+  activeManager: reducer<string | null>(null, a.setActiveManager),
+  activeTransactionValues: reducer<unknown>(null, a.setActiveTransactionValues),
+  conversationText: reducer<string | null>(null, a.setConversationText),
+  showTeamMembers: reducer<boolean>(false, a.setShowTeamMembers),
+  activeSheetButton: reducer<number>(0, a.setActiveSheetButton),
 };

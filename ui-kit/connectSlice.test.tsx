@@ -2,7 +2,7 @@ import { renderToStaticMarkup } from 'react-dom/server';
 import { Provider } from 'react-redux';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { expect, it } from 'vitest';
-import { createScreenStore, defineDomain, asQuery, RequestError, slice } from '#/data/core';
+import { createScreenStore, defineDomain, asQuery, RequestError, reducer } from '#/data/core';
 import { connectSlice } from './connectSlice';
 import { useLoadStatus } from './loadStatus';
 
@@ -25,7 +25,7 @@ it.each([
   ['7', '7'],
 ])('shows the state of the requests for its own values only (%s: %s)', (kind, shown) => {
   const slices = {
-    currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) },
+    currentInfo: { points: reducer<number | null>(null, loadPoints), teams: reducer<number | null>(null, loadTeams) },
   };
   const store = createScreenStore(slices);
   void store.sendRequest(loadTeams, null);

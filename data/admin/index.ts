@@ -1,7 +1,7 @@
 import type { ActionRecord } from '../core/actions';
 import { getPage, asQuery } from '../core/calls';
 import { defineDomain } from '../core/domain';
-import { handle_successPaged, on, slice } from '../core/slices';
+import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { PagedResult, User } from '../records';
 
 // Still empty, but exported like every domain.
@@ -44,5 +44,5 @@ function pagedParties(state: Users, record: ActionRecord<PagedResult<User>>): Us
 }
 
 export const adminOrganizationReducer = {
-  appUsers: slice<Users>(null, on(pagedParties, domain.actions.loadAppUsers)),
+  appUsers: reducer<Users>(null, on(pagedParties, domain.actions.loadAppUsers)),
 };

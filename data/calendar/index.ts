@@ -1,7 +1,7 @@
 import type { ActionRecord } from '../core/actions';
 import { del, withOptions, get, post, wholePayload } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
-import { onKeyed, slice } from '../core/slices';
+import { onKeyed, reducer } from '../core/reducers';
 import type { DateTimeText, Id } from '../records';
 
 // No screen uses this area yet.
@@ -68,9 +68,9 @@ function mergeEvents(
 const { loadCurrentUserCalendar, loadCurrentUserCalendarEvents, loadEventDetail, setActiveCalendar } = domain.actions;
 
 export const myCalendarReducer = {
-  events: slice<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
-  calendars: slice<unknown>(null, loadCurrentUserCalendar),
-  activeCalendar: slice<unknown>(null, setActiveCalendar),
-  mergedEvents: slice<CalendarEvent[] | null>(null, onKeyed(mergeEvents, loadCurrentUserCalendarEvents)),
-  eventDetail: slice<unknown>(null, loadEventDetail),
+  events: reducer<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
+  calendars: reducer<unknown>(null, loadCurrentUserCalendar),
+  activeCalendar: reducer<unknown>(null, setActiveCalendar),
+  mergedEvents: reducer<CalendarEvent[] | null>(null, onKeyed(mergeEvents, loadCurrentUserCalendarEvents)),
+  eventDetail: reducer<unknown>(null, loadEventDetail),
 };

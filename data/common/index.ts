@@ -1,3 +1,3 @@
 export * from './api';
 export * from './actions';
-export * from './slices';
+export * from './reducers';

@@ -1,3 +1,3 @@
 export * from './actions';
 export * from './api';
-export * from './slices';
+export * from './reducers';

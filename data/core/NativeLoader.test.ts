@@ -4,12 +4,12 @@ import { createScreenStore } from './createScreenStore';
 import { defineDomain, value } from './domain';
 import { NativeLoader } from './NativeLoader';
 import { onDone } from './epics';
-import { slice } from './slices';
+import { reducer } from './reducers';
 
 const response = new Subject<string>();
 const { actions } = defineDomain('TEST', { send: (_text: string) => response }, { note: value<string>() });
 const responses: string[] = [];
-const slices = { currentInfo: { noted: slice<string>('', actions.note) } };
+const slices = { currentInfo: { noted: reducer<string>('', actions.note) } };
 
 class Colleague extends NativeLoader<{ route: { params: { id: string } } }> {
   override store = createScreenStore(slices, [onDone(actions.send, (text) => void responses.push(String(text)))]);

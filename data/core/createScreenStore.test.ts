@@ -12,7 +12,7 @@ import { isSameList, setScrolledDown } from './listPages';
 import { ofType, onFailure, onSet, onSuccess } from './epics';
 import { staleTimeMs } from './queryCache';
 import { failedTriggers } from './failedTriggers';
-import { handle_successPaged, on, onKeyed, slice } from './slices';
+import { handle_successPaged, on, onKeyed, reducer } from './reducers';
 
 // Stores of earlier tests would refetch, too.
 beforeEach(resetScreenStores);
@@ -77,9 +77,9 @@ function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
   const { load, fail, crash, choose, note } = domain.actions;
   const notes = on((state: string[], { payload }: ActionRecord<string>) => [...state, payload ?? ''], note);
   const slices = {
-    loaded: slice<Answer>('', load, crash),
-    chosen: slice<string | null>(null, choose),
-    notes: slice<string[]>([], notes),
+    loaded: reducer<Answer>('', load, crash),
+    chosen: reducer<string | null>(null, choose),
+    notes: reducer<string[]>([], notes),
   };
   const store = createScreenStore({ currentInfo: slices, teammateInfo: slices }, [
     onSuccess(load, (response, { meta }) => note.trigger(`response ${response}`, meta)),
@@ -128,7 +128,7 @@ describe('a screen store', () => {
     const domain = makeDomain();
     const { read, write } = domain.actions;
     const store = createScreenStore({
-      currentInfo: { loaded: slice<string[] | null>(null, read), saved: slice<string[] | null>(null, write) },
+      currentInfo: { loaded: reducer<string[] | null>(null, read), saved: reducer<string[] | null>(null, write) },
     });
     const info = () => store.getState().currentInfo;
     const send = (id: string, PageNumber = 1) =>
@@ -150,7 +150,7 @@ describe('a screen store', () => {
   it('remembers a failed query until another one loads the same value', () => {
     const domain = makeDomain();
     const { read, other, write } = domain.actions;
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other, write) } });
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, read, other, write) } });
     const info = () => store.getState().currentInfo;
     const types = [read.rootType, other.rootType, write.rootType];
     store.dispatch(read.triggerWithName('currentInfo', { id: 'a' }));
@@ -200,7 +200,7 @@ describe('a screen store', () => {
     ['another order', { id: 'me', OrderBy: 'name' }, { id: 'me', OrderBy: 'date' }, true],
   ])('clears old data only if the new payload is about something else: %s', (_what, before, after, stays) => {
     const { actions, respond } = makeDomain();
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.read) } });
     void store.sendRequest(actions.read, before);
     respond(`${before.id}1`, ['before']);
     void store.sendRequest(actions.read, after);
@@ -209,7 +209,7 @@ describe('a screen store', () => {
 
   it('never replaces a newer response to the same payload with an older one', () => {
     const { actions, waiting } = makeDomain();
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.read) } });
     const loaded = () => store.getState().currentInfo.loaded;
     const [first, , third, , fifth] = ['a', 'b', 'a', 'b', 'a'].map((id) => {
       void store.sendRequest(actions.read, { id });
@@ -227,8 +227,8 @@ describe('a screen store', () => {
     const { respond, actions, waiting, refuse } = makeDomain();
     const epicRuns: unknown[] = [];
     const read = {
-      loaded: slice<string[] | null>(null, actions.balance),
-      sent: slice<string[] | null>(null, actions.buy),
+      loaded: reducer<string[] | null>(null, actions.balance),
+      sent: reducer<string[] | null>(null, actions.buy),
     };
     const store = createScreenStore({ currentInfo: read }, [
       onSuccess(actions.balance, (found) => void epicRuns.push(found)),
@@ -278,7 +278,7 @@ describe('a screen store', () => {
     const mark = (rows: string[] | null, { payload }: ActionRecord<string[]>) =>
       rows && rows.map((row) => (payload?.includes(row) ? `${row}!` : row));
     const store = createScreenStore({
-      currentInfo: { rows: slice<string[] | null>(null, actions.read, on(mark, actions.write)) },
+      currentInfo: { rows: reducer<string[] | null>(null, actions.read, on(mark, actions.write)) },
     });
     const rows = () => store.getState().currentInfo.rows;
     void store.sendRequest(actions.read, { id: 'list' });
@@ -298,7 +298,7 @@ describe('a screen store', () => {
   it('runs epics after the refetch if the first response was already stale', async () => {
     const { respond, actions } = makeDomain();
     const epicRuns: unknown[] = [];
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.balance) } }, [
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.balance) } }, [
       onSuccess(actions.balance, (found) => void epicRuns.push(found)),
     ]);
     void store.sendRequest(actions.balance, { id: 'her' });
@@ -317,7 +317,7 @@ describe('a screen store', () => {
   it('stores only the response to the latest query that fills a value', () => {
     const { respond, actions } = makeDomain();
     const { read, other } = actions;
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, read, other) } });
     const loaded = () => store.getState().currentInfo.loaded;
     void store.sendRequest(read, { id: 'january' });
     respond('january1', ['January']);
@@ -331,7 +331,7 @@ describe('a screen store', () => {
 
   it('retries a failed request from a press only if it is named', () => {
     const { actions, waiting, refuse } = makeDomain();
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.read) } });
     void store.sendRequest(actions.read, { id: 'list' });
     void store.sendRequest(actions.other, { id: 'voucher' });
     refuse('list1');
@@ -344,7 +344,7 @@ describe('a screen store', () => {
 
   it('retries the failed queries of all slices', () => {
     const { actions, waiting, refuse } = makeDomain();
-    const loaded = slice<string[] | null>(null, actions.read);
+    const loaded = reducer<string[] | null>(null, actions.read);
     const store = createScreenStore({ currentInfo: { loaded }, rewardInfo: { loaded } });
     void store.sendRequest(actions.read, { id: 'month' });
     void store.in('rewardInfo').sendRequest(actions.read, { id: 'prizes' });
@@ -357,7 +357,7 @@ describe('a screen store', () => {
   it('keeps old data and shows no error when a refetch fails', () => {
     const { respond, actions, refuse } = makeDomain();
     const epicRuns: unknown[] = [];
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.read) } }, [
       onSuccess(actions.read, (found) => void epicRuns.push(found)),
       onFailure(actions.read, () => void epicRuns.push('failed')),
     ]);
@@ -378,7 +378,7 @@ describe('a screen store', () => {
   it('joins identical running queries, and runs no epics after automatic refetches', async () => {
     const { respond, actions, waiting } = makeDomain();
     const epicRuns: string[] = [];
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.read) } }, [
       onSet(actions.choose, () => [1, 2].map(() => actions.read.trigger({ id: 'me' }))),
       onSuccess(actions.read, (found) => void epicRuns.push(String(found))),
     ]);
@@ -417,7 +417,7 @@ describe('a screen store', () => {
         sell: () => of(1),
       };
       const { actions } = defineDomain('LIST', { ...requests, sell: invalidatesTags(requests.sell, 'sales') }, {});
-      const rows = slice<PagedResult<number> | null>(null, on(handle_successPaged, actions.load));
+      const rows = reducer<PagedResult<number> | null>(null, on(handle_successPaged, actions.load));
       const store = createScreenStore({ currentInfo: { rows } });
       const info = () => store.getState().currentInfo;
       const next = () => void store.fetchNextPage(info().rows!);
@@ -490,7 +490,7 @@ describe('a screen store', () => {
     ['the clock was set back', -1],
   ])('refetches on focus, also after a failed refetch: %s', async (_what, later) => {
     const { respond, actions, waiting, refuse } = makeDomain();
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.read) } });
     const now = vi.spyOn(Date, 'now').mockReturnValue(0);
     void store.sendRequest(actions.read, { id: 'me' });
     respond('me1', ['old']);
@@ -513,8 +513,8 @@ describe('a screen store', () => {
     const addAll = (known: string[], { payload }: ActionRecord<string[]>) => [...known, ...(payload ?? [])];
     const store = createScreenStore({
       currentInfo: {
-        loaded: slice<string[] | null>(null, actions.read),
-        keyed: slice<string[]>([], onKeyed(addAll, actions.balance)),
+        loaded: reducer<string[] | null>(null, actions.read),
+        keyed: reducer<string[]>([], onKeyed(addAll, actions.balance)),
       },
     });
     const info = () => store.getState().currentInfo;
@@ -538,9 +538,9 @@ describe('a screen store', () => {
 
   it('sends a query again if the running one is older than a mutation', async () => {
     const { respond, actions, waiting } = makeDomain();
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.read) } });
     void store.sendRequest(actions.read, { id: 'me' });
-    const other = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.buy) } });
+    const other = createScreenStore({ currentInfo: { sent: reducer<string[] | null>(null, actions.buy) } });
     void other.sendRequest(actions.buy, { id: 'a car' });
     respond('a car1', ['car']);
     await Promise.resolve();
@@ -554,7 +554,7 @@ describe('a screen store', () => {
 
   it('joins an identical mutation only if it is the latest running one', async () => {
     const { respond, actions, waiting } = makeDomain();
-    const store = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.write) } });
+    const store = createScreenStore({ currentInfo: { sent: reducer<string[] | null>(null, actions.write) } });
     const send = (id: string) => store.sendRequest(actions.write, { id });
     const presses = [send('on'), send('on')];
     expect(waiting).toHaveLength(1);
@@ -573,8 +573,8 @@ describe('a screen store', () => {
     const { respond, actions, waiting } = makeDomain();
     const epicRuns: unknown[] = [];
     const slices = {
-      loaded: slice<string[] | null>(null, actions.read),
-      others: slice<string[] | null>(null, actions.other),
+      loaded: reducer<string[] | null>(null, actions.read),
+      others: reducer<string[] | null>(null, actions.other),
     };
     const store = createScreenStore({ currentInfo: slices }, [
       onSuccess(actions.read, (found) => void epicRuns.push(found)),
@@ -593,7 +593,7 @@ describe('a screen store', () => {
   it('dispatches what an epic emits to the same slice, unless it names another one', () => {
     const domain = makeDomain();
     const { choose, note } = domain.actions;
-    const slices = { chosen: slice<string | null>(null, choose), noted: slice<string>('', note) };
+    const slices = { chosen: reducer<string | null>(null, choose), noted: reducer<string>('', note) };
     const store = createScreenStore({ currentInfo: slices, teammateInfo: slices }, [
       onSet(choose, (id) => [note.trigger(`mine ${id}`), note.triggerWithName('currentInfo', `other ${id}`)]),
     ]);
@@ -629,7 +629,7 @@ describe('a screen store', () => {
 
   it('ignores late responses after a slice was cleared', () => {
     const { actions, respond } = makeDomain();
-    const store = createScreenStore({ currentInfo: { rows: slice<string[] | null>(null, actions.read) } });
+    const store = createScreenStore({ currentInfo: { rows: reducer<string[] | null>(null, actions.read) } });
     const send = () => store.dispatch(actions.read.triggerWithName('currentInfo', { id: 'a' }));
     send();
     for (const record of clearingRecords([actions.read], 'currentInfo')) store.dispatch(record);
@@ -644,7 +644,7 @@ describe('a screen store', () => {
     const domain = makeDomain();
     const { choose, note } = domain.actions;
     const seen: string[] = [];
-    const store = createScreenStore({ currentInfo: { chosen: slice<string | null>(null, choose) } }, [
+    const store = createScreenStore({ currentInfo: { chosen: reducer<string | null>(null, choose) } }, [
       onSet(choose, (id) =>
         id === 'first'
           ? [choose.triggerWithName('currentInfo', 'second'), note.triggerWithName('currentInfo', 'n')]

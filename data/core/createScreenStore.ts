@@ -18,9 +18,9 @@ import { failureKindOf, requestHandlerOf } from './epics';
 import { staleTimeMs, type CachedQuery, createQueryCache } from './queryCache';
 import { isSameContent } from './isSameContent';
 import { pageOf, withPage } from './queryKeyOf';
-import type { Reducer, SliceReducer } from './slices';
+import type { Reducer, ValueReducer } from './reducers';
 
-type Slices = Record<string, Record<string, SliceReducer<never> | Reducer<never>>>;
+type Slices = Record<string, Record<string, ValueReducer<never> | Reducer<never>>>;
 type ValueOf<R> = R extends (state: infer _S, record: ActionRecord) => infer S ? S : never;
 
 /** The state of a store: the values of each slice, and the states of its requests. */

@@ -35,7 +35,7 @@ export * from './epics';
 export { staleTimeMs } from './queryCache';
 export * from './failedTriggers';
 export * from './signature';
-export * from './slices';
+export * from './reducers';
 export * from './tokenClaims';
 export * from './turkishCase';
 export * from './parseNumber';

@@ -2,7 +2,7 @@ import type { ActionRecord } from './actions';
 import type { ActionStatuses } from './actionStatuses';
 import { actionStatusesReducer, stageOf } from './actionStatuses';
 import { requestHandlerOf } from './epics';
-import { type Reducer, replace, type SliceReducer } from './slices';
+import { type Reducer, replace, type ValueReducer } from './reducers';
 
 /** Failed queries by root type, each with the record that sends it again. */
 export type FailedRequests = Readonly<Record<string, ActionRecord>>;
@@ -24,7 +24,7 @@ export interface NamedSlice {
   requestsFor(values: Iterable<string>): readonly string[];
 }
 
-const isIndexed = (reducer: unknown): reducer is SliceReducer<unknown> =>
+const isIndexed = (reducer: unknown): reducer is ValueReducer<unknown> =>
   typeof reducer === 'function' && 'handlers' in reducer;
 
 const none: readonly string[] = [];
@@ -49,7 +49,7 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
     const values = valuesOf(type);
     if (stageOf(type)?.[1] !== 'SUCCESS') return values;
     return values.filter((key) => {
-      const { handlers, initial } = reducers[key] as SliceReducer<unknown>;
+      const { handlers, initial } = reducers[key] as ValueReducer<unknown>;
       return handlers.get(type) === (replace as unknown) || state[key] === null || state[key] === initial;
     });
   };

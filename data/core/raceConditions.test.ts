@@ -8,7 +8,7 @@ import { createScreenStore } from './createScreenStore';
 import { defineDomain } from './domain';
 import { invalidatesTags, providesTags } from './tags';
 import { staleTimeMs } from './queryCache';
-import { handle_successPaged, on, onKeyed, slice } from './slices';
+import { handle_successPaged, on, onKeyed, reducer } from './reducers';
 
 // A screen may send queries and mutations, lose and gain focus in any order, and responses may be late, fail or get
 // lost. Once everything has settled and the screen is focused, it must show the same as a newly opened one. A failure
@@ -96,8 +96,8 @@ async function faultAfter(steps: readonly Step[]): Promise<string | null> {
     payload ? { ...known, [payload.id]: payload.sales } : {};
   const store = createScreenStore({
     currentInfo: {
-      rows: slice<PagedResult<Row> | null>(null, on(handle_successPaged, own, member)),
-      groups: slice<Record<string, number>>({}, onKeyed(merge, group)),
+      rows: reducer<PagedResult<Row> | null>(null, on(handle_successPaged, own, member)),
+      groups: reducer<Record<string, number>>({}, onKeyed(merge, group)),
     },
   });
   const info = () => store.getState().currentInfo;

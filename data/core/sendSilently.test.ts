@@ -6,7 +6,7 @@ import { createScreenStore, resetScreenStores, unhandledMutationFailure } from '
 import { defineDomain } from './domain';
 import { focusedScreen } from './screenHandle';
 import { onSuccess } from './epics';
-import { slice } from './slices';
+import { reducer } from './reducers';
 
 /** The sent requests with the subjects of their responses. */
 const sent: [payload: string, response: Subject<string>][] = [];
@@ -37,7 +37,7 @@ const respond = (what: string) => {
   responseTo(what).complete();
 };
 const aStore = () => {
-  const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } });
+  const store = createScreenStore({ currentInfo: { loaded: reducer<string | null>(null, actions.load) } });
   store.screen = focusedScreen();
   return store;
 };
@@ -112,7 +112,7 @@ it('emits one unhandled failure for identical requests, and none if a caller han
 
 it('runs epics after a retry', async () => {
   const events: unknown[] = [];
-  const store = createScreenStore({ currentInfo: { loaded: slice<string | null>(null, actions.load) } }, [
+  const store = createScreenStore({ currentInfo: { loaded: reducer<string | null>(null, actions.load) } }, [
     onSuccess(actions.load, (loaded) => void events.push(loaded)),
   ]);
   const waiting = store.sendSilently(actions.load, 'load').then(({ isSuccess }) => void events.push(isSuccess));

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { adminOrganizationAction, adminOrganizationReducer } from '../admin';
-import type { Paged } from './slices';
-import { handle_successPaged, handle_successPagedList } from './slices';
+import type { Paged } from './reducers';
+import { handle_successPaged, handle_successPagedList } from './reducers';
 
 type Page = Paged<string> | null;
 const page = (PageNumber: number | string, ...Data: string[]): Page => ({ PageNumber, Data });

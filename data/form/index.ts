@@ -1,4 +1,4 @@
 export * from './api';
 export * from './actions';
-export * from './slices';
+export * from './reducers';
 export * from './typeCodes';

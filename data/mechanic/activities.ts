@@ -1,7 +1,7 @@
 import { del, get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, actionOnly, value } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
-import { handle_successPaged, on, slice } from '../core/slices';
+import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
 import type { ActivityPartyTransaction, ActivityTransaction, Id, PagedResult, Period, Result } from '../records';
 
@@ -148,38 +148,41 @@ export const consts = {
 const a = actions;
 
 export const slices = {
-  activityGroupsByParam: slice<ActivityGroup[] | null>(
+  activityGroupsByParam: reducer<ActivityGroup[] | null>(
     [],
     a.loadActivityGroupsByParam,
     a.loadUserActivityGroupsByParam,
   ),
-  activityCatalog: slice<PagedResult<Activity> | null>(null, on(handle_successPaged, a.LoadCurrentUserActivityCatalog)),
-  userActivityDetails: slice<ActivityAggregate[] | null>(
+  activityCatalog: reducer<PagedResult<Activity> | null>(
+    null,
+    on(handle_successPaged, a.LoadCurrentUserActivityCatalog),
+  ),
+  userActivityDetails: reducer<ActivityAggregate[] | null>(
     null,
     a.loadCurrentUserActivityDetails,
     a.loadUserActivityDetails,
   ),
   /** Whether totals include declared activities that are not approved yet. */
-  includeDeclared: slice<boolean | null>(true, a.setIncludeDeclared),
+  includeDeclared: reducer<boolean | null>(true, a.setIncludeDeclared),
 
   // No screen uses the rest of this list yet.
-  recognitionActivities: slice<unknown>(null, a.loadRecognitionActivities),
-  userRecognitions: slice<unknown>(null, a.loadCurrentRecognitions),
-  topUserRecognition: slice<unknown>(null, a.loadTopUserRecognition),
-  userActivities: slice<unknown>(null, a.loadUserActivitiesByType),
-  activitiesTransactionGroupDashboard: slice<unknown>(null, a.LoadActivitiesActivityTransactionDashboard),
-  transactionGroupDashboard: slice<unknown>(null, a.LoadActivityTransactionDashboard),
-  activityTransactionResult: slice<unknown>(null, a.setActivityTransactionResult),
+  recognitionActivities: reducer<unknown>(null, a.loadRecognitionActivities),
+  userRecognitions: reducer<unknown>(null, a.loadCurrentRecognitions),
+  topUserRecognition: reducer<unknown>(null, a.loadTopUserRecognition),
+  userActivities: reducer<unknown>(null, a.loadUserActivitiesByType),
+  activitiesTransactionGroupDashboard: reducer<unknown>(null, a.LoadActivitiesActivityTransactionDashboard),
+  transactionGroupDashboard: reducer<unknown>(null, a.LoadActivityTransactionDashboard),
+  activityTransactionResult: reducer<unknown>(null, a.setActivityTransactionResult),
   /** What the performance screens show: "SCORE", "EVALUATION" or the code of an activity group. */
-  activeActivitySpecialty: slice<string | null>('', a.setActiveActivitySpecialty),
-  activeActivityParentUId: slice<string | number | null>(0, a.setActiveActivityParentUId),
-  activeActivityUId: slice<string | null>(null, a.setActiveActivityUId, a.setActivityUId),
-  activeActivity: slice<Activity | null>(null, a.setActiveActivity),
-  activityIsBasis: slice<boolean | null>(false, a.setActivityIsBasis),
+  activeActivitySpecialty: reducer<string | null>('', a.setActiveActivitySpecialty),
+  activeActivityParentUId: reducer<string | number | null>(0, a.setActiveActivityParentUId),
+  activeActivityUId: reducer<string | null>(null, a.setActiveActivityUId, a.setActivityUId),
+  activeActivity: reducer<Activity | null>(null, a.setActiveActivity),
+  activityIsBasis: reducer<boolean | null>(false, a.setActivityIsBasis),
   /** The parent activity. `declaredActUId` is the activity itself. */
-  declaredActivityUId: slice<string | null>(null, a.setDeclaredParentActivityUId),
-  declaredActUId: slice<string | null>(null, a.setDeclaredActivityUId),
-  activeOrderTypeLeaderboard: slice<string | null>('asc', a.setActiveOrderTyeLeaderboard),
+  declaredActivityUId: reducer<string | null>(null, a.setDeclaredParentActivityUId),
+  declaredActUId: reducer<string | null>(null, a.setDeclaredActivityUId),
+  activeOrderTypeLeaderboard: reducer<string | null>('asc', a.setActiveOrderTyeLeaderboard),
   /** 0 activities, 1 missions, 2 rewards, 3 scores, 4 orders or card payments, 5 quizzes; -1 none. */
-  activeSummaryType: slice<number | null>(-1, a.setSummaryType),
+  activeSummaryType: reducer<number | null>(-1, a.setSummaryType),
 };

@@ -3,7 +3,7 @@ import type { Call } from '../core/calls';
 import { get, getList, asQuery } from '../core/calls';
 import { defineDomain, actionOnly, value } from '../core/domain';
 import { providesTags } from '../core/tags';
-import { slice } from '../core/slices';
+import { reducer } from '../core/reducers';
 import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '../records';
 import type { PerformanceEvaluation, TrendPoint } from '../records';
 import { actions as transactionActions } from './transactions';
@@ -184,22 +184,22 @@ type Evaluations = Evaluation[] | null;
 type Trend = TrendPoint[] | null;
 
 export const slices = {
-  userEvaluations: slice<PerformanceEvaluation[] | null>(null, a.loadCurrentUserEvaluations, a.loadUserEvaluations),
-  evaluationDashboard: slice<EvaluationDashboardItem[] | null>(
+  userEvaluations: reducer<PerformanceEvaluation[] | null>(null, a.loadCurrentUserEvaluations, a.loadUserEvaluations),
+  evaluationDashboard: reducer<EvaluationDashboardItem[] | null>(
     [],
     a.loadCurrentUserEvaluationDashboard,
     a.loadUserEvaluationDashboard,
   ),
-  evaluationHistory: slice<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
+  evaluationHistory: reducer<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
 
   // No screen uses the rest of this list yet.
-  userEvaluationsParam: slice<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
-  evaluationCancallationRate: slice<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
-  activeEvaluationTypeId: slice<Id | null>(null, a.setActiveParamEvaluationTypeId),
-  activeEvaluationUId: slice<string | null>(null, a.setActiveParamEvaluationUId),
-  userActivityTeamTrend: slice<Trend>(null, a.loadManagerActivityTeamTrend),
+  userEvaluationsParam: reducer<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
+  evaluationCancallationRate: reducer<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
+  activeEvaluationTypeId: reducer<Id | null>(null, a.setActiveParamEvaluationTypeId),
+  activeEvaluationUId: reducer<string | null>(null, a.setActiveParamEvaluationUId),
+  userActivityTeamTrend: reducer<Trend>(null, a.loadManagerActivityTeamTrend),
   // Activities, evaluations and scores share one chart and one ranking, so each response replaces the last one.
-  userActivityTypeTrend: slice<Trend>(
+  userActivityTypeTrend: reducer<Trend>(
     [],
     a.loadCurrentUserActivityPartiesTrend,
     a.loadCurrentUserActivityTypeTrend,
@@ -211,7 +211,7 @@ export const slices = {
     transactionActions.loadUserScoreTypeTrend,
     a.loadManagerActivityTeamTrend,
   ),
-  userActivityTypeLeaderboard: slice<LeaderboardEntry[] | null>(
+  userActivityTypeLeaderboard: reducer<LeaderboardEntry[] | null>(
     [],
     a.loadCurrentUserActivityPartiesLeaderboard,
     a.loadCurrentUserActivityTypeLeaderboard,
@@ -220,5 +220,5 @@ export const slices = {
     a.loadCurrentUserEvaluationLeaderboard,
     transactionActions.loadTeamLeaderboard,
   ),
-  paramEvaluations: slice<Evaluations>(null, a.loadCurrentUserParamEvaluations),
+  paramEvaluations: reducer<Evaluations>(null, a.loadCurrentUserParamEvaluations),
 };

@@ -4,7 +4,7 @@ import { defineDomain, value } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { isSameId } from '../core/isSameId';
-import { handle_successPaged, on, slice } from '../core/slices';
+import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat } from '../records';
 import type { DuelInvitation, DuelStatistics, FormDefinition, FormPartyStat } from '../records';
 import type { FormStatSummary, Id, League, MostValuablePartyGroup, PagedResult, Party } from '../records';
@@ -171,43 +171,43 @@ const a = actions;
 
 // A teammate's statistics replace the user's own.
 export const slices = {
-  formDefinitions: slice<FormDefinition[] | null>(null, a.loadFormDefinitionDuels),
-  remainingDuelCount: slice<RemainingDuelInfo | null>(null, a.loadRemainingDuels),
-  userDuelStatSum: slice<DuelStatistics | null>(
+  formDefinitions: reducer<FormDefinition[] | null>(null, a.loadFormDefinitionDuels),
+  remainingDuelCount: reducer<RemainingDuelInfo | null>(null, a.loadRemainingDuels),
+  userDuelStatSum: reducer<DuelStatistics | null>(
     null,
     a.loadCurrentUserDuelStatSummaries,
     a.loadTeammateUserDuelStatSummaries,
   ),
-  duelCompetitionStatistics: slice<DuelCompetitionStat[] | null>(null, a.loadDuelCompetitionStatistics),
-  correctionRatio: slice<CorrectionRatio | null>(
+  duelCompetitionStatistics: reducer<DuelCompetitionStat[] | null>(null, a.loadDuelCompetitionStatistics),
+  correctionRatio: reducer<CorrectionRatio | null>(
     null,
     a.loadCurrentUserCorrectionRatio,
     a.loadTeammateUserCorrectionRatio,
   ),
-  answerCount: slice<AnswerCount | null>(null, a.loadUserAnswerSummaries, a.loadTeammateUserAnswerSummaries),
-  stories: slice<Story[] | null>(null, a.loadStories),
-  activeStoryId: slice<Id | null>(null, a.setActiveStoryId),
-  chapters: slice<Chapter[] | null>(null, a.loadChapters),
-  chapterDetail: slice<Chapter | null>(null, a.loadChapterDetail),
-  teammates: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadDuelTeammates)),
-  mostValuableParties: slice<PagedResult<MostValuablePartyGroup> | null>(null, a.loadMostValuableParties),
-  customers: slice<PagedResult<Customer> | null>(null, on(handle_successPaged, a.loadCustomers)),
-  league: slice<League[] | null>(null, a.loadUserCurrentLeague),
-  duelRequests: slice<DuelInvitation[] | null>(null, a.loadDuelRequests),
-  userDailyQuizStatSum: slice<FormStatSummary[] | null>(
+  answerCount: reducer<AnswerCount | null>(null, a.loadUserAnswerSummaries, a.loadTeammateUserAnswerSummaries),
+  stories: reducer<Story[] | null>(null, a.loadStories),
+  activeStoryId: reducer<Id | null>(null, a.setActiveStoryId),
+  chapters: reducer<Chapter[] | null>(null, a.loadChapters),
+  chapterDetail: reducer<Chapter | null>(null, a.loadChapterDetail),
+  teammates: reducer<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadDuelTeammates)),
+  mostValuableParties: reducer<PagedResult<MostValuablePartyGroup> | null>(null, a.loadMostValuableParties),
+  customers: reducer<PagedResult<Customer> | null>(null, on(handle_successPaged, a.loadCustomers)),
+  league: reducer<League[] | null>(null, a.loadUserCurrentLeague),
+  duelRequests: reducer<DuelInvitation[] | null>(null, a.loadDuelRequests),
+  userDailyQuizStatSum: reducer<FormStatSummary[] | null>(
     null,
     a.loadCurrentUserDailyQuizStatSummaries,
     a.loadTeammateUserDailyQuizStatSummaries,
   ),
 
   // No screen uses the rest of this list yet.
-  duelInvitations: slice<DuelInvitation[] | null>(null, a.loadDuelInvitations),
-  userFormStatSum: slice<FormStatSummary[] | null>(
+  duelInvitations: reducer<DuelInvitation[] | null>(null, a.loadDuelInvitations),
+  userFormStatSum: reducer<FormStatSummary[] | null>(
     null,
     a.loadCurrentUserFormStatSummaries,
     a.loadTeammateUserFormStatSummaries,
   ),
-  activeChapterId: slice<Id | null>(null, a.setActiveChapterId),
-  userAverageLevelFormStat: slice<unknown>(null, a.loadCurrentUserLevelFormStatAverage),
-  chapterSummary: slice<unknown>(null, a.loadCurrentUserChapterSummaries, a.loadTeammateUserChapterSummaries),
+  activeChapterId: reducer<Id | null>(null, a.setActiveChapterId),
+  userAverageLevelFormStat: reducer<unknown>(null, a.loadCurrentUserLevelFormStatAverage),
+  chapterSummary: reducer<unknown>(null, a.loadCurrentUserChapterSummaries, a.loadTeammateUserChapterSummaries),
 };

@@ -1,7 +1,7 @@
 import { withOptions, get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { invalidatesTags, invalidatesTagsWhen, providesTags } from '../core/tags';
-import { onKeyed, slice } from '../core/slices';
+import { onKeyed, reducer } from '../core/reducers';
 import { myFormAction } from '../form/actions';
 import { IFormPartyStatStatus, IFormUType } from '../form/typeCodes';
 import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
@@ -212,46 +212,46 @@ export const { epics } = domain;
 const a = actions;
 
 export const slices = {
-  answerResult: slice<Result<FormAnswerResult> | null>(null, a.answerQuestion),
-  userAnswers: slice<QuestionUserAnswer[] | null>([], a.setQuestionUsers),
-  formStatuses: slice<string | null>(null, a.setFormStatus),
-  activeFormGroupId: slice<Id | null>(null, a.setActiveFormGroupId),
-  formDetail: slice<Form | null>(null, a.loadCurrentUserFormDetail, a.setFormDetail),
-  activeQuestionDeadline: slice<Date | null>(null, a.setQuestionDeadline),
-  formDeadline: slice<Date | null>(null, a.setFormDeadline),
-  formLeaderboard: slice<LeaderboardEntry[] | null>(null, a.formLeaderboard),
-  correctAnswerIndexes: slice<number[]>([], a.setCorrectAnswerIndexes),
-  wrongAnswerIndexes: slice<number[]>([], a.setWrongAnswerIndexes),
-  correctAnswerIds: slice<Id[] | null>(null, a.setCorrectAnswerIds),
-  activeFormPartyStats: slice<FormPartyStat[] | null>(null, a.setActiveFormPartyStats),
-  dailyForms: slice<Form[] | null>(null, a.loadDailyForms),
-  formLifelines: slice<FormLifelineUsage | null>(null, a.loadFormLifelines),
-  activeQuestionPrizes: slice<FormQuestionPrizePartyStat[] | null>(null, a.setActiveFormQuestionPrizes),
-  sequenceAnswerCount: slice(0, a.setSequenceAnswerCount),
-  userFormsAggregated: slice<FormAggregate[] | null>([], a.loadCurrentUserFormsAggregated, a.loadUserFormsAggregated),
+  answerResult: reducer<Result<FormAnswerResult> | null>(null, a.answerQuestion),
+  userAnswers: reducer<QuestionUserAnswer[] | null>([], a.setQuestionUsers),
+  formStatuses: reducer<string | null>(null, a.setFormStatus),
+  activeFormGroupId: reducer<Id | null>(null, a.setActiveFormGroupId),
+  formDetail: reducer<Form | null>(null, a.loadCurrentUserFormDetail, a.setFormDetail),
+  activeQuestionDeadline: reducer<Date | null>(null, a.setQuestionDeadline),
+  formDeadline: reducer<Date | null>(null, a.setFormDeadline),
+  formLeaderboard: reducer<LeaderboardEntry[] | null>(null, a.formLeaderboard),
+  correctAnswerIndexes: reducer<number[]>([], a.setCorrectAnswerIndexes),
+  wrongAnswerIndexes: reducer<number[]>([], a.setWrongAnswerIndexes),
+  correctAnswerIds: reducer<Id[] | null>(null, a.setCorrectAnswerIds),
+  activeFormPartyStats: reducer<FormPartyStat[] | null>(null, a.setActiveFormPartyStats),
+  dailyForms: reducer<Form[] | null>(null, a.loadDailyForms),
+  formLifelines: reducer<FormLifelineUsage | null>(null, a.loadFormLifelines),
+  activeQuestionPrizes: reducer<FormQuestionPrizePartyStat[] | null>(null, a.setActiveFormQuestionPrizes),
+  sequenceAnswerCount: reducer(0, a.setSequenceAnswerCount),
+  userFormsAggregated: reducer<FormAggregate[] | null>([], a.loadCurrentUserFormsAggregated, a.loadUserFormsAggregated),
 
   // No screen uses the rest of this list yet.
-  surveyStatistics: slice<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
-  surveyStatisticsCurrentUser: slice<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
-  formsPageInfo: slice<PagedResult<Form> | null>(null, a.loadCurrentUserForms),
-  userFormGroups: slice<FormGroup[] | null>(null, a.loadCurrentUserFormGroups),
-  formQuestions: slice<FormQuestion[] | null>(null, a.loadFormQuestions, a.setFormQuestions),
-  showDailyForms: slice(false, a.setShowDailyForms),
-  activeFormId: slice<Id | null>(null, a.setActiveFormId),
-  activeQuestionId: slice<Id | null>(null, a.setActiveQuestionId),
-  activeQuestionOptionIds: slice<Id[]>([], a.setActiveQuestionOptionIds),
+  surveyStatistics: reducer<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
+  surveyStatisticsCurrentUser: reducer<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
+  formsPageInfo: reducer<PagedResult<Form> | null>(null, a.loadCurrentUserForms),
+  userFormGroups: reducer<FormGroup[] | null>(null, a.loadCurrentUserFormGroups),
+  formQuestions: reducer<FormQuestion[] | null>(null, a.loadFormQuestions, a.setFormQuestions),
+  showDailyForms: reducer(false, a.setShowDailyForms),
+  activeFormId: reducer<Id | null>(null, a.setActiveFormId),
+  activeQuestionId: reducer<Id | null>(null, a.setActiveQuestionId),
+  activeQuestionOptionIds: reducer<Id[]>([], a.setActiveQuestionOptionIds),
   /** How often each kind of lifeline may still be used. */
-  usableLifelines: slice<Record<string, number> | null>(null, a.setUsableLifelines),
-  rejoinForm: slice(false, a.setRejoinForm),
-  userForms: slice<GroupedPageEntry<Form>[] | null>(
+  usableLifelines: reducer<Record<string, number> | null>(null, a.setUsableLifelines),
+  rejoinForm: reducer(false, a.setRejoinForm),
+  userForms: reducer<GroupedPageEntry<Form>[] | null>(
     [],
     onKeyed(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
   ),
-  lastForm: slice<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),
-  formGroups: slice<FormGroup[] | null>(null, a.loadFormGroups),
-  activeQuestionIndex: slice(-1, a.setActiveQuestionIndex),
-  formPartyStats: slice<FormPartyStat[] | null>(null, a.loadFormPartyStats),
-  userFormsPrizeScores: slice<PrizeScores | null>(
+  lastForm: reducer<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),
+  formGroups: reducer<FormGroup[] | null>(null, a.loadFormGroups),
+  activeQuestionIndex: reducer(-1, a.setActiveQuestionIndex),
+  formPartyStats: reducer<FormPartyStat[] | null>(null, a.loadFormPartyStats),
+  userFormsPrizeScores: reducer<PrizeScores | null>(
     [] as PrizeScores,
     a.loadCurrentUserFormsPrizeScores,
     a.loadUserFormsPrizeScores,

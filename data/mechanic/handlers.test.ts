@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { ActionRecord } from '../core/actions';
-import type { Paged } from '../core/slices';
+import type { Paged } from '../core/reducers';
 import {
   handle_successActivityTransactions,
   handle_successForms,

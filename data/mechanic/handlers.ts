@@ -1,5 +1,5 @@
 import type { ActionRecord } from '../core/actions';
-import type { Paged } from '../core/slices';
+import type { Paged } from '../core/reducers';
 import type { Form, FormGroup, GroupedPageEntry, Id, Mission, MissionGroup, PagedResult } from '../records';
 import type { RewardGroup, UserReward } from '../records';
 

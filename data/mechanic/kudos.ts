@@ -4,7 +4,7 @@ import { defineDomain, actionOnly } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { isSameId } from '../core/isSameId';
-import { on, slice } from '../core/slices';
+import { on, reducer } from '../core/reducers';
 import { tokenClaims } from '../core/tokenClaims';
 import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult } from '../records';
 import type { Party, Result, RewardDefinition, UserReward } from '../records';
@@ -102,15 +102,15 @@ const a = actions;
 type KudosPage = PagedResult<UserReward> | null;
 
 export const slices = {
-  kudosRewards: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successKudos, a.loadCurrentUserKudos)),
-  kudosPerformance: slice<KudosPerformance[] | null>(null, a.loadKudosPerformance),
-  kudosUsers: slice<PagedResult<Party> | null>(null, on(handle_successKudos, a.loadKudosUsers)),
-  kudosUsersLast: slice<KudosPage>(null, on(handle_successKudos, a.loadCurrentUserLastKudos)),
-  kudosAllUsersLast: slice<KudosPage>(null, on(handle_successKudos, a.loadUserLastKudos)),
-  kudosLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
-  kudosConditions: slice<KudosCondition[] | null>(null, a.loadKudosConditions),
+  kudosRewards: reducer<PagedResult<RewardDefinition> | null>(null, on(handle_successKudos, a.loadCurrentUserKudos)),
+  kudosPerformance: reducer<KudosPerformance[] | null>(null, a.loadKudosPerformance),
+  kudosUsers: reducer<PagedResult<Party> | null>(null, on(handle_successKudos, a.loadKudosUsers)),
+  kudosUsersLast: reducer<KudosPage>(null, on(handle_successKudos, a.loadCurrentUserLastKudos)),
+  kudosAllUsersLast: reducer<KudosPage>(null, on(handle_successKudos, a.loadUserLastKudos)),
+  kudosLeaderboard: reducer<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
+  kudosConditions: reducer<KudosCondition[] | null>(null, a.loadKudosConditions),
 
   // No screen uses the rest of this list yet.
-  saveKudosResult: slice<Result | null>(null, a.saveKudosShare),
-  recognitionRankingList: slice<unknown[] | null>(null, a.loadRecognitionRankingList),
+  saveKudosResult: reducer<Result | null>(null, a.saveKudosShare),
+  recognitionRankingList: reducer<unknown[] | null>(null, a.loadRecognitionRankingList),
 };

@@ -3,7 +3,7 @@ import { settings } from '#/config/settings';
 import { withOptions, get, getOrNull, getList, getPage } from '../core/calls';
 import { defineDomain, actionOnly, value } from '../core/domain';
 import { providesTags } from '../core/tags';
-import { onKeyed, slice } from '../core/slices';
+import { onKeyed, reducer } from '../core/reducers';
 import { myOrganizationAction } from '../organization/actions';
 import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry, Mission } from '../records';
 import type { MissionBehaviour, MissionGroup, PagedResult } from '../records';
@@ -266,14 +266,14 @@ type MissionPages = GroupedPageEntry<Mission>[] | null;
 type Leaderboard = LeaderboardEntry[] | null;
 
 export const slices = {
-  userMissionGroups: slice<MissionGroup[] | null>(null, a.loadUserMissionGroups),
-  activeMissionGroupId: slice<Id | null>(0, a.setActiveMissionGroupId),
-  activeMissionStatuses: slice<string | null>('CON', a.setActiveMissionStatuses),
-  activeMissionId: slice<Id | null>('', a.setActiveMissionId),
-  activeMissionNodeId: slice<Id | null>('', a.setActiveMissionNodeId),
-  activeMissionTaskId: slice<Id | null>('', a.setActiveMissionTaskId),
-  activeMissionPartitionId: slice<Id | null>('', a.setActiveMissionPartitionId),
-  paramMission: slice<Mission | null>(
+  userMissionGroups: reducer<MissionGroup[] | null>(null, a.loadUserMissionGroups),
+  activeMissionGroupId: reducer<Id | null>(0, a.setActiveMissionGroupId),
+  activeMissionStatuses: reducer<string | null>('CON', a.setActiveMissionStatuses),
+  activeMissionId: reducer<Id | null>('', a.setActiveMissionId),
+  activeMissionNodeId: reducer<Id | null>('', a.setActiveMissionNodeId),
+  activeMissionTaskId: reducer<Id | null>('', a.setActiveMissionTaskId),
+  activeMissionPartitionId: reducer<Id | null>('', a.setActiveMissionPartitionId),
+  paramMission: reducer<Mission | null>(
     null,
     a.loadMissionParam,
     a.loadMissionExpandParam,
@@ -281,13 +281,13 @@ export const slices = {
     a.loadTeamMissionParam,
     a.setMissionParam,
   ),
-  paramMissions: slice<Mission[] | null>(
+  paramMissions: reducer<Mission[] | null>(
     null,
     a.loadMissionsExpandParam,
     a.loadUserMissionsExpandParam,
     a.loadTeamMissionsExpandParam,
   ),
-  userMissionDetail: slice<Mission | null>(
+  userMissionDetail: reducer<Mission | null>(
     null,
     a.loadCurrentUserMissionDetail,
     a.loadCurrentManagerUserMissionDetail,
@@ -296,7 +296,7 @@ export const slices = {
     a.loadCurrentManagerSubUserMissionDetail,
   ),
   /** The latest leaderboard, be it of a mission, a level or a team. */
-  missionLeaderboards: slice<Leaderboard>(
+  missionLeaderboards: reducer<Leaderboard>(
     [],
     a.loadCurrentUserMissionLeaderboard,
     a.loadCurrentUserMissionNodeLeaderboard,
@@ -304,19 +304,23 @@ export const slices = {
     a.loadMissionNodeLeaderboard,
     a.loadMissionTeamNodeLeaderboard,
   ),
-  missionOrganizationLeaderboards: slice<Leaderboard>(
+  missionOrganizationLeaderboards: reducer<Leaderboard>(
     [],
     a.loadMissionNodeLeaderboard,
     a.loadCurrentUserMissionOrganizationNodeLeaderboard,
   ),
-  missionNodeLeaderboard: slice<Leaderboard>([], a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard),
+  missionNodeLeaderboard: reducer<Leaderboard>(
+    [],
+    a.loadCurrentUserMissionNodeLeaderboard,
+    a.loadMissionNodeLeaderboard,
+  ),
 
   // No screen uses the rest of this list yet.
-  activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
-  missionBehaviours: slice<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
-  isTeamLeaderboard: slice(false, a.setIsTeamLeaderboard),
-  activeTeamPartyUId: slice<string | null>(null, a.setTeamPartyUIdLeaderboard),
-  userMissionsWithGroups: slice<MissionPages>(
+  activeHomeMissionId: reducer<Id | null>('', a.setActiveHomeMissionId),
+  missionBehaviours: reducer<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
+  isTeamLeaderboard: reducer(false, a.setIsTeamLeaderboard),
+  activeTeamPartyUId: reducer<string | null>(null, a.setTeamPartyUIdLeaderboard),
+  userMissionsWithGroups: reducer<MissionPages>(
     [],
     onKeyed(
       handle_successMissions,
@@ -326,25 +330,25 @@ export const slices = {
       a.loadUserMissionGroups,
     ),
   ),
-  missionPageInfo: slice<PagedResult<Mission> | null>(
+  missionPageInfo: reducer<PagedResult<Mission> | null>(
     null,
     a.loadCurrentUserMissions,
     a.loadUserMissions,
     a.loadCurrentManagerUserMissions,
   ),
-  multipleParamsMission: slice<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
-  userBusinessGoals: slice<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
-  userHomeMissionDetail: slice<Mission | null>(null, a.loadCurrentUserHomeMissionDetail),
-  taskTrends: slice<unknown>(null, a.loadCurrentManagerUserTaskTrends, a.loadCurrentUserTaskTrends),
-  missionRelationParties: slice<unknown>(null, a.loadMissionRelationParties),
-  activeRelationPartyUId: slice<string | null>(null, a.setActiveRelationPartyUId),
-  missionTeamLeaderboard: slice<Leaderboard>(null, a.loadMissionTeamNodeLeaderboard),
-  missionLeaderboard: slice<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
-  missionTaskLeaderboard: slice<Leaderboard>(null, a.loadMissionTaskLeaderboard),
-  missionGroups: slice<MissionGroup[] | null>(null, a.loadMissionGroups),
-  activePerformanceMissionId: slice<Id | null>('', a.setActivePerformanceMissionId),
-  activeMission: slice<Mission | null>(null, a.setActiveMission),
-  userMissions: slice<MissionPages>(
+  multipleParamsMission: reducer<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
+  userBusinessGoals: reducer<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
+  userHomeMissionDetail: reducer<Mission | null>(null, a.loadCurrentUserHomeMissionDetail),
+  taskTrends: reducer<unknown>(null, a.loadCurrentManagerUserTaskTrends, a.loadCurrentUserTaskTrends),
+  missionRelationParties: reducer<unknown>(null, a.loadMissionRelationParties),
+  activeRelationPartyUId: reducer<string | null>(null, a.setActiveRelationPartyUId),
+  missionTeamLeaderboard: reducer<Leaderboard>(null, a.loadMissionTeamNodeLeaderboard),
+  missionLeaderboard: reducer<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
+  missionTaskLeaderboard: reducer<Leaderboard>(null, a.loadMissionTaskLeaderboard),
+  missionGroups: reducer<MissionGroup[] | null>(null, a.loadMissionGroups),
+  activePerformanceMissionId: reducer<Id | null>('', a.setActivePerformanceMissionId),
+  activeMission: reducer<Mission | null>(null, a.setActiveMission),
+  userMissions: reducer<MissionPages>(
     [],
     onKeyed(
       handle_successMissions,
@@ -357,5 +361,5 @@ export const slices = {
     ),
     a.setCurrentUserMissions,
   ),
-  missionInfo: slice<Mission | null>(null, a.loadMissionInfo),
+  missionInfo: reducer<Mission | null>(null, a.loadMissionInfo),
 };

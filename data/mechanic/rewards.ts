@@ -3,7 +3,7 @@ import type { Call } from '../core/calls';
 import { wrapCall, withOptions, get, getOrNull, getList, getPage, patch, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, actionOnly, value } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
-import { handle_successPaged, handle_successPagedList, on, onKeyed, slice } from '../core/slices';
+import { handle_successPaged, handle_successPagedList, on, onKeyed, reducer } from '../core/reducers';
 import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
 import type { RewardDefinition, RewardGroup, RewardLevel, ScoreInfo, UserReward } from '../records';
 import { handle_successMarketGroups, handle_successRewards } from './handlers';
@@ -304,13 +304,13 @@ type Page = Rewards | null;
 type List = UserReward[] | null;
 
 export const slices = {
-  rewardGroups: slice<Groups>(null, a.loadRewardGroups),
-  goodsGroups: slice<Groups>(null, on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
-  activeBadgeGroupId: slice<Id | null>(null, a.setActiveBadgeGroupId),
-  activeGoodsGroupId: slice<Id | null>(null, a.setActiveGoodsGroupId),
-  activeRewardUType: slice<string | null>(null, a.setActiveRewardUType),
-  userRewards: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewards, a.loadTeammateUserBadges)),
-  lastUserBadges: slice<List>(
+  rewardGroups: reducer<Groups>(null, a.loadRewardGroups),
+  goodsGroups: reducer<Groups>(null, on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
+  activeBadgeGroupId: reducer<Id | null>(null, a.setActiveBadgeGroupId),
+  activeGoodsGroupId: reducer<Id | null>(null, a.setActiveGoodsGroupId),
+  activeRewardUType: reducer<string | null>(null, a.setActiveRewardUType),
+  userRewards: reducer<Page>(null, on(handle_successPaged, a.loadCurrentUserRewards, a.loadTeammateUserBadges)),
+  lastUserBadges: reducer<List>(
     null,
     on(
       handle_successPagedList,
@@ -321,7 +321,7 @@ export const slices = {
       a.loadTeammateUserBadges,
     ),
   ),
-  userBadgesByGroup: slice<PeriodBadges[] | null>(
+  userBadgesByGroup: reducer<PeriodBadges[] | null>(
     [],
     a.loadCurrentUserPeriodBadgesByGroup,
     a.loadCurrentUserBadgesByGroup,
@@ -329,41 +329,41 @@ export const slices = {
     a.loadUserBadgesByGroup,
     a.loadTeammatesUserPeriodBadgesByGroup,
   ),
-  userRewardLevel: slice<RewardLevel | null>(null, a.loadCurrentUserRewardLevelParam),
-  activeGoodsStatus: slice<string | null>(null, a.setActiveUserGoodsStatus),
-  lastUserGoods: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
-  userGoodsList: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoods)),
-  storeGoods: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
+  userRewardLevel: reducer<RewardLevel | null>(null, a.loadCurrentUserRewardLevelParam),
+  activeGoodsStatus: reducer<string | null>(null, a.setActiveUserGoodsStatus),
+  lastUserGoods: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
+  userGoodsList: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserGoods)),
+  storeGoods: reducer<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
 
   // No screen uses the rest of this list yet.
-  commissionGroups: slice<Groups>(null, a.loadCommissionGroups),
-  activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
-  activeGoodsGroupIds: slice<Id[] | null>([], a.setActiveGoodsGroupIds),
-  activeCommissionGroupId: slice<Id | null>(null, a.setActiveCommissionGroupId),
-  partyRewardList: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewardsByRewardUId)),
-  partyBadges: slice<Page>(null, on(handle_successPaged, a.loadPartyBadges)),
-  userInventory: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserInventory, a.loadUserInventory)),
-  lastUserBadgesByGroup: slice<PeriodBadges[] | null>(
+  commissionGroups: reducer<Groups>(null, a.loadCommissionGroups),
+  activeRewardGroupId: reducer<Id | null>(null, a.setActiveRewardGroupId),
+  activeGoodsGroupIds: reducer<Id[] | null>([], a.setActiveGoodsGroupIds),
+  activeCommissionGroupId: reducer<Id | null>(null, a.setActiveCommissionGroupId),
+  partyRewardList: reducer<Page>(null, on(handle_successPaged, a.loadCurrentUserRewardsByRewardUId)),
+  partyBadges: reducer<Page>(null, on(handle_successPaged, a.loadPartyBadges)),
+  userInventory: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserInventory, a.loadUserInventory)),
+  lastUserBadgesByGroup: reducer<PeriodBadges[] | null>(
     [],
     a.loadCurrentLastUserBadgesByGroup,
     a.loadLastUserBadgesByGroup,
   ),
-  teammateRewardLevel: slice<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
-  activeCommissionStatus: slice<string | null>(null, a.setActiveUserCommissionStatus),
+  teammateRewardLevel: reducer<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
+  activeCommissionStatus: reducer<string | null>(null, a.setActiveUserCommissionStatus),
   /** The latest page, for its `HasNext`. */
-  lastUserGoodsPage: slice<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
-  favoriteRewards: slice<PagedResult<RewardDefinition> | null>(
+  lastUserGoodsPage: reducer<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
+  favoriteRewards: reducer<PagedResult<RewardDefinition> | null>(
     null,
     on(handle_successPaged, a.loadCurrentUserFavouriteRewards),
   ),
-  userCommissions: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserComissions)),
-  badgeUsageRequests: slice<List>(null, a.loadBadgeUsageRequests),
-  userBadgesRequests: slice<List>(null, a.loadCurrentUserBadgeRequests),
-  goodsUsageRequests: slice<List>(null, a.loadGoodsUsageRequests),
-  userGoodsRequests: slice<List>(null, a.loadCurrentUserGoodsRequests),
-  badgeGroups: slice<Groups>(null, a.loadBadgeGroups),
-  activeRewardUId: slice<string | null>(null, a.setActiveRewardUId),
-  userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
+  userCommissions: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserComissions)),
+  badgeUsageRequests: reducer<List>(null, a.loadBadgeUsageRequests),
+  userBadgesRequests: reducer<List>(null, a.loadCurrentUserBadgeRequests),
+  goodsUsageRequests: reducer<List>(null, a.loadGoodsUsageRequests),
+  userGoodsRequests: reducer<List>(null, a.loadCurrentUserGoodsRequests),
+  badgeGroups: reducer<Groups>(null, a.loadBadgeGroups),
+  activeRewardUId: reducer<string | null>(null, a.setActiveRewardUId),
+  userGoods: reducer<GroupedPageEntry<UserReward, Id>[] | null>(
     [],
     onKeyed(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
   ),

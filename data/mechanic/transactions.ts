@@ -2,7 +2,7 @@ import type { Call } from '../core/calls';
 import { get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, actionOnly, value } from '../core/domain';
 import { providesTags } from '../core/tags';
-import { handle_successPaged, on, slice } from '../core/slices';
+import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
 import type { ManuelTransactionAggregate, MissionAggregate, MissionPrizeScore, OrderTransaction } from '../records';
 import type { OrderTransactionAggregate, PagedResult, Period, Result, RewardAggregate } from '../records';
@@ -304,54 +304,54 @@ type Page<T> = PagedResult<T> | null;
 type Balances = ScoreInfo[] | null;
 
 export const slices = {
-  aggregatedManuelTransation: slice<ManuelTransactionAggregate[] | null>(
+  aggregatedManuelTransation: reducer<ManuelTransactionAggregate[] | null>(
     null,
     a.loadAggregatedManuelTransaction,
     a.loadUserAggregatedManuelTransaction,
   ),
-  aggregatedOrderTransation: slice<OrderTransactionAggregate[] | null>(
+  aggregatedOrderTransation: reducer<OrderTransactionAggregate[] | null>(
     null,
     a.loadAggregatedOrderTransaction,
     a.loadUserAggregatedOrderTransaction,
   ),
-  aggregatedRewards: slice<RewardAggregate[] | null>(
+  aggregatedRewards: reducer<RewardAggregate[] | null>(
     null,
     a.loadAggregatedRewards,
     a.loadUserAggregatedRewards,
     a.loadRewardsAggregated,
     a.loadUserRewardsAggregated,
   ),
-  aggregatedGoods: slice<RewardAggregate[] | null>(null, a.loadGoodsAggregated, a.loadUserGoodsAggregated),
-  aggregatedMissions: slice<MissionAggregate[] | null>(null, a.loadAggregatedMissions, a.loadUserAggregatedMissions),
-  userScoreTransactions: slice<Page<ScoreTransaction>>(
+  aggregatedGoods: reducer<RewardAggregate[] | null>(null, a.loadGoodsAggregated, a.loadUserGoodsAggregated),
+  aggregatedMissions: reducer<MissionAggregate[] | null>(null, a.loadAggregatedMissions, a.loadUserAggregatedMissions),
+  userScoreTransactions: reducer<Page<ScoreTransaction>>(
     null,
     on(handle_successActivityTransactions, a.loadCurrentUserScoreTransactions, a.loadUserScoreTransactions),
   ),
-  remainingUserBalanceInfos: slice<Balances>(
+  remainingUserBalanceInfos: reducer<Balances>(
     null,
     a.loadCurrentRemainingUserBalanceInfos,
     a.loadTeammateRemainingUserBalanceInfos,
     a.loadRemainingUserBalanceInfos,
   ),
-  earnedUserBalanceInfos: slice<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
-  currentUserFundrixCard: slice<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
+  earnedUserBalanceInfos: reducer<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
+  currentUserFundrixCard: reducer<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
 
   // No screen uses the rest of this list yet.
-  pageNumber: slice<number | null>(null, a.setPageNumber),
-  pageSize: slice<number | null>(null, a.setPageSize),
-  companiesRemainingBalance: slice<Balances>(
+  pageNumber: reducer<number | null>(null, a.setPageNumber),
+  pageSize: reducer<number | null>(null, a.setPageSize),
+  companiesRemainingBalance: reducer<Balances>(
     null,
     a.LoadCompaniesRemainingBalance,
     rewardActions.loadPartyRemainingBalance,
   ),
-  teamLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
-  activeTrend: slice<boolean | null>(true, a.setActiveTrend),
-  activeUnitScore: slice<boolean | null>(false, a.setScoreTrendActive),
-  activeParamScoreId: slice<Id | null>(null, a.setActiveParamScoreId),
-  minValue: slice<number | null>(null, a.setMinValue),
-  maxValue: slice<number | null>(null, a.setMaxValue),
+  teamLeaderboard: reducer<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
+  activeTrend: reducer<boolean | null>(true, a.setActiveTrend),
+  activeUnitScore: reducer<boolean | null>(false, a.setScoreTrendActive),
+  activeParamScoreId: reducer<Id | null>(null, a.setActiveParamScoreId),
+  minValue: reducer<number | null>(null, a.setMinValue),
+  maxValue: reducer<number | null>(null, a.setMaxValue),
   // Only rewards, scores and activities append further pages. The other lists hold the latest page.
-  userRewardTransactions: slice<Page<RewardTransaction>>(
+  userRewardTransactions: reducer<Page<RewardTransaction>>(
     null,
     on(
       handle_successPaged,
@@ -360,27 +360,27 @@ export const slices = {
       a.loadUserScoreAggregated,
     ),
   ),
-  userLastTransactions: slice<Page<ActivityTransaction>>(
+  userLastTransactions: reducer<Page<ActivityTransaction>>(
     null,
     on(handle_successActivityTransactions, a.loadCurrentUserLastTransactions, a.loadUserLastTransactions),
   ),
-  userMissionTransactions: slice<Page<MissionPrizeScore>>(
+  userMissionTransactions: reducer<Page<MissionPrizeScore>>(
     null,
     a.loadCurrentUserMissionTransactions,
     a.loadUserMissionTransactions,
   ),
-  userExternalTransactions: slice<Page<ManuelTransaction>>(
+  userExternalTransactions: reducer<Page<ManuelTransaction>>(
     null,
     a.loadCurrentUserExternalTransactions,
     a.loadUserExternalTransactions,
   ),
-  userOrderTransactions: slice<Page<OrderTransaction>>(null, a.loadCurrentUserOrderTransactions),
-  userFundrixTransactions: slice<Page<OrderTransaction>>(
+  userOrderTransactions: reducer<Page<OrderTransaction>>(null, a.loadCurrentUserOrderTransactions),
+  userFundrixTransactions: reducer<Page<OrderTransaction>>(
     null,
     a.loadCurrentUserFundrixTransactions,
     a.loadUserFundrixTransactions,
   ),
   /** The index of the selected point in the trend, or -1. */
-  activeTrendIndex: slice<number | null>(0, a.setActiveTrendIndex),
-  paramScores: slice<Balances>(null, a.loadCurrentUserParamScores),
+  activeTrendIndex: reducer<number | null>(0, a.setActiveTrendIndex),
+  paramScores: reducer<Balances>(null, a.loadCurrentUserParamScores),
 };

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
-import { createScreenStore, slice, type StateOf } from '#/data/core';
+import { createScreenStore, reducer, type StateOf } from '#/data/core';
 import type { Mission, PagedResult } from '#/data/records';
 import { aLevel } from '#/features/missions/missionEntries';
 import { Button } from '#/ui-kit/base';
@@ -17,8 +17,8 @@ const badges = ['gold', 'silver', 'cup'].map((picture, index) => {
 });
 const slices = {
   currentInfo: {
-    activeMissionStatuses: slice<string | null>('CON'),
-    userMissions: slice<PagedResult<Mission> | null>({ PageNumber: 1, Data: badges }),
+    activeMissionStatuses: reducer<string | null>('CON'),
+    userMissions: reducer<PagedResult<Mission> | null>({ PageNumber: 1, Data: badges }),
   },
 };
 const store = createScreenStore(slices);

@@ -1,6 +1,6 @@
 import { myCommonReducer } from '#/data/common';
 import { myCommunicationReducer } from '#/data/communication';
-import { type ActionRecord, on, slice, type StateOf } from '#/data/core';
+import { type ActionRecord, on, reducer, type StateOf } from '#/data/core';
 import { myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User } from '#/data/records';
@@ -20,7 +20,7 @@ export const homeSlices = {
     consentRefused,
     currentUser: myOrganizationReducer.user,
     /** The viewed party, or else the signed-in user. */
-    user: slice<User | null>(null, myOrganizationAction.setActiveUser, on(addDetails, myOrganizationAction.loadUser)),
+    user: reducer<User | null>(null, myOrganizationAction.setActiveUser, on(addDetails, myOrganizationAction.loadUser)),
     params: myCommonReducer.params,
 
     /** The active tab of the toolbar: 0 for mottos, 1 for announcements, 2 for shorts. */

@@ -6,7 +6,7 @@ import {
   on,
   onStage,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
@@ -27,40 +27,40 @@ export const journeySlices = {
   currentInfo: {
     user: myOrganizationReducer.user,
     chapterDetail: myMechanicReducer.chapterDetail,
-    isChapterDue: slice<boolean>(
+    isChapterDue: reducer<boolean>(
       false,
       on(() => true, expectChapter),
       onStage('TriggerType', () => false, a.loadChapterDetail),
     ),
     // Closing the sheet or choosing another mission cancels this.
-    isOpeningNextMission: slice<boolean>(
+    isOpeningNextMission: reducer<boolean>(
       false,
       goToNextMission,
       on((isWanted, { payload: isOpen }: ActionRecord<boolean>) => isWanted && !!isOpen, showSheet),
       on(() => false, a.setActiveMissionId),
     ),
-    isSheetOpen: slice(false, showSheet),
+    isSheetOpen: reducer(false, showSheet),
 
     // Choosing a mission clears the data of the previous one, and with it any failed requests.
     activeMissionId: myMechanicReducer.activeMissionId,
-    missionDetail: slice<Mission | null>(
+    missionDetail: reducer<Mission | null>(
       null,
       a.loadCurrentUserMissionDetail,
       on<Mission | null>(() => null, a.setActiveMissionId),
     ),
     activeMissionTaskId: myMechanicReducer.activeMissionTaskId,
     /** The latest form, if the task consists of a series of forms. */
-    lastForm: slice<Form | null>(
+    lastForm: reducer<Form | null>(
       null,
       a.loadLastForm,
       on<Form | null>(() => null, a.setActiveMissionTaskId),
     ),
-    taskForm: slice<ForTask<Form> | null>(
+    taskForm: reducer<ForTask<Form> | null>(
       null,
       on(keepForTask, a.loadCurrentUserFormDetail),
       on<ForTask<Form> | null>(() => null, a.setActiveMissionTaskId),
     ),
-    taskRanking: slice<ForTask<LeaderboardEntry[]> | null>(
+    taskRanking: reducer<ForTask<LeaderboardEntry[]> | null>(
       null,
       on(keepForTask, a.formLeaderboard),
       on<ForTask<LeaderboardEntry[]> | null>(() => null, a.setActiveMissionTaskId),
@@ -69,7 +69,7 @@ export const journeySlices = {
     activeSheetButton: systemReducer.activeSheetButton,
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
-    leaderboard: slice<LeaderboardEntry[] | null>(
+    leaderboard: reducer<LeaderboardEntry[] | null>(
       null,
       a.loadCurrentUserMissionNodeLeaderboard,
       on<LeaderboardEntry[] | null>(() => null, a.setActiveMissionNodeId),

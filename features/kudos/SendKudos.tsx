@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createScreenStore, NativeLoader, on, slice, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, on, reducer, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tenant } from '#/ui-kit/theme';
@@ -17,7 +17,7 @@ const slices = {
     kudosRewards: myMechanicReducer.kudosRewards,
     kudosUsers: myMechanicReducer.kudosUsers,
     /** How many kudos have been sent on this screen. */
-    sentCount: slice(
+    sentCount: reducer(
       0,
       on((count: number) => count + 1, saveKudosShare),
     ),

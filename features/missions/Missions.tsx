@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import type { ActionRecord } from '#/data/core';
-import { createScreenStore, on, slice } from '#/data/core';
+import { createScreenStore, on, reducer } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -28,7 +28,7 @@ const slices = {
   currentInfo: {
     ...missionSlices,
     // Sort in the store: the group that opens first must also be the first in the menu.
-    missionGroups: slice<MissionGroup[] | null>(
+    missionGroups: reducer<MissionGroup[] | null>(
       null,
       on(
         (_groups, { payload }: ActionRecord<MissionGroup[]>) => (payload ? byOrdinal(payload) : null),

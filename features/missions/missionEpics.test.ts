@@ -1,6 +1,6 @@
 import { setImmediate } from 'node:timers/promises';
 import { afterEach, expect, it, vi } from 'vitest';
-import { clearingRecords, createScreenStore, slice } from '#/data/core';
+import { clearingRecords, createScreenStore, reducer } from '#/data/core';
 import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
@@ -24,7 +24,7 @@ const {
 function open(theme = 'Demo') {
   const sent = mockFetch(200, '{"Data":[],"PageNumber":1}');
   themeConst.AppTheme = theme;
-  const missionGroups = slice<MissionGroup[] | null>([{ MissionGroupId: 7 }], loadUserMissionGroups);
+  const missionGroups = reducer<MissionGroup[] | null>([{ MissionGroupId: 7 }], loadUserMissionGroups);
   const store = createScreenStore(
     { currentInfo: { ...missionSlices, missionGroups } },
     missionEpics({ expand: 'Party', separatesOwn: true }),

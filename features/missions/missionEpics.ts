@@ -1,5 +1,5 @@
 import type { ActionRecord, Epic, EpicApi, StateOf } from '#/data/core';
-import { handle_successPaged, isSameId, on, onSet, onSuccess, slice } from '#/data/core';
+import { handle_successPaged, isSameId, on, onSet, onSuccess, reducer } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
 import { statusCodes } from './list/missionList';
@@ -14,7 +14,7 @@ export const missionSlices = {
   missionGroups: myMechanicReducer.userMissionGroups,
   activeMissionGroupId: myMechanicReducer.activeMissionGroupId,
   activeMissionStatuses: myMechanicReducer.activeMissionStatuses,
-  userMissions: slice<PagedResult<Mission> | null>(
+  userMissions: reducer<PagedResult<Mission> | null>(
     null,
     on(
       handle_successPaged<PagedResult<Mission>>,

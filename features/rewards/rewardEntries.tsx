@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
-import { createScreenStore, slice, type StateOf } from '#/data/core';
+import { createScreenStore, reducer, type StateOf } from '#/data/core';
 import type { UserReward } from '#/data/records';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
@@ -19,7 +19,7 @@ const badge = (id: number, picture: string, CurrentStatus: string): UserReward =
 });
 const badges = [badge(1, 'gold', 'WTG'), badge(2, 'silver', 'DST'), badge(3, 'cup', 'ERN')];
 
-const slices = { currentInfo: { userBadges: slice<UserReward[] | null>(badges) } };
+const slices = { currentInfo: { userBadges: reducer<UserReward[] | null>(badges) } };
 const store = createScreenStore(slices);
 const BadgeList = createBadgeList<StateOf<typeof slices>>('currentInfo');
 const voucher: UserReward = {

@@ -5,7 +5,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
-import { type SliceApi, createScreenStore, createSimpleAction, slice, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, createSimpleAction, reducer, type StateOf } from '#/data/core';
 import { Illustration } from './components/Illustration';
 import { NewPasswordFields } from './components/NewPasswordFields';
 import { isRenewedPassword } from './components/passwordRules';
@@ -21,7 +21,7 @@ import { tokenRequestBody } from './tokenRequestBody';
 
 /** A new password whose response was lost: it may already be valid. */
 const setLostPassword = createSimpleAction<string | null>('RESETPASSWORD/SETLOSTPASSWORD');
-const lostPassword = slice<string | null>(null, setLostPassword);
+const lostPassword = reducer<string | null>(null, setLostPassword);
 
 const { username, password } = myAuthReducer;
 const slices = { currentInfo: { username, password, lostPassword } };

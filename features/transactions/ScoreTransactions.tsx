@@ -8,7 +8,7 @@ import {
   handle_successPaged,
   NativeLoader,
   on,
-  slice,
+  reducer,
   type StateOf,
   useScreenStore,
 } from '#/data/core';
@@ -33,7 +33,7 @@ type Movements = PagedResult<ScoreTransaction> | null;
 const slices = {
   currentInfo: {
     ...periodSlices,
-    movements: slice<Movements>(
+    movements: reducer<Movements>(
       null,
       on(handle_successPaged<PagedResult<ScoreTransaction>>, myMechanicAction.loadCurrentUserScoreTransactions),
     ),

@@ -1,5 +1,5 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { type ActionRecord, compare, on, onSuccess, slice } from '#/data/core';
+import { type ActionRecord, compare, on, onSuccess, reducer } from '#/data/core';
 import type { Id, Period } from '#/data/records';
 
 const { loadPeriodDefinitionByParam, loadLastMonthPeriods, setActivePeriodId } = myCommonAction;
@@ -15,8 +15,8 @@ const keepOrUseNewest = (before: Id | null, record: ActionRecord<Period[]>) =>
 export const periodSlices = {
   /** The tenant's kinds of periods. */
   periodDefinitions: myCommonReducer.periods,
-  periods: slice<Period[] | null>(null, on(newestFirst, loadLastMonthPeriods)),
-  activePeriodId: slice<Id | null>(null, setActivePeriodId, on(keepOrUseNewest, loadLastMonthPeriods)),
+  periods: reducer<Period[] | null>(null, on(newestFirst, loadLastMonthPeriods)),
+  activePeriodId: reducer<Id | null>(null, setActivePeriodId, on(keepOrUseNewest, loadLastMonthPeriods)),
 };
 export interface Periods {
   periods: Period[] | null;

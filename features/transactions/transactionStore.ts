@@ -11,7 +11,7 @@ import {
   onAnySet,
   onSuccess,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
@@ -41,7 +41,7 @@ export const setPlace = createSimpleAction<Place>('TRANSACTIONS/SETPLACE');
 export const resetPlace = createSimpleAction<void>('TRANSACTIONS/STARTOVER');
 
 const transactions = <T>(...requests: AnySource[]) =>
-  slice<PagedResult<T> | null>(null, on(handle_successPaged<PagedResult<T>>, ...requests));
+  reducer<PagedResult<T> | null>(null, on(handle_successPaged<PagedResult<T>>, ...requests));
 
 const slices = {
   currentInfo: {
@@ -49,7 +49,7 @@ const slices = {
     ...periodSlices,
     units: myCommonReducer.units,
     customers: myMechanicReducer.customers,
-    place: slice<Place>(
+    place: reducer<Place>(
       start,
       setPlace,
       on(() => start, resetPlace),

@@ -11,7 +11,7 @@ import {
   onSet,
   onSuccess,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
@@ -40,9 +40,9 @@ const { loadRemainingUserBalanceInfos, loadCurrentRemainingUserBalanceInfos } = 
 const slices = {
   currentInfo: {
     authInfo: myCommonReducer.userInfo,
-    roles: slice<UserRole[] | null>(null, myOrganizationAction.loadCurrentUserRoles),
+    roles: reducer<UserRole[] | null>(null, myOrganizationAction.loadCurrentUserRoles),
     /** The user in the header: the signed-in user, or the member that a manager views. */
-    user: slice<User | null>(null, setActiveUser, on(addDetails, loadUser)),
+    user: reducer<User | null>(null, setActiveUser, on(addDetails, loadUser)),
     /** The signed-in user. */
     currentUser: myOrganizationReducer.user,
     segmentMission: myMechanicReducer.paramMission,

@@ -1,4 +1,4 @@
-import { on, slice } from '#/data/core';
+import { on, reducer } from '#/data/core';
 import { account } from '#/ui-kit/theme';
 import { textOfTitle } from '../routes/routes';
 import { systemAction } from '../systemActions';
@@ -25,7 +25,7 @@ function currentMenu(): DrawerMenuItem[] {
 }
 
 /** Each `setMenuItems` builds the menu again. */
-export const menuItems = slice<DrawerMenuItem[]>(
+export const menuItems = reducer<DrawerMenuItem[]>(
   [],
   on<DrawerMenuItem[]>(() => currentMenu(), systemAction.setMenuItems),
 );

@@ -4,7 +4,7 @@ import {
   type Epic,
   onAnySet,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { type ManagerChoice, viewingSelf } from './managerChoice';
@@ -16,7 +16,7 @@ export const setViewedParty = createSimpleAction<ManagerChoice>('MANAGER/SETSHOW
 const reloadViewedParty = createSimpleAction<void>('MANAGER/SHOWANEW');
 
 /** Slices for `currentInfo` of every manager screen. */
-export const managerSlices = { viewedParty: slice<ManagerChoice>(viewingSelf, setViewedParty) };
+export const managerSlices = { viewedParty: reducer<ManagerChoice>(viewingSelf, setViewedParty) };
 export type ManagerState = StateOf<{ [name]: typeof managerSlices }>;
 type Info = Pick<ManagerState['currentInfo'], 'viewedParty'>;
 

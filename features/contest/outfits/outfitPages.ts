@@ -1,5 +1,5 @@
 import { myCommunicationAction } from '#/data/communication';
-import { type ActionRecord, handle_successPaged, on, slice } from '#/data/core';
+import { type ActionRecord, handle_successPaged, on, reducer } from '#/data/core';
 import type { Id, PagedResult, Post, Result } from '#/data/records';
 
 const { loadTopicPosts, savePostFavorite, deletePostFavorite } = myCommunicationAction;
@@ -37,7 +37,7 @@ export const updateVote =
         }
       : state;
 
-export const outfitPages = slice<Outfits>(
+export const outfitPages = reducer<Outfits>(
   null,
   on(handle_successPaged, loadTopicPosts),
   on(updateVote(1), savePostFavorite),

@@ -8,7 +8,7 @@ import {
   onStage,
   onSuccess,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { type DuelPoolRequest, IFormErrorCode, IFormUType, myFormAction, myFormReducer } from '#/data/form';
@@ -33,7 +33,7 @@ const slices = {
     formDefinitions: myMechanicReducer.formDefinitions,
     remainingDuelCount: myMechanicReducer.remainingDuelCount,
     /** The pool request, while the user waits for a rival. */
-    search: slice<DuelPoolRequest | null>(
+    search: reducer<DuelPoolRequest | null>(
       null,
       onStage('TriggerType', (_search, { payload }: ActionRecord<DuelPoolRequest>) => payload ?? null, createPool),
       on<DuelPoolRequest | null>(() => null, removeConnection),

@@ -8,7 +8,7 @@ import {
   NativeLoader,
   on,
   onSuccess,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import type { Id } from '#/data/records';
@@ -24,7 +24,7 @@ const slices = {
     notifications: myCommunicationReducer.notifications,
     notificationsPageInfo: myCommunicationReducer.notificationPageInfo,
     /** Notifications stay marked as new until the next visit. */
-    newIds: slice<Id[]>(
+    newIds: reducer<Id[]>(
       [],
       on((known, { payload }: ActionRecord<Id[]>) => [...known, ...(payload ?? [])], markNew),
       on((): Id[] => [], beginVisit),

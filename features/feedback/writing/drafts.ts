@@ -1,7 +1,14 @@
 import { myCommunicationApi } from '#/data/communication/api';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
-import { createComplexAction, createSimpleAction, withDuplicateCheck, on, createRequestEpic, slice } from '#/data/core';
+import {
+  createComplexAction,
+  createSimpleAction,
+  withDuplicateCheck,
+  on,
+  createRequestEpic,
+  reducer,
+} from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
 export interface Draft {
@@ -35,7 +42,7 @@ interface Change {
 }
 export const setDraft = createSimpleAction<Change>('FEEDBACK/SETDRAFT');
 
-export const drafts = slice<Drafts>(
+export const drafts = reducer<Drafts>(
   {},
   on(
     (all: Drafts, { payload }: ActionRecord<Change>) => (payload ? { ...all, [payload.key]: payload.draft } : all),

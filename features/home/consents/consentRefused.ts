@@ -1,5 +1,5 @@
-import { createSimpleAction, slice } from '#/data/core';
+import { createSimpleAction, reducer } from '#/data/core';
 
 /** True if the user doesn't want to be asked again. Null until that has been read from the device. */
 export const setConsentRefused = createSimpleAction<boolean>('HOME/CONSENTREFUSED');
-export const consentRefused = slice<boolean | null>(null, setConsentRefused);
+export const consentRefused = reducer<boolean | null>(null, setConsentRefused);

@@ -5,7 +5,7 @@ import {
   onSet,
   onSuccess,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
@@ -27,7 +27,7 @@ const slices = {
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
     // Sort in the store, so the tasks tab and the level menu have the same order.
-    missionDetail: slice<Mission | null>(
+    missionDetail: reducer<Mission | null>(
       null,
       on((_mission, { payload }) => withSortedLevels(payload ?? null), ...detailRequests),
     ),

@@ -5,7 +5,7 @@ import {
   clearingRecords,
   createScreenStore,
   createSimpleAction,
-  slice,
+  reducer,
   type StateOf,
   turkishToLower,
 } from '#/data/core';
@@ -29,7 +29,7 @@ const setTyped = createSimpleAction<string>('DECLARATION/SETTYPED');
 const slices = {
   /** Shown until the user searches. */
   offered: { products: myMechanicReducer.activityCatalog },
-  found: { products: myMechanicReducer.activityCatalog, typed: slice<string>('', setTyped) },
+  found: { products: myMechanicReducer.activityCatalog, typed: reducer<string>('', setTyped) },
 };
 type State = StateOf<typeof slices>;
 const store = createScreenStore(slices);

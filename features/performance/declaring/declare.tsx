@@ -1,4 +1,4 @@
-import { createScreenStore, createSimpleAction, type ScreenHandle, slice } from '#/data/core';
+import { createScreenStore, createSimpleAction, type ScreenHandle, reducer } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityDeclaration, ApiError } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -15,7 +15,7 @@ interface Unfinished {
 const setUnfinished = createSimpleAction<readonly Unfinished[]>('DECLARATION/SETUNFINISHED');
 /** Holds the sales that are being sent, or that may be saved although sending them failed, until the user signs out. */
 const unfinishedStore = createScreenStore({
-  declared: { unfinished: slice<readonly Unfinished[]>([], setUnfinished) },
+  declared: { unfinished: reducer<readonly Unfinished[]>([], setUnfinished) },
 });
 
 /** Identifies a sale by its values and its day. The time, the manager and the code may differ between attempts. */

@@ -7,7 +7,7 @@ import {
   on,
   onSuccess,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -31,7 +31,7 @@ import { monthSlices, monthEpics, name } from './monthStore';
 
 /** Each month has two more missions, one with its prizes and one with its leaderboard. */
 const createMonthsSlice = () =>
-  slice<Mission[] | null>(
+  reducer<Mission[] | null>(
     null,
     on((_before, { payload }: ActionRecord<Mission[]>) => newestFirst(payload), a.loadMissionMultipleParams),
   );
@@ -39,7 +39,7 @@ const createMonthsSlice = () =>
 const slices = {
   currentInfo: {
     ...monthSlices,
-    leaderboard: slice<LeaderboardEntry[] | null>(null, a.loadCurrentUserMissionLeaderboard),
+    leaderboard: reducer<LeaderboardEntry[] | null>(null, a.loadCurrentUserMissionLeaderboard),
   },
   rewardInfo: { missions: createMonthsSlice() },
   rankedInfo: { missions: createMonthsSlice() },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { clearingRecords, createScreenStore, onSuccess, type EpicApi, slice, type StateOf } from '#/data/core';
+import { clearingRecords, createScreenStore, onSuccess, type EpicApi, reducer, type StateOf } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
@@ -33,7 +33,7 @@ import { monthSlices, monthEpics, name } from './monthStore';
 const slices = {
   currentInfo: {
     ...monthSlices,
-    leaderboard: slice<LeaderboardEntry[] | null>(
+    leaderboard: reducer<LeaderboardEntry[] | null>(
       null,
       a.loadCurrentUserMissionNodeLeaderboard,
       a.loadMissionNodeLeaderboard,

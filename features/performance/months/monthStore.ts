@@ -6,7 +6,7 @@ import {
   onSet,
   onSuccess,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
@@ -27,7 +27,7 @@ export const setTab = createSimpleAction<number>('MONTHS/SETTAB');
 export const monthSlices = {
   ...managerSlices,
   user: myOrganizationReducer.user,
-  months: slice<Mission[] | null>(
+  months: reducer<Mission[] | null>(
     null,
     on(
       (_before, { payload }: ActionRecord<Mission[]>) => newestFirst(payload),
@@ -35,20 +35,20 @@ export const monthSlices = {
       a.loadUserMissionsExpandParam,
     ),
   ),
-  activePerformanceMissionId: slice<Id | null>(
+  activePerformanceMissionId: reducer<Id | null>(
     null,
     a.setActivePerformanceMissionId,
     on((_id: Id | null) => null, setViewedParty, resetMonths),
   ),
   missionDetail: myMechanicReducer.userMissionDetail,
   /** 0 for targets, 1 for the leaderboard. It stays when a manager views another party. */
-  tab: slice<number>(
+  tab: reducer<number>(
     0,
     setTab,
     on(() => 0, resetMonths),
   ),
   /** True once a manager has viewed a member since entering the screen. */
-  hasViewedMember: slice<boolean>(
+  hasViewedMember: reducer<boolean>(
     false,
     on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setViewedParty),
     resetMonths,

@@ -9,7 +9,7 @@ import {
   onStage,
   onSuccess,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
@@ -61,7 +61,7 @@ const leaderboardRequests = [
 ];
 
 /** Null until the response arrives. */
-const choice = <T>(...requests: AnySource[]) => slice<T[] | null>(null, ...requests);
+const choice = <T>(...requests: AnySource[]) => reducer<T[] | null>(null, ...requests);
 
 type Trend = TrendPoint[] | null;
 type Ranking = LeaderboardEntry[] | null;
@@ -71,8 +71,8 @@ const slices = {
     ...managerSlices,
     user: myOrganizationReducer.user,
     app: myCommonReducer.app,
-    figure: slice<Figure | null>(null, setFigure),
-    chosenPeriods: slice<ChosenPeriods>({}, setPeriods),
+    figure: reducer<Figure | null>(null, setFigure),
+    chosenPeriods: reducer<ChosenPeriods>({}, setPeriods),
     includeDeclared: myMechanicReducer.includeDeclared,
     paramActivities: choice<ActivityGroup>(a.loadActivityGroupsByParam, a.loadUserActivityGroupsByParam),
     paramScores: choice<ScoreInfo>(a.loadCurrentUserParamScores),
@@ -81,10 +81,10 @@ const slices = {
     activityPeriods: choice<PeriodDefinition>(myCommonAction.loadActivityPeriodDefinitions),
     scorePeriods: choice<PeriodDefinition>(myCommonAction.loadScorePeriodDefinitions),
     evaluationPeriods: choice<PeriodDefinition>(myCommonAction.loadEvaluationPeriodDefinitions),
-    trends: slice<Trend>(null, ...trendRequests),
-    leaderboard: slice<Ranking>(null, ...leaderboardRequests),
+    trends: reducer<Trend>(null, ...trendRequests),
+    leaderboard: reducer<Ranking>(null, ...leaderboardRequests),
     /** The pinned point. Null always means the newest one. */
-    pinnedTime: slice<DateTimeText | null>(
+    pinnedTime: reducer<DateTimeText | null>(
       null,
       pinPoint,
       onStage<DateTimeText | null>('TriggerType', () => null, ...trendRequests),

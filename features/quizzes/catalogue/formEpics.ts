@@ -1,5 +1,5 @@
 import type { ActionRecord, EpicApi, ScreenStore, StateOf, ScreenEpic } from '#/data/core';
-import { byOrdinal, handle_successPaged, on, onSet, onSuccess, slice } from '#/data/core';
+import { byOrdinal, handle_successPaged, on, onSet, onSuccess, reducer } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, FormGroup, PagedResult } from '#/data/records';
 
@@ -11,7 +11,7 @@ export const openStatuses = 'NON,CON,WTG';
 /** The `currentInfo` slice of screens with a list of forms and its two menus. */
 export const formSlices = {
   // Sorted here, so that the first group of the menu is also the one that is selected first.
-  formGroups: slice<FormGroup[] | null>(
+  formGroups: reducer<FormGroup[] | null>(
     null,
     on(
       (_groups, { payload }: ActionRecord<FormGroup[] | null>) => (payload ? [...payload].sort(byOrdinal) : null),
@@ -20,7 +20,7 @@ export const formSlices = {
   ),
   activeFormGroupId: myMechanicReducer.activeFormGroupId,
   activeFormStatus: myMechanicReducer.formStatuses,
-  userForms: slice<PagedResult<Form> | null>(null, on(handle_successPaged, loadCurrentUserForms)),
+  userForms: reducer<PagedResult<Form> | null>(null, on(handle_successPaged, loadCurrentUserForms)),
 };
 
 export type FormListState = StateOf<{ currentInfo: typeof formSlices }>;

@@ -1,4 +1,4 @@
-import { type ActionRecord, on, onStage, slice, type StateOf } from '#/data/core';
+import { type ActionRecord, on, onStage, reducer, type StateOf } from '#/data/core';
 import { myFormReducer } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
@@ -14,7 +14,7 @@ import {
 import { withoutOptions } from './lifelineRules';
 
 /** No other answer is sent for a question, unless this one has failed. */
-const sentAnswer = slice<FormAnswer | null>(
+const sentAnswer = reducer<FormAnswer | null>(
   null,
   onStage('TriggerType', (_sent, { payload }: ActionRecord<FormAnswer>) => payload ?? null, a.answerQuestion),
   onStage<FormAnswer | null>('FailureType', () => null, a.answerQuestion),
@@ -29,7 +29,7 @@ export const playSlices = {
   currentInfo: {
     user: myOrganizationReducer.user,
     formDetail: myMechanicReducer.formDetail,
-    questions: slice<FormQuestion[] | null>(
+    questions: reducer<FormQuestion[] | null>(
       null,
       a.loadFormQuestions,
       a.setFormQuestions,
@@ -38,7 +38,7 @@ export const playSlices = {
       // user can retry.
       on((questions) => questions, goToNextQuestion),
     ),
-    activeQuestionIndex: slice(0, a.setActiveQuestionIndex),
+    activeQuestionIndex: reducer(0, a.setActiveQuestionIndex),
     activeQuestionDeadline: myMechanicReducer.activeQuestionDeadline,
     formDeadline: myMechanicReducer.formDeadline,
     sentAnswer,
@@ -50,9 +50,9 @@ export const playSlices = {
     activeQuestionPrizes: myMechanicReducer.activeQuestionPrizes,
     formLifelines: myMechanicReducer.formLifelines,
     /** The lifeline that lets the user give a second answer, until it is used. */
-    secondAnswerLifeline: slice<FormLifeline | null>(null, setSecondAnswerLifeline),
+    secondAnswerLifeline: reducer<FormLifeline | null>(null, setSecondAnswerLifeline),
     /** Whether an alert celebrates the end once the server has confirmed it. */
-    isEndAnnounced: slice(false, setEndAnnounced),
+    isEndAnnounced: reducer(false, setEndAnnounced),
     userAnswers: myMechanicReducer.userAnswers,
     activeFormPartyStats: myMechanicReducer.activeFormPartyStats,
     rivalTimer: myFormReducer.rivalTimer,

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, on, onSuccess, type EpicApi, slice, type StateOf } from '#/data/core';
+import { createScreenStore, on, onSuccess, type EpicApi, reducer, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { PeriodDefinition } from '#/data/records';
 import { personScreen, useViewedKind } from '#/shell/manager/viewedPartyFilters';
@@ -20,7 +20,7 @@ const { setActiveBadgeGroupId, loadUserPeriodBadgesByGroup, loadTeammatesUserPer
 const slices = {
   currentInfo: {
     ...badgeSlices,
-    badgePeriods: slice<PeriodDefinition[] | null>(
+    badgePeriods: reducer<PeriodDefinition[] | null>(
       null,
       on(sortByOrdinal<PeriodDefinition>, loadBadgePeriodDefinitions),
     ),

@@ -1,4 +1,4 @@
-import { type ActionRecord, byOrdinal, on, onSuccess, type EpicApi, slice } from '#/data/core';
+import { type ActionRecord, byOrdinal, on, onSuccess, type EpicApi, reducer } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardGroup } from '#/data/records';
 import { managerSlices } from '#/shell/manager/viewedParty';
@@ -16,7 +16,7 @@ export function sortByOrdinal<T extends { Ordinal?: number }>(
 export const badgeSlices = {
   ...managerSlices,
   // Sorted in the store, so that the menu and `selectFirstGroup` agree on the first group.
-  badgeGroups: slice<RewardGroup[] | null>(null, on(sortByOrdinal<RewardGroup>, loadBadgeGroups)),
+  badgeGroups: reducer<RewardGroup[] | null>(null, on(sortByOrdinal<RewardGroup>, loadBadgeGroups)),
   activeBadgeGroupId: myMechanicReducer.activeBadgeGroupId,
 };
 

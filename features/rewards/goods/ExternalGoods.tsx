@@ -10,7 +10,7 @@ import {
   onAnySet,
   onSet,
   type EpicApi,
-  slice,
+  reducer,
   type StateOf,
   useScreenStore,
 } from '#/data/core';
@@ -40,7 +40,7 @@ const { loadRewardGroups, loadCurrentUserRewards, useRequestUserReward, changeUs
 const slices = {
   currentInfo: {
     goodsGroups: myMechanicReducer.rewardGroups,
-    activeGoodsGroupId: slice<Id | null>(null, setActiveRewardGroupId, setActiveGoodsGroupId),
+    activeGoodsGroupId: reducer<Id | null>(null, setActiveRewardGroupId, setActiveGoodsGroupId),
     activeGoodsStatus: myMechanicReducer.activeGoodsStatus,
     activeRewardUType: myMechanicReducer.activeRewardUType,
     userGoods: myMechanicReducer.userRewards,

@@ -4,7 +4,7 @@ import { ComplexAction } from './actions';
 export type Handler<S> = (state: S, record: ActionRecord<never>) => S;
 
 /** A value of a slice: its initial state, and the record types that change it. */
-export interface SliceReducer<S> {
+export interface ValueReducer<S> {
   (state: S | undefined, record: ActionRecord): S;
   readonly initial: S;
   readonly handlers: ReadonlyMap<string, Handler<S>>;
@@ -55,10 +55,10 @@ export function onStage<S, P = never>(
 export type AnySource = ComplexAction<any, any> | SimpleAction<any>;
 
 /**
- * Defines a value. `slice<User | null>(null, loadUser, setActiveUser)` stores the payloads of these actions;
- * `slice<Page | null>(null, on(handle_successPaged, loadRows))` merges them with a function.
+ * Defines a value. `reducer<User | null>(null, loadUser, setActiveUser)` stores the payloads of these actions;
+ * `reducer<Page | null>(null, on(handle_successPaged, loadRows))` merges them with a function.
  */
-export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]): SliceReducer<S> {
+export function reducer<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]): ValueReducer<S> {
   const handlers = new Map<string, Handler<S>>();
   const keyedTypes = new Set<string>();
   for (const listener of listeners) {
@@ -69,14 +69,14 @@ export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]):
       }
     } else handlers.set(typeOf(listener as Source), replace as unknown as Handler<S>);
   }
-  const reducer = (state: S | undefined, record: ActionRecord): S => {
+  const reduce = (state: S | undefined, record: ActionRecord): S => {
     const current = state === undefined ? initial : state;
     const handler = handlers.get(record.type);
     if (!handler) return current;
     const next = handler(current, record as ActionRecord<never>);
     return next === undefined ? (null as S) : next;
   };
-  return Object.assign(reducer, { initial, handlers, keyedTypes });
+  return Object.assign(reduce, { initial, handlers, keyedTypes });
 }
 
 export type Reducer<S> = (state: S | undefined, record: ActionRecord) => S;
