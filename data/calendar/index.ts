@@ -29,7 +29,7 @@ export const myCalendarApi = {
     '/api/Users/Current/Events',
     'calendarId=CalendarId beginTime=BeginTime endTime=EndTime',
   ),
-  getEventDetail: get<Id, unknown>('/api/Users/Current/EventDetails', 'eventId!={}'),
+  getEventDetail: get<Id, unknown>('/api/Users/Current/EventDetails', 'eventId={}!'),
   saveEventDefinition: post<unknown, unknown>('/api/Events', wholePayload),
   deleteEvent: del<Id, unknown>('/api/Users/Current/Events/{}'),
 };

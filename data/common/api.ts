@@ -42,7 +42,7 @@ export const myCommonApi = {
   getAuthInfo: dedupe(get<void, AuthInfo>('/api/AuthInfo')),
   getLastMonths: getList<{ PeriodDefinitionId: Id; PeriodCount: number }, Period>(
     '/api/Periods/{PeriodDefinitionId}',
-    'periodCount!=PeriodCount',
+    'periodCount=PeriodCount!',
   ),
   getActivityPeriodDefinitionsByParam: periodDefinitions('ActivityPeriod'),
   getEvaluationPeriodDefinitionsByParam: periodDefinitions('EvaluationPeriod'),
@@ -52,7 +52,7 @@ export const myCommonApi = {
   saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', wholePayload),
   getCurrentUserChannels: getList<string, CodeValue>('/api/Users/Current/Channels/{}'),
   uploadImage: post<Upload, string>('/api/Upload', ({ file }) => file, {
-    query: 'rt!=referenceType',
+    query: 'rt=referenceType!',
     headers: { 'Content-Type': 'multipart/form-data' },
   }),
   getVersionInfo: getRaw<string, VersionInfo>('/api/VersionInfo', '', {
@@ -65,7 +65,7 @@ export const myCommonApi = {
       'referenceKey=ReferenceKey',
     ),
   ),
-  getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code!={}'),
+  getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code={}!'),
 
   // No screen uses the rest of this list yet.
   getUserApps: getList<void, App>('/api/Apps'),

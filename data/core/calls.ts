@@ -16,7 +16,7 @@ import { pageOf } from './queryKeyOf';
  *   expand=Expand     from another field
  *   pageNumber~       if the field is present, also as 0, false or an empty text
  *   formId!           always
- *   code!={}          from the payload itself
+ *   code={}!          from the payload itself
  *   expand:Nodes      always this text
  *   ? formId! …       starts with a lone question mark: no query string without a payload
  */
@@ -80,7 +80,7 @@ type Part = (payload: unknown) => string | null;
 function queryPart(text: string): Part {
   const fixed = /^([^:=!~]+):(.*)$/.exec(text);
   if (fixed) return () => `${fixed[1]}=${fixed[2]}`;
-  const [, key = '', mark, source] = /^([^=!~]+)([!~]?)(?:=(.+))?$/.exec(text) ?? [];
+  const [, key = '', source, mark] = /^([^=!~]+)(?:=([^!~]+))?([!~]?)$/.exec(text) ?? [];
   const name = source ?? key;
   return (payload) => {
     const value = fieldOf(payload, name);

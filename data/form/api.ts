@@ -31,21 +31,21 @@ const getSortedDuelRequests = wrapCall<void, DuelInvitation[]>(getDuelRequests, 
 export const myFormApi = {
   requestDuel: invalidatesTags(post<DuelRequest, Result>('/api/Duel/Requests', wholePayload), 'duels'),
   acceptDuel: invalidatesTags(
-    patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
+    patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId=PartyUId!' }),
     'duels',
   ),
-  rejectDuel: invalidatesTags(del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'), 'duels'),
+  rejectDuel: invalidatesTags(del<Rival, Result>('/api/Duel/Requests', 'partyUId=PartyUId!'), 'duels'),
   createPool: post<DuelPoolRequest, Result>('/api/Duel/Pool', wholePayload),
   cancelPool: invalidatesTags(
-    del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
+    del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId=FormDefinitionId!'),
     'duels',
   ),
   getDuelRequests: providesTags(getSortedDuelRequests, 'duels'),
   getDuelConversationTemplates: getList<Id, ConversationTemplate>(
     '/api/Duel/ConversationTemplates',
-    'formDefinitionId!={}',
+    'formDefinitionId={}!',
   ),
 
   // No screen uses the rest of this list yet.
-  sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
+  sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId={}!'),
 };

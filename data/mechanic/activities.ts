@@ -23,7 +23,7 @@ interface DashboardQuery {
 }
 
 // `core/calls.ts` explains the notation of query strings.
-const totals = 'beginTime!=BeginTime endTime!=EndTime activityUId=ActivityUId';
+const totals = 'beginTime=BeginTime! endTime=EndTime! activityUId=ActivityUId';
 const dashboard = 'periodValue beginTime endTime';
 
 const activitiesOfUser = getList<{ UserUId: string }, ActivityGroup>('/api/Users/{UserUId}/Activities/Param');
@@ -47,7 +47,7 @@ export const api = {
   ),
   getCurrentUserActivityCatalog: getPage<CatalogQuery | void, Activity>(
     '/api/Users/Current/Activities/Catalog',
-    'query pageNumber~=PageNumber pageSize=PageSize expand=Expand type',
+    'query pageNumber=PageNumber~ pageSize=PageSize expand=Expand type',
   ),
   saveUserActivityTransaction: invalidatesTags(
     post<ActivityDeclaration, Result<ActivityTransaction>>('/api/Users/Current/ActivityTransactions', wholePayload),
@@ -60,7 +60,7 @@ export const api = {
     'transactions',
   ),
   deleteUserActivityTransaction: invalidatesTags(
-    del<Id, unknown>('/api/Users/Current/ActivityTransactions', 'activityTransactionId!={}'),
+    del<Id, unknown>('/api/Users/Current/ActivityTransactions', 'activityTransactionId={}!'),
     'sales',
   ),
 

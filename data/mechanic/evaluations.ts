@@ -46,9 +46,9 @@ interface ActivityLeaderboardQuery {
 }
 
 // `core/calls.ts` explains the notation of query strings.
-const trend = 'periodId!=periodCode periodCount';
+const trend = 'periodId=periodCode! periodCount';
 const topTrend = `topActivityCount! ${trend}`;
-const leaderboard = 'periodValue!=periodCode includeManager';
+const leaderboard = 'periodValue=periodCode! includeManager';
 
 const evaluationLeaderboard = getList<EvaluationLeaderboardQuery, LeaderboardEntry>(
   '/api/Users/{userUId}/Evaluations/{evaluationUId}/Leaderboard',
@@ -115,7 +115,7 @@ export const api = {
     LeaderboardEntry
   >(
     '/api/Users/{userUId}/Activities/{activityUId}/Leaderboard',
-    'periodValue!=periodCode managedPartyUId includeManager',
+    'periodValue=periodCode! managedPartyUId includeManager',
   ),
 
   // No screen uses the rest of this list yet.

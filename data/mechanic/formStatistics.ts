@@ -31,15 +31,15 @@ const getCustomers = getPage<Search | void, Customer>('/api/Customers', searchQu
 export const api = {
   getDuelFormDefinitions: getList<{ Status: string; Expand?: string }, FormDefinition>(
     '/api/FormDefinitions/Duels',
-    'status!=Status expand=Expand',
+    'status=Status! expand=Expand',
   ),
   getRemainingDuelCount: providesTags(
-    get<Id, RemainingDuelInfo>('/api/Users/Current/Duel/Remaining', 'formDefinitionId!={}'),
+    get<Id, RemainingDuelInfo>('/api/Users/Current/Duel/Remaining', 'formDefinitionId={}!'),
     'duels',
   ),
   getDuelRequests,
   rejectDuel: invalidatesTags(
-    withDuplicateCheck(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), (id) =>
+    withDuplicateCheck(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId={}!' }), (id) =>
       getDuelRequests().pipe(map((open) => (open.some(({ FormId }) => isSameId(FormId, id)) ? null : {}))),
     ),
     'duels',
@@ -52,17 +52,17 @@ export const api = {
   getDuelCompetitionStatistics: getList<string, DuelCompetitionStat>('/api/Users/Current/DuelCompetitionStatistics/{}'),
   getCurrentUserCorrectionRatio: get<string, CorrectionRatio>(
     '/api/Users/Current/CorrectionRatio',
-    'questionUType!={}',
+    'questionUType={}!',
   ),
-  getCurrentUserAnswerSummaries: get<string, AnswerCount>('/api/Users/Current/AnswerCount', 'questionUType!={}'),
+  getCurrentUserAnswerSummaries: get<string, AnswerCount>('/api/Users/Current/AnswerCount', 'questionUType={}!'),
   getStories: getList<string | void, Story>('/api/Users/Current/Stories', 'theme={}'),
   getChapters: providesTags(
-    getList<Id, Chapter>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
+    getList<Id, Chapter>('/api/Users/Current/Chapters', 'storyId={}! expand:QuestionCount'),
     'forms',
   ),
   getChapterDetail: get<{ ChapterId: Id; StoryId: Id; Expand?: string }, Chapter>(
     '/api/Users/Current/Chapters/{ChapterId}',
-    'storyId!=StoryId expand=Expand',
+    'storyId=StoryId! expand=Expand',
   ),
   getDuelTeammates: getPage<(Search & { OrderBy?: string }) | void, Party>(
     '/api/Duel/Teammates',
@@ -90,7 +90,7 @@ export const api = {
     '/api/Users/Current/FormStatSummary',
     'formUType=FormUType',
   ),
-  getCurrentUserLevelFormStatAverage: get<Id, unknown>('/api/Users/Current/AverageLevelFormStat', 'scoreTypeId!={}'),
+  getCurrentUserLevelFormStatAverage: get<Id, unknown>('/api/Users/Current/AverageLevelFormStat', 'scoreTypeId={}!'),
   getTeammateUserFormStatSummaries: getList<TeammateQuery & { FormUType?: string }, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',
     'formUType=FormUType',
@@ -108,7 +108,7 @@ export const api = {
     '/api/Teammates/{UserUId}/AnswerCount',
     'questionUType!',
   ),
-  getCurrentUserChapterSummaries: get<Id, unknown>('/api/Users/Current/Chapters/CompletionStats', 'storyId!={}'),
+  getCurrentUserChapterSummaries: get<Id, unknown>('/api/Users/Current/Chapters/CompletionStats', 'storyId={}!'),
   getTeammateUserChapterSummaries: get<TeammateQuery & { storyId: Id }, unknown>(
     '/api/Teammates/{UserUId}/Chapters/CompletionStats',
     'storyId!',

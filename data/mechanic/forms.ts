@@ -65,7 +65,7 @@ function withGroups(query: FormsQuery): FormsQuery {
 const endsRun = ({ Data }: Result<FormAnswerResult>) => Data?.FormPartyStatStatus !== IFormPartyStatStatus.Continue;
 
 export const api = {
-  getCurrentUserFormGroups: getList<string, FormGroup>('/api/Users/Current/FormGroups', 'formUType!={}'),
+  getCurrentUserFormGroups: getList<string, FormGroup>('/api/Users/Current/FormGroups', 'formUType={}!'),
   getCurrentUserForms: providesTags(
     asQuery((query: FormsQuery | undefined) => getForms(query && withGroups(query))),
     'forms',
@@ -74,7 +74,7 @@ export const api = {
     '/api/Users/Current/Forms/{FormId}',
     'expand=Expand',
   ),
-  getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId!={}'),
+  getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId={}!'),
   joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
   getLastForm: get<Id, Form>('/api/FormDefinitions/{}/LastForm'),
   answerQuestion: invalidatesTagsWhen(
@@ -85,7 +85,7 @@ export const api = {
   ),
   getFormLeaderboard: getList<{ FormId: Id; CalcType: string; UsePreview?: boolean }, LeaderboardEntry>(
     '/api/Users/Current/Forms/{FormId}/Leaderboard',
-    'calcType!=CalcType expand:FormPrizes usePreview=UsePreview',
+    'calcType=CalcType! expand:FormPrizes usePreview=UsePreview',
   ),
   getDailyForms: getList<void, Form>('/api/Users/Current/Forms/DailyQuiz'),
   getFormLifelines: get<Id, FormLifelineUsage>('/api/Users/Current/Forms/{}/Lifelines'),
@@ -119,7 +119,7 @@ export const api = {
   ),
 
   // No screen uses the rest of this list yet.
-  getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType!={}'),
+  getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType={}!'),
   getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
   getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>('/api/Forms/{FormId}/SurveyStatistics', surveyQuery),
   getCurrentUserSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(

@@ -32,7 +32,7 @@ const kudosUsers = getPage<KudosQuery & { Expand?: string }, Party>(
 const lastKudos = providesTags(
   getPage<KudosQuery | void, UserReward>(
     '/api/Users/Kudos/Last',
-    `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
+    `? rewardUId=RewardUId! expand:ReferenceParty,Party ${pages} query=Query`,
   ),
   'kudos',
 );
@@ -60,7 +60,7 @@ export const api = {
   getKudosPerformance: providesTags(
     getList<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance>(
       '/api/Rewards/Kudos/Performance',
-      '? beginTime!=PeriodValue rewardUId=RewardUId',
+      '? beginTime=PeriodValue! rewardUId=RewardUId',
     ),
     'kudos',
   ),
@@ -70,11 +70,11 @@ export const api = {
   ),
   getKudosUsersLast: getPage<KudosQuery | void, UserReward>(
     '/api/Users/Current/Kudos/Last',
-    `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,
+    `? rewardUId=RewardUId! expand:ReferenceParty ${pages} query=Query`,
   ),
   getKudosAllUsersLast: lastKudos,
   getKudosLeaderboard: providesTags(
-    getList<string, LeaderboardEntry>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
+    getList<string, LeaderboardEntry>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId={}!'),
     'kudos',
   ),
   getKudosConditions: providesTags(getList<void, KudosCondition>('/api/Users/Current/KudosConditions'), 'kudos'),

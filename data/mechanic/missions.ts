@@ -106,32 +106,32 @@ export const api = {
   getManagerUserMissionDetail: get<PartyMissionQuery, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
   getCurrentUserMissionLeaderboard: getList<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/Leaderboard',
-    'includeEmptyRanks~=includeEmptyRank',
+    'includeEmptyRanks=includeEmptyRank~',
   ),
   getCurrentUserMissionNodeLeaderboard: providesTags(
     orEmpty(
       getList<NodeQuery & { includeEmptyRank?: boolean }, LeaderboardEntry>(
         '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
-        'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
+        'missionNodeId=nodeId! includeEmptyRanks=includeEmptyRank~',
       ),
     ),
     'sales',
   ),
   getMissionNodeLeaderboard: getList<NodeQuery & { partyUId?: string | null }, LeaderboardEntry>(
     '/api/Missions/{missionId}/NodeLeaderboard',
-    'missionNodeId!=nodeId partyUId',
+    'missionNodeId=nodeId! partyUId',
   ),
   getCurrentUserMissionOrganizationNodeLeaderboard: getList<NodeQuery, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/OrganizationNodeLeaderboard',
-    'missionNodeId!=nodeId',
+    'missionNodeId=nodeId!',
   ),
   getCurrentUserMissionTaskLeaderboard: getList<TaskQuery, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/TaskLeaderboard',
-    'missionNodeId!=nodeId missionTaskId!=taskId',
+    'missionNodeId=nodeId! missionTaskId=taskId!',
   ),
 
   // No screen uses the rest of this list yet.
-  getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
+  getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType={}! expand:DefinitionCount'),
   getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
   getTeamMissionParam: getOrNull<{ teamUId: string; referenceKey: string }, Mission>(
     '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
@@ -156,19 +156,19 @@ export const api = {
   getMissionLeaderboard: getList<Id, LeaderboardEntry>('/api/Missions/{}/Leaderboard'),
   getMissionTeamNodeLeaderboard: getList<NodeQuery & { partyUId: string; teamUId: string }, LeaderboardEntry>(
     '/api/Teams/{teamUId}/Missions/{missionId}/NodeLeaderboard',
-    'missionNodeId!=nodeId managedPartyUId!=partyUId',
+    'missionNodeId=nodeId! managedPartyUId=partyUId!',
   ),
   getMissionTaskLeaderboard: getList<TaskQuery, LeaderboardEntry>(
     '/api/Missions/{missionId}/TaskLeaderboard',
-    'missionNodeId!=nodeId missionTaskId!=taskId',
+    'missionNodeId=nodeId! missionTaskId=taskId!',
   ),
   getMissionRelationNodeLeaderboard: get<NodeQuery & { managedPartyUId?: string }, unknown>(
     '/api/Missions/{missionId}/NodeLeaderboard/OrganizationType',
-    'missionNodeId!=nodeId managedPartyUId',
+    'missionNodeId=nodeId! managedPartyUId',
   ),
   getMissionRelationTaskValues: get<NodeQuery & { referencePartyUId?: string }, unknown>(
     '/api/Missions/{missionId}/TaskValues',
-    'missionNodeId!=nodeId referencePartyUId',
+    'missionNodeId=nodeId! referencePartyUId',
   ),
 };
 

@@ -62,9 +62,9 @@ const inGroup = 'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Q
 const rewards = `${inGroup} rewardUType=RewardUType includeInvisible=IncludeInvisible statuses=Status`;
 const teammateBadges = `${inGroup} includeExpired=IncludeExpired includeInvisible=IncludeInvisible
   relationPartyUType=RelationPartyUType statuses=Status`;
-const latest = '? pageNumber!=PageNumber pageSize=PageSize';
-const periodGroupQuery = 'groupId!=GroupId periodId!=PeriodCode';
-const goodsQuery = 'groupId!=GroupId status=Status';
+const latest = '? pageNumber=PageNumber! pageSize=PageSize';
+const periodGroupQuery = 'groupId=GroupId! periodId=PeriodCode!';
+const goodsQuery = 'groupId=GroupId! status=Status';
 
 /** Requests page 1 if the payload has no page number. */
 const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
@@ -80,7 +80,7 @@ const store = getPage<StoreQuery | void, RewardDefinition>(
 function usageRequests(kind: 'Badges' | 'Goods'): Call<UsageRequestsQuery, UserReward[]> {
   const ofMember = getList<UsageRequestsQuery, UserReward>(
     `/api/Users/{userUId}/${kind}/UsageRequest`,
-    'managedPartyUId!=teamId',
+    'managedPartyUId=teamId!',
   );
   const ofTeam = getList<UsageRequestsQuery, UserReward>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
   return asQuery((payload) => (payload.userUId ? ofMember : ofTeam)(payload));
@@ -89,13 +89,13 @@ function usageRequests(kind: 'Badges' | 'Goods'): Call<UsageRequestsQuery, UserR
 export const api = {
   getRewardGroups: getList<{ RewardUType?: string; IncludeInvisible?: boolean; Expand?: string } | void, RewardGroup>(
     '/api/RewardGroups',
-    'rewardUType=RewardUType includeInvisible~=IncludeInvisible expand=Expand',
+    'rewardUType=RewardUType includeInvisible=IncludeInvisible~ expand=Expand',
   ),
   getBadgeGroups: getList<{ Expand?: string } | void, RewardGroup>('/api/RewardGroups/Badge', 'expand=Expand'),
   getGoodsGroups: providesTags(getList<void, RewardGroup>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'), 'goods'),
   getStoreGroups: getList<{ IncludeInvisible?: boolean; RewardUTypes?: string } | void, RewardGroup>(
     '/api/RewardGroups/Store',
-    'includeInvisible~=IncludeInvisible rewardUTypes=RewardUTypes',
+    'includeInvisible=IncludeInvisible~ rewardUTypes=RewardUTypes',
   ),
   getCurrentUserRewards: providesTags(
     getPage<RewardsQuery | void, UserReward>('/api/Users/Current/Rewards', rewards),
@@ -180,7 +180,7 @@ export const api = {
   getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
   getUserBadgesByGroup: getList<UserQuery & { GroupId: Id }, PeriodBadges>(
     '/api/GetUserBadgesByGroup/{UserUId}',
-    'groupId!=GroupId',
+    'groupId=GroupId!',
   ),
   confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', wholePayload),
   cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', wholePayload),
@@ -190,7 +190,7 @@ export const api = {
   getCurrentUserGoodsRequests: getList<void, UserReward>('/api/Users/Current/Goods/UsageRequest'),
   getCurrentUserFavoriteRewards: getPage<(Paging & { type: string; groupId?: Id }) | void, RewardDefinition>(
     '/api/Users/Current/Rewards/Favourite',
-    `? rewardUType!=type rewardGroupId=groupId ${pages}`,
+    `? rewardUType=type! rewardGroupId=groupId ${pages}`,
   ),
   getUserCommissionsByGroup: orCurrentUser(
     getPage<GoodsQuery, UserReward>('/api/Users/{UserUId}/Commission', goodsQuery),

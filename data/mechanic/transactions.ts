@@ -45,14 +45,14 @@ interface TrendQuery {
 }
 
 // `core/calls.ts` explains the notation of query strings.
-const period = 'beginTime!=BeginTime endTime!=EndTime';
+const period = 'beginTime=BeginTime! endTime=EndTime!';
 const periodPage = `${period} pageNumber=PageNumber pageSize=PageSize`;
 const lastTransactions = `? activityUId=ActivityUId statuses=Status beginTime=BeginTime endTime=EndTime
   pageNumber=PageNumber pageSize=PageSize expand:Scores,FieldValues`;
 const rewardTotals = `${period} rewardUType=ActivityUId`;
 const missionTotals = `${period} missionUType=ActivityUId`;
-const rewardScores = `${periodPage} rewardUType=Type hasScore~=HasScore`;
-const trend = 'periodId!=periodCode periodCount';
+const rewardScores = `${periodPage} rewardUType=Type hasScore=HasScore~`;
+const trend = 'periodId=periodCode! periodCount';
 
 interface TeamLeaderboardQuery {
   activityUId: string;
@@ -66,7 +66,7 @@ interface TeamLeaderboardQuery {
 const teamLeaderboard = (path: string): Call<TeamLeaderboardQuery, LeaderboardEntry[]> =>
   get(
     `${path}/{activityUId}/Leaderboard`,
-    'periodValue!=periodCode includeManager calculateBy managedPartyUId=teamUId',
+    'periodValue=periodCode! includeManager calculateBy managedPartyUId=teamUId',
   );
 const leadersLeaderboard = teamLeaderboard('/api/Teams/Activities');
 const membersLeaderboard = teamLeaderboard('/api/Users/Teams/Activities');
@@ -148,11 +148,11 @@ export const api = {
   ),
   getCurrentUserExternalTransaction: getPage<HistoryOfType, ManuelTransaction>(
     '/api/Users/Current/ManuelTransaction/{Type}',
-    `${periodPage} hasScore~=HasScore`,
+    `${periodPage} hasScore=HasScore~`,
   ),
   getUserExternalTransaction: getPage<HistoryOfType & UserQuery, ManuelTransaction>(
     '/api/Users/{UserUId}/ManuelTransaction/{Type}',
-    `${periodPage} hasScore~=HasScore`,
+    `${periodPage} hasScore=HasScore~`,
   ),
   getCurrentUserScoreTransaction: providesTags(
     getPage<PeriodPage, ScoreTransaction>('/api/Users/Current/ScoreTransactions', periodPage),
@@ -207,7 +207,7 @@ export const api = {
     LeaderboardEntry
   >(
     '/api/Users/Current/Scores/{scoreTypeId}/Leaderboard',
-    'periodValue!=periodCode includeManager orderType partyType',
+    'periodValue=periodCode! includeManager orderType partyType',
   ),
   getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', wholePayload),

@@ -54,7 +54,7 @@ export const myOrganizationApi = {
   signoutUser: patch<void, unknown>('/api/Signout/User'),
 
   // No screen uses the rest of this list yet.
-  getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
+  getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode={}!'),
   changePartyInfo: patch<unknown, unknown>('/api/Parties', wholePayload),
   getCurrentUserTeamMates: get<(ExpandQuery & { partyUType?: string }) | void, unknown>(
     '/api/Teammates',
@@ -67,14 +67,14 @@ export const myOrganizationApi = {
   saveUserGroupParty: post<unknown, Result>('/api/Users/Current/GroupParties', wholePayload),
   getTaxonomies: getPage<PageQuery & { UseStaging?: boolean; PartyUType?: string; OrderBy?: string }, Party>(
     '/api/Taxonomies',
-    'useStaging~=UseStaging pageNumber=PageNumber partyUType=PartyUType query=Query orderBy=OrderBy',
+    'useStaging=UseStaging~ pageNumber=PageNumber partyUType=PartyUType query=Query orderBy=OrderBy',
   ),
   getUserTaxonomies: getPage<
     (PageQuery & ExpandQuery & { PartyUType?: string; OnlyMember?: boolean; UseStaging?: boolean }) | void,
     Party
   >(
     '/api/Users/Current/Taxonomies',
-    'partyUType=PartyUType pageNumber=PageNumber onlyMember~=OnlyMember query=Query expand=Expand useStaging=UseStaging',
+    'partyUType=PartyUType pageNumber=PageNumber onlyMember=OnlyMember~ query=Query expand=Expand useStaging=UseStaging',
   ),
   saveTaxonomy: post<unknown, unknown>('/api/Users/Current/Taxonomies', wholePayload),
   saveTaxonomyParty: post<unknown, unknown>('/api/Users/Current/TaxonomyParty', wholePayload),
@@ -87,7 +87,7 @@ export const myOrganizationApi = {
     Party
   >(
     '/api/CustomTaxonomies/{TaxonomyUId}/Parties',
-    'useStaging~=UseStaging itemTypes=ItemTypes pageNumber=PageNumber status=Statuses query=Query',
+    'useStaging=UseStaging~ itemTypes=ItemTypes pageNumber=PageNumber status=Statuses query=Query',
   ),
   joinCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Join', emptyBody),
   leaveCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Leave', emptyBody),
@@ -98,7 +98,7 @@ export const myOrganizationApi = {
   ),
   getCustomTaxonomyMembers: getPage<(PageQuery & { PartyCode?: string; expand?: string }) | void, Party>(
     '/api/Taxonomies/Members',
-    'partyCode=PartyCode expand pageNumber~=PageNumber pageSize=PageSize query=Query',
+    'partyCode=PartyCode expand pageNumber=PageNumber~ pageSize=PageSize query=Query',
   ),
   saveUserInfo: post<unknown, unknown>('/api/Users/Current', wholePayload),
   changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', wholePayload),
