@@ -28,7 +28,7 @@ Takes a picture of a screen at phone size, for example:
   --height POINTS    height of the screen (default: 844 in browsers)
   --phone ios        lay the screen out as on an iPhone, or "android"
   --font-scale 1.3   font scale, only with --phone
-  --at URL           use this running back end instead of a new one`;
+  --at URL           use this running back end, where simulated colleagues may open dialogs`;
 
 const { positionals, values, tokens } = parseArgs({
   allowPositionals: true,
@@ -135,6 +135,9 @@ async function runSteps(phone: AnyPhone) {
     } else if (token.kind === 'option' && token.name === 'type') {
       const [field = '', ...text] = (token.value ?? '').split('=');
       await phone.type(field, text.join('='));
+      // A search begins a second after the last letter.
+      await pause(1100);
+      await phone.settle();
     }
   }
 }

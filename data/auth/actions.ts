@@ -1,5 +1,5 @@
 import type { UserFieldValue } from '../records';
-import { defineDomain, value } from '../core/domain';
+import { defineDomain, setter } from '../core/domain';
 import { myAuthApi as api } from './api';
 
 const domain = defineDomain(
@@ -20,20 +20,20 @@ const domain = defineDomain(
     gsmVerify: api.gsmVerify,
   },
   {
-    setAccessToken: value<string | null>(),
+    setAccessToken: setter<string | null>(),
     /** Local time in the form "YYYY-MM-DDTHH:mm:ss". */
-    setOtpTime: value<string>(),
-    setUsername: value<string | null>(),
-    setPassword: value<string | null>(),
-    setActiveIndex: value<number>(),
-    setPhoneNumber: value<string | null>(),
+    setOtpTime: setter<string>(),
+    setUsername: setter<string | null>(),
+    setPassword: setter<string | null>(),
+    setActiveIndex: setter<number>(),
+    setPhoneNumber: setter<string | null>(),
 
     // No screen uses the rest of this list yet.
-    setFieldsValue: value<UserFieldValue[] | null>(),
-    setAcrValueAppId: value<string | null>(),
-    setAcrValueUserUId: value<string | null>(),
-    setNewPassword: value<string | null>(),
-    setOtpNumber: value<string | null>(),
+    setFieldsValue: setter<UserFieldValue[] | null>(),
+    setAcrValueAppId: setter<string | null>(),
+    setAcrValueUserUId: setter<string | null>(),
+    setNewPassword: setter<string | null>(),
+    setOtpNumber: setter<string | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

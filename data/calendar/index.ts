@@ -1,6 +1,6 @@
 import type { ActionRecord } from '../core/actions';
 import { del, withOptions, get, post, wholePayload } from '../core/calls';
-import { defineDomain, value } from '../core/domain';
+import { defineDomain, setter } from '../core/domain';
 import { onKeyed, reducer } from '../core/reducers';
 import type { DateTimeText, Id } from '../records';
 
@@ -49,7 +49,7 @@ const domain = defineDomain(
     saveEventDefinition: myCalendarApi.saveEventDefinition,
     deleteEvent: myCalendarApi.deleteEvent,
   },
-  { setActiveEvent: value<CalendarEvent | null>(), setActiveCalendar: value<unknown>() },
+  { setActiveEvent: setter<CalendarEvent | null>(), setActiveCalendar: setter<unknown>() },
 );
 
 export const myCalendarConst = domain.consts;

@@ -1,5 +1,5 @@
 import type { Id } from '../records';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import { myCommonApi as api } from './api';
 
 /** How fast the tenant's server responds. */
@@ -44,27 +44,27 @@ const domain = defineDomain(
     loadCurrentUserRefferalsParties: api.getCurrentUserRefferalsParties,
   },
   {
-    setPingRequest: value<boolean>(),
-    setConnectionStatus: value<PingResult | null>(),
-    setActivePeriodId: value<Id | null>(),
+    setPingRequest: setter<boolean>(),
+    setConnectionStatus: setter<PingResult | null>(),
+    setActivePeriodId: setter<Id | null>(),
     // Despite their names, actions that end in `PeriodCode` take the period's id.
-    setActiveActivityPeriodCode: value<Id | null>(),
-    setActiveBadgePeriodCode: value<Id | null>(),
-    setActiveTour: value<boolean>(),
+    setActiveActivityPeriodCode: setter<Id | null>(),
+    setActiveBadgePeriodCode: setter<Id | null>(),
+    setActiveTour: setter<boolean>(),
 
     // No screen uses the rest of this list yet.
-    setShortId: value<string | null>(),
-    setClearFormData: value<boolean>(),
-    setSearchQuery: value<string>(),
-    setActiveEvaluationPeriodCode: value<Id | null>(),
-    setActiveScorePeriodCode: value<Id | null>(),
-    setActiveParamDefinition: value<unknown>(),
-    setActiveTourDefaultIndex: value<number>(),
-    setActiveTourSelect: value<boolean>(),
-    setActiveTourType: value<string>(),
-    setOrderBy: value<string | null>(),
+    setShortId: setter<string | null>(),
+    setClearFormData: setter<boolean>(),
+    setSearchQuery: setter<string>(),
+    setActiveEvaluationPeriodCode: setter<Id | null>(),
+    setActiveScorePeriodCode: setter<Id | null>(),
+    setActiveParamDefinition: setter<unknown>(),
+    setActiveTourDefaultIndex: setter<number>(),
+    setActiveTourSelect: setter<boolean>(),
+    setActiveTourType: setter<string>(),
+    setOrderBy: setter<string | null>(),
     /** "active", "inactive" or "background" */
-    setDeviceState: value<string | null>(),
+    setDeviceState: setter<string | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

@@ -1,5 +1,5 @@
 import { withOptions, asQuery } from '../core/calls';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import type { Epic } from '../core/epics';
 import { onSet } from '../core/epics';
 import type { Category, Commessage, Id, PagedResult, Post, Result, Topic } from '../records';
@@ -89,18 +89,18 @@ const domain = defineDomain(
     loadLastTopics: api.getLastTopics,
   },
   {
-    setActiveCategory: value<Category | null>(),
-    setActiveIndex: value<number>(),
+    setActiveCategory: setter<Category | null>(),
+    setActiveIndex: setter<number>(),
 
     // No screen uses the rest of this list yet.
-    setActiveAnnouncementId: value<Id>(),
-    setActiveCommessage: value<Commessage | null>(),
-    setCategoryName: value<string | null>(),
+    setActiveAnnouncementId: setter<Id>(),
+    setActiveCommessage: setter<Commessage | null>(),
+    setCategoryName: setter<string | null>(),
     /** Whether a contest post has been saved. */
-    setAccordionStatus: value<boolean>(),
-    setActiveTopic: value<Topic | null>(),
-    setActivePost: value<Partial<Post> | null>(),
-    setActiveNewsFeedType: value<{ Owner: boolean }>(),
+    setAccordionStatus: setter<boolean>(),
+    setActiveTopic: setter<Topic | null>(),
+    setActivePost: setter<Partial<Post> | null>(),
+    setActiveNewsFeedType: setter<{ Owner: boolean }>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

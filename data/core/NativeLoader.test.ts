@@ -1,13 +1,13 @@
 import { Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from './createScreenStore';
-import { defineDomain, value } from './domain';
+import { defineDomain, setter } from './domain';
 import { NativeLoader } from './NativeLoader';
 import { onDone } from './epics';
 import { reducer } from './reducers';
 
 const response = new Subject<string>();
-const { actions } = defineDomain('TEST', { send: (_text: string) => response }, { note: value<string>() });
+const { actions } = defineDomain('TEST', { send: (_text: string) => response }, { note: setter<string>() });
 const responses: string[] = [];
 const slices = { currentInfo: { noted: reducer<string>('', actions.note) } };
 

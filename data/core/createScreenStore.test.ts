@@ -5,7 +5,7 @@ import type { ActionRecord } from './actions';
 import type { Call } from './calls';
 import { clearingRecords } from './clearing';
 import { createScreenStore, resetScreenStores } from './createScreenStore';
-import { defineDomain, value } from './domain';
+import { defineDomain, setter } from './domain';
 import { invalidatesTags, invalidatesTagsWhen, providesTags } from './tags';
 import { RequestError } from './ajax';
 import { isSameList, setScrolledDown } from './listPages';
@@ -62,7 +62,7 @@ function makeDomain() {
       'balance',
     ),
   };
-  const domain = defineDomain('TEST', requests, { choose: value<string | null>(), note: value<string>() });
+  const domain = defineDomain('TEST', requests, { choose: setter<string | null>(), note: setter<string>() });
   const respond = (id: string, given: Answer | string[]) => {
     const pending = (responses.get(id) ?? rows.get(id)) as Subject<typeof given> | undefined;
     pending?.next(given);

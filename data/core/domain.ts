@@ -15,16 +15,16 @@ export interface ActionOnly<P, A> {
 export const actionOnly = <P = unknown, A = unknown>(): ActionOnly<P, A> => ({ isActionOnly: true });
 
 /** The type of a simple action's payload. */
-export interface Value<P> {
-  readonly value: true;
+export interface Setter<P> {
+  readonly isSetter: true;
   readonly types?: P;
 }
-export const value = <P>(): Value<P> => ({ value: true });
+export const setter = <P>(): Setter<P> => ({ isSetter: true });
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- calls with any payload and response
 type Requests = Record<string, AnyCall | ActionOnly<any, any>>;
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- actions with any payload
-type Values = Record<string, Value<any>>;
+type Setters = Record<string, Setter<any>>;
 
 type ActionOf<T> =
   T extends Call<infer P, infer A>
@@ -32,7 +32,7 @@ type ActionOf<T> =
     : T extends ActionOnly<infer P, infer A>
       ? ComplexAction<P, A>
       : never;
-type ValueOf<T> = T extends Value<infer P> ? SimpleAction<P> : never;
+type ValueOf<T> = T extends Setter<infer P> ? SimpleAction<P> : never;
 
 type Named<K extends string, Names> = K extends keyof Names
   ? Names[K] extends string
@@ -64,7 +64,7 @@ export interface Domain<R, V, I extends Irregular<R, V>> {
 const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 /** Creates the type texts, actions and request epics of a domain. */
-export function defineDomain<const R extends Requests, const V extends Values, const I extends Irregular<R, V>>(
+export function defineDomain<const R extends Requests, const V extends Setters, const I extends Irregular<R, V>>(
   prefix: string,
   requests: R,
   values: V,

@@ -1,5 +1,5 @@
 import type { Form, FormAnswer, FormAnswerResult, Id } from '../records';
-import { defineDomain, value } from '../core/domain';
+import { defineDomain, setter } from '../core/domain';
 import { myFormApi as api } from './api';
 
 const domain = defineDomain(
@@ -19,17 +19,17 @@ const domain = defineDomain(
   // For the duel connection and the running quiz.
   {
     /** The payload is the duel to play. Without it, the user waits for a rival. */
-    startConnection: value<Partial<Form> | void>(),
-    removeConnection: value<Id | void>(),
-    formCompleteSuccess: value<FormAnswerResult | null | void>(),
-    sendUserAnswer: value<FormAnswer>(),
-    setReadyDuel: value<Id | null>(),
-    setLeaveDuel: value<Id | null>(),
+    startConnection: setter<Partial<Form> | void>(),
+    removeConnection: setter<Id | void>(),
+    formCompleteSuccess: setter<FormAnswerResult | null | void>(),
+    sendUserAnswer: setter<FormAnswer>(),
+    setReadyDuel: setter<Id | null>(),
+    setLeaveDuel: setter<Id | null>(),
     /** Seconds until the disconnected rival must be back. */
-    setRivalTimer: value<number | null>(),
+    setRivalTimer: setter<number | null>(),
 
     // No screen uses the rest of this list yet.
-    formCompleteFail: value<void>(),
+    formCompleteFail: setter<void>(),
   },
 );
 

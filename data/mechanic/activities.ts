@@ -1,5 +1,5 @@
 import { del, get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
@@ -104,20 +104,20 @@ const domain = defineDomain(
     LoadActivityTransactionDashboard: api.getActivityTransactionDashboard,
   },
   {
-    setIncludeDeclared: value<boolean>(),
+    setIncludeDeclared: setter<boolean>(),
 
     // No screen uses the rest of this list yet.
-    setActiveActivitySpecialty: value<string | null>(),
-    setActiveActivityParentUId: value<string | null>(),
-    setActiveActivityUId: value<string | null>(),
-    setActivityUId: value<string | null>(),
-    setActivityIsBasis: value<boolean>(),
-    setActiveActivity: value<Activity | null>(),
-    setDeclaredParentActivityUId: value<string | null>(),
-    setDeclaredActivityUId: value<string | null>(),
-    setActivityTransactionResult: value<unknown>(),
-    setActiveOrderTyeLeaderboard: value<string | null>(),
-    setSummaryType: value<number>(),
+    setActiveActivitySpecialty: setter<string | null>(),
+    setActiveActivityParentUId: setter<string | null>(),
+    setActiveActivityUId: setter<string | null>(),
+    setActivityUId: setter<string | null>(),
+    setActivityIsBasis: setter<boolean>(),
+    setActiveActivity: setter<Activity | null>(),
+    setDeclaredParentActivityUId: setter<string | null>(),
+    setDeclaredActivityUId: setter<string | null>(),
+    setActivityTransactionResult: setter<unknown>(),
+    setActiveOrderTyeLeaderboard: setter<string | null>(),
+    setSummaryType: setter<number>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

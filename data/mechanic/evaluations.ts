@@ -1,7 +1,7 @@
 import { ajax } from '../core/ajax';
 import type { Call } from '../core/calls';
 import { get, getList, asQuery } from '../core/calls';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import { providesTags } from '../core/tags';
 import { reducer } from '../core/reducers';
 import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '../records';
@@ -164,8 +164,8 @@ export const { consts, actions, epics } = defineDomain(
   },
   {
     // No screen uses these yet.
-    setActiveParamEvaluationTypeId: value<Id | null>(),
-    setActiveParamEvaluationUId: value<string | null>(),
+    setActiveParamEvaluationTypeId: setter<Id | null>(),
+    setActiveParamEvaluationUId: setter<string | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

@@ -1,6 +1,6 @@
 import { map } from 'rxjs';
 import { get, getList, getPage, post, wholePayload } from '../core/calls';
-import { defineDomain, value } from '../core/domain';
+import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { isSameId } from '../core/isSameId';
@@ -151,10 +151,10 @@ const domain = defineDomain(
     loadTeammateUserChapterSummaries: api.getTeammateUserChapterSummaries,
   },
   {
-    setActiveStoryId: value<Id | null>(),
+    setActiveStoryId: setter<Id | null>(),
 
     // No screen uses the rest of this list yet.
-    setActiveChapterId: value<Id | null>(),
+    setActiveChapterId: setter<Id | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

@@ -1,5 +1,5 @@
 import { withOptions, get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
-import { defineDomain, value } from '../core/domain';
+import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, invalidatesTagsWhen, providesTags } from '../core/tags';
 import { onKeyed, reducer } from '../core/reducers';
 import { myFormAction } from '../form/actions';
@@ -164,29 +164,29 @@ const domain = defineDomain(
     loadCurrentUserLastForm: api.getCurrentUserLastForm,
   },
   {
-    setFormStatus: value<string | null>(),
-    setFormQuestions: value<FormQuestion[] | null>(),
-    setActiveFormGroupId: value<Id | null>(),
-    setActiveQuestionIndex: value<number>(),
-    setQuestionDeadline: value<Date | null>(),
-    setFormDeadline: value<Date | null>(),
-    setFormDetail: value<Form | null>(),
-    setCorrectAnswerIndexes: value<number[]>(),
-    setWrongAnswerIndexes: value<number[]>(),
-    setCorrectAnswerIds: value<Id[] | null>(),
-    setActiveFormQuestionPrizes: value<FormQuestionPrizePartyStat[] | null>(),
-    setSequenceAnswerCount: value<number>(),
-    setActiveFormPartyStats: value<FormPartyStat[] | null>(),
-    setQuestionUsers: value<QuestionUserAnswer[]>(),
+    setFormStatus: setter<string | null>(),
+    setFormQuestions: setter<FormQuestion[] | null>(),
+    setActiveFormGroupId: setter<Id | null>(),
+    setActiveQuestionIndex: setter<number>(),
+    setQuestionDeadline: setter<Date | null>(),
+    setFormDeadline: setter<Date | null>(),
+    setFormDetail: setter<Form | null>(),
+    setCorrectAnswerIndexes: setter<number[]>(),
+    setWrongAnswerIndexes: setter<number[]>(),
+    setCorrectAnswerIds: setter<Id[] | null>(),
+    setActiveFormQuestionPrizes: setter<FormQuestionPrizePartyStat[] | null>(),
+    setSequenceAnswerCount: setter<number>(),
+    setActiveFormPartyStats: setter<FormPartyStat[] | null>(),
+    setQuestionUsers: setter<QuestionUserAnswer[]>(),
 
     // No screen uses the rest of this list yet.
-    setActiveFormId: value<Id | null>(),
-    setUsableLifelines: value<Record<string, number> | null>(),
-    setShowDailyForms: value<boolean>(),
-    setRejoinForm: value<boolean>(),
-    setActiveQuestionId: value<Id | null>(),
-    setActiveQuestionOptionIds: value<Id[]>(),
-    setUserAnswer: value<QuestionUserAnswer | null>(),
+    setActiveFormId: setter<Id | null>(),
+    setUsableLifelines: setter<Record<string, number> | null>(),
+    setShowDailyForms: setter<boolean>(),
+    setRejoinForm: setter<boolean>(),
+    setActiveQuestionId: setter<Id | null>(),
+    setActiveQuestionOptionIds: setter<Id[]>(),
+    setUserAnswer: setter<QuestionUserAnswer | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

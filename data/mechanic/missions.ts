@@ -1,7 +1,7 @@
 import { of } from 'rxjs';
 import { settings } from '#/config/settings';
 import { withOptions, get, getOrNull, getList, getPage } from '../core/calls';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import { providesTags } from '../core/tags';
 import { onKeyed, reducer } from '../core/reducers';
 import { myOrganizationAction } from '../organization/actions';
@@ -227,23 +227,23 @@ const domain = defineDomain(
     loadMissionTaskLeaderboard: actionOnly<TaskQuery, LeaderboardEntry[]>(),
   },
   {
-    setActiveMissionGroupId: value<Id | null>(),
-    setActiveMissionNodeId: value<Id | null>(),
-    setActiveMissionTaskId: value<Id | null>(),
-    setActiveMissionPartitionId: value<Id | null>(),
-    setActiveMissionStatuses: value<string | null>(),
-    setActiveMissionId: value<Id | null>(),
-    setActivePerformanceMissionId: value<Id | null>(),
-    setMissionParam: value<Mission | null>(),
+    setActiveMissionGroupId: setter<Id | null>(),
+    setActiveMissionNodeId: setter<Id | null>(),
+    setActiveMissionTaskId: setter<Id | null>(),
+    setActiveMissionPartitionId: setter<Id | null>(),
+    setActiveMissionStatuses: setter<string | null>(),
+    setActiveMissionId: setter<Id | null>(),
+    setActivePerformanceMissionId: setter<Id | null>(),
+    setMissionParam: setter<Mission | null>(),
 
     // No screen uses the rest of this list yet.
-    setActiveHomeMissionId: value<Id | null>(),
-    setActiveMission: value<Mission | null>(),
-    setIsTeamLeaderboard: value<boolean>(),
-    setTeamPartyUIdLeaderboard: value<string | null>(),
-    setCurrentUserMissions: value<GroupedPageEntry<Mission>[]>(),
-    setMissionList: value<unknown>(),
-    setActiveRelationPartyUId: value<string | null>(),
+    setActiveHomeMissionId: setter<Id | null>(),
+    setActiveMission: setter<Mission | null>(),
+    setIsTeamLeaderboard: setter<boolean>(),
+    setTeamPartyUIdLeaderboard: setter<string | null>(),
+    setCurrentUserMissions: setter<GroupedPageEntry<Mission>[]>(),
+    setMissionList: setter<unknown>(),
+    setActiveRelationPartyUId: setter<string | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

@@ -1,7 +1,7 @@
 import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
 import { wrapCall, withOptions, get, getOrNull, getList, getPage, patch, asQuery, wholePayload } from '../core/calls';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { handle_successPaged, handle_successPagedList, on, onKeyed, reducer } from '../core/reducers';
 import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
@@ -262,17 +262,17 @@ const domain = defineDomain(
     loadCurrentUserComissions: api.getUserCommissionsByGroup,
   },
   {
-    setActiveRewardGroupId: value<Id | null>(),
-    setActiveBadgeGroupId: value<Id | null>(),
-    setActiveGoodsGroupId: value<Id | null>(),
-    setActiveRewardUType: value<string | null>(),
-    setActiveUserGoodsStatus: value<string | null>(),
+    setActiveRewardGroupId: setter<Id | null>(),
+    setActiveBadgeGroupId: setter<Id | null>(),
+    setActiveGoodsGroupId: setter<Id | null>(),
+    setActiveRewardUType: setter<string | null>(),
+    setActiveUserGoodsStatus: setter<string | null>(),
 
     // No screen uses the rest of this list yet.
-    setActiveGoodsGroupIds: value<Id[]>(),
-    setActiveCommissionGroupId: value<Id | null>(),
-    setActiveUserCommissionStatus: value<string | null>(),
-    setActiveRewardUId: value<string | null>(),
+    setActiveGoodsGroupIds: setter<Id[]>(),
+    setActiveCommissionGroupId: setter<Id | null>(),
+    setActiveUserCommissionStatus: setter<string | null>(),
+    setActiveRewardUId: setter<string | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

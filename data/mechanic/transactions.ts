@@ -1,6 +1,6 @@
 import type { Call } from '../core/calls';
 import { get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import { providesTags } from '../core/tags';
 import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
@@ -263,14 +263,14 @@ export const { consts, actions, epics } = defineDomain(
   },
   {
     // No screen uses these yet.
-    setActiveTrendIndex: value<number>(),
-    setPageNumber: value<number | null>(),
-    setPageSize: value<number | null>(),
-    setActiveTrend: value<boolean>(),
-    setScoreTrendActive: value<boolean>(),
-    setActiveParamScoreId: value<Id | null>(),
-    setMinValue: value<number | null>(),
-    setMaxValue: value<number | null>(),
+    setActiveTrendIndex: setter<number>(),
+    setPageNumber: setter<number | null>(),
+    setPageSize: setter<number | null>(),
+    setActiveTrend: setter<boolean>(),
+    setScoreTrendActive: setter<boolean>(),
+    setActiveParamScoreId: setter<Id | null>(),
+    setMinValue: setter<number | null>(),
+    setMaxValue: setter<number | null>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {

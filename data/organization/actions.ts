@@ -1,5 +1,5 @@
 import type { Party, User } from '../records';
-import { defineDomain, actionOnly, value } from '../core/domain';
+import { defineDomain, actionOnly, setter } from '../core/domain';
 import type { ActionRecord } from '../core/actions';
 import { withOptions } from '../core/calls';
 import { myCommonAction } from '../common/actions';
@@ -54,16 +54,16 @@ const domain = defineDomain(
     deleteFriend: api.deleteFriend,
   },
   {
-    setActiveUser: value<User | null>(),
-    setActiveUserUId: value<string | null>(),
+    setActiveUser: setter<User | null>(),
+    setActiveUserUId: setter<string | null>(),
 
     // No screen uses the rest of this list yet.
-    setActiveParty: value<Party | null>(),
-    setActiveManagerMode: value<boolean>(),
-    setCurrentUserTeams: value<Party[] | null>(),
-    setActiveTeamUId: value<string | null>(),
-    setTeamMembers: value<Party[] | null>(),
-    setAcountPasswordModal: value<boolean>(),
+    setActiveParty: setter<Party | null>(),
+    setActiveManagerMode: setter<boolean>(),
+    setCurrentUserTeams: setter<Party[] | null>(),
+    setActiveTeamUId: setter<string | null>(),
+    setTeamMembers: setter<Party[] | null>(),
+    setAcountPasswordModal: setter<boolean>(),
   },
   // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
   {
