@@ -1,4 +1,4 @@
-import { createComplexAction, createSimpleAction, get, createRequestEpic, reducer } from '#/data/core';
+import { createComplexAction, createSimpleAction, get, registerRequest, reducer } from '#/data/core';
 import type { Category, Party } from '#/data/records';
 import { systemConst } from './systemConst';
 
@@ -47,8 +47,8 @@ const getCurrentUserCategories = get<CategoryQuery | void, Category[]>(
 const getCurrentUserManagers = get<string | void, Party[]>('/api/Users/Current/Managers', 'expand={}');
 
 export const systemEpic = {
-  loadUserCurrentCategories: createRequestEpic(systemAction.loadCurrentUserCategories, getCurrentUserCategories),
-  loadUserCurrentManagers: createRequestEpic(systemAction.loadCurrentUserManagers, getCurrentUserManagers),
+  loadUserCurrentCategories: registerRequest(systemAction.loadCurrentUserCategories, getCurrentUserCategories),
+  loadUserCurrentManagers: registerRequest(systemAction.loadCurrentUserManagers, getCurrentUserManagers),
 };
 
 const a = systemAction;

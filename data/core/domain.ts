@@ -2,7 +2,7 @@ import type { ActionRecord, RequestType } from './actions';
 import { ComplexAction, SimpleAction } from './actions';
 import type { Call } from './calls';
 import type { RequestEpic } from './epics';
-import { createRequestEpic } from './epics';
+import { registerRequest } from './epics';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- calls with any payload and response
 type AnyCall = Call<any, any>;
@@ -88,7 +88,7 @@ export function defineDomain<const R extends Requests, const V extends Setters, 
   for (const [name, row] of Object.entries(requests)) {
     const action = new ComplexAction(typeText(name));
     actions[name] = action;
-    if (typeof row === 'function') epics[epicNames[name] ?? name] = createRequestEpic(action, row);
+    if (typeof row === 'function') epics[epicNames[name] ?? name] = registerRequest(action, row);
   }
   for (const name of Object.keys(values)) actions[name] = new SimpleAction(typeText(name));
 

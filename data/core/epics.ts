@@ -24,7 +24,7 @@ import type { CacheTag } from './tags';
 import { fetchAllPages } from './listPages';
 import { withPage } from './queryKeyOf';
 
-export interface StateStream<S = unknown> {
+export interface StateAccess<S = unknown> {
   readonly value: S;
   /** What handlers use to send requests and set values in a slice. */
   in(slice: string): SliceApi<S>;
@@ -32,7 +32,7 @@ export interface StateStream<S = unknown> {
 
 /** As in redux-observable: receives the action records of a store and emits further ones. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- epics of a domain run in any store
-export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateStream<S>) => Observable<ActionRecord>;
+export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateAccess<S>) => Observable<ActionRecord>;
 
 /** Passes records of these types, except those that only clear a slice. */
 export function ofType<P = unknown>(...types: string[]) {
@@ -61,12 +61,16 @@ export interface RequestOptions<P, A> {
  */
 type RunRequest = (trigger: ActionRecord, state: unknown, countPages?: () => number) => Observable<ActionRecord>;
 
-/** The epic of a request. Don't pass it to a store, which runs requests by itself. */
+/**
+ * A request as an epic, which runs it without a store. `createScreenStore` refuses these: stores run registered requests
+ * by themselves.
+ */
 export interface RequestEpic {
   (record$: Observable<ActionRecord>, state$: { readonly value: unknown }): Observable<ActionRecord>;
   readonly handles: string;
 }
 
+/** Requests made with `getRaw` and `postRaw` are neither queries nor mutations: their response may be a refusal. */
 export interface RequestHandler {
   run: RunRequest;
   isQuery: boolean;
@@ -79,10 +83,14 @@ const requestHandlers = new Map<string, RequestHandler>();
 /** Returns undefined if no request has this trigger. */
 export const requestHandlerOf = (triggerType: string) => requestHandlers.get(triggerType);
 
-/** Registers a request: every store then sends it when its trigger is dispatched, also several times at once. */
-export function createRequestEpic<P, A>(action: ComplexAction<P, A>, call: Call<P, A>): RequestEpic {
+/**
+ * Registers a request: every store then sends it when its trigger is dispatched, also several times at once. Most callers
+ * don't need the returned epic.
+ */
+export function registerRequest<P, A>(action: ComplexAction<P, A>, call: Call<P, A>): RequestEpic {
   const { thenDispatch, transformResponse, replaceWith } = call.options ?? {};
-  const send = ({ payload, meta, ...trigger }: ActionRecord): Observable<ActionRecord[]> => {
+  /** Emits one array per response, so that `fetchAllPages` can join the pages of a list. */
+  const send = ({ payload, meta, ...rest }: ActionRecord): Observable<ActionRecord[]> => {
     const succeed = (response: A) => {
       const stored = transformResponse ? transformResponse(response, payload as P) : response;
       const following = thenDispatch?.(stored, payload as P) ?? [];
@@ -92,7 +100,7 @@ export function createRequestEpic<P, A>(action: ComplexAction<P, A>, call: Call<
       const failure = action.failure(messageOf(error), meta);
       if (!call.isQuery) return { ...failure, refusal: refusalOf(error) };
       // A retry loads the list from its first page.
-      return { ...failure, trigger: { ...trigger, payload: withPage(payload, 1), meta } };
+      return { ...failure, trigger: { ...rest, payload: withPage(payload, 1), meta } };
     };
     return defer(() => call(payload as P)).pipe(
       map(succeed),
@@ -129,10 +137,10 @@ export interface EpicApi<S> extends SliceApi<S> {
   state: S;
 }
 type Next = ActionRecord | null | undefined | false;
-/** What a handler may return: records to dispatch, or the promise of something that goes on by itself. */
+/** What a handler may return: records to dispatch, or a promise, whose result is ignored. */
 export type EpicResult = Next | Next[] | Observable<ActionRecord> | Promise<unknown> | void;
 
-function toActions(result: EpicResult): Observable<ActionRecord> {
+function toRecords(result: EpicResult): Observable<ActionRecord> {
   if (!result) return EMPTY;
   if (isObservable(result)) return result;
   if (result instanceof Promise) return from(result).pipe(ignoreElements());
@@ -140,11 +148,11 @@ function toActions(result: EpicResult): Observable<ActionRecord> {
 }
 
 /** Runs the handler for each record. If it throws, it still runs for the next one. */
-function runHandler<P, S>(handler: (payload: P, api: EpicApi<S>) => EpicResult, state$: StateStream<S>) {
+function runHandler<P, S>(handler: (payload: P, api: EpicApi<S>) => EpicResult, state$: StateAccess<S>) {
   return mergeMap((record: ActionRecord<P>) =>
     defer(() => {
       const { meta = {} } = record;
-      return toActions(
+      return toRecords(
         handler((record.payload ?? null) as P, { ...state$.in(meta.name ?? ''), meta, state: state$.value }),
       );
     }).pipe(
@@ -193,16 +201,16 @@ export function onFailure<S = unknown>(
   return createEpic(types, handler);
 }
 
-/** Like `onSuccess`, for mutations. */
+/** The same as `onSuccess`. For mutations, it reads better next to `onRefused` and `onUnknownOutcome`. */
 export const onDone: typeof onSuccess = onSuccess;
 
 /** Tells the user how a mutation has failed. If no epic does, the app shows the default alert. */
 export type FailureEpic<S> = Epic<S> & { readonly handledFailures: readonly string[] };
 
 const refused = (failureType: string) => `${failureType} refused`;
-const unknown = (failureType: string) => `${failureType} unknown`;
+const unknownOutcome = (failureType: string) => `${failureType} unknown`;
 /** The kind of failure, as listed in `handledFailures`. */
-export const failureKindOf = ({ type, refusal }: ActionRecord) => (refusal ? refused(type) : unknown(type));
+export const failureKindOf = ({ type, refusal }: ActionRecord) => (refusal ? refused(type) : unknownOutcome(type));
 
 const failuresOf = (actions: OneOrMore<AnyRequest>) => listOf(actions).map(({ FailureType }) => FailureType);
 
@@ -236,7 +244,7 @@ export const onUnknownOutcome = <S = unknown>(
       filter(({ refusal }) => !refusal),
       runHandler((_error, api: EpicApi<S>) => handler(api), state$),
     );
-  return Object.assign(epic, { handledFailures: types.map(unknown) });
+  return Object.assign(epic, { handledFailures: types.map(unknownOutcome) });
 };
 
 /** Runs the handler when this value is set. */

@@ -1,6 +1,6 @@
 import { map } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
-import { createComplexAction, withDuplicateCheck, createRequestEpic } from '#/data/core';
+import { createComplexAction, withDuplicateCheck, registerRequest } from '#/data/core';
 import type { Post, PostMedia, Result } from '#/data/records';
 
 const { getCurrentUserPosts, getPostsByTopic, savePost } = myCommunicationApi;
@@ -27,7 +27,7 @@ const findChanged = ({ PostUId, Description, PostMedias }: Partial<Post>) =>
   );
 
 export const saveOutfit = createComplexAction<Post, Result<Post>>('CONTEST/SAVEOUTFIT');
-createRequestEpic(
+registerRequest(
   saveOutfit,
   withDuplicateCheck(savePost, (outfit) =>
     (outfit.PostUId ? findChanged(outfit) : findNew(outfit)).pipe(map((found) => (found ? { Data: found } : null))),

@@ -1,14 +1,7 @@
 import { myCommunicationApi } from '#/data/communication/api';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
-import {
-  createComplexAction,
-  createSimpleAction,
-  withDuplicateCheck,
-  on,
-  createRequestEpic,
-  reducer,
-} from '#/data/core';
+import { createComplexAction, createSimpleAction, withDuplicateCheck, on, registerRequest, reducer } from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
 export interface Draft {
@@ -69,4 +62,4 @@ const send = withDuplicateCheck(myCommunicationApi.savePost, ({ TopicId = '', De
 );
 
 export const sendMessage = createComplexAction<Partial<Post>, Result<Post>>('FEEDBACK/SENDMESSAGE');
-createRequestEpic(sendMessage, send);
+registerRequest(sendMessage, send);
