@@ -11,7 +11,7 @@ export interface ImageProps extends Partial<Omit<CachedImageProps, 'address' | '
   source: string | null | undefined;
   mode?: PictureMode;
   /** Loads `source` unchanged, even if it looks like a server path. */
-  isComplete?: boolean;
+  isFullAddress?: boolean;
   /** For pictures that the server only shows to the signed-in user; the token never goes to other hosts. */
   isPrivate?: boolean;
   /** Shown while the picture loads, if it fails, and if there is none. */
@@ -29,7 +29,7 @@ type Stage = 'awaited' | 'appearing' | 'shown' | 'failed';
 export function Image({
   source,
   mode,
-  isComplete,
+  isFullAddress,
   isPrivate,
   placeholder,
   style,
@@ -40,7 +40,7 @@ export function Image({
   const { transition = 150 } = rest;
   const { Colors } = useTheme();
   const timer = useTimer();
-  const address = source ? (isComplete ? source : pictureAddress(source, mode)) : null;
+  const address = source ? (isFullAddress ? source : pictureAddress(source, mode)) : null;
   const [reached, setReached] = useState<{ address: string | null; stage: Stage } | null>(null);
   const failures = useRef({ address, count: 0 });
   const stage = reached?.address === address ? reached.stage : address && isCached(address) ? 'shown' : 'awaited';

@@ -9,7 +9,7 @@ import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
 import { useWindowInsets } from './SafeAreaBottom';
 
-interface ExpandableImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
+interface ExpandableImageProps extends Pick<ImageProps, 'source' | 'isFullAddress' | 'isPrivate'> {
   eventName: string;
   'aria-label': string;
   style?: StyleProp<ImageStyle>;

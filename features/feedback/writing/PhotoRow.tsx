@@ -34,7 +34,7 @@ export function PhotoRow({ photos, isDisabled, onAdd, onChange }: PhotoRowProps)
               aria-label={`${t('photo')} ${index + 1}`}
               eventName={`photo_${index + 1}`}
               source={Uri}
-              isComplete
+              isFullAddress
               style={styles.tile}
             />
             <Touchable aria-label={t('delete_photo')} hitSlop={8} onPress={() => remove(ShortId)} style={styles.remove}>

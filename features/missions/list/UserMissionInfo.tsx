@@ -60,7 +60,7 @@ function MissionPicture({ mission, renderMissionImage }: { mission: Mission } & 
       {!!brand && (
         <Image
           source={brand}
-          isComplete
+          isFullAddress
           contentFit="contain"
           placeholder={<View />}
           style={[styles.brand, { width: width / 4 }]}
@@ -69,7 +69,7 @@ function MissionPicture({ mission, renderMissionImage }: { mission: Mission } & 
       {!!reward && (
         <Image
           source={reward}
-          isComplete
+          isFullAddress
           contentFit="contain"
           placeholder={<View />}
           style={[styles.reward, Status !== 'CON' && styles.belowBadge]}
