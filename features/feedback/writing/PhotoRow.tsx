@@ -7,6 +7,7 @@ import { ExpandableImage } from '#/ui-kit/widgets/ExpandableImage';
 
 interface PhotoRowProps {
   photos: PostMedia[];
+  /** True while the message is being sent: its photos can't change any more. */
   isDisabled?: boolean;
   onAdd: () => unknown;
   onChange: (photos: PostMedia[]) => void;
@@ -37,7 +38,13 @@ export function PhotoRow({ photos, isDisabled, onAdd, onChange }: PhotoRowProps)
               isFullAddress
               style={styles.tile}
             />
-            <Touchable aria-label={t('delete_photo')} hitSlop={8} onPress={() => remove(ShortId)} style={styles.remove}>
+            <Touchable
+              aria-label={t('delete_photo')}
+              disabled={isDisabled}
+              hitSlop={8}
+              onPress={() => remove(ShortId)}
+              style={styles.remove}
+            >
               <Icon outline="close" size={14} color="#FFFFFF" />
             </Touchable>
           </View>
