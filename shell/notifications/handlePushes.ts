@@ -30,49 +30,51 @@ function handleForegroundPush({ payload }: PushNotification): Presentation {
   return inAppAlert;
 }
 
-function handlePress({ payload }: PushNotification) {
+function openNotification({ payload }: PushNotification) {
   if (payload?.url) openNotificationLink(payload.url);
   else notificationsArrived.emit();
 }
 
-/** The last notification that arrived while the app was in the background. */
-let lastBackgroundPush: PushNotification | null = null;
+/** The last notification that arrived in the background, if its link should open when the user returns. */
+let openOnReturn: PushNotification | null = null;
 
 /**
  * Waits until the app is in the foreground again. Until then, a duel or question would start without the user, and the
  * system may suspend the app before it gets the new notifications, which the server sends only once.
  */
 function handleBackgroundPush(notification: PushNotification): Presentation {
-  // When the user returns, a quiz must still be open, and no browser must open by itself.
-  const opensOnReturn =
-    (currentRoot === 'E' || Platform.OS !== 'ios') &&
-    activeRouteName() !== 'Quiz' &&
-    isOwnLink(notification.payload?.url ?? '');
-  if (opensOnReturn) lastBackgroundPush = notification;
+  // With roots T and V, an iPhone only opens notifications that the user presses.
+  const opensByItself = currentRoot === 'E' || Platform.OS !== 'ios';
+  // Don't replace an open quiz, and don't open a browser.
+  const canOpen = opensByItself && activeRouteName() !== 'Quiz' && isOwnLink(notification.payload?.url ?? '');
+  if (canOpen) openOnReturn = notification;
   const arrivedAt = serverNow();
   whenActive(() => {
-    if (opensOnReturn && lastBackgroundPush !== notification) return;
+    // Something else opens instead: a link, a notification that the user has pressed, or a newer one.
+    if (canOpen && openOnReturn !== notification) return;
     // After a longer absence, only refetch the notifications: the duel or question may be over.
-    if (opensOnReturn && serverNow() - arrivedAt < staleTimeMs) handlePress(notification);
+    if (canOpen && serverNow() - arrivedAt < staleTimeMs) openNotification(notification);
     else notificationsArrived.emit();
   });
   return systemAlert;
 }
 
 function handleOpenedPush(notification: PushNotification) {
-  lastBackgroundPush = null;
+  openOnReturn = null;
   if (currentRoot !== 'E') {
     reloadLobby();
     const isDuel = isAboutDuel(notification);
+    // Without a link to the duel, the duel banner tells the user what has become of it.
     setNotification(isDuel && !duelIdOf(notification.payload?.url) ? notification : null);
-    // Only the server knows whether the duel is still open.
+    // Makes the duel banner load the user's duels: only the server knows whether this one is still open.
     if (isDuel) themeConst.NotificationRef?.forceDuelStatus();
   }
-  handlePress(notification);
+  openNotification(notification);
 }
 
 /** Registers the device for push notifications and handles them from then on. */
 export function handlePushes(): void {
+  // Android shows the names in its settings. Keep them: users already know them from there.
   pushNotifications.createChannels([
     {
       id: 'local_notification',
@@ -85,7 +87,7 @@ export function handlePushes(): void {
     { id: 'fcm_notification', name: 'FCM Notification', importance: 'max' },
   ]);
   // A link has just opened another screen, which a notification must not replace.
-  links.listen(() => (lastBackgroundPush = null));
+  links.listen(() => (openOnReturn = null));
   pushNotifications.register({
     foreground: handleForegroundPush,
     background: handleBackgroundPush,
