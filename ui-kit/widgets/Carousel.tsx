@@ -47,7 +47,10 @@ export interface CarouselProps<Item> {
   firstIndex?: number;
   /** The first page follows the last one. */
   isLooping?: boolean;
-  /** The time after which the next page follows, in ms. Pauses while the user touches or focuses the carousel. */
+  /**
+   * The time after which the next page follows, in ms. Pauses while the user touches or focuses the carousel or is on
+   * another screen. Never runs for users who want less motion.
+   */
   autoPlayMs?: number;
   /** False for a carousel that only follows another one. */
   scrollEnabled?: boolean;
@@ -80,7 +83,7 @@ export function Carousel<Item>({
   const isTouched = useRef(false);
   const hasFocus = useRef(false);
   const isMoving = useRef(false);
-  const lastPage = Math.max(0, items.length - 1);
+  const lastIndex = Math.max(0, items.length - 1);
 
   // When looping, copies of the last pages precede the first, and copies of the first follow the last. Having stopped
   // at a copy, the carousel jumps to the original, which looks the same. Visible neighbors need a second copy.
@@ -88,27 +91,29 @@ export function Carousel<Item>({
   const copies = isLooping && items.length > 1 ? (hasNeighbors ? 2 : 1) : 0;
   const first = items[0];
   const pages = copies ? [...items.slice(-copies), ...items, ...items.slice(0, copies)] : items;
+  // An index counts `items`. A position counts `pages`, so it also counts the copies.
   const indexAt = (position: number) => (position - copies + items.length) % items.length;
 
   const moveTo = (index: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: (index + copies) * pageWidth, y: 0, animated });
-  const overshoot = copies && 1;
+  // When looping, a movement may end one page past either end, on a copy.
+  const overshoot = copies ? 1 : 0;
   const moveBy = (by: number) =>
-    moveTo(Math.min(lastPage + overshoot, Math.max(-overshoot, currentIndex.current + by)), true);
+    moveTo(Math.min(lastIndex + overshoot, Math.max(-overshoot, currentIndex.current + by)), true);
 
   useImperativeHandle(ref, () => ({
     moveBy,
-    scrollTo: (index, isAnimated = true) => moveTo(Math.min(lastPage, Math.max(0, index)), isAnimated),
+    scrollTo: (index, isAnimated = true) => moveTo(Math.min(lastIndex, Math.max(0, index)), isAnimated),
     isRestingOn: (index) => !isMoving.current && currentIndex.current === index,
   }));
 
   // Keeps the current index when the screen is rotated or the first page changes, or goes to the last page if there are
   // fewer. Pages added at the end don't count: scrolling then would interrupt a swipe.
   const firstKey = first && keyExtractor(first, 0);
-  const isPastEnd = currentIndex.current > lastPage;
+  const isPastEnd = currentIndex.current > lastIndex;
   const hadPages = useRef(false);
   useLayoutEffect(() => {
-    const index = Math.min(currentIndex.current, lastPage);
+    const index = Math.min(currentIndex.current, lastIndex);
     // New pages start at 0 anyway. Scrolling there would make browsers lay out the whole screen at once.
     if (hadPages.current || index + copies > 0) moveTo(index, false);
     hadPages.current = !!first;
@@ -118,10 +123,11 @@ export function Carousel<Item>({
   useEffect(() => dragByMouse(scroller.current?.getScrollableNode(), pageWidth), [pageWidth]);
 
   const handleScroll = (x: number) => {
-    const page = x / pageWidth;
-    const position = Math.round(page);
+    const exactPosition = x / pageWidth;
+    const position = Math.round(exactPosition);
     // No platform reports the end of every movement, but each one ends exactly at a page.
-    isMoving.current = Math.abs(page - position) * pageWidth > 1;
+    isMoving.current = Math.abs(exactPosition - position) * pageWidth > 1;
+    // When pages have been removed, the last scroll event may still report a position past the end.
     if (position >= pages.length || isMoving.current) return;
     const index = indexAt(position);
     if (index !== position - copies) moveTo(index, false);
@@ -148,11 +154,11 @@ export function Carousel<Item>({
     if (!canAutoPlay) return () => undefined;
     const timer = setInterval(() => {
       if (isTouched.current || hasFocus.current) return;
-      if (currentIndex.current === lastPage && !copies) latest.current.moveTo(0, true);
+      if (currentIndex.current === lastIndex && !copies) latest.current.moveTo(0, true);
       else latest.current.moveBy(1);
     }, autoPlayMs);
     return () => clearInterval(timer);
-  }, [canAutoPlay, autoPlayMs, lastPage, copies, latest]);
+  }, [canAutoPlay, autoPlayMs, lastIndex, copies, latest]);
   useMotionSafeEffect(autoPlay);
 
   const [scrollX] = useState(() => new Animated.Value((firstIndex + copies) * pageWidth));

@@ -12,7 +12,7 @@ import { combo, framesFor } from './combo';
 import type { PlayState } from './playSlices';
 
 const backButtonWidth = 48;
-// Longer names need a second line. With large letters, two lines are higher than the header.
+// Longer names need a second line, so they ignore the system's font size: two larger lines wouldn't fit the header.
 const maxLineLength = 18;
 
 interface Title {
@@ -37,6 +37,7 @@ export function useRunTitle() {
   );
   useLayoutEffect(() => {
     const headerRight = () => <RunTitle name={name} score={score} inARow={inARow} />;
+    // Browsers and screen readers use `title`. The header shows the name on its right side.
     navigation.setOptions({ title: name, headerTitle: '', headerRight });
   }, [navigation, name, score, inARow]);
 }
@@ -62,6 +63,7 @@ function RunTitle({ name, score, inARow }: Title) {
         >
           {name}
         </Text>
+        {/* A combo doubles the score, so without a score there is none to show. */}
         {inARow !== null && score !== null && (
           <Lottie ref={animation} source={combo} loop={false} style={styles.combo} />
         )}
