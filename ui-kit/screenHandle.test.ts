@@ -46,7 +46,7 @@ it('shows alerts of an unfocused screen once no dialog is open, but none of an o
   const screen = createScreenHandle('Teammates-1');
   focusScreen('Market-1');
   host.create('Sheet', 'open');
-  screen.showAlert({ text: { own: 'sent' } });
+  screen.showAlert({ text: { literal: 'sent' } });
   screen.closeDialog();
   expect(shownMessage()).toBe('open');
   host.close();

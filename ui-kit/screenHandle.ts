@@ -66,7 +66,7 @@ class AppScreenHandle extends BaseScreenHandle {
     this.showAlert({
       ...(refusal ? refusalAlert(refusal) : unknownOutcomeAlert),
       ...options,
-      ...(text && { text: { own: text } }),
+      ...(text && { text: { literal: text } }),
     });
   }
 }

@@ -35,16 +35,16 @@ const store = createScreenStore(slices);
 async function convertPoints({ sendSilently, screen }: SliceApi, Point: number) {
   const result = await sendSilently(convert, { Point });
   if (result.isSuccess) {
-    const text = { own: 'Puanlar başarıyla dönüştürülmüştür.' };
+    const text = { literal: 'Puanlar başarıyla dönüştürülmüştür.' };
     const secondButton = {
-      text: { own: settings.giftShopName },
+      text: { literal: settings.giftShopName },
       onPress: () => void links.open(settings.giftShopAddress),
     };
     screen.showAlert({ title: 'dialog_success', text, icon: 'success', secondButton });
   } else if (result.refusal) {
     const message = ({ ErrorCode }: ApiError) => refusals[String(ErrorCode)] ?? t('dialog_error_occurred');
     screen.showError(result, { message });
-  } else screen.showAlert({ text: { own: unknown }, icon: 'warning' });
+  } else screen.showAlert({ text: { literal: unknown }, icon: 'warning' });
 }
 
 /** Converts points for use in the sister product. */

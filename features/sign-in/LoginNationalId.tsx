@@ -36,7 +36,7 @@ Anlayışınız için teşekkür ederiz.`;
 
 const refusalAlerts: Record<string, AlertOptions> = {
   '': { text: 'dunmar_otp_fail' },
-  '4040': { title: 'dialog_warning_2', text: { own: accountNotActive }, icon: 'warning' },
+  '4040': { title: 'dialog_warning_2', text: { literal: accountNotActive }, icon: 'warning' },
   '4020': { title: 'dialog_warning_2', text: 'access_user_not_found', icon: 'warning' },
   '4050': { title: 'dialog_warning_2', text: 'message_not_send', icon: 'warning' },
 };
@@ -60,7 +60,7 @@ async function requestCode(api: SliceApi<State>, PhoneNumber: string, Tckn: stri
   if (String(ErrorCode) !== codeSentErrorCode) {
     return screen.showAlert({ button, ...(refusalAlerts[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
   }
-  if (Data) screen.showAlert({ title: 'dialog_info', text: { own: Data }, icon: 'info', button });
+  if (Data) screen.showAlert({ title: 'dialog_info', text: { literal: Data }, icon: 'info', button });
   set(myAuthAction.setActiveIndex, 2);
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
 }

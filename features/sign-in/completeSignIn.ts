@@ -81,5 +81,5 @@ export async function completeSignIn(
 /** Explains a failed sign-in, with the identity server's own description if there is one. */
 export function failedSignInAlert(response: unknown, button: TextKey = 'dialog_close_upper'): AlertOptions {
   const description = (response as TokenResponse | null)?.error_description;
-  return { text: description ? { own: description } : 'dialog_error_occurred', button };
+  return { text: description ? { literal: description } : 'dialog_error_occurred', button };
 }

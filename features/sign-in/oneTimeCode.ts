@@ -50,7 +50,7 @@ export function showCodeScreen(
   set(myAuthAction.setOtpTime, expiryAfter(validMinutes));
   // The last code is still valid. The user may have gone back since, or its response was lost.
   if (wasAlreadySent) showAlertAfterLoader(screen, { text: 'confirmation_code_sent' });
-  else if (Data) showAlertAfterLoader(screen, { title: 'dialog_info', text: { own: Data }, icon: 'info' });
+  else if (Data) showAlertAfterLoader(screen, { title: 'dialog_info', text: { literal: Data }, icon: 'info' });
 }
 
 interface GuestState {

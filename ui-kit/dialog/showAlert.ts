@@ -4,10 +4,10 @@ import type { DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
 import { show } from './show';
 
-/** A key of `ui-kit/texts`, or any other text, such as a message from the server. */
-type Words = TextKey | { own: string };
+/** A key of `ui-kit/texts`, or a literal text, such as a message from the server. */
+type Words = TextKey | { literal: string };
 
-const textOf = (words: Words) => (typeof words === 'string' ? t(words) : words.own);
+const textOf = (words: Words) => (typeof words === 'string' ? t(words) : words.literal);
 
 export interface AlertOptions {
   /** 'Popup' by default. */
@@ -46,7 +46,7 @@ export const showAlert = (options: AlertOptions): void => Dialog.current?.enqueu
 
 /** Returns an alert that says why the server has refused a mutation, in its own words if it has sent any. */
 export const refusalAlert = ({ ErrorMessages }: ApiError): AlertOptions => ({
-  text: ErrorMessages?.[0] ? { own: ErrorMessages[0] } : 'dialog_error_occurred',
+  text: ErrorMessages?.[0] ? { literal: ErrorMessages[0] } : 'dialog_error_occurred',
 });
 
 /** Doesn't ask the user to try again: the server may have applied the mutation. */

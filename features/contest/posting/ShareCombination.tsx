@@ -60,7 +60,7 @@ function OutfitForm({ topic, post }: ShareCombinationParams) {
     }
     if (post) outfitChanged.emit(shownOutfit(outfit, picture, post));
     setSent(true);
-    if (!screen.isFocused()) screen.showAlert({ title: 'congratulations', text: { own: thanks }, icon: 'success' });
+    if (!screen.isFocused()) screen.showAlert({ title: 'congratulations', text: { literal: thanks }, icon: 'success' });
   };
   const send = () => {
     setShowsErrors(!hasText);

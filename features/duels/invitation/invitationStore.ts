@@ -43,10 +43,10 @@ export async function play({ sendSilently, getState, screen }: SliceApi<Invitati
     }
     const isBusy = String(code) === IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL;
     // This text asks the user to try again, also after a lost response: if they have joined, that starts the duel.
-    const own = isBusy ? t('duel_opponent_busy') : QuizErrorMessage(code);
+    const message = isBusy ? t('duel_opponent_busy') : QuizErrorMessage(code);
     return screen.showAlert({
       title: 'dialog_warning',
-      text: own ? { own } : 'dialog_error_occurred',
+      text: message ? { literal: message } : 'dialog_error_occurred',
       icon: 'warning',
     });
   }

@@ -48,8 +48,8 @@ export type LobbyState = StateOf<typeof slices>;
 const refusalTextFrom =
   (reasons: Partial<Record<string, TextKey>>) =>
   ({ ErrorCode }: ApiError): string => {
-    const own = reasons[String(ErrorCode)];
-    return own ? t(own) : QuizErrorMessage(ErrorCode);
+    const message = reasons[String(ErrorCode)];
+    return message ? t(message) : QuizErrorMessage(ErrorCode);
   };
 
 const positive = { buttonKind: 'positiveButton' } as const;
@@ -80,8 +80,8 @@ async function enterPool(api: SliceApi<LobbyState>, request: DuelPoolRequest, is
   if (result.isSuccess || (isAgain && stillSearchingCodes.includes(code))) return true;
   // Close the connection, so that the button can start a new search.
   set(removeConnection);
-  const own = result.refusal && refusalTextFrom({ 9037: 'error_duel_count_my' })(result.refusal);
-  const text = own ? { own } : 'dialog_error_occurred';
+  const message = result.refusal && refusalTextFrom({ 9037: 'error_duel_count_my' })(result.refusal);
+  const text = message ? { literal: message } : 'dialog_error_occurred';
   screen.showAlert({ ...positive, text, icon: code === '9037' ? 'info' : 'error' });
   return false;
 }

@@ -100,7 +100,7 @@ function confirmAccess({ PartyUId, Name = '' }: User) {
   showConfirm({
     type: 'Popup',
     title: 'access_user_popup_title',
-    text: { own: question },
+    text: { literal: question },
     positive: { text: 'dialog_yes_button_lower', onPress: () => impersonate(PartyUId) },
     negative: { text: 'dialog_no_button_lower' },
   });

@@ -88,7 +88,7 @@ export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
     showConfirm({
       type: 'Popup',
       title: 'dialog_warning_2',
-      text: { own: `${Name} Uygulamasına geçiş yapmak istediğinize emin misiniz?` },
+      text: { literal: `${Name} Uygulamasına geçiş yapmak istediğinize emin misiniz?` },
       icon: 'info',
       positive: { text: 'dialog_yes_button_lower', onPress: () => switchApp(AppId) },
       negative: { text: 'dialog_no_button_lower' },

@@ -23,7 +23,7 @@ export function NextTestButton({ place }: { place: JourneyPlace }) {
       const form = await findFormOf(activeMissionTaskId, definitionId);
       if (form === 'lost') {
         const showLost = () =>
-          screen.isFocused() && screen.showAlert({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
+          screen.isFocused() && screen.showAlert({ text: { literal: 'Hedef bulunamadı.' }, button: 'dialog_okay' });
         timer.start(showLost, pauseMs);
       } else if (form && screen.isFocused()) {
         navigation.dispatch(StackActions.replace('StartQuiz', { ...place, activeMissionTaskId, formInfo: form }));

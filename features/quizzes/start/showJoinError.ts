@@ -4,6 +4,6 @@ import { QuizErrorMessage } from '#/ui-kit/texts';
 
 /** Says why the server has refused a join: with the text for the code, or else with the server's own message. */
 export function showJoinError(screen: ScreenHandle, refusal: ApiError | null): void {
-  const own = QuizErrorMessage(refusal?.ErrorCode) || refusal?.ErrorMessages?.[0];
-  screen.showAlert({ text: own ? { own } : 'join_exam_error' });
+  const message = QuizErrorMessage(refusal?.ErrorCode) || refusal?.ErrorMessages?.[0];
+  screen.showAlert({ text: message ? { literal: message } : 'join_exam_error' });
 }

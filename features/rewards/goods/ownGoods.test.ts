@@ -49,7 +49,7 @@ it.each([
   const store = createScreenStore({ currentInfo: {} });
   const showAlert = vi.fn();
   store.screen = Object.assign(focusedScreen(), { showAlert });
-  const used = { text: { own: 'Used' } };
+  const used = { text: { literal: 'Used' } };
   await openOwnItems(store.in('currentInfo') as SliceApi, { RewardUId: 'cinema' }, () => undefined, used);
   expect(showAlert.mock.calls).toEqual([[used]]);
 });

@@ -44,7 +44,10 @@ function openPurchases() {
 function successAlert(): AlertOptions {
   const alertOptions = { title: 'dialog_success', icon: 'success' } as const;
   if (tenant.approvesPurchases) {
-    return { ...alertOptions, text: { own: `${t('external_market_approve_1')}\n${t('external_market_approve_2')}` } };
+    return {
+      ...alertOptions,
+      text: { literal: `${t('external_market_approve_1')}\n${t('external_market_approve_2')}` },
+    };
   }
   const secondButton = { text: 'purchase_rewards', onPress: openPurchases } as const;
   return { ...alertOptions, type: 'Popup', text: 'dialog_purchase_success', secondButton };

@@ -170,7 +170,7 @@ function confirmDelete(transaction: ActivityTransaction, onDelete: ActivityConte
   const code = transaction.DeclareActorCode;
   const question = code
     ? {
-        own: `${t('question_delete_declared_transaction_code_title')}${code} ${t('question_delete_declared_transaction_code').trim()}`,
+        literal: `${t('question_delete_declared_transaction_code_title')}${code} ${t('question_delete_declared_transaction_code').trim()}`,
       }
     : ('question_delete_declared_transaction' as const);
   // The press that calls this also closes its own dialog, so wait for that first.

@@ -34,7 +34,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
     // Wait for the confirmation to close.
     if (problem) {
       return void setTimeout(
-        () => showAlert({ title: 'dialog_error_title', text: { own: problem }, button: 'dialog_okay' }),
+        () => showAlert({ title: 'dialog_error_title', text: { literal: problem }, button: 'dialog_okay' }),
         200,
       );
     }

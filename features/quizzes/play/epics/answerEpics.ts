@@ -54,8 +54,12 @@ function handleRefusal(refusal: ApiError, { screen, state }: EpicApi<PlayState>)
     const { FormId } = formDetail;
     return [formRequest(formDetail), a.loadFormLifelines.trigger(FormId), a.loadFormQuestions.trigger(FormId)];
   }
-  const own = refusalText(refusal);
-  showInSheet(screen, { text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
+  const message = refusalText(refusal);
+  showInSheet(screen, {
+    text: message ? { literal: message } : 'dialog_error_occurred',
+    button: 'dialog_okay',
+    icon: 'error',
+  });
   return [];
 }
 

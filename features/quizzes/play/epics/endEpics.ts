@@ -54,7 +54,7 @@ export function endRun(form: Form, screen: ScreenHandle): ActionRecord[] | Obser
 }
 
 function showSurveyThanks(form: Form, screen: ScreenHandle) {
-  const text = tenant.surveyThanks ? { own: tenant.surveyThanks } : 'quiz_survey_completed';
+  const text = tenant.surveyThanks ? { literal: tenant.surveyThanks } : 'quiz_survey_completed';
   showInSheet(screen, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
 }
 

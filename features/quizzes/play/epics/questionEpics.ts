@@ -78,7 +78,7 @@ function endFinishedForm(form: Form, screen: ScreenHandle) {
   return afterPause(() =>
     showInSheet(screen, {
       title: 'dialog_info',
-      text: { own: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
+      text: { literal: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
       button: 'dialog_okay',
       icon: 'info',
       onPress: leaveQuiz,
