@@ -8,6 +8,8 @@ import * as missions from './missions';
 import * as rewards from './rewards';
 import * as transactions from './transactions';
 
+export const { MissionMechanism, MissionNodeUType, MissionStatus, MissionTaskUType, MissionUType } = mechanicCodes;
+
 /**
  * Missions, forms, duels, rewards, transactions, activities, evaluations and kudos. Each file exports its `api`,
  * `consts`, `actions`, `epics` and `slices`.

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { MissionStatus } from '#/data/mechanic';
 import type { MissionNode, ScoreType } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Image, ServerIcon, Text } from '#/ui-kit/base';
@@ -51,7 +52,7 @@ export function GoalLevelCard({
           />
         )}
         {prize?.ScoreType && <ScoreDisc scoreType={prize.ScoreType} />}
-        {level.Stat?.Status === 'CMP' && <CompleteRibbon overhang={ribbonOverhang} />}
+        {level.Stat?.Status === MissionStatus.Completed && <CompleteRibbon overhang={ribbonOverhang} />}
       </View>
       <View style={[styles.texts, { flex: textShare }]}>
         <Text size="HeaderHugeSize" weight="700" align="center" numberOfLines={2} style={own.titleStyle}>

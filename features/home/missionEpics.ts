@@ -1,6 +1,6 @@
 import type { EpicApi } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
+import { MissionStatus, myMechanicAction } from '#/data/mechanic';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { paramPages } from '#/features/missions/param-missions/paramPages';
@@ -53,7 +53,8 @@ const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<H
 const choosePartition = onSuccess(detailRequests, (mission, { state }: EpicApi<HomeState>) => {
   const level = findLevel(mission?.Nodes, state.currentInfo.activeMissionNodeId);
   const partition = level?.Partitions?.findLast(
-    ({ Stat, Prizes }) => Stat?.Status === 'CMP' && Prizes?.some(({ PrizeType }) => PrizeType === 'SCR'),
+    ({ Stat, Prizes }) =>
+      Stat?.Status === MissionStatus.Completed && Prizes?.some(({ PrizeType }) => PrizeType === 'SCR'),
   );
   return a.setActiveMissionPartitionId.triggerWithName(name, partition?.MissionNodeId ?? '');
 });

@@ -143,7 +143,7 @@ export function Leaderboard(props: ILeaderboardProps) {
         }
         isLoading={props.isLoading}
         loading={<LeaderboardPlaceholder />}
-        empty={<EmptyState svg={<EmptyPicture name="ranking" />} description=" " />}
+        empty={<EmptyState svg={<EmptyPicture name="ranking" />} description={null} />}
         style={props.contentStyle}
         contentStyle={[styles.list, props.listStyle]}
         {...props.listProps}

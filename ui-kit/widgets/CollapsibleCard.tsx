@@ -7,10 +7,10 @@ import { useTheme } from '../theme';
 export interface CollapsibleCardProps {
   /** Names the header for tests. */
   eventName?: string;
-  /** Always visible. A press on it opens or closes the card. */
+  /** Also visible while the card is closed. A press on it opens or closes the card. */
   header: ReactNode;
   isOpen: boolean;
-  /** Without it, the card has no header and can't be opened or closed. */
+  /** Without it, `header` isn't shown, and the user can't open or close the card. */
   onToggle?: () => void;
   /** Where the chevron points while the card is open. */
   openChevron?: 'up' | 'down';

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { myMechanicApi } from '#/data/mechanic';
+import { MissionUType, myMechanicApi } from '#/data/mechanic';
 import type { Id, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress } from '#/features/missions/param-missions/gauge';
 import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
@@ -28,7 +28,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
   const { Colors, Elevation } = useTheme();
   const { hasEnglishGauges } = useTenant();
   // Other missions are individual. They have no leaderboard, and no screen to open from here.
-  const isCommon = mission.MissionUType === 'COM';
+  const isCommon = mission.MissionUType === MissionUType.Common;
   const { PrimaryLinearGradientStartColor, PrimaryLinearGradientEndColor } = Colors;
   const from = (hasEnglishGauges && PrimaryLinearGradientStartColor) || Colors.PrimaryColor;
   const to = (hasEnglishGauges && PrimaryLinearGradientEndColor) || Colors.PrimaryColor;

@@ -1,4 +1,5 @@
 import { plainNumber, twoDecimals } from '#/data/core';
+import { MissionNodeUType } from '#/data/mechanic';
 import type { MissionNode } from '#/data/records';
 import { taskValueText } from '#/features/missions/levels/taskValues';
 
@@ -18,7 +19,8 @@ export function levelTexts({ Name, NodeUType, Stat, Tasks }: MissionNode) {
   const task = Tasks?.[0];
   const percentage = Stat?.Percentage ?? 0;
   const unit = Stat && task?.CalcInfo?.CalcInfoType === 'UNT' ? task.CalcInfo : null;
-  const goal = NodeUType === 'RAT' ? '100%' : task ? taskValueText(task, task.ThresholdValue ?? 0) : null;
+  const goal =
+    NodeUType === MissionNodeUType.Ratio ? '100%' : task ? taskValueText(task, task.ThresholdValue ?? 0) : null;
   return {
     name: task?.Stat && task.ConditionThreshold && percentage < 100 ? 'Onaysız Hesap' : Name,
     percentage: !Stat

@@ -1,3 +1,4 @@
+import { MissionNodeUType, MissionStatus } from '#/data/mechanic';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { activePrizes } from '#/features/missions/levels/missionLevels';
@@ -33,7 +34,7 @@ export function SalesLevelPage(props: LevelPageProps) {
       description={salesHint(level, !!chosen) ?? ''}
       params={params}
     >
-      {level?.NodeUType !== 'LTS' && (
+      {level?.NodeUType !== MissionNodeUType.Limitless && (
         <>
           <Staircase reached={gaugeProgress(level)} target={thresholdText(level, hasEnglishGauges)} />
           <View style={styles.party}>
@@ -63,7 +64,7 @@ function Prize({ isOthers }: { isOthers: boolean }) {
   const prize = activePrizes(slice).at(-1);
   const values = prize?.PrizeType === 'SCR' ? prize.Stat?.ValueInfos : null;
   if (!values?.length) return null;
-  const isRunning = slice.missionDetail?.Stat?.Status === 'CON';
+  const isRunning = slice.missionDetail?.Stat?.Status === MissionStatus.Continue;
   const words = isRunning ? 'transaction_may_earn' : 'transaction_earned';
   return (
     <View style={styles.prize}>

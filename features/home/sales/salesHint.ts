@@ -1,4 +1,5 @@
 import { numberSeparator, rounded } from '#/data/core';
+import { MissionStatus } from '#/data/mechanic';
 import type { MissionNode } from '#/data/records';
 
 const amountText = (value: number) => numberSeparator(value, '.', true, ',');
@@ -9,7 +10,7 @@ const amountText = (value: number) => numberSeparator(value, '.', true, ',');
  */
 export function salesHint(level: MissionNode | undefined, isOthers = false): string | null {
   const partitions = level?.Partitions ?? [];
-  const done = partitions.findLastIndex(({ Stat }) => Stat?.Status === 'CMP');
+  const done = partitions.findLastIndex(({ Stat }) => Stat?.Status === MissionStatus.Completed);
   const next = done < 0 ? undefined : partitions[done + 1];
   const target = level?.Tasks?.[0]?.ThresholdValue;
   const sold = partitions[done]?.Tasks?.[0]?.Stat?.TotalValue;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { MissionMechanism, MissionNodeUType, MissionStatus } from '#/data/mechanic';
 import type { Id, MissionNode, Party } from '#/data/records';
 import { List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -23,13 +24,14 @@ export interface IUserMissionNodesProps {
   listStyle?: StyleProp<ViewStyle>;
 }
 
-/** The levels of a mission. One at a time is open and shows its tasks. */
+/** The levels of a mission. One at a time is expanded and shows its tasks. */
 export function UserMissionNodes(props: IUserMissionNodesProps) {
   const { missionNodes, missionMechanism, isLoading, listStyle, ...ofTasks } = props;
-  // The current level is open until the user chooses another one. That choice only applies to its own mission.
-  const [chosen, setChosen] = useState<{ in: Id | undefined; id: Id | null }>();
-  const openId = chosen && chosen.in === props.missionId ? chosen.id : firstOpenLevel(missionNodes)?.MissionNodeId;
-  const hasHeaders = missionMechanism === 'REC' || (missionNodes?.length ?? 0) > 1;
+  // The current level is expanded until the user presses a header. The store may load another mission after that.
+  const [chosen, setChosen] = useState<{ missionId: Id | undefined; levelId: Id | null }>();
+  const expandedId =
+    chosen && chosen.missionId === props.missionId ? chosen.levelId : firstOpenLevel(missionNodes)?.MissionNodeId;
+  const hasHeaders = missionMechanism === MissionMechanism.Recursive || (missionNodes?.length ?? 0) > 1;
 
   return (
     <View style={styles.container}>
@@ -37,15 +39,15 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
         items={missionNodes}
         keyExtractor={(level) => level.MissionNodeId}
         renderItem={({ item: level }) => {
-          const isOpen = openId === level.MissionNodeId;
+          const isExpanded = expandedId === level.MissionNodeId;
           return (
             <LevelCard
               level={level}
               mechanism={missionMechanism}
-              isOpen={isOpen}
+              isExpanded={isExpanded}
               onToggle={
                 hasHeaders
-                  ? () => setChosen({ in: props.missionId, id: isOpen ? null : level.MissionNodeId })
+                  ? () => setChosen({ missionId: props.missionId, levelId: isExpanded ? null : level.MissionNodeId })
                   : undefined
               }
               {...ofTasks}
@@ -53,7 +55,7 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
           );
         }}
         isLoading={isLoading}
-        empty={<EmptyState svg={<EmptyPicture name="missions" />} description=" " />}
+        empty={<EmptyState svg={<EmptyPicture name="missions" />} description={null} />}
         contentStyle={[styles.list, listStyle]}
       />
     </View>
@@ -63,12 +65,12 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
 interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'referencePartyUId'> {
   level: MissionNode;
   mechanism?: string;
-  isOpen: boolean;
-  /** Without it the level is always open. */
+  isExpanded: boolean;
+  /** Without it, the card has no header. */
   onToggle?: () => void;
 }
 
-function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePartyUId }: LevelCardProps) {
+function LevelCard({ level, mechanism, isExpanded, onToggle, missionId, referencePartyUId }: LevelCardProps) {
   return (
     <CollapsibleCard
       header={
@@ -79,7 +81,7 @@ function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePar
           </Text>
         </>
       }
-      isOpen={isOpen}
+      isOpen={isExpanded}
       onToggle={onToggle}
       openChevron="down"
     >
@@ -107,18 +109,20 @@ function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePar
   );
 }
 
-const measuredKinds = ['LTD', 'PRT', 'REC'];
+/** Levels of these types have a percentage. */
+const measuredTypes: readonly string[] = [MissionNodeUType.Limited, MissionNodeUType.Part, MissionNodeUType.Recursive];
+const doneStatuses: readonly string[] = [MissionStatus.Completed, MissionStatus.Finish];
 
 type Mark = { ring: number; label?: string } | 'done' | null;
 
 /** Returns how a level shows its progress, which depends on the mission's mechanism. */
 export function levelMark({ NodeUType, Stat }: MissionNode, mechanism: string | undefined): Mark {
-  const isMeasured = measuredKinds.includes(NodeUType ?? '');
+  const isMeasured = measuredTypes.includes(NodeUType ?? '');
   const percentage = isMeasured ? (Stat?.Percentage ?? 0) : 0;
-  if (mechanism === 'REC') return { ring: percentage, label: `x${Stat?.RepeatCount ?? 0}` };
-  if (mechanism === 'LTD') return { ring: percentage };
-  if (mechanism !== 'SEQ') return null;
-  if (percentage >= 100 || Stat?.Status === 'CMP' || Stat?.Status === 'FIN') return 'done';
+  if (mechanism === MissionMechanism.Recursive) return { ring: percentage, label: `x${Stat?.RepeatCount ?? 0}` };
+  if (mechanism === MissionMechanism.Limited) return { ring: percentage };
+  if (mechanism !== MissionMechanism.Sequential) return null;
+  if (percentage >= 100 || doneStatuses.includes(Stat?.Status ?? '')) return 'done';
   return isMeasured ? { ring: percentage } : null;
 }
 
@@ -127,14 +131,15 @@ function LevelMark({ level, mechanism }: Pick<LevelCardProps, 'level' | 'mechani
   const mark = levelMark(level, mechanism);
   if (!mark) return null;
   if (mark === 'done') return <DoneMark size={30} />;
-  const isTenantGreen = Colors.ProgressStart && Colors.ProgressEnd;
+  // The arc has a single color. Tenants with a progress gradient get the green of `DoneMark` instead.
+  const hasProgressGradient = !!Colors.ProgressStart && !!Colors.ProgressEnd;
   return (
     <View style={styles.ring}>
       <ProgressArc
         progress={mark.ring}
         size={40}
         strokeWidth={4}
-        color={isTenantGreen ? doneGreen : Colors.Progress}
+        color={hasProgressGradient ? doneGreen : Colors.Progress}
         trackColor={Colors.ProgressBackground}
       />
       {!!mark.label && (
@@ -150,15 +155,12 @@ interface NodesSlice extends MissionSlice {
   user?: Party | null;
 }
 
-export const createMissionNodes = connectSlice(UserMissionNodes, ({ missionDetail, user }: NodesSlice) => {
-  const mission = missionDetail?.Nodes ? missionDetail : null;
-  return {
-    missionNodes: mission?.Nodes,
-    missionId: mission?.MissionId,
-    missionMechanism: mission?.MissionMechanism,
-    referencePartyUId: referencePartyOf({ missionDetail: mission, user }),
-  };
-});
+export const createMissionNodes = connectSlice(UserMissionNodes, ({ missionDetail, user }: NodesSlice) => ({
+  missionNodes: missionDetail?.Nodes,
+  missionId: missionDetail?.MissionId,
+  missionMechanism: missionDetail?.MissionMechanism,
+  referencePartyUId: referencePartyOf({ missionDetail, user }),
+}));
 
 const styles = StyleSheet.create({
   container: { flex: 1, minHeight: 0 },

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { isSameId, numberSeparator } from '#/data/core';
 import type { Id, MissionNode } from '#/data/records';
-import { myMechanicAction } from '#/data/mechanic';
+import { MissionStatus, myMechanicAction } from '#/data/mechanic';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
@@ -32,7 +32,7 @@ export interface IUserMissionPartitionsProps {
 
 type Part = Pick<MissionNode, 'MissionNodeId' | 'Name' | 'Stat' | 'Tasks'>;
 
-const isCompleted = ({ Stat }: Part) => Stat?.Status === 'CMP';
+const isCompleted = ({ Stat }: Part) => Stat?.Status === MissionStatus.Completed;
 
 /** Menu for the partitions of a level. Shows the tasks of the active one. */
 export function UserMissionPartitions(props: IUserMissionPartitionsProps) {

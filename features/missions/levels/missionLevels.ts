@@ -1,16 +1,20 @@
 import { compare, isSameId } from '#/data/core';
+import { MissionNodeUType, MissionStatus } from '#/data/mechanic';
 import type { Id, Mission, MissionNode, MissionPrize } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 
 type Levels = readonly MissionNode[] | null | undefined;
 
-const closed = ['FIN', 'FLR'];
+const closedStatuses: readonly string[] = [MissionStatus.Finish, MissionStatus.Failure];
 
+/** True if the user can still make progress in a level. Completed levels may go on until their end. */
 function isOpen({ Stat }: MissionNode, now: number): boolean {
-  return !!Stat && !closed.includes(Stat.Status ?? '') && !!Stat.StatEndTime && now < Date.parse(Stat.StatEndTime);
+  return (
+    !!Stat && !closedStatuses.includes(Stat.Status ?? '') && !!Stat.StatEndTime && now < Date.parse(Stat.StatEndTime)
+  );
 }
 
-const isPrerequisite = (level: MissionNode) => level.NodeUType === 'PER';
+const isPrerequisite = (level: MissionNode) => level.NodeUType === MissionNodeUType.Prerequisite;
 
 /** Returns the levels that users can choose. */
 export const withoutPrerequisites = (levels: Levels) => (levels ?? []).filter((level) => !isPrerequisite(level));

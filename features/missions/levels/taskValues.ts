@@ -1,4 +1,5 @@
 import { isShortDecimal, numberSeparator, plainNumber, rounded, twoDecimals } from '#/data/core';
+import { MissionMechanism, MissionNodeUType, MissionTaskUType } from '#/data/mechanic';
 import type { LeaderboardEntry, MissionTask } from '#/data/records';
 import { decimalText } from '#/ui-kit/texts';
 
@@ -13,15 +14,15 @@ export function taskValueText(task: MissionTask, value: number): string {
 /** Returns "30 / 60", or "30" for a task without a target. */
 export function taskProgressText(task: MissionTask): string {
   const total = task.Stat?.TotalValue ? taskValueText(task, task.Stat.TotalValue) : '0';
-  const target = task.TaskUType === 'LTS' ? undefined : task.ThresholdValue;
+  const target = task.TaskUType === MissionTaskUType.Limitless ? undefined : task.ThresholdValue;
   return target === undefined || target === null ? total : `${total} / ${taskValueText(task, target)}`;
 }
 
 /** Returns "%40", or null for missions that don't measure percentages. */
 export function taskPercentText({ Stat }: MissionTask, mechanism: string | undefined): string | null {
   if (!Stat) return null;
-  if (mechanism === 'RAT') return `%${decimalText(Stat.TaskRating ?? 0)}`;
-  return mechanism === 'LTD' ? `%${decimalText(Stat.Percentage ?? 0)}` : null;
+  if (mechanism === MissionMechanism.Ratio) return `%${decimalText(Stat.TaskRating ?? 0)}`;
+  return mechanism === MissionMechanism.Limited ? `%${decimalText(Stat.Percentage ?? 0)}` : null;
 }
 
 /** Returns how full a task's bar is: at least 5% after the first step, so that it is visible, and at most 100%. */
@@ -32,7 +33,12 @@ export function barPercentage(percentage = 0): number {
 
 /** True if a task shows the user's neighbors in the leaderboard instead of the progress toward a target. */
 export function showsNeighbors(task: MissionTask, levelKind?: string, mechanism?: string): boolean {
-  return levelKind === 'LTS' || (mechanism === 'REC' && task.TaskUType !== 'LTS' && task.ThresholdValue === 1);
+  return (
+    levelKind === MissionNodeUType.Limitless ||
+    (mechanism === MissionMechanism.Recursive &&
+      task.TaskUType !== MissionTaskUType.Limitless &&
+      task.ThresholdValue === 1)
+  );
 }
 
 /** Returns the value of a leaderboard row without its unit. */

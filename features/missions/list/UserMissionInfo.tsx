@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
+import { MissionStatus } from '#/data/mechanic';
 import type { Id, Mission, MissionMedia } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Skeleton, Text, Touchable } from '#/ui-kit/base';
@@ -72,7 +73,7 @@ function MissionPicture({ mission, renderMissionImage }: { mission: Mission } & 
           isFullAddress
           contentFit="contain"
           placeholder={<View />}
-          style={[styles.reward, Status !== 'CON' && styles.belowBadge]}
+          style={[styles.reward, Status !== MissionStatus.Continue && styles.belowBadge]}
         />
       )}
       <StatusBadge mission={mission} />

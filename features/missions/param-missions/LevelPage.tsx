@@ -1,3 +1,4 @@
+import { MissionNodeUType } from '#/data/mechanic';
 import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition, Party } from '#/data/records';
 import { neighborsOf } from '#/features/rankings/neighborsOf';
 import type { GaugeColors } from './gauge';
@@ -47,7 +48,7 @@ export function LevelPage(props: LevelPageProps) {
   const isRankPending = !hasRanking || (isLoading && !neighbors);
 
   const renderContent = () => {
-    if (level?.NodeUType !== 'LTS') {
+    if (level?.NodeUType !== MissionNodeUType.Limitless) {
       const known = neighbors?.own.Party ?? (user?.PartyUId === party ? user : null);
       return (
         <GaugePage

@@ -1,4 +1,5 @@
 import { numberSeparator } from '#/data/core';
+import { MissionNodeUType } from '#/data/mechanic';
 import type { MissionNode, ValueInfo } from '#/data/records';
 import { isCount, taskValueText } from '../levels/taskValues';
 import type { ThemeColors } from '#/ui-kit/theme';
@@ -17,7 +18,7 @@ export function thresholdText(level: MissionNode | undefined, isEnglish: boolean
 
 export function gaugeProgress(level: MissionNode | undefined): number {
   const { NodeRating, Percentage } = level?.Stat ?? {};
-  return (level?.NodeUType === 'RAT' ? NodeRating : Percentage) || 0;
+  return (level?.NodeUType === MissionNodeUType.Ratio ? NodeRating : Percentage) || 0;
 }
 
 /** Returns the value reached in a level, in the form that `ValueRow` shows. */

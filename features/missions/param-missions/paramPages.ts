@@ -1,4 +1,5 @@
 import { byOrdinal } from '#/data/core';
+import { MissionStatus } from '#/data/mechanic';
 import type { Evaluation, Mission, MissionNode } from '#/data/records';
 
 export type ParamPage =
@@ -16,7 +17,7 @@ export interface ParamPagesInput {
 
 /** Returns the running level. If there is none, the last one, or the first if none has been started. */
 function activeLevelOf(levels: readonly MissionNode[]): MissionNode | undefined {
-  const running = levels.find((level) => level.Stat?.Status === 'CON');
+  const running = levels.find((level) => level.Stat?.Status === MissionStatus.Continue);
   return running ?? (levels.some((level) => level.Stat) ? levels.at(-1) : levels[0]);
 }
 

@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { MissionStatus } from '#/data/mechanic';
 import type { Id, Mission, MissionPrize, ValueInfo } from '#/data/records';
 import { List, Text } from '#/ui-kit/base';
 import { managerChoice } from '#/shell/manager/managerChoice';
@@ -119,7 +120,7 @@ function Band({ band: { head, prizes }, mission, isOpen, onToggle }: BandProps) 
 }
 
 function showScore(prize: MissionPrize, mission: Mission | null | undefined): void {
-  const isRunning = mission?.Stat?.Status === 'CON';
+  const isRunning = mission?.Stat?.Status === MissionStatus.Continue;
   const { WinState, EarnedWinState, ValueInfos: values } = prize.Stat ?? {};
   const isWon = (isRunning ? WinState : EarnedWinState) && !!values?.length;
   const { member, team } = managerChoice.get();

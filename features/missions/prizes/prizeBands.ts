@@ -1,3 +1,4 @@
+import { MissionMechanism } from '#/data/mechanic';
 import type { Mission, MissionPrize } from '#/data/records';
 import { t } from '#/ui-kit/texts';
 import { ranksPersons } from '../missionRules';
@@ -59,8 +60,8 @@ export function bandText(head: Winners, mission?: Context | null): string {
   if (MinLevel || MaxLevel) return ranksText([MinLevel, MaxLevel], !mission || ranksPersons(mission));
   const isForTeams = !!subRanksText(head, mission);
   const isForEachTime = PrizeMechanism === 'BAS' || PrizeMechanism === 'INS';
-  if (mission?.MissionMechanism === 'REC' && isForEachTime) return t('recursive_mission_prize');
-  if (mission?.MissionMechanism === 'LTS') {
+  if (mission?.MissionMechanism === MissionMechanism.Recursive && isForEachTime) return t('recursive_mission_prize');
+  if (mission?.MissionMechanism === MissionMechanism.Limitless) {
     return t(isForTeams ? 'everyone_mission_prize_grt' : 'everyone_mission_prize');
   }
   return t(isForTeams ? 'everyone_who_complete_mission_prize_grt' : 'everyone_who_complete_mission_prize');

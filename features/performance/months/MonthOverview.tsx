@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { isSameId, useScreenStore } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
+import { MissionMechanism, myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
@@ -64,7 +64,7 @@ function Overview({ mission, months, activeId, tab, isLoading, hasFigures, empty
       </>
     );
   }
-  const isLimitless = shown?.MissionMechanism === 'LTS';
+  const isLimitless = shown?.MissionMechanism === MissionMechanism.Limitless;
   const header = (
     <View style={styles.header}>
       {shown && parts.renderHeader ? parts.renderHeader(shown, menu) : menu}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { clearingRecords, createScreenStore, onSuccess, type EpicApi, reducer, type StateOf } from '#/data/core';
-import { myMechanicAction as a } from '#/data/mechanic';
+import { MissionMechanism, MissionStatus, myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
@@ -48,7 +48,7 @@ const store = createScreenStore(slices, [
     [a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
     (mission, { state }: EpicApi<State>) => {
       const node = mission?.Nodes?.[0];
-      const ranked = mission?.MissionMechanism === 'RAT' ? node : node?.Partitions?.[0];
+      const ranked = mission?.MissionMechanism === MissionMechanism.Ratio ? node : node?.Partitions?.[0];
       if (!mission || !ranked) {
         return clearingRecords([a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard], name);
       }
@@ -118,13 +118,13 @@ function Targets({ mission }: { mission: Mission }) {
   const node = levelToPass(mission);
   if (!node) return null;
   const [first] = byPriority(node.Partitions);
-  const isLimitless = mission.MissionMechanism === 'LTS';
+  const isLimitless = mission.MissionMechanism === MissionMechanism.Limitless;
   return (
     <>
       <Text size="SmallSize" align="center">
         SGS & Yazılı Uyarı & Aktiflik Bonus dahil olmayan sonuçlardır.
       </Text>
-      {mission.Status === 'FIN' ? (
+      {mission.Status === MissionStatus.Finish ? (
         <View style={[styles.box, styles.grade]}>
           <Text>Ay Sonu Performans Notu</Text>
           <Text size={36} weight="700">

@@ -1,4 +1,5 @@
 import { compare, twoDecimals } from '#/data/core';
+import { MissionNodeUType, MissionStatus } from '#/data/mechanic';
 import type { Mission, MissionNode, MissionTask } from '#/data/records';
 import { firstDayOf } from '#/ui-kit/texts/dateText';
 
@@ -32,7 +33,8 @@ export const inOrder = (tasks: readonly MissionTask[] | null | undefined): Missi
       compareText(a.Name, b.Name),
   );
 
-export const isDone = ({ Stat }: { Stat?: { Status?: string } | null }): boolean => Stat?.Status === 'CMP';
+export const isDone = ({ Stat }: { Stat?: { Status?: string } | null }): boolean =>
+  Stat?.Status === MissionStatus.Completed;
 
 const grades: readonly [below: number, grade: string][] = [
   [90, 'BS'],
@@ -48,7 +50,7 @@ export function gradeOf(node: MissionNode): string {
   const reached = parts.findLast(isDone) ?? parts[0];
   const percentage = reached?.Stat?.Percentage;
   if (percentage == null) return '';
-  if (node.NodeUType === 'RAT') return reached?.Name ?? '';
+  if (node.NodeUType === MissionNodeUType.Ratio) return reached?.Name ?? '';
   return grades.find(([below]) => percentage < below)?.[1] ?? 'OB';
 }
 
