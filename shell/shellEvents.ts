@@ -1,6 +1,6 @@
 import { createEmitter } from '#/platform/createEmitter';
 
-/** Home screens refetch the notifications. */
+/** Home screens refetch the notifications, and kudos screens their lists. */
 export const notificationsArrived = createEmitter();
 /** The duel lobby refetches its requests. */
 export const duelsChanged = createEmitter();

@@ -89,6 +89,7 @@ export const { consts, actions, epics } = defineDomain(
     loadKudosUsers: api.getKudosUsers,
     loadKudosConditions: api.getKudosConditions,
     loadKudosLeaderboard: api.getKudosLeaderboard,
+    /** Loads the kudos of all users. */
     loadUserLastKudos: api.getKudosAllUsersLast,
     loadCurrentUserLastKudos: api.getKudosUsersLast,
 

@@ -8,10 +8,15 @@ import { notificationsArrived } from '#/shell/shellEvents';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { dateText } from '#/ui-kit/texts';
 import { createKudosPodium } from './KudosPodium';
-import { createGivenKudos, createReceivedKudos } from './ReceivedKudos';
+import { createKudosOfAll, createReceivedKudos } from './ReceivedKudos';
 import type { KudosTitleParams } from './routes';
 
-const { loadCurrentUserLastKudos, loadKudosPerformance, loadUserLastKudos } = myMechanicAction;
+const {
+  loadKudosPerformance,
+  loadCurrentUserLastKudos: loadReceivedKudos,
+  // Despite its name, this loads the kudos of all users.
+  loadUserLastKudos: loadKudosOfAll,
+} = myMechanicAction;
 
 const slices = {
   currentInfo: {
@@ -30,7 +35,7 @@ const store = createScreenStore(slices);
  */
 const today = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDT00:00:00');
 
-/** The kudos that users have received for one title. */
+/** The kudos that users have received for one title, which is a reward in the data. */
 export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
   override readonly store = store;
 
@@ -46,8 +51,8 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
   override onOpen() {
     const RewardUId = this.props.route.params?.reward?.RewardUId;
     if (!RewardUId) return;
-    void this.store.sendRequest(loadCurrentUserLastKudos, { RewardUId });
-    void this.store.sendRequest(loadUserLastKudos, { RewardUId });
+    void this.store.sendRequest(loadReceivedKudos, { RewardUId });
+    void this.store.sendRequest(loadKudosOfAll, { RewardUId });
   }
 
   // A new month may have begun.
@@ -63,7 +68,7 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
 
 const Podium = createKudosPodium<State>('currentInfo');
 const Received = createReceivedKudos<State>('currentInfo');
-const Given = createGivenKudos<State>('currentInfo');
+const KudosOfAll = createKudosOfAll<State>('currentInfo');
 
 const tabs = [
   { value: 0, title: 'Aldıklarım' },
@@ -75,11 +80,12 @@ function Results({ reward }: KudosTitleParams) {
   const [tab, setTab] = useState(0);
   const choose = (value: number) => {
     setTab(value);
+    // Other users may have sent kudos since the screen was opened.
     if (reward) {
-      void sendRequest(value === 0 ? loadCurrentUserLastKudos : loadUserLastKudos, { RewardUId: reward.RewardUId });
+      void sendRequest(value === 0 ? loadReceivedKudos : loadKudosOfAll, { RewardUId: reward.RewardUId });
     }
   };
-  const List = tab === 0 ? Received : Given;
+  const List = tab === 0 ? Received : KudosOfAll;
   return (
     <View style={styles.screen}>
       <List

@@ -85,8 +85,8 @@ function ReceivedKudos(props: Rows) {
   return <KudosRows {...props} renderSentence={renderSentence} />;
 }
 
-/** Kudos between all users. */
-function GivenKudos(props: Rows) {
+/** Kudos between all users, not only those that the signed-in user has given. */
+function KudosOfAll(props: Rows) {
   const renderSentence = ({ ReferenceParty: sender, Party: receiver, Name: title }: UserReward) =>
     sender &&
     receiver && (
@@ -98,7 +98,7 @@ function GivenKudos(props: Rows) {
 }
 
 export const createReceivedKudos = connectSlice(ReceivedKudos, { page: 'userKudosRewards' });
-export const createGivenKudos = connectSlice(GivenKudos, { page: 'allKudosRewards' });
+export const createKudosOfAll = connectSlice(KudosOfAll, { page: 'allKudosRewards' });
 
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: 16, paddingBottom: 24 },

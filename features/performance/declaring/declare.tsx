@@ -8,8 +8,11 @@ import { t } from '#/ui-kit/texts';
 
 interface Unfinished {
   content: string;
-  /** The server has stored the sale but refused to pass it on. Sent again with its code, it isn't added twice. */
-  isSaved: boolean;
+  /**
+   * The server has stored the sale but refused to pass it on, so sending it again with its code is safe. False if the
+   * response to passing it on was lost: then the manager may have it already, and the user is asked first.
+   */
+  wasPassingOnRefused: boolean;
 }
 
 const setUnfinished = createSimpleAction<readonly Unfinished[]>('DECLARATION/SETUNFINISHED');
@@ -24,7 +27,7 @@ const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
     ...sale,
     Code: undefined,
     Manager: undefined,
-    TransactionTimeCalendar: null,
+    TransactionTimeCalendar: undefined,
     day: TransactionTime?.slice(0, 10),
   });
 
@@ -62,31 +65,32 @@ export async function declare(
   sale: ActivityDeclaration,
   onDone?: () => void,
 ): Promise<string | undefined> {
+  // Alerts and session checks of these requests belong to the screen that declares the sale.
   unfinishedStore.screen = screen;
   const { sendSilently, getState, set } = unfinishedStore.in('declared');
   const content = contentOf(sale);
   const earlier = getState().declared.unfinished.find((one) => one.content === content);
-  const isOnlyPassedOn = earlier?.isSaved && sale.Code;
-  if (earlier && !isOnlyPassedOn && !(await confirmSecondSale())) return sale.Code;
+  const onlyNeedsPassingOn = earlier?.wasPassingOnRefused && sale.Code;
+  if (earlier && !onlyNeedsPassingOn && !(await confirmSecondSale())) return sale.Code;
   const remember = (unfinished: Unfinished | null) => {
     const others = getState().declared.unfinished.filter((one) => one.content !== content);
     set(setUnfinished, unfinished ? [...others, unfinished] : others);
   };
   // The user may leave this screen and send the same sale from a new one before the response arrives.
-  if (!sale.Code) remember({ content, isSaved: false });
+  if (!sale.Code) remember({ content, wasPassingOnRefused: false });
 
   analytics.event('saveUserActivityTransaction');
   const saved = await sendSilently(myMechanicAction.saveUserActivityTransaction, sale);
   const Code = (saved.isSuccess && saved.data?.Data?.Code) || sale.Code;
   const PartyCode = saved.isSuccess && sale.Manager;
-  const passedOn = PartyCode && { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
-  const result = passedOn ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, passedOn) : saved;
+  const forManager = PartyCode && { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
+  const result = forManager ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, forManager) : saved;
 
   // A sale with a code is updated, so sending it again can't duplicate it.
   const mayBeStored = saved.isSuccess || (!saved.refusal && !sale.Code);
   const isUnfinished = !result.isSuccess && mayBeStored;
-  const isSaved = saved.isSuccess && !result.isSuccess && !!result.refusal;
-  remember(isUnfinished ? { content, isSaved } : null);
+  const wasPassingOnRefused = saved.isSuccess && !result.isSuccess && !!result.refusal;
+  remember(isUnfinished ? { content, wasPassingOnRefused } : null);
   if (result.isSuccess) {
     screen.showAlert({
       title: 'success',
@@ -96,11 +100,11 @@ export async function declare(
       buttonKind: 'positiveButton',
       onPress: onDone,
     });
-  } else screen.showError(result, isSaved ? notPassedOnAlert : failureAlert);
+  } else screen.showError(result, wasPassingOnRefused ? notPassedOnAlert : failureAlert);
   return Code;
 }
 
-/** Returns the fields of a declaration that depend on its product. */
+/** Returns the fields that a declaration of this product starts with. */
 export const productValues = ({ Code = '', UnitId }: Activity) => ({
   ActorType: 'Customer',
   ActivityCode: Code,
