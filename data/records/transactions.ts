@@ -51,7 +51,9 @@ export interface ActivityTransaction {
   ActivityDetail?: Activity;
   /** "DEC" declared, "CMP" approved, "CNL" canceled. */
   CurrentStatus?: string;
+  /** The approved quantity, null until then. Negative if the transaction is canceled. */
   Quantity?: number | null;
+  /** The quantity that the user has declared. Negative if the transaction is canceled. */
   DeclareQuantity?: number | null;
   DeclareActorCode?: Id | null;
   TransactionTime?: DateTimeText;

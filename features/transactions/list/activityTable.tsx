@@ -2,20 +2,21 @@ import { StyleSheet, View } from 'react-native';
 import type { TenantOptions } from '#/config/options';
 import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
 import { isSameId, numberSeparator } from '#/data/core';
-import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { showConfirm, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { t, wordsFor } from '#/ui-kit/texts';
 import { tenantTime } from '#/ui-kit/texts/dateText';
-import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
+import { useTheme } from '#/ui-kit/theme';
 import { type Line, showLines } from './showLines';
+import { statusOf, waiting } from './statusOf';
 import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
 
 export interface ActivityContext {
   tenant: Pick<TenantOptions, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
   units: readonly Unit[] | null;
   customers: readonly Customer[] | null;
-  /** True while a manager views a member. */
+  /** True while a manager views a member's transactions. */
   isOthers: boolean;
   onDelete: (transaction: ActivityTransaction) => void;
 }
@@ -60,34 +61,15 @@ export function activityTable(context: ActivityContext): Table<ActivityTransacti
 const quantityText = (quantity: number | null | undefined) =>
   quantity == null ? '' : numberSeparator(quantity, '.', true);
 
-const waiting = 'DEC';
-const marks: Readonly<Record<string, readonly [ThemeColorName, SolidIconName]>> = {
-  waiting: ['WaitingColor', 'sync'],
-  cancelled: ['ErrorColor', 'times'],
-  approved: ['ActiveGreen', 'check'],
-};
-
-function markOf({ CurrentStatus, DeclareQuantity }: ActivityTransaction) {
-  if (CurrentStatus === waiting) return 'waiting';
-  return CurrentStatus === 'CNL' || (DeclareQuantity ?? 0) < 0 ? 'cancelled' : 'approved';
-}
-
 function StatusMark({ transaction }: { transaction: ActivityTransaction }) {
   const { Colors } = useTheme();
-  const [colorName, icon] = marks[markOf(transaction)] ?? ['ActiveGreen', 'check'];
-  const color = String(Colors[colorName]);
+  const status = statusOf(transaction);
+  const color = String(Colors[status.color]);
   return (
-    <View role="img" aria-label={t(statusText(transaction))} style={[styles.mark, { backgroundColor: `${color}40` }]}>
-      <Icon name={icon} size={12} color={color} />
+    <View role="img" aria-label={t(status.text)} style={[styles.mark, { backgroundColor: `${color}40` }]}>
+      <Icon name={status.icon} size={12} color={color} />
     </View>
   );
-}
-
-function statusText({ CurrentStatus, Quantity }: ActivityTransaction) {
-  if (CurrentStatus === waiting) return 'transaction_status_declared';
-  return CurrentStatus === 'CNL' || (Quantity ?? 0) < 0
-    ? 'transaction_status_cancelled'
-    : 'transaction_status_approved';
 }
 
 type Customers = ActivityContext['customers'];
@@ -134,15 +116,15 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
     unit && { title: t('transaction_unit_value'), value: [unit] },
     !hidesDeclared && { title: t(wordsFor('transaction_may_earn', context.isOthers)), value: scores },
     { title: t(wordsFor('transaction_earned', context.isOthers)), value: isEarned ? scores : [] },
-    { title: t('transaction_status'), value: t(statusText(transaction)) },
+    { title: t('transaction_status'), value: t(statusOf(transaction).text) },
   ];
 }
 
 function showActivity(transaction: ActivityTransaction, context: ActivityContext): void {
   // A manager who saved a member's sale would add a second one, of their own.
-  const isOpen = transaction.CurrentStatus === waiting && !context.isOthers;
+  const canDelete = statusOf(transaction) === waiting && !context.isOthers;
   // Without a code, saving would also add a second sale.
-  const canChange = isOpen && context.tenant.namesCustomers && !!transaction.Code && !!transaction.ActivityDetail;
+  const canChange = canDelete && context.tenant.namesCustomers && !!transaction.Code && !!transaction.ActivityDetail;
   const lines = linesOf(transaction, context).filter((line) => !!line);
   const edit = () => {
     closeDialog();
@@ -152,7 +134,7 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
     lines,
     {
       negativeButton: { text: t('settings_exit_dialog_close') },
-      positiveButton: isOpen
+      positiveButton: canDelete
         ? { text: t('settings_dialog_delete'), onPress: () => confirmDelete(transaction, context.onDelete) }
         : null,
     },
