@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
-import type { SliceApi, NamedRequest, RequestStates, ScreenStore } from '#/data/core';
+import type { SliceApi, RequestOrRootType, RequestStates, ScreenStore } from '#/data/core';
 import { hasActionStatuses, useScreenStore } from '#/data/core';
 import { ErrorBoundary } from './ErrorBoundary';
 import { LoadStatusContext, useRetry } from './loadStatus';
@@ -10,7 +10,9 @@ type ProvidedNames<Data, Actions> = keyof Data | keyof Actions | 'isLoading';
 // Distributes over a union of props. `Omit` alone would merge its members.
 type DistributiveOmit<Props, K> = Props extends unknown ? Omit<Props, Extract<K, keyof Props>> : never;
 
-/** The names of the slices that have the values a component needs. Without the store's type, no name fits. */
+/**
+ * The names of the slices that have the values a component needs. If `<State>` is left out, every name is a type error.
+ */
 export type SliceOf<State, Slice> = {
   [N in keyof State & string]: State[N] extends Slice ? N : never;
 }[keyof State & string];
@@ -18,15 +20,15 @@ export type SliceOf<State, Slice> = {
 type Names<Props> = readonly (keyof Props & string)[];
 type Renamed<Props> = { readonly [P in keyof Props]?: string };
 /** The values that a slice must have for a component that names or renames them. */
-type Named<Props, N> =
+type NeededSlice<Props, N> =
   N extends Names<Props>
     ? Required<Pick<Props, N[number]>>
     : { [P in keyof N & keyof Props as Extract<N[P], string>]-?: Props[P] };
-type Taken<Props, N> = N extends Names<Props> ? Pick<Props, N[number]> : Pick<Props, keyof N & keyof Props>;
+type PropsFromSlice<Props, N> = N extends Names<Props> ? Pick<Props, N[number]> : Pick<Props, keyof N & keyof Props>;
 
 type Connect<Props, Slice, Data, Actions> = <State>(
   sliceName: SliceOf<NoInfer<State>, Slice>,
-  otherRequests?: readonly Exclude<NamedRequest, string>[],
+  otherRequests?: readonly Exclude<RequestOrRootType, string>[],
 ) => ComponentType<DistributiveOmit<Props, ProvidedNames<Data, Actions>>>;
 
 /**
@@ -58,10 +60,10 @@ function readerOf(values: Read | readonly string[] | Record<string, string>): Re
 }
 
 /** Records which values of the slice are read. */
-const trackReads = (slice: Values, read: Set<string>): Values =>
+const trackReads = (slice: Values, readNames: Set<string>): Values =>
   new Proxy(slice, {
     get(values, name: string) {
-      read.add(name);
+      readNames.add(name);
       return values[name];
     },
   });
@@ -90,7 +92,7 @@ export function connectSlice<
   Component: ComponentType<Props>,
   values: N,
   makeActions?: MakeActions<Actions>,
-): Connect<Props, Named<Props, N>, Taken<Props, N>, Actions>;
+): Connect<Props, NeededSlice<Props, N>, PropsFromSlice<Props, N>, Actions>;
 export function connectSlice<
   Props extends object,
   Slice,
@@ -107,27 +109,29 @@ export function connectSlice(
   makeActions?: MakeActions<object>,
 ) {
   const read = readerOf(values);
-  return (sliceName: string, otherRequests: readonly NamedRequest[] = []) => {
-    const names = new Set<string>();
+  return (sliceName: string, otherRequests: readonly RequestOrRootType[] = []) => {
+    const readNames = new Set<string>();
     let last: { slice?: Values; data: object } = { data: {} };
-    let requests = { count: -1, named: otherRequests };
+    let requests = { nameCount: -1, all: otherRequests };
 
     // Skips `read` while only other slices change.
     const dataOf = (slice: Values) => {
-      if (slice !== last.slice) last = { slice, data: read(trackReads(slice, names)) };
+      if (slice !== last.slice) last = { slice, data: read(trackReads(slice, readNames)) };
       return last.data;
     };
+    // `readNames` only grows, so its size tells whether it has changed.
     const requestsOf = (store: ScreenStore) => {
-      if (requests.count !== names.size) {
-        requests = { count: names.size, named: [...otherRequests, ...store.requestsFor(sliceName, names)] };
+      if (requests.nameCount !== readNames.size) {
+        requests = { nameCount: readNames.size, all: [...otherRequests, ...store.requestsFor(sliceName, readNames)] };
       }
-      return requests.named;
+      return requests.all;
     };
 
     function Connected(ownProps: object) {
       const store = useScreenStore();
       const data = useSelector((state: Record<string, Values & RequestStates>) => {
         const slice = state[sliceName]!;
+        // Must come before `requestsOf`, which needs the names that this reads.
         const values = dataOf(slice);
         return { ...values, isLoading: hasActionStatuses(slice.actionStatuses, requestsOf(store)) };
       }, shallowEqual);
@@ -139,7 +143,7 @@ export function connectSlice(
       const loadStatus = useMemo(() => ({ isLoading: data.isLoading, retry }), [data.isLoading, retry]);
       return (
         <LoadStatusContext value={loadStatus}>
-          <ErrorBoundary resetKey={data} onRetry={() => store.resetQueries(sliceName, names)}>
+          <ErrorBoundary resetKey={data} onRetry={() => store.resetQueries(sliceName, readNames)}>
             <Component {...ownProps} {...data} {...actions} />
           </ErrorBoundary>
         </LoadStatusContext>

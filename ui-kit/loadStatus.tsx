@@ -1,6 +1,6 @@
 import { createContext, use, useCallback } from 'react';
 import { useSelector } from 'react-redux';
-import { failedTriggers, type NamedRequest, type RequestStates, useScreenStore } from '#/data/core';
+import { failedTriggers, type RequestOrRootType, type RequestStates, useScreenStore } from '#/data/core';
 import type { SliceOf } from './connectSlice';
 import { useLatest } from './useLatest';
 
@@ -22,7 +22,10 @@ export const useLoadStatus = (): LoadStatus => use(LoadStatusContext);
 export const useErrorRetry = (): Retry | null => use(LoadStatusContext).retry;
 
 /** Does the same for requests that you name, also outside of `connectSlice`. */
-export function useRetry<State>(sliceName: SliceOf<State, object>, requests: readonly NamedRequest[]): Retry | null {
+export function useRetry<State>(
+  sliceName: SliceOf<State, object>,
+  requests: readonly RequestOrRootType[],
+): Retry | null {
   const store = useScreenStore<Record<string, Partial<RequestStates>>>();
   const hasFailed = useSelector(
     (state: Record<string, Partial<RequestStates>>) => failedTriggers(state[sliceName], requests).length > 0,

@@ -53,14 +53,14 @@ export function actionStatusesReducer(statuses: ActionStatuses = {}, record: Act
 
 type MaybeStatuses = ActionStatuses | null | undefined;
 
-/** A request, or its root type. */
-export type NamedRequest = string | { readonly rootType: RequestType };
-export const rootTypeOf = (request: NamedRequest): string => (typeof request === 'string' ? request : request.rootType);
+export type RequestOrRootType = string | { readonly rootType: RequestType };
+export const rootTypeOf = (request: RequestOrRootType): string =>
+  typeof request === 'string' ? request : request.rootType;
 
 /** Whether any of the listed requests is still running. */
 export function hasActionStatuses(
   statuses: MaybeStatuses,
-  requests: readonly NamedRequest[] | null | undefined,
+  requests: readonly RequestOrRootType[] | null | undefined,
 ): boolean {
   return !!statuses && !!requests && requests.some((request) => statuses[rootTypeOf(request)]);
 }

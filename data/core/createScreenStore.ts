@@ -6,7 +6,7 @@ import { createEmitter } from '#/platform/createEmitter';
 import type { ApiError } from '../records';
 import type { ActionRecord } from './actions';
 import { inSlice } from './actions';
-import { type NamedRequest, rootTypeOf, stageOf } from './actionStatuses';
+import { type RequestOrRootType, rootTypeOf, stageOf } from './actionStatuses';
 import type { SliceApi, RequestResult, Failure } from './sliceApi';
 import { lastInvalidation, onTagsInvalidated } from './tags';
 import { type AnyPage, withListProgress, listProgressOf } from './listPages';
@@ -51,7 +51,7 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Omit<S
    * Retries the failed queries of all slices, since most of them failed for the same reason. Failed requests that fill
    * no value came from a press and are only retried if `presses` names them.
    */
-  retry(slice: string, presses?: readonly NamedRequest[]): void;
+  retry(slice: string, presses?: readonly RequestOrRootType[]): void;
   /** Clears these values and loads them again as on the first load, with placeholders and epics. */
   resetQueries(slice: string, values: Iterable<string>): void;
   /** Restores the initial state. Responses to running requests are ignored. */

@@ -1,11 +1,11 @@
 import type { ActionRecord } from './actions';
-import { type NamedRequest, rootTypeOf } from './actionStatuses';
+import { type RequestOrRootType, rootTypeOf } from './actionStatuses';
 import type { RequestStates } from './namedSlice';
 
 /** Returns the triggers that retry the failed queries of a slice, or only those of `requests`. */
 export function failedTriggers(
   slice: Partial<RequestStates> | undefined,
-  requests?: readonly NamedRequest[],
+  requests?: readonly RequestOrRootType[],
 ): ActionRecord[] {
   const failed = slice?.failedRequests ?? {};
   return requests ? requests.flatMap((request) => failed[rootTypeOf(request)] ?? []) : Object.values(failed);

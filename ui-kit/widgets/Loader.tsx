@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { supportsNativeDriver } from '../base/supportsNativeDriver';
-import { type NamedRequest, requestHandlerOf } from '#/data/core';
+import { type RequestOrRootType, requestHandlerOf } from '#/data/core';
 import { connectSlice, type SliceOf } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { useTheme, visibleOn } from '../theme';
@@ -114,7 +114,7 @@ const createScreenLoader = connectSlice(Loader, []);
  */
 export const createLoader = <State,>(
   sliceName: SliceOf<State, object>,
-  requests: readonly Exclude<NamedRequest, string>[],
+  requests: readonly Exclude<RequestOrRootType, string>[],
 ) => {
   const query = requests.find(({ rootType }) => requestHandlerOf(`${rootType}/TRIGGER`)?.isQuery);
   if (query) throw new Error(`createLoader only takes mutations, but ${query.rootType} is a query.`);

@@ -5,7 +5,7 @@ import {
   createSimpleAction,
   failedTriggers,
   hasRoleClaim,
-  type NamedRequest,
+  type RequestOrRootType,
   onStage,
   onSuccess,
   type EpicApi,
@@ -122,7 +122,7 @@ const requiredRequests = {
 };
 
 /** Returns the requests that the screen can't do without. If others fail, there is only less to choose from. */
-export function requiredRequestsOf(info: Info): readonly NamedRequest[] {
+export function requiredRequestsOf(info: Info): readonly RequestOrRootType[] {
   const figure = figureOf(info);
   if (figure) return requiredRequests[figure.kind];
   return info.paramActivities ? otherFigureRequests : activityRequests;

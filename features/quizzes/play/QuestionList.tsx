@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View, type ViewInstance } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { hasActionStatuses, isSameId, type NamedRequest, sumOf } from '#/data/core';
+import { hasActionStatuses, isSameId, type RequestOrRootType, sumOf } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
@@ -185,7 +185,7 @@ export function QuestionList() {
   );
 }
 
-const useIsPending = (request: NamedRequest) =>
+const useIsPending = (request: RequestOrRootType) =>
   useSelector(({ currentInfo }: PlayState) => hasActionStatuses(currentInfo.actionStatuses, [request]));
 
 /** Ignores the states of requests, so that the questions don't render again for them. */

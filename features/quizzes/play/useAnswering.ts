@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { hasActionStatuses, isSameId, type NamedRequest, useScreenStore } from '#/data/core';
+import { hasActionStatuses, isSameId, type RequestOrRootType, useScreenStore } from '#/data/core';
 import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
@@ -24,7 +24,7 @@ export function formOpenFor({ QuestionId }: Pick<FormQuestion, 'QuestionId'>, in
 export function useAnswering() {
   const store = useScreenStore<PlayState>();
   return useMemo(() => {
-    const isSending = (...requests: NamedRequest[]) =>
+    const isSending = (...requests: RequestOrRootType[]) =>
       hasActionStatuses(store.getState().currentInfo.actionStatuses, requests);
     // On iOS, presses get through the loader. After an answer, a lifeline still being sent would change the next
     // question.
