@@ -18,9 +18,11 @@ type Hook = 'brelliumOpen' | 'brelliumLink' | 'brelliumPush';
 /** Times without an offset are local ones, so the back end must run in this time zone, too. */
 export const timeZone = 'Europe/Istanbul';
 
-// Excludes the closed drawer, which is rendered beside the screen, but not tabs that can be scrolled into view.
-const selectorReady = selectors.register('in-reach', () => {
-  const isInReach = (element: Element): boolean => {
+// Excludes the closed drawer, which is rendered beside the screen, but not tabs that can be scrolled into view. Uses
+// methods, because "npm run screenshot" runs this file with tsx, which wraps named functions in `__name()`. Playwright
+// evaluates selectors where the page's own `__name` doesn't exist.
+const selectorReady = selectors.register('in-reach', () => ({
+  isInReach(element: Element): boolean {
     const { left, right } = element.getBoundingClientRect();
     const middle = (left + right) / 2;
     // Even in a wide window, the app is only as wide as a phone.
@@ -30,16 +32,18 @@ const selectorReady = selectors.register('in-reach', () => {
     }
     for (let around = element.parentElement; around; around = around.parentElement) {
       if (around.scrollWidth > around.clientWidth && /auto|scroll/.test(getComputedStyle(around).overflowX)) {
-        return isInReach(around);
+        return this.isInReach(around);
       }
     }
     return false;
-  };
-  return {
-    queryAll: (element: Element) => (isInReach(element) ? [element] : []),
-    query: (element: Element) => (isInReach(element) ? element : null),
-  };
-});
+  },
+  queryAll(element: Element) {
+    return this.isInReach(element) ? [element] : [];
+  },
+  query(element: Element) {
+    return this.isInReach(element) ? element : null;
+  },
+}));
 
 /** One user's browser with the app. Finds things by what is visible. */
 export class Phone {
