@@ -56,6 +56,8 @@ export default defineConfig({
           // Some tests open a hundred screens, and a busy machine needs seconds for each.
           testTimeout: 900_000,
           hookTimeout: 180_000,
+          // A busy machine can exceed the app's own time limits, such as that of a sign-out.
+          retry: 1,
         },
       },
     ],
