@@ -170,7 +170,7 @@ test('asks for one consent after another, and only requires the policy', async (
   await phone.press('İptal');
   await phone.see(/Drovel Post/);
   await phone.press('Onaylıyorum');
-  // The refusal only counts next time, so the app asks once more.
+  // The refusal only takes effect at the next start, so the app asks once more.
   await phone.see(/SMS ve e-posta/);
   // The server may have saved a consent whose response was lost. Refusing it afterwards must withdraw it.
   await phone.control('dropResponse', { path: '/FieldValue' });

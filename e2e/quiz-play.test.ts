@@ -340,7 +340,7 @@ test('resumes a survey with the answers given so far', async () => {
   await pressTimes(6);
   await phone.press('Evet');
   await phone.see('Mağaza düzenine kaç yıldız verirsin?');
-  // Nor may a press that was meant for the last question, which a tap has already answered.
+  // A second press that was meant for the previous question must not answer this one.
   await pressTimes(1);
   const stars = phone.page.getByRole('slider').last();
   const box = await stars.boundingBox();

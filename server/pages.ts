@@ -44,7 +44,7 @@ export async function handlePages(request: IncomingMessage, response: ServerResp
     return redirect(response, url.searchParams.get('theme') || 'Demo');
   }
   if (isThemeKey(key)) {
-    // The app measures its latency with this request, and a redirect would double it.
+    // The app measures the server's response time with this request. A redirect would double it.
     if (request.method === 'HEAD') {
       response.end();
       return;

@@ -94,7 +94,7 @@ test('charges points for lifelines, and replaces a wrong answer by the second on
   expect(half.Data?.Options).toHaveLength(2);
   expect(half.Data?.Options).not.toContain(options[1]);
 
-  // Don't reveal the right option while a second answer is possible.
+  // The server doesn't reveal the right option while a second answer is possible.
   const first = (await answer(quiz, id, [options[0] ?? 0])).Data;
   expect(first?.IsCorrect).toBe(false);
   expect(first?.CorrectOptions).toBeUndefined();
@@ -107,7 +107,7 @@ test('charges points for lifelines, and replaces a wrong answer by the second on
 });
 
 test('no longer asks a question that the user has replaced', async () => {
-  // Has 20 seconds for each question. Users can replace one of them.
+  // This quiz allows 20 seconds for each question. Users can replace one question.
   const tour = 3031;
   await join(tour);
   const [question] = await questions(tour);

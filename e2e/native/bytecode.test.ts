@@ -14,6 +14,6 @@ const folders: Partial<Record<NodeJS.Platform, string>> = {
 it.each(['android', 'ios'] as const)('compiles the %s bundle with Hermes', async (platform) => {
   const compiler = path.join(root, 'node_modules/hermes-compiler/hermesc', folders[process.platform] ?? '', 'hermesc');
   const script = bundleOf(platform);
-  // Not to /dev/null, which the compiler would replace by a file.
+  // The output doesn't go to /dev/null, because the compiler would replace that with a file.
   await promisify(execFile)(compiler, ['-w', '-O0', '-emit-binary', '-out', `${script}.hbc`, script]);
 });

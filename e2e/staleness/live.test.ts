@@ -396,7 +396,7 @@ function createRandom(seed: number): () => number {
 }
 
 test.each(Object.keys(openings) as Kind[])(
-  'reports the end of %s exactly once for any sequence of events',
+  'reports the end of %s only once in random sequences of events',
   async (kind) => {
     const names = Object.keys(events);
     const faults = new Map<string, string[]>();

@@ -203,7 +203,7 @@ const sources = ['features', 'shell'].flatMap((folder) =>
 /** Whether a screen sends this request. Some are not used yet. */
 const isSent = (name: string) => sources.some((text) => new RegExp(`\\b${name}\\b`).test(text));
 
-/** Returns the mutations that are missing in both tables. */
+/** Returns the mutations that the app uses and that are missing in both tables. */
 export function untestedMutations(): string[] {
   const known = new Set<unknown>([...withoutEffect.keys(), ...mutations.map(({ request }) => request)]);
   const domains = Object.entries(data).flatMap(([name, offered]) =>

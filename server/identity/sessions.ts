@@ -71,7 +71,7 @@ export class Sessions {
     return number <= (this.refusedUpTo.get(act ?? sub) ?? -1);
   }
 
-  /** Whether the user is signed in on any device. */
+  /** Whether any session belongs to this user. During an impersonation, it belongs to the impersonated user. */
   isSignedIn(personUId: string): boolean {
     return [...this.lastUsers.values()].includes(personUId);
   }

@@ -50,7 +50,7 @@ export interface KnownPerson extends Partial<Person> {
 
 export const defaultPassword = 'Parola1';
 
-/** These exist in every tenant. Users that only one feature needs are in its `feature.ts`. */
+/** These users exist in every tenant. A feature can add more with `people` in its `feature.ts`. */
 export const firstPeople: KnownPerson[] = [
   { userName: 'ayse', firstName: 'Ayşe', lastName: 'Yılmaz', gender: 'K', note: `works in the team ${teamNames[0]}` },
   {
