@@ -2,9 +2,10 @@ import type { Locator } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { ScoreInfo } from '#/data/records';
 import { setupPhones } from './harness';
-import type { Phone } from './Phone';
+import { type Phone, timeZone } from './Phone';
 
 const openPhone = setupPhones();
+const thisMonth = new Date().toLocaleDateString('tr', { month: 'long', timeZone });
 
 /** Starts to record controls that move by more than a few pixels. */
 const recordMovedControls = (phone: Phone) =>
@@ -27,8 +28,8 @@ const recordMovedControls = (phone: Phone) =>
 
 test.each([
   ['Solvar', 'Profile', 'AuthInfo', ['Solvar Enerji', 'Rozetlerim']],
-  ['Dunmar', 'GradingPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
-  ['Dunmar', 'MonthlyPerformance', 'MultipleParams', ['Aralık', 'Liderlik Tablosu']],
+  ['Dunmar', 'GradingPerformance', 'MultipleParams', [thisMonth, 'Liderlik Tablosu']],
+  ['Dunmar', 'MonthlyPerformance', 'MultipleParams', [thisMonth, 'Liderlik Tablosu']],
   ['Velmora', 'StartDuel', 'Params', ['Bilgi Ligi', 'DEVAM ET']],
   ['Dunmar', 'Profile', 'Users/Current', ['Doğru', 'Tümü']],
 ])('%s, %s: keeps controls in place when the last response arrives', async (theme, route, last, words) => {

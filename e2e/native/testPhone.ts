@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect, it, vi } from 'vitest';
+import type { PagedResult, UserReward } from '#/data/records';
 import { challengeKemal } from '../agreeOnDuel';
 import { ayse, signInTo, signIn } from '../signInMethods';
 import type { Platform } from './bundles';
@@ -375,9 +376,14 @@ export function testPhone(platform: Platform): void {
   it('shows the text of the carousel page on which a swipe stops', async () => {
     const phone = await startSignedIn('Demo', shapes.wide);
     phone.open('Badges');
+    await phone.waitForRoute('Badges');
     await phone.see('İlk adımı atanların rozeti.');
-    await phone.swipe('Bronz Rozet', 150);
-    await phone.see('Bütün eğitimleri bir haftada bitirdin.');
+    const [, badges = '{}'] = [...phone.device.responses].find(([url]) => url.includes('/Badges/Last')) ?? [];
+    const texts = (JSON.parse(badges) as PagedResult<UserReward>).Data.map(({ Description }) => Description);
+    // In the first days of a month, the two latest badges are equal.
+    const page = texts.findIndex((text) => text !== texts[0]);
+    await phone.swipe('Bronz Rozet', page * (shapes.wide.width / 3));
+    await phone.see(texts[page] ?? '');
   });
 
   it.runIf(platform === 'android')('moves a carousel back when the system interrupts a swipe', async () => {
