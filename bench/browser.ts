@@ -144,13 +144,22 @@ export async function firstVisit(browser: Browser, url: string, kind: keyof type
   return time;
 }
 
-/** Returns the bytes that a first visit loads until the home screen is complete. */
+/** Returns the bytes that a first visit loads until the home screen is complete, without the browser tab's icon. */
 export async function firstVisitSize(browser: Browser, url: string): Promise<number> {
   const phone = await Phone.create(browser, { url, theme: 'Demo' });
   const session = await phone.page.context().newCDPSession(phone.page);
   await session.send('Network.enable');
   let size = 0;
-  session.on('Network.loadingFinished', ({ encodedDataLength }) => void (size += encodedDataLength));
+  // Only browsers with a window load the icon.
+  const icons = new Set<string>();
+  session.on(
+    'Network.requestWillBeSent',
+    ({ requestId, request }) => void (request.url.endsWith('/favicon.ico') && icons.add(requestId)),
+  );
+  session.on(
+    'Network.loadingFinished',
+    ({ requestId, encodedDataLength }) => void (size += icons.has(requestId) ? 0 : encodedDataLength),
+  );
   await phone.start();
   await phone.signIn('ayse');
   await phone.waitForHome();
