@@ -56,7 +56,7 @@ export default defineConfig({
           // Some tests open a hundred screens, and a busy machine needs seconds for each.
           testTimeout: 900_000,
           hookTimeout: 180_000,
-          // A busy machine can exceed the app's own time limits, such as that of a sign-out.
+          // Some tests depend on real time, such as how long a player may leave a duel. A busy machine can be too slow.
           retry: 1,
         },
       },

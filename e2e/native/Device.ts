@@ -81,6 +81,8 @@ export class Device {
   link: string | null;
   /** iOS wakes the app for a push message and suspends it again at once. Requests then fail. */
   isSuspended: boolean;
+  /** True once the app has ended. Its pending requests then get no responses. */
+  isOff = false;
   /** React Native's root tag of the current window. */
   window = 1;
   /** Addresses of pending requests. */
@@ -228,6 +230,7 @@ export class Device {
   }
 
   switchOff(): void {
+    this.isOff = true;
     for (const timer of this.timers.keys()) this.stop(timer);
     for (const socket of this.webSockets.values()) {
       socket

@@ -53,6 +53,8 @@ export function networkOf(device: Device) {
         if (answer.ok) responses.set(url, Buffer.from(this.response.content).toString());
       } finally {
         requests.splice(requests.indexOf(url), 1);
+        // Otherwise the ended app would go on, and could register its push token again.
+        if (device.isOff) await new Promise(() => undefined);
       }
     }
     cancel() {
