@@ -2,10 +2,9 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
+import { setupBrowser } from '#/e2e/harness';
 import { timeZone } from '#/e2e/Phone';
-import { launchBrowser } from '#/scripts/browser';
-import type { Service } from '#/scripts/processes';
 import { startServer } from '#/scripts/services';
 import { answerLatency } from './duelLatency';
 import {
@@ -21,12 +20,7 @@ import {
 } from './browser';
 import { countForLevel, countForPeriod, countForSecond } from './rerenders';
 
-let server: Service;
-let browser: Browser;
-beforeAll(async () => {
-  [server, browser] = await Promise.all([startServer({ env: { TZ: timeZone } }), launchBrowser()]);
-});
-afterAll(() => Promise.all([browser?.close(), server?.stop()]));
+const running = setupBrowser();
 
 // Only checks that there is something to measure. The results mean little on a machine that is running other tests.
 test.each<[title: string, measure: (browser: Browser, url: string) => Promise<number>]>([
@@ -42,11 +36,11 @@ test.each<[title: string, measure: (browser: Browser, url: string) => Promise<nu
   ['a change of period', async (...at) => (await countForPeriod(...at)).rendered],
   ['a second of a quiz', async (...at) => (await countForSecond(...at)).rendered],
 ])('measures %s', async (_title, measure) => {
-  expect(await measure(browser, server.url)).toBeGreaterThan(0);
+  expect(await measure(running.browser, running.server.url)).toBeGreaterThan(0);
 });
 
 test('loads at most 850 kB on a first visit', async () => {
-  expect(await firstVisitSize(browser, server.url)).toBeLessThan(850_000);
+  expect(await firstVisitSize(running.browser, running.server.url)).toBeLessThan(850_000);
 });
 
 test('measures each list', async () => {
@@ -55,7 +49,7 @@ test('measures each list', async () => {
   const { url, stop } = await startServer({ pages, env: { TZ: timeZone } });
   try {
     for (const list of [...comparedLists.map(([, , short]) => short), 'outfits-50']) {
-      expect((await measureList(browser, url, list)).firstRows, list).toBeGreaterThan(0);
+      expect((await measureList(running.browser, url, list)).firstRows, list).toBeGreaterThan(0);
     }
   } finally {
     await stop();

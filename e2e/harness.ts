@@ -9,19 +9,30 @@ import { Phone, timeZone } from './Phone';
 
 const pictures = path.join(root, 'build', 'failures');
 
-/**
- * Gives a test file its own back end and browser, so that files run in parallel. Each call of the returned function
- * opens another phone. All phones share the same data.
- */
-export function setupPhones(): (theme?: string, size?: { width?: number; height?: number }) => Promise<Phone> {
-  let server: Service;
-  let browser: Browser;
-  let phones: Phone[] = [];
+/** Gives a test file its own back end and browser, so that files run in parallel. Tests can use both. */
+export function setupBrowser(): { server: Service; browser: Browser } {
+  const running = {} as { server: Service; browser: Browser };
 
   beforeAll(async () => {
-    // "npm test" puts the address of the build or of a running bundler into the environment.
-    [server, browser] = await Promise.all([startServer({ env: { TZ: timeZone } }), launchBrowser()]);
+    const starts = [
+      // "npm test" puts the address of the build or of a running bundler into the environment.
+      startServer({ env: { TZ: timeZone } }).then((server) => Object.assign(running, { server })),
+      launchBrowser().then((browser) => Object.assign(running, { browser })),
+    ];
+    // If one of them fails, `afterAll` has to stop the other.
+    await Promise.allSettled(starts);
+    await Promise.all(starts);
   });
+
+  afterAll(() => Promise.all([running.browser?.close(), running.server?.stop()]));
+
+  return running;
+}
+
+/** Gives a test file phones in a browser. Each call of the returned function opens another one. All share their data. */
+export function setupPhones(): (theme?: string, size?: { width?: number; height?: number }) => Promise<Phone> {
+  const running = setupBrowser();
+  let phones: Phone[] = [];
 
   afterEach(async ({ task }) => {
     const used = phones;
@@ -42,11 +53,8 @@ export function setupPhones(): (theme?: string, size?: { width?: number; height?
     if (problems.length) throw new Error(problems.join('\n'));
   });
 
-  afterAll(async () => {
-    await Promise.all([browser?.close(), server?.stop()]);
-  });
-
   return async (theme = 'Demo', size = {}) => {
+    const { server, browser } = running;
     const phone = await Phone.create(browser, { url: server.url, theme, ...size });
     phones.push(phone);
     return phone;
