@@ -41,7 +41,7 @@ const unwanted = [
   'TcpPortRandomizationWin',
 ];
 
-export function launchBrowser(): Promise<Browser> {
+export async function launchBrowser(): Promise<Browser> {
   const executablePath = findBrowser();
   if (!executablePath) {
     throw new Error('Chromium or Chrome not found. Install one, or set BROWSER_PATH to its path.');
