@@ -345,6 +345,7 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
       if (!/press|duel_done/.test(name)) await vi.advanceTimersByTimeAsync(renderDelayMs);
       const isHeard = signalR.last.hub?.isOpen && !signalR.last.hub.isDead;
       const isShown = !!screens.quiz;
+      const isPlaying = currentGame().state === 'playing';
       await events[name]!();
       await vi.advanceTimersByTimeAsync(10);
       const [end, ...others] = ends();
@@ -362,7 +363,8 @@ async function faultIn(kind: Kind, sequence: readonly string[]): Promise<string 
       hasBegun ||= !!info?.questions;
       isOver ||=
         !!isHeard &&
-        (name === 'connection closed' || (isLive(kind) ? name === 'duel_done 0' : /duel_done [1-4]/.test(name)));
+        (name === 'connection closed' ||
+          (isLive(kind) ? name === 'duel_done 0' : (isPlaying ? /duel_done 4/ : /duel_done [1-4]/).test(name)));
     }
     await vi.advanceTimersByTimeAsync(20_000);
     if (shownTexts.includes(t('dialog_error_occurred'))) return 'reports an answer as failed';
@@ -427,6 +429,20 @@ test.each([
   await vi.advanceTimersByTimeAsync(responseDelayMs);
   expect(screens.getCurrentRoute()?.name).toBe(result);
   expect(duelHub.isOpen()).toBe(false);
+  screens.closeAll();
+});
+
+test.each([
+  ['goes on', 'another duel is canceled', 1, 'playing'],
+  ['goes on', 'another duel does not start', 2, 'playing'],
+  ['goes on', 'nobody joins another duel', 3, 'playing'],
+  ['is won', 'the rival leaves', 4, 'rivalLeft'],
+])('%s after the first question when %s', async (_what, _when, Status, state) => {
+  await open('a duel');
+  announceOpponent();
+  ask();
+  receive('duel_done', { Status });
+  expect(currentGame().state).toBe(state);
   screens.closeAll();
 });
 

@@ -34,6 +34,8 @@ type Transitions = Partial<Record<Phase, Phase | Ending>>;
 const always = <const S>(state: S) => ({ searching: state, waiting: state, met: state, playing: state, behind: state });
 const inPlay = { playing: 'playing', behind: 'behind' } as const;
 const withRival = { waiting: 'waiting', met: 'met', ...inPlay } as const;
+/** Once a question is shown, the duel has begun: events that say it never did are about another one. */
+const notBegun = <const S>(state: S) => ({ searching: state, waiting: state, met: state, behind: state });
 
 /** The next state for each event and state. Events without one are ignored. */
 const duel = {
@@ -44,9 +46,10 @@ const duel = {
   timeout_userconnection: withRival,
   receive_message: withRival,
   done: { waiting: 'played', met: 'missed', playing: 'played', behind: 'missed' },
-  calledOff: always('calledOff'),
+  calledOff: notBegun('calledOff'),
   // After a reconnect, this event says that nothing is going on any more.
-  notStarted: { ...always('notStarted'), behind: 'missed' },
+  notStarted: { ...notBegun('notStarted'), behind: 'missed' },
+  rivalNotJoined: notBegun('rivalLeft'),
   rivalLeft: always('rivalLeft'),
   absence: { playing: 'absent', behind: 'absent' },
   timeUp: { playing: 'timeUp', behind: 'timeUp' },
@@ -56,7 +59,7 @@ const duel = {
 } satisfies Record<string, Transitions>;
 type DuelTransitions = typeof duel;
 export type GameEvent = keyof DuelTransitions;
-type Next<H extends GameEvent> = DuelTransitions[H][keyof DuelTransitions[H]];
+type Next<H extends GameEvent> = { [E in H]: DuelTransitions[E][keyof DuelTransitions[E]] }[H];
 /** The events that can end a duel or a live quiz. */
 export type End = { [H in GameEvent]: Next<H> extends Ending ? H : never }[GameEvent];
 
@@ -104,8 +107,8 @@ export function beginGame(form: Partial<Form> | null): void {
 
 /** The events that end the other duel. They don't name it, so during a duel, `rivalLeft` counts for the current one. */
 const endsOtherDuel: Record<Game['kind'], readonly GameEvent[]> = {
-  duel: ['calledOff', 'notStarted'],
-  live: ['calledOff', 'notStarted', 'rivalLeft'],
+  duel: ['calledOff', 'notStarted', 'rivalNotJoined'],
+  live: ['calledOff', 'notStarted', 'rivalNotJoined', 'rivalLeft'],
 };
 
 /** True if an event is about another duel than the current game. */

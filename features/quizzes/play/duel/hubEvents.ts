@@ -22,7 +22,7 @@ interface AnswerStats {
 const endings: Partial<Record<number, End>> = {
   [IDuelErrorCode.DUEL_CANCEL]: 'calledOff',
   [IDuelErrorCode.HOST_EMPTY]: 'notStarted',
-  [IDuelErrorCode.USER_NOT_JOIN]: 'rivalLeft',
+  [IDuelErrorCode.USER_NOT_JOIN]: 'rivalNotJoined',
   [IDuelErrorCode.USER_LEFT]: 'rivalLeft',
 };
 
