@@ -100,6 +100,12 @@ test('marks an answer until it is read, and the next one after a reply', async (
   await phone.open('Feedback');
   await phone.see('Okunmamış cevap');
   await phone.press('Geri Bildirimlerim, Okunmamış cevap');
+  phone.allowConsoleError(/500/);
+  await phone.control('fail', { path: '/Posts' });
+  await phone.press('Detay: Puanlarım eksik');
+  await phone.see('TEKRAR DENE');
+  await phone.page.goBack();
+  await phone.see('Okunmamış cevap');
   await phone.press('Detay: Puanlarım eksik');
   await phone.press('Aksiyonlar');
   await phone.see('Cevap Yaz');

@@ -49,7 +49,7 @@ export const unreadFeedbackEpic = onSuccess(
   },
 );
 
-/** Call this when the user opens a ticket. */
+/** Call this when the user sees the messages of a ticket. */
 export function markFeedbackRead(id: Id): void {
   if (isImpersonating()) return;
   syncStore.set(unreadFeedbackList, false);

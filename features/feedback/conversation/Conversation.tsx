@@ -3,6 +3,7 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-nat
 import { myCommunicationAction } from '#/data/communication';
 import { type SliceApi, useScreenStore } from '#/data/core';
 import type { PagedResult, Post, Topic } from '#/data/records';
+import { markFeedbackRead } from '#/shell/drawer/unreadFeedback';
 import { Button, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showSheet } from '#/ui-kit/dialog';
@@ -39,6 +40,11 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
     timer.start(() => scrollView.current?.scrollToEnd({ animated: true }), scrollDelayMs);
   }, [posts, timer, fetchNextPage]);
 
+  const isComplete = !!posts && !posts.HasNext;
+  useEffect(() => {
+    if (isComplete) markFeedbackRead(topic.TopicId);
+  }, [isComplete, topic.TopicId]);
+
   const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => onSolved(topic)} />);
   return (
     <View style={styles.screen}>
@@ -47,7 +53,7 @@ function Conversation({ topic, posts, onSolved }: ConversationProps) {
           <Message key={post.PostUId ?? index} post={post} status={topic.Status} />
         ))}
         {isLoading && !posts && <Placeholders />}
-        {posts && !posts.HasNext && !messages.length && (
+        {isComplete && !messages.length && (
           <EmptyState svg={<EmptyPicture name="feedback" />} title={t('feedback_message_empty')} description={null} />
         )}
         {retry && <LoadFailure onRetry={retry} isSmall={messages.length > 0} />}

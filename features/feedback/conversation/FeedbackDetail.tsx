@@ -1,6 +1,5 @@
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { markFeedbackRead } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -20,10 +19,7 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    const { navigation, route } = this.props;
-    navigation.setOptions({ title: t('feedback_my') });
-    const topic = route.params?.topic;
-    if (topic) markFeedbackRead(topic.TopicId);
+    this.props.navigation.setOptions({ title: t('feedback_my') });
   }
 
   /** The user may return from writing a reply. */
