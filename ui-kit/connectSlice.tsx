@@ -17,6 +17,14 @@ export type SliceOf<State, Slice> = {
   [N in keyof State & string]: State[N] extends Slice ? N : never;
 }[keyof State & string];
 
+type MissingValue<State, Slice> = {
+  [V in keyof Slice & string]: [SliceOf<State, Pick<Slice, V>>] extends [never] ? V : never;
+}[keyof Slice & string];
+/** The compiler's message if no slice has all values that a component needs. */
+type Complaint<State, Slice> = [SliceOf<State, Slice>] extends [never]
+  ? `The store lacks ${MissingValue<State, Slice>}`
+  : never;
+
 type Names<Props> = readonly (keyof Props & string)[];
 type Renamed<Props> = { readonly [P in keyof Props]?: string };
 /** The values that a slice must have for a component that names or renames them. */
@@ -27,7 +35,7 @@ type NeededSlice<Props, N> =
 type PropsFromSlice<Props, N> = N extends Names<Props> ? Pick<Props, N[number]> : Pick<Props, keyof N & keyof Props>;
 
 type Connect<Props, Slice, Data, Actions> = <State>(
-  sliceName: SliceOf<NoInfer<State>, Slice>,
+  sliceName: SliceOf<NoInfer<State>, Slice> | Complaint<NoInfer<State>, Slice>,
   otherRequests?: readonly Exclude<RequestOrRootType, string>[],
 ) => ComponentType<DistributiveOmit<Props, ProvidedNames<Data, Actions>>>;
 
