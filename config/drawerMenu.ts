@@ -1,3 +1,4 @@
+import { ids } from './ids';
 import { settings } from './settings';
 import { type Account, matches, type TenantSelector } from './options/tenantSelector';
 
@@ -43,24 +44,24 @@ interface Rule {
 
 /** If several rules match, all of them apply. */
 const rules: readonly Rule[] = [
-  { tenant: 105, extra: ['quiz'] },
-  { tenant: 170, hidden: ['signOut'] },
+  { tenant: ids.solvar, extra: ['quiz'] },
+  { tenant: ids.zarel, hidden: ['signOut'] },
   {
-    tenant: { tenantId: 170, appId: settings.zarelSecondAppId },
+    tenant: { tenantId: ids.zarel, appId: settings.zarelSecondAppId },
     hidden: ['market', 'feedback'],
     help: 'Sıkça Sorulan Sorular',
   },
-  { tenant: 240, hidden: ['feeds'] },
-  { tenant: 280, extra: ['talqora'] },
-  { tenant: 370, hidden: ['market', 'documents', 'feedback'] },
-  { tenant: 380, hidden: ['compare', 'market', 'feeds'], help: 'S.S.S.' },
+  { tenant: ids.grantopa, hidden: ['feeds'] },
+  { tenant: ids.dunmar, extra: ['talqora'] },
+  { tenant: ids.kuzeyMarket, hidden: ['market', 'documents', 'feedback'] },
+  { tenant: ids.lumbek, hidden: ['compare', 'market', 'feeds'], help: 'S.S.S.' },
   {
-    tenant: 390,
+    tenant: ids.tuvWendax,
     extra: ['badges', 'interlinkMarket', 'documents'],
     hidden: ['transactions', 'market', 'tips', 'feeds'],
   },
-  { tenant: 470, extra: ['achievements'] },
-  { tenant: 480, hidden: ['market'] },
+  { tenant: ids.velmora, extra: ['achievements'] },
+  { tenant: ids.guneyTeknoloji, hidden: ['market'] },
   // Velmora offers both outside the menu.
   { tenant: 'Velmora*', extra: ['documents'], hidden: ['home', 'signOut'] },
   { tenant: 'DunmarIfa', extra: ['documents'] },

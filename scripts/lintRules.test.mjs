@@ -50,6 +50,7 @@ test.each([
   ['shell/Title.ts', `const isFair = () => useTheme().AppTheme === 'DunmarIfa';`, 1],
   ['shell/Title.ts', `const isOurs = (key) => key.startsWith('#') && key !== themeConst.AppTheme;`, 0],
   ['data/menu.ts', `const id = 390; const isTheirs = (claims) => Number(claims?.tnt_id) !== id;`, 1],
+  ['data/menu.ts', `const isTheirs = () => tenantIdClaim() === ids.velmora;`, 1],
   ['data/menu.ts', `const isOpen = () => tenantIdClaim() !== null;`, 0],
   ['features/home/Tile.ts', `const isOurs = (AppTheme) => AppTheme.toLowerCase().includes('zarel');`, 1],
   ['features/home/Tile.ts', `const tabsOf = (tenantId) => tabs[tenantId];`, 1],

@@ -31,13 +31,13 @@ export const tenantsInConfig = {
       '`const { ranksTeams } = useTenant()` in a component, `tenant.ranksTeams` elsewhere.';
     const complain = (node) => context.report({ node, message });
 
-    /** Whether an expression is a particular tenant: 'Velmora', 390, or a constant with such a value. */
+    /** Whether an expression is a particular tenant: 'Velmora', ids.velmora, or a constant with such a value. */
     function isCertain(node) {
       if (node.type === 'Literal') {
         return node.value !== null;
       }
       if (node.type === 'MemberExpression') {
-        return node.object.name === 'settings';
+        return ['ids', 'settings'].includes(node.object.name);
       }
       for (let scope = context.sourceCode.getScope(node); scope && node.type === 'Identifier'; scope = scope.upper) {
         const variable = scope.set.get(node.name);

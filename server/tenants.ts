@@ -1,3 +1,4 @@
+import { ids } from '#/config/ids';
 import { settings } from '#/config/settings';
 
 /** What access tokens contain about the tenant. */
@@ -25,49 +26,49 @@ function tenant(
   };
 }
 
-const velmora = tenant(470, 'Velmora Moda');
-const wendax = tenant(390, 'Wendax Kariyer');
-const dunmar = tenant(280, 'Dunmar Elektronik');
-const zarel = tenant(170, 'Zarel İletişim');
+const velmora = tenant(ids.velmora, 'Velmora Moda');
+const wendax = tenant(ids.tuvWendax, 'Wendax Kariyer');
+const dunmar = tenant(ids.dunmar, 'Dunmar Elektronik');
+const zarel = tenant(ids.zarel, 'Zarel İletişim');
 zarel.apps.push({
   AppId: settings.zarelSecondAppId,
   Name: 'Zarel Saha',
   Code: 'APP170S',
   SoftwareCode: product,
 });
-const demo = tenant(100, 'Brellium Demo');
+const demo = tenant(ids.demo, 'Brellium Demo');
 demo.apps.push({ AppId: 1002, Name: 'Brellium Saha', Code: 'APP100S', SoftwareCode: product });
-const solvar = tenant(105, 'Solvar Enerji');
+const solvar = tenant(ids.solvar, 'Solvar Enerji');
 solvar.apps.push({ AppId: 1052, Name: 'Solvar Saha', Code: 'APP105S', SoftwareCode: product });
 
-// By theme key. The rules in config/ refer to the ids.
+// By theme key.
 const tenants: Record<string, Tenant> = {
   SolvarPre: solvar,
   Solvar: solvar,
-  Test: tenant(101, 'Brellium Test', 'en-US'),
-  Test2: tenant(101, 'Brellium Test', 'en-US'),
+  Test: tenant(ids.test, 'Brellium Test', 'en-US'),
+  Test2: tenant(ids.test, 'Brellium Test', 'en-US'),
   Dunmar: dunmar,
   DunmarIfa: { ...dunmar, lang: 'en-US' },
   TuvWendax: wendax,
   TuvWendaxTest: wendax,
-  PoC: tenant(520, 'Brellium PoC'),
+  PoC: tenant(ids.poC, 'Brellium PoC'),
   Demo: demo,
   Zarel: zarel,
   ZarelPVY: zarel,
-  Lumbek: tenant(380, 'Lumbek Mağazaları'),
-  Hollisbrand: tenant(600, 'Hollisbrand', 'en-US'),
-  HollisbrandTest: tenant(610, 'Hollisbrand Test', 'en-US'),
+  Lumbek: tenant(ids.lumbek, 'Lumbek Mağazaları'),
+  Hollisbrand: tenant(ids.hollisbrand, 'Hollisbrand', 'en-US'),
+  HollisbrandTest: tenant(ids.hollisbrandTest, 'Hollisbrand Test', 'en-US'),
   Velmora: velmora,
   VelmoraTest: velmora,
-  Grantopa: tenant(240, 'Grantopa Gıda'),
-  Orvik: tenant(550, 'Orvik Sigorta'),
+  Grantopa: tenant(ids.grantopa, 'Grantopa Gıda'),
+  Orvik: tenant(ids.orvik, 'Orvik Sigorta'),
 };
 
 /** Tenants without a theme key. "ayse@370" signs in to them, for example to see their tabs. */
-const tenantsWithoutTheme = [tenant(370, 'Kuzey Market'), tenant(480, 'Güney Teknoloji')];
+const tenantsWithoutTheme = [tenant(ids.kuzeyMarket, 'Kuzey Market'), tenant(ids.guneyTeknoloji, 'Güney Teknoloji')];
 
 export function tenantOf(themeKey: string): Tenant {
-  return tenants[themeKey] ?? tenant(100, 'Brellium');
+  return tenants[themeKey] ?? tenant(ids.demo, 'Brellium');
 }
 
 /** Returns the tenant of the theme key, or another one to which a user has signed in. */

@@ -1,3 +1,4 @@
+import type { TenantId } from '../ids';
 import { type Account, matches, matchesTheme, type Theme, type TenantSelector } from './tenantSelector';
 
 /** The tenants for which an option is true. */
@@ -7,9 +8,7 @@ type Owners = readonly TenantSelector[];
  * The value of an option for each tenant. If several keys match, the exact theme key wins, then the tenant id, then the
  * firm (`'Velmora*'`).
  */
-type Choice = { readonly others: unknown } & { readonly [theme in Theme]?: unknown } & {
-  readonly [tenantId: number]: unknown;
-};
+type Choice = { readonly others: unknown } & { readonly [tenant in Theme | TenantId]?: unknown };
 
 export type Row = Owners | Choice;
 export type ValueOf<R> = R extends Owners ? boolean : R[keyof R];

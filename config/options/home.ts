@@ -1,3 +1,4 @@
+import { ids } from '../ids';
 import { settings } from '../settings';
 import type { Row } from './Row';
 
@@ -7,12 +8,12 @@ export const homeOptions = {
   /** In root T, what the home screen shows below its messages, from top to bottom. */
   homeBlocks: {
     Lumbek: ['evaluationCards', 'tiles'],
-    370: ['tiles'],
-    380: ['tiles'],
-    390: ['journeys', 'tiles'],
-    470: ['miniCards', 'targets', 'tiles'],
-    480: ['miniCards', 'currentLevel', 'activities'],
-    550: ['salesTargets', 'tiles'],
+    [ids.kuzeyMarket]: ['tiles'],
+    [ids.lumbek]: ['tiles'],
+    [ids.tuvWendax]: ['journeys', 'tiles'],
+    [ids.velmora]: ['miniCards', 'targets', 'tiles'],
+    [ids.guneyTeknoloji]: ['miniCards', 'currentLevel', 'activities'],
+    [ids.orvik]: ['salesTargets', 'tiles'],
     others: ['missions', 'tiles'],
   },
   /** The same for root V. */
@@ -26,15 +27,15 @@ export const homeOptions = {
    * The server's keys for the mission of the home screen, and for its list of missions. Some servers use the plural for
    * the mission, or the singular for the list.
    */
-  homeMission: { 470: 'HomeMissions', 480: 'HomeMissions', others: 'HomeMission' },
-  homeMissions: { 550: 'HomeMission', others: 'HomeMissions' },
+  homeMission: { [ids.velmora]: 'HomeMissions', [ids.guneyTeknoloji]: 'HomeMissions', others: 'HomeMission' },
+  homeMissions: { [ids.orvik]: 'HomeMission', others: 'HomeMissions' },
   /** What the "tiles" block of the home screen shows. Null means the user's latest badges. */
   homeTiles: {
-    380: 'kudosAndBadges',
-    390: 'campaigns',
-    470: 'whispers',
-    600: 'kudosAndBadges',
-    610: 'kudosAndBadges',
+    [ids.lumbek]: 'kudosAndBadges',
+    [ids.tuvWendax]: 'campaigns',
+    [ids.velmora]: 'whispers',
+    [ids.hollisbrand]: 'kudosAndBadges',
+    [ids.hollisbrandTest]: 'kudosAndBadges',
     others: null,
   },
   /** The background of targets and figures on the home screen. */
@@ -69,11 +70,11 @@ export const homeOptions = {
   /** The home screen asks users to accept the privacy policy and messages. */
   asksForConsents: ['TuvWendax*'],
   /** The mottos on the home screen are half as high as they are wide. */
-  hasTallMottos: [390],
+  hasTallMottos: [ids.tuvWendax],
   /** In root V, users switch between announcements for them and for their shop. */
   splitsAnnouncements: { DunmarIfa: false, others: true },
   /** How long a story shows each picture, in milliseconds. */
   storyMs: { 'Velmora*': 20_000, others: 5000 },
   /** The app starts again when a user returns to the home screen with an expired token. */
-  restartsWithExpiredToken: [470],
+  restartsWithExpiredToken: [ids.velmora],
 } as const satisfies Record<string, Row>;

@@ -1,3 +1,4 @@
+import { ids } from '../ids';
 import { readdirSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { optionsOf } from '.';
@@ -13,11 +14,11 @@ it.each([
 });
 
 it.each([
-  ['Demo', 100, 'missions'],
+  ['Demo', ids.demo, 'missions'],
   ['Demo', null, 'missions'],
-  ['Velmora', 470, 'targets'],
-  ['TuvWendax', 390, 'journeys'],
-  ['Lumbek', 470, 'tiles'],
+  ['Velmora', ids.velmora, 'targets'],
+  ['TuvWendax', ids.tuvWendax, 'journeys'],
+  ['Lumbek', ids.velmora, 'tiles'],
 ])('gives %s with tenant id %s the home block "%s"', (themeKey, tenantId, block) => {
   expect(optionsOf({ themeKey, tenantId }).homeBlocks).toContain(block);
 });

@@ -1,3 +1,4 @@
+import { ids } from '../ids';
 import { settings } from '../settings';
 import type { Row } from './Row';
 
@@ -11,7 +12,7 @@ export const peopleOptions = {
   /** The profiles of colleagues have no button for a duel. */
   hidesDuelInvitation: ['Zarel*', 'Solvar*', 'DunmarIfa'],
   /** Profiles don't show what a user has bought. */
-  hidesGoodsInProfile: [390, { appId: settings.dataEntryAppId }, 'DunmarIfa'],
+  hidesGoodsInProfile: [ids.tuvWendax, { appId: settings.dataEntryAppId }, 'DunmarIfa'],
   /** Profiles show the balance, with the total earned in a tooltip. In root T, others only show the total. */
   explainsEarnedScores: ['Zarel*'],
   /** Profiles and the drawer show the user's level. */
@@ -22,13 +23,13 @@ export const peopleOptions = {
   opensScoreDetails: ['Dunmar*'],
   /** The user's own profile contains their payment card. */
   hasPaymentCard: [
-    { theme: 'Zarel', tenantId: 390 },
-    { theme: 'Zarel', tenantId: 170 },
+    { theme: 'Zarel', tenantId: ids.tuvWendax },
+    { theme: 'Zarel', tenantId: ids.zarel },
   ],
   /** In roots E and V, users can switch to another app in their profile. */
   switchesApps: ['Solvar*'],
   /** In root T, users can do so unless this is set. */
-  hidesAppSelection: [390, 170],
+  hidesAppSelection: [ids.tuvWendax, ids.zarel],
   /** In root T, users can't change their password in their profile. */
   hidesPasswordInProfile: ['TuvWendax*', 'Zarel*', 'Orvik'],
 } as const satisfies Record<string, Row>;

@@ -1,10 +1,11 @@
+import { ids } from '../ids';
 import type { Row } from './Row';
 
 // Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
 
 export const rewardOptions = {
   /** The groups of the market are tabs instead of a menu. */
-  hasMarketTabs: [380],
+  hasMarketTabs: [ids.lumbek],
   /** The animation of an empty market. Null means a still picture. */
   emptyMarket: { Dunmar: 'emptyShelf', 'Hollisbrand*': 'gift', 'Velmora*': 'gift', others: null },
   /** An empty market says that it opens soon. */

@@ -1,9 +1,10 @@
+import { ids } from '../ids';
 import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const settingsOptions = {
   /** The title of the help screen is "Frequently asked questions". */
-  namesHelpQuestions: [{ tenantId: 170, appId: settings.zarelSecondAppId }],
+  namesHelpQuestions: [{ tenantId: ids.zarel, appId: settings.zarelSecondAppId }],
   /** Questions have a plus icon, and the tabs above them are underlined instead of framed. */
   hasPlusIconsInHelp: ['Vantrel', 'Quillon', 'Rafkel*', 'Medrova*'],
   /** On the help screen, the search icon is on the left, and the tabs have no background. */

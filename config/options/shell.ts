@@ -1,28 +1,29 @@
+import { ids } from '../ids';
 import type { Row } from './Row';
 
-// Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
+// Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by tenant id.
 
 const withFeeds = ['Missions', 'BusinessGoals', 'Index', 'Forms', 'Feeds'] as const;
 const withMarket = ['Missions', 'BusinessGoals', 'Index', 'Market', 'Feeds'] as const;
 
 export const shellOptions = {
   /** The theme that users of this tenant get after the sign-in, whichever tenant the build belongs to. */
-  ownTheme: { 390: 'TuvWendax', others: null },
+  ownTheme: { [ids.tuvWendax]: 'TuvWendax', others: null },
 
   /** The tabs in root T. */
   tabs: {
-    370: ['Missions', 'Index', 'Market'],
-    380: withMarket,
-    390: ['BusinessGoals', 'Index', 'Profile'],
-    470: ['Missions', 'Index', 'UserVote'],
-    480: ['Missions', 'Index', 'Market'],
-    520: withMarket,
-    550: ['Missions', 'BusinessGoals', 'Index', 'Kudos', 'Profile'],
-    600: withFeeds,
-    610: withFeeds,
+    [ids.kuzeyMarket]: ['Missions', 'Index', 'Market'],
+    [ids.lumbek]: withMarket,
+    [ids.tuvWendax]: ['BusinessGoals', 'Index', 'Profile'],
+    [ids.velmora]: ['Missions', 'Index', 'UserVote'],
+    [ids.guneyTeknoloji]: ['Missions', 'Index', 'Market'],
+    [ids.poC]: withMarket,
+    [ids.orvik]: ['Missions', 'BusinessGoals', 'Index', 'Kudos', 'Profile'],
+    [ids.hollisbrand]: withFeeds,
+    [ids.hollisbrandTest]: withFeeds,
     others: ['Missions', 'BusinessGoals', 'Index', 'Forms', 'Duels'],
   },
-  homeIcon: { 380: 'alternativeHome', others: 'home' },
+  homeIcon: { [ids.lumbek]: 'alternativeHome', others: 'home' },
   /** In root V, the app has the tabs for trade fairs. */
   hasTradeFairTabs: ['DunmarIfa'],
 
@@ -32,7 +33,7 @@ export const shellOptions = {
   /** In root T, the line below the header. */
   headerLine: { 'Velmora*': 'PrimaryColor', others: 'PrimaryDarkColor' },
   /** In root T, a line in `AccentColor` replaces the gradient below the header. */
-  hasAccentHeaderLine: [390],
+  hasAccentHeaderLine: [ids.tuvWendax],
   /** In root T, the home screen has a light header, so the clock and the battery are dark. */
   hasLightHomeToolbar: ['Velmora'],
   /** The background of the banner that is shown during impersonation. */
@@ -60,10 +61,10 @@ export const shellOptions = {
   hasExternalGoods: ['Velmora*'],
   /** In root T, what links to the kudos screens are called. */
   kudosTitle: {
-    380: 'Kudos',
-    470: 'Başarının Fısıltısı',
-    600: 'Kudos',
-    610: 'Kudos',
+    [ids.lumbek]: 'Kudos',
+    [ids.velmora]: 'Başarının Fısıltısı',
+    [ids.hollisbrand]: 'Kudos',
+    [ids.hollisbrandTest]: 'Kudos',
     others: 'Başarının Dedikodusu',
   },
 } as const satisfies Record<string, Row>;

@@ -1,3 +1,4 @@
+import { ids } from '../ids';
 import type { Row } from './Row';
 
 // Tenants are selected by theme key, by firm ('Velmora*' includes its test tenants), or by the tenant id in the token.
@@ -21,7 +22,7 @@ export const signInOptions = {
   afterWalkthrough: { 'Velmora*': 'LoginUsername', Orvik: 'LoginSSO', others: 'LoginVantrel' },
 
   /** After signing in with a user name, users choose one of the tenant's apps. */
-  choosesAppAfterLogin: [170],
+  choosesAppAfterLogin: [ids.zarel],
   /** Users choose one whenever the app starts. */
   choosesAppAtStart: ['Zarel*'],
   /** Shows the picture of the app for a moment before the home screen. */

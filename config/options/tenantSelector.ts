@@ -1,3 +1,4 @@
+import type { TenantId } from '../ids';
 import type { TenantKey } from '../tenants';
 
 /** Includes tenants that have options, but no block in `tenants.ts` yet. */
@@ -7,7 +8,8 @@ type ThemeKey = TenantKey | 'Vantrel' | 'Quillon' | 'Rafkel' | 'Medrova';
 export type Theme = ThemeKey | `${ThemeKey}*`;
 
 /** Selects by theme key, by the tenant id in the user's token, or by all fields of a record. */
-export type TenantSelector = Theme | number | { theme?: Theme; tenantId?: number; appId?: number; isSignedIn?: true };
+export type TenantSelector =
+  Theme | TenantId | { theme?: Theme; tenantId?: TenantId; appId?: number; isSignedIn?: true };
 
 /** The current theme, and the claims of the user's token. These are null without a token. */
 export interface Account {

@@ -1,3 +1,4 @@
+import { ids } from '#/config/ids';
 import type { AuthInfo } from '#/data/records';
 import { listOf, record, withBody, text } from '../../checks';
 import type { OpenCall, Routes } from '../../router';
@@ -60,9 +61,9 @@ export const routes: Routes = {
   'GET /api/Users/Current/ParamDefinitions/{type}'(call) {
     const { type } = call.params;
     // One tenant has its own background for the mission cards on its home screen.
-    const hasBackground = type === 'UIConfiguration' && tenantOfCall(call).id === 520;
+    const hasBackground = type === 'UIConfiguration' && tenantOfCall(call).id === ids.poC;
     if (hasBackground) return [{ Name: 'MissionCard', Value: '/pictures/grounds/home.svg' }];
-    const hasCampaign = type === 'UIConfiguration' && tenantOfCall(call).id === 390;
+    const hasCampaign = type === 'UIConfiguration' && tenantOfCall(call).id === ids.tuvWendax;
     if (hasCampaign) return surveyCampaign;
     if (type !== 'LeagueConfiguration') return [];
     return [

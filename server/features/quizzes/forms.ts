@@ -1,3 +1,4 @@
+import { ids } from '#/config/ids';
 import type { Form, FormPartyStat, LeaderboardEntry } from '#/data/records';
 import { timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
@@ -89,7 +90,7 @@ export function formStats(world: World, form: FormPlan, uid: string): FormPartyS
 }
 
 /** This tenant shows surveys as campaigns, with their names on the pictures. */
-const campaignTenant = 390;
+const campaignTenant = ids.tuvWendax;
 
 export function formRecord(world: World, form: FormPlan, uid: string): Form {
   const run = runOf(world, form, uid);

@@ -1,8 +1,9 @@
+import { ids } from '#/config/ids';
 import type { Feature } from '../../Feature';
 import { personNamed } from '../../world/people';
 import { openRoutes } from './policies';
 
-const consentTenant = 390;
+const consentTenant = ids.tuvWendax;
 const consents = ['PrivacyPolicy', 'IYSConfirm', 'PrivacyPolicyPost'];
 
 /** In the tenant that asks for consents, all users have already agreed. */
