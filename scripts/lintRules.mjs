@@ -23,7 +23,7 @@ const mayImportTypes = { server: ['data'], e2e: ['data', 'platform'] };
 const advice = {
   config: 'config/ only holds values. Pass in what it needs, or move this code up to data/.',
   platform: 'platform/ only wraps the device. Pass in what it needs, or move this code up to data/.',
-  data: 'data/ contains no components. Move the shared part down to data/, or pass it in as a function.',
+  data: 'data/ has no components but the base class of screens. Move the shared part down, or pass it in as a function.',
   'ui-kit':
     'ui-kit/ must not depend on screens or features. Pass this in as a prop, or move the component to its feature.',
   shell:

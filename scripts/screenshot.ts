@@ -16,7 +16,7 @@ const usage = `npm run screenshot -- TENANT /ROUTE PICTURE.png [options]
 
 Takes a picture of a screen at phone size, for example:
   npm run screenshot -- Demo / home.png
-  npm run screenshot -- Demo "/MissionDetail?missionid=5" mission.png --phone ios
+  npm run screenshot -- Demo "/MissionDetail?missionid=129&name=Uzman" mission.png --phone ios
 
 "/" is the first screen after the start.
 

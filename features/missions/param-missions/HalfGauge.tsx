@@ -10,7 +10,7 @@ import { gaugeColor, type GaugeColors } from './gauge';
 
 interface HalfGaugeProps extends GaugeColors {
   progress: number;
-  /** Width of the whole gauge; it is half as high. */
+  /** Width and height. The arc fills the upper half, and the lower one is empty. */
   size: number;
   /** Doesn't cap the percentage at 100. */
   showRealProgress?: boolean;
@@ -20,7 +20,7 @@ const strokeWidth = 20;
 const trackWidth = 30;
 const capSize = 40;
 
-/** `x` is the distance of the arc's ends from the sides, `y` how far the disc reaches below the ends. */
+/** Where the scale's labels go: `x` from the sides, below the arc's ends, and `y` lower, to leave room for the disc. */
 export const gaugeEnd = { x: trackWidth / 2, y: 17 };
 
 /** A semicircle that fills from left to right, with the percentage in a disc at its tip. */
