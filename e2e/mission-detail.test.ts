@@ -124,6 +124,18 @@ it('ignores late responses for another level or mission', async () => {
   expect(await phone.page.getByText('Kazanılan puan').count()).toBe(0);
 });
 
+it('shows the texts from the list until the mission has loaded', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Missions');
+  await phone.see('Takımlar Yarışıyor');
+  await phone.control('delay', { path: 'Current/Missions/', ms: 60_000 });
+  await phone.press('Takımlar Yarışıyor');
+  await phone.see(/tarihleri arasında/, 'Katılım İçin Şartlar ve Koşullar');
+  await phone.control('clear');
+  await phone.see('Yapman Gerekenler');
+});
+
 it('replaces the error of a failed ranking once another one has loaded', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

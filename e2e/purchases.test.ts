@@ -85,6 +85,16 @@ test('opens the voucher market without the goods of the other market', async () 
   await phone.see('Alışveriş Çeki');
 });
 
+test('shows the vouchers at once when the market is opened again', async () => {
+  const phone = await openAs('ayse', 'Velmora', 'ExternalMarket');
+  await phone.see('Alışveriş Çeki');
+  await phone.press('header_back');
+  await phone.control('delay', { path: '/Store', ms: 60_000, times: 9 });
+  await phone.open('ExternalMarket');
+  await phone.see('Alışveriş Çeki');
+  await phone.control('clear');
+});
+
 test('reports a failed request to use a reward, which stays unused', async () => {
   const phone = await openAs('ayse', 'Demo', 'Goods', { isGood: true });
   await phone.control('fail', { path: '/UsageRequest' });

@@ -1,7 +1,8 @@
 import type { Id, Mission, MissionPrize } from '#/data/records';
 
 export interface MissionDetailParams {
-  missionInfo?: Pick<Mission, 'MissionId' | 'Name'>;
+  /** Its texts are shown until the mission has loaded. */
+  missionInfo?: Mission;
   /** Links pass id and name instead of `missionInfo`. */
   missionid?: Id;
   name?: string;

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { turkishToUpper } from '#/data/core';
+import type { Mission } from '#/data/records';
 import type { LeaderboardHandle } from '#/features/rankings/Leaderboard';
 import { createMissionButtons, missionTabs } from './MissionButtons';
 import { createMissionDetail } from './MissionHeader';
@@ -55,11 +56,11 @@ export class MissionDetail extends MissionScreen<'MissionDetail'> {
 
   override renderContent() {
     // The key resets the tab when a link opens another mission.
-    return <MissionContent key={this.wantedMission()?.id} />;
+    return <MissionContent key={this.wantedMission()?.id} listedMission={this.props.route.params?.missionInfo} />;
   }
 }
 
-function MissionContent() {
+function MissionContent({ listedMission }: { listedMission?: Mission }) {
   const { ranksTeams } = useTenant();
   const [tab, setTab] = useState<number>(missionTabs.tasks);
   const [isTeamShown, setTeamShown] = useState(false);
@@ -122,6 +123,7 @@ function MissionContent() {
       pictures={<Pictures />}
       info={
         <Header
+          listedMission={listedMission}
           isFullDescription={isFullDescription}
           onFullDescription={() => setFullDescription(!isFullDescription)}
         />

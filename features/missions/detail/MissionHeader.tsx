@@ -21,6 +21,8 @@ interface FoldingProps {
 
 export interface MissionHeaderProps extends FoldingProps {
   missionInfo?: Mission | null;
+  /** The mission from a list, which is shown until `missionInfo` has loaded. */
+  listedMission?: Mission;
   isLoading?: boolean;
 }
 
@@ -86,13 +88,15 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
 }
 
 /** Name, period and description of a mission, with a button that opens its terms. */
-export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHeaderProps) {
+export function MissionHeader({ missionInfo, listedMission, isLoading, ...folding }: MissionHeaderProps) {
   useLanguage();
-  if (!missionInfo) return <HeaderPlaceholder isLoading={isLoading} />;
-  const { Description, Specification, BeginTime } = missionInfo;
+  // Some lists only have the name.
+  const mission = missionInfo ?? (listedMission?.Description ? listedMission : null);
+  if (!mission) return <HeaderPlaceholder isLoading={isLoading} />;
+  const { Description, Specification, BeginTime } = mission;
   return (
     <Folding {...folding}>
-      <MissionTitle mission={missionInfo} period={headerPeriodText(missionInfo)} />
+      <MissionTitle mission={mission} period={headerPeriodText(mission)} />
       <HtmlView html={Description} size="SmallSize" color="#8D919C" gap={4} textStyle={styles.line} />
       {!!Specification && (
         <Touchable onPress={() => navigate('TermsConditions', { Specification, BeginTime })} style={styles.terms}>

@@ -24,7 +24,7 @@ import { MarketTile } from './MarketTile';
 import { buy } from './purchase';
 import { PurchasesPill } from './PurchasesPill';
 
-const { loadStoreGroups, loadGoodsStore, setActiveRewardUType } = myMechanicAction;
+const { loadStoreGroups, loadGoodsStore, setActiveGoodsGroupId, setActiveRewardUType } = myMechanicAction;
 
 const slices = {
   currentInfo: {
@@ -72,7 +72,10 @@ export class ExternalMarket extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    this.store.set(setActiveRewardUType, voucherType);
+    const { activeRewardUType, goodsGroups } = this.store.getState().currentInfo;
+    const first = activeRewardUType === voucherType && goodsGroups?.[0];
+    if (first) this.store.set(setActiveGoodsGroupId, first.RewardGroupId);
+    else this.store.set(setActiveRewardUType, voucherType);
     void this.store.sendRequest(myCommonAction.loadCurrentUserChannels, 'PUANHARCA');
   }
 

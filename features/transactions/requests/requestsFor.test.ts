@@ -78,6 +78,11 @@ it.each<[string, ViewOptions, string[]]>([
   expect(listRequests(view(options)).map(describeRequest)).toEqual(requests);
 });
 
+it('requests the visible list first', () => {
+  const missions = view({ summaryType: Missions });
+  expect(periodRequests(missions)[0]).toEqual(listRequests(missions)[0]);
+});
+
 it('does not prefetch rewards, which would replace the earnings from a team', () => {
   const requests = periodRequests(view(manager)).map(describeRequest);
   expect(requests.filter((request) => /REWARDTRANSACTIONS|SCOREAGGREGATED/.test(request))).toEqual([

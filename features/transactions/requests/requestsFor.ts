@@ -33,5 +33,6 @@ export function periodRequests(view: View): ActionRecord[] {
   const prefetched = prefetchedTypes
     .filter((summaryType) => summaryType !== view.summaryType && !wouldReplaceEarnings(summaryType))
     .map((summaryType) => ({ ...view, summaryType, path: null, row: null, filter: filterAtFirst(summaryType) }));
-  return [...requestsOf(totals, view), ...prefetched.flatMap(listRequests), ...listRequests(view)];
+  // Browsers send six requests at a time, so the visible list goes first.
+  return [...listRequests(view), ...requestsOf(totals, view), ...prefetched.flatMap(listRequests)];
 }
