@@ -1,10 +1,10 @@
-import { catchError, defer, type Observable, switchMap, tap } from 'rxjs';
+import { catchError, defer, map, type Observable, switchMap, tap } from 'rxjs';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { syncServerTime } from '#/platform/serverClock';
 import type { Result, TokenResponse, UserFieldValue } from '../records';
 import { ajax, type Headers, RequestError } from '../core/ajax';
-import { post, postRaw, wholePayload } from '../core/calls';
+import { orNoResult, post, postRaw, wholePayload } from '../core/calls';
 import { combineUrls } from '../core/combineUrls';
 
 type Field = readonly [name: string, value: string | number | null | undefined];
@@ -107,10 +107,18 @@ export const myAuthApi = {
       ...optionalField('acr_values', acr_values),
     ]),
   sendOtp: withGuestToken(({ PhoneNumber, AccessToken }: Guest & { PhoneNumber: string }) =>
-    ajax.post(identityUrl('/api/phone_number/login'), { PhoneNumber }, guestHeaders({ AccessToken })),
+    ajax
+      .post<Result<string> | null>(
+        identityUrl('/api/phone_number/login'),
+        { PhoneNumber },
+        guestHeaders({ AccessToken }),
+      )
+      .pipe(map(orNoResult)),
   ),
   sendEmail: withGuestToken(({ EmailAddress, AccessToken }: Guest & { EmailAddress: string }) =>
-    ajax.post(identityUrl('/api/email/login'), { EmailAddress }, guestHeaders({ AccessToken })),
+    ajax
+      .post<Result<string> | null>(identityUrl('/api/email/login'), { EmailAddress }, guestHeaders({ AccessToken }))
+      .pipe(map(orNoResult)),
   ),
   // Unlike the two above, this goes to the tenant's API server.
   sendOtpExternal: withGuestToken(

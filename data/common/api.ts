@@ -1,3 +1,4 @@
+import { map } from 'rxjs';
 import type {
   App,
   AuthInfo,
@@ -12,7 +13,7 @@ import type {
   UserFieldValue,
   VersionInfo,
 } from '../records';
-import { get, getRaw, getList, getPage, emptyBody, post, wholePayload } from '../core/calls';
+import { get, getRaw, getList, getPage, emptyBody, post, wholePayload, wrapCall } from '../core/calls';
 import { dedupe } from '../core/dedupe';
 
 export interface Upload {
@@ -33,6 +34,11 @@ interface PageQuery {
   PageSize?: number;
 }
 
+const upload = post<Upload, string>('/api/Upload', ({ file }) => file, {
+  query: 'rt=referenceType!',
+  headers: { 'Content-Type': 'multipart/form-data' },
+});
+
 const periodDefinitions = (param: string) => getList<void, PeriodDefinition>(`/api/PeriodDefinitions/Param/${param}`);
 
 // `core/calls.ts` explains the notation of query strings.
@@ -51,10 +57,14 @@ export const myCommonApi = {
   getPeriodDefinitionsByParam: getList<string, PeriodDefinition>('/api/PeriodDefinitions/Param/{}'),
   saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', wholePayload),
   getCurrentUserChannels: getList<string, CodeValue>('/api/Users/Current/Channels/{}'),
-  uploadImage: post<Upload, string>('/api/Upload', ({ file }) => file, {
-    query: 'rt=referenceType!',
-    headers: { 'Content-Type': 'multipart/form-data' },
-  }),
+  uploadImage: wrapCall(upload, (payload: Upload) =>
+    upload(payload).pipe(
+      map((blobId) => {
+        if (typeof blobId !== 'string') throw new Error('The response contains no id of the picture');
+        return blobId;
+      }),
+    ),
+  ),
   getVersionInfo: getRaw<string, VersionInfo>('/api/VersionInfo', '', {
     headers: (version) => ({ AppVersion: version }),
   }),

@@ -1,7 +1,7 @@
 import { map, of } from 'rxjs';
 import { parseList } from '../core/parseResponse';
-import { ajax } from '../core/ajax';
-import { del, get, getList, getPage, emptyBody, patch, post, asQuery, wholePayload } from '../core/calls';
+import { del, get, getList, getPage, getRaw, emptyBody, nullAfter, patch, post, asQuery } from '../core/calls';
+import { wholePayload } from '../core/calls';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import type { Category, Commessage, HashtagEntry, Id, LeaderboardEntry, Party, Post, Result, Topic } from '../records';
@@ -97,7 +97,7 @@ const announcements = providesTags(
   'stories',
 );
 
-const newAnnouncements = get<void, Commessage[] | { response?: Commessage[] | null }>(
+const newAnnouncements = getRaw<void, Commessage[] | { response: Commessage[] | null } | null>(
   '/api/Users/Current/NewAnnouncements',
 );
 
@@ -120,8 +120,8 @@ export const myCommunicationApi = {
   /** Some servers wrap the list in an object. */
   getCurrentUserNewAnnouncements: asQuery((payload: void) =>
     newAnnouncements(payload).pipe(
-      map((response) => (response && !Array.isArray(response) ? (response.response ?? []) : response)),
-      map(parseList),
+      nullAfter(204),
+      map((body) => parseList(body && 'response' in body ? body.response : body)),
     ),
   ),
   getCurrentUserFaqs: getList<void, Commessage>('/api/Users/Current/Faqs'),
@@ -226,7 +226,7 @@ export const myCommunicationApi = {
   saveUserFavorite: post<object, unknown>('/api/Commessages/Favourite', wholePayload),
   getCurrentUserTrendTopics: getList<void, unknown>('/api/Users/Current/TrendTopics'),
   getCurrentUserLastTrendTopics: asQuery((pageSize: number | void) =>
-    ajax.get<unknown[]>(`/api/Users/Current/TrendTopics?pageSize=${pageSize || 5}`),
+    getList<void, unknown>(`/api/Users/Current/TrendTopics?pageSize=${pageSize || 5}`)(),
   ),
   saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', wholePayload),
   getCurrentUserPostsByReporter: getPage<SearchQuery & { reporterPartyUId: string }, Post>(

@@ -30,6 +30,7 @@ it.each([
   ['a list', [{ CommessageId: 1 }], [{ CommessageId: 1 }]],
   ['an object with a list', { response: [{ CommessageId: 1 }] }, [{ CommessageId: 1 }]],
   ['an object without a list', { response: null }, []],
+  ['null', null, []],
 ])('reads new announcements from %s', async (_how, response, announcements) => {
   mockFetch(200, JSON.stringify(response));
   expect(await firstValueFrom(myCommunicationApi.getCurrentUserNewAnnouncements())).toEqual(announcements);

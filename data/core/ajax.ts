@@ -33,6 +33,12 @@ function bodyOf(text: string): ApiError | string {
   }
 }
 
+/**
+ * Returns the result of a mutation, or null without one. Some servers confirm with an empty body, others with a word
+ * such as "Created". Throws for HTML, which comes from another server, such as a hotel's login page.
+ */
+const parseResult = (text: string): unknown => (/^\s*[<{["]/.test(text) ? JSON.parse(text) : null);
+
 /** Uploading a photo can take minutes on a slow connection. */
 const uploadTimeoutMs = 10 * 60_000;
 
@@ -123,13 +129,18 @@ export class PexaAjax {
     return this.send('DELETE', path, undefined, headers);
   }
 
-  /** Emits the parsed body of a response with status 200. Any other status is an error. */
-  toObservable<A>(pending: Promise<Response>): Observable<A> {
+  /**
+   * Emits the parsed body of a response with status 200. Any other status is an error, except for mutations: each 2xx
+   * status confirms them, with or without a body.
+   */
+  toObservable<A>(pending: Promise<Response>, isMutation = false): Observable<A> {
     const parsed = pending.then(async (response) => {
       // Some servers send a byte order mark. Browsers remove it from `text()`, phones don't.
       const text = (await response.text()).replace(/^\uFEFF/, '');
-      if (response.status !== 200) throw new RequestError(bodyOf(text), response.status);
-      return JSON.parse(text) as A;
+      const { status } = response;
+      const isSuccess = isMutation ? status >= 200 && status <= 299 : status === 200;
+      if (!isSuccess) throw new RequestError(bodyOf(text), status);
+      return (isMutation ? parseResult(text) : JSON.parse(text)) as A;
     });
     // The request runs even if nothing subscribes. Don't report an unhandled rejection then.
     parsed.catch(() => undefined);
@@ -172,7 +183,7 @@ export class PexaAjax {
       const renewed = isAuthenticated && refusal.status === 401 && (await this.renewAuthorization(authorization));
       return renewed ? send({ ...headers, Authorization: renewed }) : refusal;
     };
-    return this.toObservable(send(headers).then(retryWithNewToken));
+    return this.toObservable(send(headers).then(retryWithNewToken), method !== 'GET');
   }
 }
 

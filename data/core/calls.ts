@@ -111,27 +111,37 @@ export function get<P, A>(path: string, query?: string, options?: CallOptions<P>
   return asQuery((payload) => call(payload).pipe(map(parseResponse)));
 }
 
-const isNotFound = (failure: unknown) =>
-  failure instanceof RequestError && (failure.status === 204 || failure.status === 404);
+/** Emits null instead of an error with one of these statuses. */
+export const nullAfter = <A>(...statuses: number[]) =>
+  catchError<A, Observable<null>>((failure: unknown) => {
+    if (failure instanceof RequestError && statuses.includes(failure.status)) return of(null);
+    throw failure;
+  });
 
 /** For a record that may not exist. Some servers then send null, others the status 204 or 404. */
 export function getOrNull<P, A>(path: string, query?: string): Call<P, A | null> {
-  const call = get<P, A | null>(path, query);
-  const nullIfNotFound = (failure: unknown) => {
-    if (isNotFound(failure)) return of(null);
-    throw failure;
-  };
-  return wrapCall(call, (payload: P) => call(payload).pipe(catchError(nullIfNotFound)));
+  const call = get<P, A>(path, query);
+  return asQuery((payload) => call(payload).pipe(nullAfter(204, 404)));
 }
 
+/** Emits an empty list if the server sends null or the status 204. */
 export function getList<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, Item[]> {
-  const call = get<P, Item[]>(path, query, options);
-  return wrapCall(call, (payload: P) => call(payload).pipe(map(parseList)));
+  const call = getRaw<P, Item[] | null>(path, query, options);
+  return asQuery((payload) => call(payload).pipe(nullAfter(204), map(parseList)));
 }
 
+const toPage = <Item>(payload: unknown) => map((body: PagedResult<Item> | null) => parsePage(body, pageOf(payload)));
+
+/** Emits a page without rows if the server sends null or the status 204. */
 export function getPage<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, PagedResult<Item>> {
-  const call = get<P, PagedResult<Item>>(path, query, options);
-  return wrapCall(call, (payload: P) => call(payload).pipe(map((response) => parsePage(response, pageOf(payload)))));
+  const call = getRaw<P, PagedResult<Item> | null>(path, query, options);
+  return asQuery((payload) => call(payload).pipe(nullAfter(204), toPage(payload)));
+}
+
+/** Like `getPage`, if the server expects a POST request. */
+export function postForPage<P, Item>(path: string, query: string): Call<P, PagedResult<Item>> {
+  const address = addressOf(path, query);
+  return asQuery((payload) => ajax.post<PagedResult<Item> | null>(address(payload)).pipe(toPage(payload)));
 }
 
 /** For a GET request that changes something on the server, or whose refusal the caller needs as a response. */
@@ -145,8 +155,11 @@ export function del<P, A>(path: string, query?: string, { headers }: CallOptions
   return asMutation((payload) => ajax.delete(address(payload), headersFor(headers, payload)));
 }
 
+/** Callers read fields of the result, so without one they get an empty object. */
+export const orNoResult = <A>(result: A | null): A => result ?? ({} as A);
+
 const asMutation = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
-  Object.assign((payload: P) => call(payload).pipe(map(parseResponse)), { isMutation: true } as const);
+  Object.assign((payload: P) => call(payload).pipe(map(orNoResult), map(parseResponse)), { isMutation: true } as const);
 
 /** `body` builds the request body from the payload. Without it, there is none. */
 export function post<P, A>(path: string, body?: (payload: P) => unknown, options?: BodyOptions<P>): Call<P, A> {
@@ -161,7 +174,8 @@ export function postRaw<P, A>(
   { query, headers }: BodyOptions<P> = {},
 ): Call<P, A> {
   const address = addressOf(path, query);
-  return (payload) => ajax.post(address(payload), body?.(payload), headersFor(headers, payload));
+  return (payload) =>
+    ajax.post<A | null>(address(payload), body?.(payload), headersFor(headers, payload)).pipe(map(orNoResult));
 }
 
 export function patch<P, A>(

@@ -14,11 +14,19 @@ const body = JSON.stringify(reason);
 
 it.each([
   ['a response', 200, '{"IsError":false,"Data":1}', 'done'],
+  ['a response with another success status', 201, '{"Data":1}', 'done'],
+  ['an empty response', 200, '', 'done'],
+  ['no content', 204, '', 'done'],
+  ['null', 200, 'null', 'done'],
+  ['a word', 202, 'Accepted', 'done'],
+  ['a refusal with status 201', 201, JSON.stringify({ IsError: true, ...reason }), reason],
+  ['a refusal with one message', 400, '{"ErrorCode":"4001","ErrorMessages":"No"}', reason],
   ['a refusal with status 200', 200, JSON.stringify({ IsError: true, ...reason }), reason],
   ['a refusal', 400, body, reason],
   ['a refusal without a reason', 413, '<html>', {}],
   ['a server error', 500, body, 'unknown'],
-  ['an unreadable response', 200, '', 'unknown'],
+  ["another server's page", 200, '<!DOCTYPE html>', 'unknown'],
+  ['half a response', 200, '{"Data":', 'unknown'],
   ['no response', 0, '', 'unknown'],
 ])('reports one outcome of a mutation after %s: %i %s', async (_what, status, text, outcome) => {
   if (status) mockFetch(status, text);
@@ -40,6 +48,11 @@ it.each([
   expect([withoutStore, ...outcomes]).toEqual(
     [outcome, outcome].map((one) => (typeof one === 'string' ? one : expect.objectContaining(one))),
   );
+});
+
+it.each(['', 'null', 'OK'])('gives callers of a mutation an object after the response "%s"', async (text) => {
+  mockFetch(200, text);
+  expect(await lastValueFrom(send(null))).toEqual({});
 });
 
 it('emits failures that no epic of the screen handles', async () => {

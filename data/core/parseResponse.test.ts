@@ -6,9 +6,10 @@ import { mockFetch } from './mockFetch';
 it.each([
   ['a record', '{"Id":1,"Description":null,"Stat":{"End":null}}', { Id: 1, Stat: {} }],
   ['a list', '[{"Id":1,"Media":[null]},null]', [{ Id: 1, Media: [] }]],
+  ['a record with an unset date', '{"Id":1,"EndTime":"0001-01-01T00:00:00"}', { Id: 1 }],
   ['a chart with gaps', '{"Values":[1,null,3]}', { Values: [1, null, 3] }],
   ['an empty response', 'null', null],
-])('handles nulls in %s', async (_what, text, expected) => {
+])('handles missing values in %s', async (_what, text, expected) => {
   mockFetch(200, text);
   expect(await lastValueFrom(get('/api/Things')(null))).toEqual(expected);
 });
@@ -20,18 +21,38 @@ it('throws for a refusal with status 200', async () => {
 });
 
 it.each([
-  ['a list', getList, '{}'],
-  ['a page', getPage, '{}'],
-  ['a page', getPage, '{"Data":"none"}'],
-  ['a page', getPage, '"none"'],
-])("throws if the response isn't %s", async (_what, row, text) => {
-  mockFetch(200, text);
-  await expect(lastValueFrom<unknown>(row('/api/Things')(null))).rejects.toThrow();
+  ['a list', getList, 200, '{}'],
+  ['a list', getList, 200, ''],
+  ['a list', getList, 200, '<!DOCTYPE html>'],
+  ['a list', getList, 200, '{"IsError":true}'],
+  ['a list', getList, 404, 'null'],
+  ['a page', getPage, 200, '{}'],
+  ['a page', getPage, 200, '{"Data":"none"}'],
+  ['a page', getPage, 200, '"none"'],
+  ['a page', getPage, 200, '{"IsError":true,"Data":null}'],
+  ['a page', getPage, 500, 'null'],
+])("throws if the response isn't %s: %i %s", async (_what, query, status, text) => {
+  mockFetch(status, text);
+  await expect(lastValueFrom<unknown>(query('/api/Things')(null))).rejects.toThrow();
 });
 
-it.each(['{"PageNumber":1,"Data":null}', '{"PageNumber":1}'])('reads %s as a page without rows', async (text) => {
-  mockFetch(200, text);
-  expect(await lastValueFrom(getPage('/api/Things')(null))).toEqual({ PageNumber: 1, Data: [] });
+it.each([
+  [200, 'null'],
+  [204, ''],
+])('reads the response "%i %s" as a list without rows', async (status, text) => {
+  mockFetch(status, text);
+  expect(await lastValueFrom(getList('/api/Things')(null))).toEqual([]);
+});
+
+it.each([
+  [200, '{"PageNumber":2,"Data":null}'],
+  [200, '{"PageNumber":2}'],
+  [200, '{"Data":null}'],
+  [200, 'null'],
+  [204, ''],
+])('reads the response "%i %s" as a page without rows', async (status, text) => {
+  mockFetch(status, text);
+  expect(await lastValueFrom(getPage('/api/Things')({ PageNumber: 2 }))).toEqual({ PageNumber: 2, Data: [] });
 });
 
 it('throws if page 1 comes again instead of page 2', async () => {

@@ -1,12 +1,15 @@
-import type { ApiError } from '../records';
+import type { ApiError, PagedResult } from '../records';
 import { RequestError } from './ajax';
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** .NET servers send the year 1 for a date that isn't set. */
+const isMissing = (value: unknown) => value === null || (typeof value === 'string' && /^0001-\d\d-\d\d/.test(value));
+
 /**
- * Removes nulls at any depth, so that default values apply. Lists of objects lose their null rows, lists of plain
- * values keep them.
+ * Removes nulls and unset dates at any depth, so that default values apply. Lists of objects lose their null rows, lists
+ * of plain values keep them.
  */
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) {
@@ -15,7 +18,7 @@ function withoutNulls(value: unknown): unknown {
   }
   if (!isRecord(value)) return value;
   return Object.fromEntries(
-    Object.entries(value).flatMap(([name, member]) => (member === null ? [] : [[name, withoutNulls(member)]])),
+    Object.entries(value).flatMap(([name, member]) => (isMissing(member) ? [] : [[name, withoutNulls(member)]])),
   );
 }
 
@@ -27,26 +30,26 @@ export function parseResponse<A>(body: A): A {
   return withoutNulls(body) as A;
 }
 
-/** Screens iterate over lists without checking them, so anything else is an error. */
-export function parseList<Item>(response: Item[]): Item[] {
-  if (response && !Array.isArray(response)) throw new Error('The response is not a list');
-  return response;
+/** Screens iterate over lists without checking them, so anything else is an error. Servers may send null for no rows. */
+function rowsOf<Item>(list: Item[] | null | undefined): Item[] {
+  if (list && !Array.isArray(list)) throw new Error('The response is not a list');
+  return list ?? [];
 }
 
-/** Like `parseList`, for a page of a list. Servers may omit `Data` if there are no rows. */
-export function parsePage<Page extends { Data: unknown[]; PageNumber?: number }>(
-  response: Page,
-  pageNumber: number,
-): Page {
-  if (!response) return response;
-  if (!isRecord(response) || !('PageNumber' in response || 'Data' in response)) {
+export const parseList = <Item>(body: Item[] | null): Item[] => rowsOf(parseResponse(body));
+
+/** Like `parseList`, for a page of a list. Without rows, servers may send null, or a page without `Data`. */
+export function parsePage<Item>(body: PagedResult<Item> | null, pageNumber: number): PagedResult<Item> {
+  // Decide this before nulls are removed: `{"Data":null}` is a page, `{}` isn't.
+  if (body !== null && !(isRecord(body) && ('PageNumber' in body || 'Data' in body || isRefusal(body)))) {
     throw new Error('The response is not a page of a list');
   }
+  const response: Partial<PagedResult<Item>> = parseResponse(body) ?? {};
   // Otherwise the list would load the next page forever.
   if (pageNumber > 1 && response.PageNumber === 1) {
     throw new Error(`The server sent page 1 instead of ${pageNumber}. Is the page number sent?`);
   }
-  return { ...response, Data: parseList(response.Data) ?? [] };
+  return { PageNumber: pageNumber, ...response, Data: rowsOf(response.Data) };
 }
 
 /**
@@ -57,5 +60,7 @@ export function refusalOf(error: unknown): ApiError | null {
   if (!(error instanceof RequestError)) return null;
   const { message, status } = error;
   if (!isRefusal(message) && (status < 400 || status > 499)) return null;
-  return isRecord(message) ? message : {};
+  if (!isRecord(message)) return {};
+  const { ErrorMessages: messages } = message as { ErrorMessages?: string[] | string };
+  return typeof messages === 'string' ? { ...message, ErrorMessages: [messages] } : message;
 }

@@ -1,4 +1,3 @@
-import { ajax } from '../core/ajax';
 import type { Call } from '../core/calls';
 import { get, getList, asQuery } from '../core/calls';
 import { defineDomain, actionOnly, setter } from '../core/domain';
@@ -55,7 +54,7 @@ const evaluationLeaderboard = getList<EvaluationLeaderboardQuery, LeaderboardEnt
   `${leaderboard} orderType partyType`,
 );
 const teamTrend = (path: string): Call<TeamTrendQuery, TrendPoint[]> =>
-  get(`${path}/{activityUId}/Trend`, `${topTrend} calculateBy managedPartyUId=teamUId`);
+  getList(`${path}/{activityUId}/Trend`, `${topTrend} calculateBy managedPartyUId=teamUId`);
 const leadersTrend = teamTrend('/api/Teams/Activities');
 const membersTrend = teamTrend('/api/Users/Teams/Activities');
 
@@ -76,7 +75,7 @@ export const api = {
   /** The payload is a query string and is sent unchanged. */
   getCurrentUserEvaluationDashboard: providesTags(
     asQuery((query: string | void) =>
-      ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
+      getList<void, EvaluationDashboardItem>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`)(),
     ),
     'sales',
   ),

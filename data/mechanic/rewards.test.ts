@@ -11,7 +11,7 @@ describe('loading the groups of the market', () => {
   it.each([
     ['activates the first group', groups, [load.success(groups, meta), setActiveGoodsGroupId.trigger(7, meta)]],
     ['keeps the active group if there are none', [], [load.success([], meta)]],
-    ['fails without a list', null, [expect.objectContaining(load.failure(expect.any(String), meta))]],
+    ['fails without a list', {}, [expect.objectContaining(load.failure(expect.any(String), meta))]],
   ])('%s', async (_rule, response, expected) => {
     mockFetch(200, JSON.stringify(response));
     const run$ = myMechanicEpic.loadStoreGroups(of(load.trigger(null, meta)), { value: null });

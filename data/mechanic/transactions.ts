@@ -1,5 +1,5 @@
 import type { Call } from '../core/calls';
-import { get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
+import { get, getList, getPage, post, postForPage, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, actionOnly, setter } from '../core/domain';
 import { providesTags } from '../core/tags';
 import { handle_successPaged, on, reducer } from '../core/reducers';
@@ -64,7 +64,7 @@ interface TeamLeaderboardQuery {
   justTeamLeader?: boolean;
 }
 const teamLeaderboard = (path: string): Call<TeamLeaderboardQuery, LeaderboardEntry[]> =>
-  get(
+  getList(
     `${path}/{activityUId}/Leaderboard`,
     'periodValue=periodCode! includeManager calculateBy managedPartyUId=teamUId',
   );
@@ -74,23 +74,16 @@ const membersLeaderboard = teamLeaderboard('/api/Users/Teams/Activities');
 const paramScores = getList<string, ScoreInfo>('/api/Users/Current/Scores/Param/{}');
 
 export const api = {
-  // These two are queries, although the server expects a POST request.
   getCurrentUserLastActivities: providesTags(
-    asQuery(
-      post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
-        '/api/Users/Current/ActivityTransactions/Last',
-        undefined,
-        { query: lastTransactions },
-      ),
+    postForPage<LastTransactionsQuery | void, ActivityTransaction>(
+      '/api/Users/Current/ActivityTransactions/Last',
+      lastTransactions,
     ),
     'transactions',
   ),
-  getUserLastActivities: asQuery(
-    post<LastTransactionsQuery & UserQuery, PagedResult<ActivityTransaction>>(
-      '/api/Users/{UserUId}/ActivityTransactions/Last',
-      undefined,
-      { query: lastTransactions },
-    ),
+  getUserLastActivities: postForPage<LastTransactionsQuery & UserQuery, ActivityTransaction>(
+    '/api/Users/{UserUId}/ActivityTransactions/Last',
+    lastTransactions,
   ),
   getAggregatedManuelTransaction: getList<Period, ManuelTransactionAggregate>(
     '/api/Users/Current/ManuelTransaction/Aggregated',
