@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as pause } from 'node:timers/promises';
-import { badRequest } from './answers';
+import { badRequest, Reply } from './answers';
 import { takeContractViolations } from './contract/applyContract';
 import type { Switch, Switches } from './Feature';
 import { allFeatures } from './features';
@@ -21,8 +21,11 @@ const switches: Switches = {
   'delay?path=&method=&ms=1000&times=1': ({ key }, query) => addFault(key, query, { ms: query.number('ms') }),
   /** Handles the next matching requests, but drops the responses. */
   'dropResponse?path=&method=&times=1': ({ key }, query) => addFault(key, query, { dropsResponse: true }),
+  /** Sends each list without rows as null, with the status 204 or as []. With all=true, no list has rows. */
+  'emptyLists?as=null&all=false': ({ key }, query) =>
+    void emptyLists.set(key, { as: query.text('as'), all: query.flag('all') }),
   /** Cancels all of the above. */
-  clear: ({ key }) => faults.delete(key),
+  clear: ({ key }) => void [faults, emptyLists].forEach((armed) => armed.delete(key)),
   /** Returns what the requests since the last call contained that server/contract/ doesn't list. */
   unknown: ({ key }) => takeContractViolations(key),
   /** Moves the tenant's clock, or resets it if no value is given. */
@@ -39,6 +42,7 @@ const switches: Switches = {
   /** Resets the tenant's data. Users stay signed in, unless all=true. */
   'reset?all=false'({ key }, query) {
     faults.delete(key);
+    emptyLists.delete(key);
     resetWorld(key, !query.flag('all'));
   },
 };
@@ -55,6 +59,20 @@ interface Fault {
 }
 
 const faults = new Map<string, Fault[]>();
+const emptyLists = new Map<string, { as: string; all: boolean }>();
+
+type Page = { PageNumber: number; Data?: unknown[] | null };
+
+/** Applies `emptyLists` to the result of a request. */
+export function applyEmptyLists(key: string, result: unknown): unknown {
+  const { as, all } = emptyLists.get(key) ?? {};
+  const page = typeof result === 'object' && result !== null && 'PageNumber' in result ? (result as Page) : null;
+  const rows = Array.isArray(result) ? result : page && (page.Data ?? []);
+  if (!as || !rows || (rows.length && !all)) return result;
+  if (as === '204') return new Reply(204, '');
+  if (as === 'null') return null;
+  return page ? { PageNumber: page.PageNumber, Data: [] } : [];
+}
 
 function addFault(key: string, query: Query, what: Partial<Fault>) {
   const fault: Fault = {

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { Refusal, Reply } from './answers';
 import { applyContract } from './contract/applyContract';
-import { handleControl, applyFault, isFromHere, isResponseDropped, isOwnCall } from './control';
+import { handleControl, applyEmptyLists, applyFault, isFromHere, isResponseDropped, isOwnCall } from './control';
 import { upgradeHub } from './hubSockets';
 import { claimsIn } from './identity/claimsIn';
 import { isForIdentityServer, serveIdentity } from './identity/identityServer';
@@ -96,14 +96,9 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
     const uncheckedBody = await readBody(request);
     if (await applyFault(key, method, path + url.search, response)) return;
     const query = new Query(url.searchParams);
-    const result = await applyContract(method, path, {
-      world,
-      claims,
-      query,
-      uncheckedBody,
-      headers: request.headers,
-      base,
-    });
+    const { headers } = request;
+    const call = { world, claims, query, uncheckedBody, headers, base };
+    const result = applyEmptyLists(key, await applyContract(method, path, call));
     if (isResponseDropped(key, method, path + url.search)) {
       // Without the headers, browsers would send the request again.
       response.writeHead(200, corsHeaders).flushHeaders();

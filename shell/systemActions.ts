@@ -1,4 +1,4 @@
-import { createComplexAction, createSimpleAction, get, registerRequest, reducer } from '#/data/core';
+import { createComplexAction, createSimpleAction, getList, registerRequest, reducer } from '#/data/core';
 import type { Category, Party } from '#/data/records';
 import { systemConst } from './systemConst';
 
@@ -40,11 +40,11 @@ export const systemAction = {
   setActiveSheetButton: createSimpleAction<number>(systemConst.ActiveSheetButton),
 };
 
-const getCurrentUserCategories = get<CategoryQuery | void, Category[]>(
+const getCurrentUserCategories = getList<CategoryQuery | void, Category>(
   '/api/Users/Current/Categories',
   'visibilityCode=VisibilityCode categoryStatus=CategoryStatus parentCategoryId=ParentCategoryId topicUType=TopicUType',
 );
-const getCurrentUserManagers = get<string | void, Party[]>('/api/Users/Current/Managers', 'expand={}');
+const getCurrentUserManagers = getList<string | void, Party>('/api/Users/Current/Managers', 'expand={}');
 
 export const systemEpic = {
   loadUserCurrentCategories: registerRequest(systemAction.loadCurrentUserCategories, getCurrentUserCategories),

@@ -1,5 +1,5 @@
 import type { ActionRecord } from '../core/actions';
-import { del, withOptions, get, post, wholePayload } from '../core/calls';
+import { del, withOptions, get, getList, post, wholePayload } from '../core/calls';
 import { defineDomain, setter } from '../core/domain';
 import { onKeyed, reducer } from '../core/reducers';
 import type { DateTimeText, Id } from '../records';
@@ -25,7 +25,7 @@ export const myCalendarApi = {
     '/api/Users/Current/Calendars',
     'PageNumber PageSize',
   ),
-  getCurrentUserCalendarEvents: get<EventsQuery | void, CalendarEvent[] | null>(
+  getCurrentUserCalendarEvents: getList<EventsQuery | void, CalendarEvent>(
     '/api/Users/Current/Events',
     'calendarId=CalendarId beginTime=BeginTime endTime=EndTime',
   ),
@@ -41,7 +41,7 @@ const domain = defineDomain(
     loadCurrentUserCalendarEvents: withOptions(myCalendarApi.getCurrentUserCalendarEvents, {
       transformResponse: (events, query) => {
         const ReporterType = query?.ReporterType;
-        if (!ReporterType || !Array.isArray(events)) return events;
+        if (!ReporterType) return events;
         return events.map((event) => ({ ...event, ReporterType: event.ReporterType || ReporterType }));
       },
     }),

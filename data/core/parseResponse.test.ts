@@ -2,6 +2,7 @@ import { lastValueFrom } from 'rxjs';
 import { expect, it } from 'vitest';
 import { get, getOrNull, getList, getPage } from './calls';
 import { mockFetch } from './mockFetch';
+import { handle_successPaged } from './reducers';
 
 it.each([
   ['a record', '{"Id":1,"Description":null,"Stat":{"End":null}}', { Id: 1, Stat: {} }],
@@ -53,6 +54,13 @@ it.each([
 ])('reads the response "%i %s" as a page without rows', async (status, text) => {
   mockFetch(status, text);
   expect(await lastValueFrom(getPage('/api/Things')({ PageNumber: 2 }))).toEqual({ PageNumber: 2, Data: [] });
+});
+
+it('keeps the rows of a list if its next page is null', async () => {
+  mockFetch(200, 'null');
+  const next = await lastValueFrom(getPage<object, number>('/api/Things')({ PageNumber: 2 }));
+  const stored = { PageNumber: 1, Data: [1, 2] };
+  expect(handle_successPaged(stored, { type: '', payload: next })).toMatchObject({ Data: [1, 2] });
 });
 
 it('throws if page 1 comes again instead of page 2', async () => {

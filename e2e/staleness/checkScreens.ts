@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, it } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { day, minute } from '#/server/world/clock';
 import { sendRequest } from './sendRequest';
 import { differences } from './differences';
@@ -53,8 +53,10 @@ function isExpected(screen: string, value: string, path: string, after: string):
 /** Some stores also keep the last response of a list. They only use it to find out whether there are more pages. */
 const isPageInfo = (name: string) => name.endsWith('PageInfo');
 
+type StoreContent = Pick<TestScreen, 'name' | 'values'>;
+
 /** Returns the values that differ from those of a newly opened screen, with the first difference of each. */
-function staleValuesIn(screen: TestScreen, fresh: TestScreen, after: string): string[] {
+function staleValuesIn(screen: StoreContent, fresh: StoreContent, after: string): string[] {
   return Object.entries(screen.values).flatMap(([slice, values]) =>
     Object.keys(values).flatMap((name) => {
       if (isPageInfo(name)) return [];
@@ -184,6 +186,36 @@ export function checkScreens(testUser: TestUser, scenarios: readonly Scenario[])
       await settled();
       if (consoleErrors.length) throw new Error(consoleErrors.splice(0).join('\n'));
       if (outdated.length) throw new Error(`\n${outdated.join('\n')}\n${advice}`);
+    },
+    timeoutMs,
+  );
+}
+
+/** Checks that every store holds the same if the server sends null or the status 204 instead of an empty list. */
+export function checkEmptyLists(testUser: TestUser): void {
+  const open = async (as: string, all: string) => {
+    await resetApp(testUser);
+    const params = await Promise.all(screens.map((screen) => screen.findParams()));
+    control('emptyLists', { as, all });
+    const opened = screens.map((screen, i) => screen.open(params[i]));
+    await scrollToEnd(opened);
+    // Closing a screen empties its store.
+    const contents = opened.map(({ name, values }) => ({ name, values }));
+    for (const screen of opened) screen.close();
+    return contents;
+  };
+  it.each([
+    ['null', 'where there are no rows', 'false'],
+    ['null', 'for every list', 'true'],
+    ['204', 'where there are no rows', 'false'],
+    ['204', 'for every list', 'true'],
+  ])(
+    `shows the same to ${testUser.username} on every screen if the server sends %s %s`,
+    async (as, _where, all) => {
+      const expected = await open('[]', all);
+      const actual = await open(as, all);
+      expect(actual.flatMap((screen, i) => staleValuesIn(screen, expected[i]!, 'empty lists'))).toEqual([]);
+      expect(consoleErrors.splice(0)).toEqual([]);
     },
     timeoutMs,
   );
