@@ -46,7 +46,7 @@ export function parsePage<Item>(body: PagedResult<Item> | null, pageNumber: numb
   }
   const response: Partial<PagedResult<Item>> = parseResponse(body) ?? {};
   // Otherwise the list would load the next page forever.
-  if (pageNumber > 1 && response.PageNumber === 1) {
+  if (pageNumber > 1 && Number(response.PageNumber) === 1) {
     throw new Error(`The server sent page 1 instead of ${pageNumber}. Is the page number sent?`);
   }
   return { PageNumber: pageNumber, ...response, Data: rowsOf(response.Data) };

@@ -61,7 +61,7 @@ const displayValuesOf = ({ Party, Count }: KudosPerformance) => ({ name: Party?.
 function PodiumPlace({ entry }: { entry: KudosPerformance }) {
   const { Colors, Elevation } = useTheme();
   const { name, count } = displayValuesOf(entry);
-  const isFirst = entry.Rank === 1;
+  const isFirst = Number(entry.Rank) === 1;
   const medal = medals[entry.Rank ?? 0];
   const size = isFirst ? { flex: 1.1, minHeight: 188 } : { flex: 1, minHeight: 150 };
   return (
@@ -90,7 +90,8 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
 function BoardPlace({ entry }: { entry: KudosPerformance }) {
   const { Colors, Elevation } = useTheme();
   const { width } = useScreenSize();
-  const { Rank = 0, Party } = entry;
+  const { Party } = entry;
+  const Rank = Number(entry.Rank ?? 0);
   const { name, count } = displayValuesOf(entry);
   const color = medals[Rank] ?? '#BC1B06';
   const cardWidth = (width - 90) / 3;

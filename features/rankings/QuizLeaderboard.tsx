@@ -66,7 +66,7 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
   );
 
   const renderRow = (row: LeaderboardEntry, index: number) => {
-    if (index >= limit || row === props.shownElsewhere || (props.showRanked && row.Rank === -1)) return null;
+    if (index >= limit || row === props.shownElsewhere || (props.showRanked && Number(row.Rank) === -1)) return null;
     if (props.renderLeaderboardItem) return props.renderLeaderboardItem(row, index);
     if (bigPreview && rows.length < 5 && isPlace(row.Rank)) {
       return <QuizPodiumCard row={row} place={row.Rank} onPress={onPress} renderValues={renderChips} {...pictures} />;

@@ -16,7 +16,7 @@ const ownIcons: readonly string[] = ['clock-outline', 'check-circle-outline', 'a
 /** The values of a row in a quiz leaderboard. */
 export function QuizRowValues({ row, isColumn, ...wanted }: Props) {
   const { Colors } = useTheme();
-  const isWinner = row.Rank === 1;
+  const isWinner = Number(row.Rank) === 1;
   const color = isWinner ? Colors.AccentColor : Colors.SecondaryColor;
   // Chips need a background: on a podium, they may be on a colored one.
   const chip = isWinner

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSameId } from '#/data/core';
 import type { Form, FormGroup } from '#/data/records';
 import { timeLeft } from '#/features/quizzes/catalogue/timeLeft';
 import { serverNow } from '#/platform/serverClock';
@@ -26,7 +27,7 @@ const hasMinutesLeft = ({ EndTime }: Form) => !!EndTime && dayjs(EndTime).diff(s
 export const FormInfoCard = memo(function FormInfoCard({ item: form, index, formGroups }: FormInfoCardProps) {
   const { Colors, Elevation } = useTheme();
   const { FormId, FormUType, Name, Summary, ImageUrl, BeginTime, EndTime } = form;
-  const group = formGroups?.find(({ FormGroupId }) => FormGroupId === form.FormGroupId)?.Name;
+  const group = formGroups?.find(({ FormGroupId }) => isSameId(FormGroupId, form.FormGroupId))?.Name;
   const badge = badgeColors[index % 2] ?? Colors.AccentColor;
   return (
     <Touchable

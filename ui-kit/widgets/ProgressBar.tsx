@@ -44,7 +44,9 @@ export const progressOf = (percent: number): ViewProps => ({
 
 export function ProgressBar({ progress, height, row, children, ...appearance }: IProgressBarProps) {
   const { barColor, fillColor, borderColor, borderWidth, borderRadius } = appearance;
-  const reached = Number.isFinite(progress) ? Math.max(0, progress as number) : 0;
+  // The server sometimes sends numbers as texts.
+  const percent = Number(progress ?? 0);
+  const reached = Number.isFinite(percent) ? Math.max(0, percent) : 0;
   const colors = gradientAt(reached, appearance);
   return (
     <View

@@ -37,7 +37,7 @@ export function showsNeighbors(task: MissionTask, levelKind?: string, mechanism?
     levelKind === MissionNodeUType.Limitless ||
     (mechanism === MissionMechanism.Recursive &&
       task.TaskUType !== MissionTaskUType.Limitless &&
-      task.ThresholdValue === 1)
+      Number(task.ThresholdValue) === 1)
   );
 }
 

@@ -45,6 +45,13 @@ it('finds the current level and the predicted one', () => {
   expect([presentLevel(levels), far(60), far(120), far(500)]).toEqual(['b', 'b', 'c', 'c']);
 });
 
+it('predicts a level from numbers that come as texts', () => {
+  const level = (Name: string, ThresholdValue: string) => ({ Name, Tasks: [{ ThresholdValue }] });
+  const Partitions = [level('a', '50'), level('b', '100'), level('c', '150')];
+  const levels = { Partitions, Stat: { PredictionPercentage: '60' } };
+  expect(predictedLevel(levels as unknown as MissionNode)).toBe('b');
+});
+
 it('shows negative results, but no negative targets', () => {
   expect([amount(-12.345), targetAmount(-12.345)]).toEqual(['-12.35', '0.00']);
 });

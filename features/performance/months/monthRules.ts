@@ -64,7 +64,7 @@ export function presentLevel(node: MissionNode): string {
 /** Returns the name of the level predicted for the end of the month. */
 export function predictedLevel(node: MissionNode): string {
   const parts = byPriority(node.Partitions);
-  const predicted = node.Stat?.PredictionPercentage ?? 0;
+  const predicted = Number(node.Stat?.PredictionPercentage ?? 0);
   const above = parts.find(({ Tasks }) => (Tasks?.[0]?.ThresholdValue ?? 0) > predicted);
   return (above ?? parts.at(-1) ?? node).Name ?? '';
 }

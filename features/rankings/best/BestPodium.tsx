@@ -23,7 +23,7 @@ export function BestPodium({ group }: { group: MostValuablePartyGroup }) {
       {places.map((entry) => (
         <View key={entry.Party?.PartyUId ?? entry.Rank} style={styles.place}>
           <Winner entry={entry} />
-          <GradientCard style={[styles.card, { height: (entry.Rank === 1 ? 72 : 44) + textHeight }]}>
+          <GradientCard style={[styles.card, { height: (Number(entry.Rank) === 1 ? 72 : 44) + textHeight }]}>
             <PodiumName size={14} weight="700" color="#FFFFFF">
               {entry.Party?.Name}
             </PodiumName>

@@ -21,4 +21,4 @@ export function placesOf({ MostValuableParties }: MostValuablePartyGroup): MostV
 }
 
 export const winnerOf = ({ MostValuableParties }: MostValuablePartyGroup): MostValuablePartyEntry | undefined =>
-  MostValuableParties?.findLast(({ Rank }) => Rank === 1);
+  MostValuableParties?.findLast(({ Rank }) => Number(Rank) === 1);

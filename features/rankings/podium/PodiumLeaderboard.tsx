@@ -62,7 +62,7 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   const limit = maxCount ? maxCount - (ranked > 3 ? 3 : 1) : Infinity;
   const renderRow = (row: LeaderboardEntry, index: number) => {
     if (index >= limit) return null;
-    if (props.showRanked && row.Rank === -1) return null;
+    if (props.showRanked && Number(row.Rank) === -1) return null;
     return (
       props.renderLeaderboardItem?.(row, index) ?? (
         <QuizRankRow row={row} onPress={popup.open} {...pictures}>

@@ -14,7 +14,7 @@ interface Props {
 /** A reward for sale, with its price. */
 export function MarketTile({ reward, onPress }: Props) {
   const { Colors } = useTheme();
-  const isForSale = reward.MaxCount !== 0;
+  const isForSale = Number(reward.MaxCount) !== 0;
   return (
     <Touchable
       eventName={`market_${reward.RewardUId}`}

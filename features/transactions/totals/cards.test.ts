@@ -15,7 +15,12 @@ const totals: Totals = {
   userActivityDetails: [activity('a10', 2), activity('a20', 3, true), activity('a30', 0)],
   aggregatedMissions: [
     { MissionUType: 'COM', ContinueMissionCount: 2, CompletedMissionCount: 1, TotalScore: [points(30, 10)] },
-    { MissionUType: 'IND', ContinueMissionCount: 1, CompletedMissionCount: 0, TotalScore: [points(20, 5)] },
+    {
+      MissionUType: 'IND',
+      ContinueMissionCount: 1,
+      CompletedMissionCount: 0,
+      TotalScore: [{ ...points(20, 5), ScoreTypeId: '1' }],
+    },
   ],
   aggregatedRewards: [{ RewardUType: 'BDG', TotalEarnedReward: 4, TotalScore: [{ ScoreTypeId: 1, Value: 40 }] }],
   aggregatedGoods: [{ RewardUType: 'GDS', TotalEarnedReward: 1 }],

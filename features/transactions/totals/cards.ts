@@ -94,9 +94,9 @@ const sum = <T>(list: readonly T[] | null, of: (item: T) => number | null | unde
 
 /** Adds up points of the same type, without changing the server's records. */
 function addUp(lists: readonly (readonly ValueInfo[] | undefined)[]): ValueInfo[] {
-  const byType = new Map<unknown, ValueInfo[]>();
+  const byType = new Map<string, ValueInfo[]>();
   for (const info of lists.flatMap((list) => list ?? [])) {
-    const type = info.ScoreTypeId ?? info.Id;
+    const type = String(info.ScoreTypeId ?? info.Id);
     byType.set(type, [...(byType.get(type) ?? []), info]);
   }
   return [...byType.values()].map((infos) => ({
