@@ -285,6 +285,19 @@ test('declares another product or customer as a new sale, even after a failed on
   ]);
 });
 
+test('forwards a sale whose response has no code', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await fillInSale(phone, 'product_a4', '6');
+  await phone.press('Select Manager');
+  await phone.page.getByRole('radio').first().click();
+  await phone.control('confirm', { path: '/ActivityTransactions', method: 'POST' });
+  await phone.press('declaration_save');
+  await phone.see('Transaction recorded successfully');
+});
+
 test('asks before it declares a sale again that was saved but not forwarded', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

@@ -21,6 +21,9 @@ const switches: Switches = {
   'delay?path=&method=&ms=1000&times=1': ({ key }, query) => addFault(key, query, { ms: query.number('ms') }),
   /** Handles the next matching requests, but drops the responses. */
   'dropResponse?path=&method=&times=1': ({ key }, query) => addFault(key, query, { dropsResponse: true }),
+  /** Handles the next matching requests, and confirms them with this status and without a body. */
+  'confirm?path=&method=&status=204&times=1': ({ key }, query) =>
+    addFault(key, query, { emptyStatus: query.number('status') }),
   /** Sends each list without rows as null, with the status 204 or as []. With all=true, no list has rows. */
   'emptyLists?as=null&all=false': ({ key }, query) =>
     void emptyLists.set(key, { as: query.text('as'), all: query.flag('all') }),
@@ -56,6 +59,7 @@ interface Fault {
   message?: string;
   ms?: number;
   dropsResponse?: true;
+  emptyStatus?: number;
 }
 
 const faults = new Map<string, Fault[]>();
@@ -100,11 +104,13 @@ const faultsFor = (key: string, method: string, address: string) =>
     (fault) => fault.times > 0 && address.includes(fault.path) && (!fault.method || fault.method === method),
   );
 
-/** Whether `dropResponse` applies to this request. */
-export function isResponseDropped(key: string, method: string, address: string): boolean {
-  const losing = faultsFor(key, method, address).find((fault) => fault.dropsResponse);
-  if (losing) losing.times--;
-  return !!losing;
+const followsHandling = (fault: Fault) => !!(fault.dropsResponse ?? fault.emptyStatus);
+
+/** Returns the `dropResponse` or `confirm` that applies to this request. */
+export function responseFaultOf(key: string, method: string, address: string): Fault | undefined {
+  const fault = faultsFor(key, method, address).find(followsHandling);
+  if (fault) fault.times--;
+  return fault;
 }
 
 /** Applies `delay`, `fail` and `refuse`. Resolves to true if this has answered the request. */
@@ -114,7 +120,7 @@ export async function applyFault(
   address: string,
   response: ServerResponse,
 ): Promise<boolean> {
-  const due = faultsFor(key, method, address).filter((fault) => !fault.dropsResponse);
+  const due = faultsFor(key, method, address).filter((fault) => !followsHandling(fault));
   const waiting = due.find((fault) => fault.ms !== undefined);
   if (waiting) {
     waiting.times--;

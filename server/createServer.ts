@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { Refusal, Reply } from './answers';
 import { applyContract } from './contract/applyContract';
-import { handleControl, applyEmptyLists, applyFault, isFromHere, isResponseDropped, isOwnCall } from './control';
+import { handleControl, applyEmptyLists, applyFault, isFromHere, isOwnCall, responseFaultOf } from './control';
 import { upgradeHub } from './hubSockets';
 import { claimsIn } from './identity/claimsIn';
 import { isForIdentityServer, serveIdentity } from './identity/identityServer';
@@ -99,18 +99,15 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
     const { headers } = request;
     const call = { world, claims, query, uncheckedBody, headers, base };
     const result = applyEmptyLists(key, await applyContract(method, path, call));
-    if (isResponseDropped(key, method, path + url.search)) {
+    const fault = responseFaultOf(key, method, path + url.search);
+    if (fault?.dropsResponse) {
       // Without the headers, browsers would send the request again.
       response.writeHead(200, corsHeaders).flushHeaders();
       setTimeout(() => response.destroy(), 50);
       return;
     }
-    send(
-      response,
-      result instanceof Reply ? result : new Reply(200, JSON.stringify(result === undefined ? {} : result)),
-      language,
-      world.tenant.id,
-    );
+    const reply = result instanceof Reply ? result : new Reply(200, JSON.stringify(result === undefined ? {} : result));
+    send(response, fault?.emptyStatus ? new Reply(fault.emptyStatus, '') : reply, language, world.tenant.id);
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;
     const { status, code, message } = failure;

@@ -122,6 +122,22 @@ const lostResponses: Scenario = {
   },
 };
 
+/** The server applies all mutations, and confirms them without a body. */
+const emptyResponses: Scenario = {
+  title: 'mutations without a result',
+  async prepare() {
+    const ready: (() => unknown)[] = [];
+    for (const { prepare } of mutationScenarios) ready.push(await prepare());
+    return async () => {
+      for (const send of ready) {
+        for (const method of ['POST', 'PATCH', 'DELETE']) control('confirm', { method });
+        await send();
+        control('clear');
+      }
+    };
+  },
+};
+
 const outage: Scenario = {
   title: 'an outage',
   reopens: true,
@@ -130,7 +146,14 @@ const outage: Scenario = {
 
 /** The scenarios that find most faults in the shortest time. */
 export const few = [noChange, passing('six minutes', 6 * minute), lostResponses];
-export const all = [...few, outage, passing('a day', day), passing('a month', 31 * day), ...mutationScenarios];
+export const all = [
+  ...few,
+  emptyResponses,
+  outage,
+  passing('a day', day),
+  passing('a month', 31 * day),
+  ...mutationScenarios,
+];
 
 let screens: readonly KnownScreen[] = [];
 /** The screens that have loaded data. */

@@ -1,6 +1,13 @@
-import { createScreenStore, createSimpleAction, type ScreenHandle, reducer } from '#/data/core';
+import { compare, createScreenStore, createSimpleAction, isSameId, reducer } from '#/data/core';
+import type { ScreenHandle, SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import type { Activity, ActivityDeclaration, ApiError } from '#/data/records';
+import type {
+  Activity,
+  ActivityDeclaration,
+  ActivityPartyTransaction,
+  ActivityTransaction,
+  ApiError,
+} from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { Icon } from '#/ui-kit/base';
 import { showConfirm } from '#/ui-kit/dialog';
@@ -56,6 +63,23 @@ const notPassedOnAlert = {
     [t('floating_filed_not_passed_on'), ErrorMessages?.[0]].filter(Boolean).join('\n'),
 } as const;
 
+/** Finds the code of a saved sale if the server hasn't returned it. Managers need it to approve the sale. */
+async function findCode(sendSilently: SliceApi['sendSilently'], sale: ActivityDeclaration) {
+  const day = sale.TransactionTime?.slice(0, 10);
+  const found = await sendSilently(myMechanicAction.loadCurrentUserLastTransactions, {
+    Status: 'DEC',
+    BeginTime: `${day}T00:00:00`,
+    EndTime: `${day}T23:59:59`,
+    PageSize: 100,
+  });
+  const isSale = ({ ActivityDetail, DeclareActorCode, DeclareQuantity }: ActivityTransaction) =>
+    isSameId(ActivityDetail?.Code, sale.ActivityCode) &&
+    isSameId(DeclareActorCode, sale.ActorCode) &&
+    Number(DeclareQuantity) === Number(sale.Quantity);
+  const sales = found.isSuccess ? found.data.Data.filter(isSale) : [];
+  return sales.sort((a, b) => compare(b.TransactionTime, a.TransactionTime))[0]?.Code;
+}
+
 /**
  * Declares a sale, passes it on to the chosen manager and shows an alert with the result. Asks the user first if an
  * earlier attempt may have succeeded. Resolves with the code of the sale: sent again with it, the sale is updated.
@@ -81,10 +105,15 @@ export async function declare(
 
   analytics.event('saveUserActivityTransaction');
   const saved = await sendSilently(myMechanicAction.saveUserActivityTransaction, sale);
-  const Code = (saved.isSuccess && saved.data?.Data?.Code) || sale.Code;
   const PartyCode = saved.isSuccess && sale.Manager;
+  const knownCode = (saved.isSuccess && saved.data.Data?.Code) || sale.Code;
+  const Code = knownCode || (PartyCode ? await findCode(sendSilently, sale) : undefined);
   const forManager = PartyCode && { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
-  const result = forManager ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, forManager) : saved;
+  const passOn = async (forwarded: ActivityPartyTransaction) =>
+    Code
+      ? sendSilently(myMechanicAction.saveUserActivityPartyTransaction, forwarded)
+      : ({ isSuccess: false, refusal: {} } as const);
+  const result = forManager ? await passOn(forManager) : saved;
 
   // A sale with a code is updated, so sending it again can't duplicate it.
   const mayBeStored = saved.isSuccess || (!saved.refusal && !sale.Code);
