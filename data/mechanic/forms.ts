@@ -1,4 +1,4 @@
-import { withOptions, get, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
+import { withOptions, get, getList, getOrNull, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, invalidatesTagsWhen, providesTags } from '../core/tags';
 import { onKeyed, reducer } from '../core/reducers';
@@ -76,7 +76,7 @@ export const api = {
   ),
   getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId={}!'),
   joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
-  getLastForm: get<Id, Form>('/api/FormDefinitions/{}/LastForm'),
+  getLastForm: getOrNull<Id, Form>('/api/FormDefinitions/{}/LastForm'),
   answerQuestion: invalidatesTagsWhen(
     endsRun,
     post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', wholePayload),

@@ -209,7 +209,6 @@ export const api = {
 /** Makes the first group of the response the active one. */
 const activateFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
   thenDispatch: (groups: RewardGroup[]): ActionRecord[] => {
-    if (!Array.isArray(groups)) throw new Error('The response is not a list of groups');
     const [first] = groups;
     return first ? [actions[setter].trigger(first.RewardGroupId)] : [];
   },

@@ -1,5 +1,5 @@
 import type { Call } from '../core/calls';
-import { get, getList, getPage, post, postForPage, asQuery, wholePayload } from '../core/calls';
+import { getList, getOrNull, getPage, post, postForPage, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, actionOnly, setter } from '../core/domain';
 import { providesTags } from '../core/tags';
 import { handle_successPaged, on, reducer } from '../core/reducers';
@@ -202,7 +202,7 @@ export const api = {
     '/api/Users/Current/Scores/{scoreTypeId}/Leaderboard',
     'periodValue=periodCode! includeManager orderType partyType',
   ),
-  getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
+  getCurrentUserFundrixCard: getOrNull<void, FundrixCard>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', wholePayload),
 
   // No screen uses the rest of this list yet.
