@@ -1,3 +1,4 @@
+import { lastValueFrom } from 'rxjs';
 import { describe, expect, it } from 'vitest';
 import { ajax } from '../core/ajax';
 import { createScreenStore } from '../core/createScreenStore';
@@ -70,6 +71,15 @@ describe('sign-in requests', () => {
     });
     expect(sent[0]?.headers.get('Authorization')).toBe('Bearer guest');
   });
+});
+
+it.each([
+  ['by phone', () => myAuthApi.sendOtp({ PhoneNumber: '5321', AccessToken: 'guest' })],
+  ['by mail', () => myAuthApi.sendEmail({ EmailAddress: 'a@b.example', AccessToken: 'guest' })],
+  ['of another provider', () => myAuthApi.sendOtpExternal({ PhoneNumber: '5321', Tckn: '1', AccessToken: 'guest' })],
+])('accepts an empty response to a request for a code %s', async (_how, request) => {
+  mockFetch(204, '');
+  expect(await lastValueFrom(request())).toEqual({});
 });
 
 it('clears the passwords after a successful sign-in only', () => {

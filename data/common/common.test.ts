@@ -1,7 +1,8 @@
+import { lastValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
-import { myCommonAction, myCommonReducer } from '.';
+import { myCommonAction, myCommonApi, myCommonReducer } from '.';
 
 it("loads the user's own apps", async () => {
   const sent = mockFetch(200, '[{"AppId":7}]');
@@ -21,4 +22,13 @@ it('stores app, tenant and user of `loadAuthInfo`, and clears a missing one', ()
   expect(store.getState().currentInfo).toMatchObject({ app: App, tenant: Tenant, userInfo: User });
   store.dispatch(loadAuthInfo.successWithName('currentInfo', { App, User }));
   expect(store.getState().currentInfo).toMatchObject({ app: App, tenant: null, userInfo: User });
+});
+
+it.each([
+  [200, '"b1"', 'b1'],
+  [204, '', 'failed'],
+])('only accepts an uploaded picture with its id: %i %s', async (status, text, expected) => {
+  mockFetch(status, text);
+  const upload = lastValueFrom(myCommonApi.uploadImage({ file: new FormData(), referenceType: 'user' }));
+  expect(await upload.catch(() => 'failed')).toBe(expected);
 });
