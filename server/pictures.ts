@@ -7,8 +7,10 @@ import { drawCamp, drawBackground } from './drawings/landscapes';
 import { drawFace, drawTeam } from './drawings/people';
 import { quizSubjects, surveySubjects } from './drawings/subjects/forms';
 import { missionSubjects } from './drawings/subjects/missions';
+import { refused } from './answers';
 import { tenantById } from './tenants';
 import type { People } from './world/people';
+import { localized } from './world/texts';
 
 /** Uploaded pictures by short id. */
 export const uploads = new Map<string, { file: string; type: string; bytes: Uint8Array }>();
@@ -16,6 +18,10 @@ export const uploads = new Map<string, { file: string; type: string; bytes: Uint
 /** Returns the path of an uploaded picture. It can't be guessed from the short id. */
 export const uploadPath = (shortId: string): string =>
   `/uploads/${encodeURIComponent(uploads.get(shortId)?.file ?? shortId)}`;
+
+/** Refuses a picture that isn't an upload. Its address could make other users' apps send a request with their token. */
+export const unknownUpload = () =>
+  refused('5000', localized('Resim bulunamadı. Yeniden yükle.', 'The picture was not found. Upload it again.'));
 
 /** Draw the pictures of the made-up data, by folder. The same name always gives the same picture. */
 const drawings: Record<string, (name: string, people: People) => string> = {

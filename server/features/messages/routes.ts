@@ -2,6 +2,7 @@ import type { Commessage, Id } from '#/data/records';
 import { done, notFound, refused } from '../../answers';
 import { id, withBody, text } from '../../checks';
 import { matchesSearch, page } from '../../lists';
+import { unknownUpload, uploads } from '../../pictures';
 import type { Call, Routes } from '../../router';
 import { day } from '../../world/clock';
 import type { Person } from '../../world/people';
@@ -99,6 +100,7 @@ export const routes: Routes = {
     if (known && known.authorUId !== me.uid) {
       return refused('1', localized('Bu duyuru senin değil.', 'This is not your announcement.'));
     }
+    if (!known && body.ShortId && !uploads.has(body.ShortId)) return unknownUpload();
     const made =
       known ??
       sendMessage(world, {

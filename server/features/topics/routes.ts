@@ -1,6 +1,7 @@
 import { done, notFound, refused } from '../../answers';
 import { id, listOf, record, withBody, text } from '../../checks';
 import { page } from '../../lists';
+import { unknownUpload, uploads } from '../../pictures';
 import type { Routes } from '../../router';
 import { localized } from '../../world/texts';
 import { addPost, categoryRecord, isFor, postPage, topicFor, topicRecord, topicsOf } from './topics';
@@ -43,9 +44,12 @@ export const routes: Routes = {
       ShortId,
     }));
     const known = topicsOf(world).posts.find((one) => `post${one.id}` === PostUId && one.uid === me.uid);
+    // A post that comes back with the addresses of its pictures keeps them.
+    const hasNewPictures = !known || PostMedias.some((one) => one.ShortId);
+    if (hasNewPictures && !pictures.every((one) => uploads.has(one.MediaUrl))) return unknownUpload();
     if (known) {
       known.text = Description;
-      if (PostMedias.some((one) => one.ShortId)) known.media = pictures;
+      if (hasNewPictures) known.media = pictures;
       return done();
     }
     const topic = topicFor(call, TopicId);
