@@ -11,9 +11,10 @@ import { rootStore, type RootState } from '#/shell/rootStore';
 import { duelsChanged } from '#/shell/shellEvents';
 import { showAlert, useDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
-import { themeConst } from '#/ui-kit/theme';
+import { themeConst, useTenant } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { createDuelNotifications, type DuelNotificationHandle } from './DuelNotification';
+import { offersDuels } from './offersDuels';
 
 const Notification = createDuelNotifications<RootState>('currentInfo');
 
@@ -50,7 +51,8 @@ function usePolling(forms: readonly DuelInvitation[] | null): RefObject<boolean>
   useEffect(() => {
     if (isLoaded) void pushNotifications.isReached().then(setReached);
   }, [isLoaded]);
-  const [whileOpen, otherwise] = isReached ? [60_000, null] : [5000, 15_000];
+  const hasDuels = offersDuels(useTenant());
+  const [whileOpen, otherwise] = isReached ? [60_000, null] : [5000, hasDuels ? 15_000 : null];
   const pauseMs = forms?.length ? whileOpen : otherwise;
   useEffect(() => {
     if (!pauseMs) return undefined;
