@@ -1,7 +1,9 @@
+import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
-import type { Mission, PagedResult } from '#/data/records';
+import type { Mission, PagedResult, Result } from '#/data/records';
 import { runBackEnd } from '../testClient';
 import { stripToContract } from './stripToContract';
+import { fieldsOf, requests, rowType } from './tables';
 
 const demo = runBackEnd();
 const solvar = runBackEnd('Solvar');
@@ -46,3 +48,32 @@ test('answers requests that break the contract, and reports the violations', asy
   ]);
   expect(await control('unknown')).toEqual([]);
 });
+
+// The first half of the documentation for tenants' servers is written to be copied.
+const guide = readFileSync(new URL('../../docs/live-server.md', import.meta.url), 'utf8');
+const examples = [...guide.matchAll(/^ {4}([A-Z]+) (\/\S+)\n((?: {4}.+\n)+)/gm)];
+
+/** Returns the fields of an example that the contract doesn't list, and those that it requires but the example lacks. */
+function faultsIn(value: unknown, type: string): string[] {
+  const [, kind, wrapped = ''] = /^(page of|result with) (.*?)(?: or none)?$/.exec(type) ?? [];
+  if (kind) return faultsIn((value as Result).Data, kind === 'page of' ? `[${wrapped}]` : wrapped);
+  const ofRow = rowType(type);
+  if (ofRow) return (value as unknown[]).flatMap((row) => faultsIn(row, ofRow));
+  const fields = fieldsOf(type.replace(' or none', ''));
+  if (!fields) return [];
+  const record = value as Record<string, unknown>;
+  const unlisted = Object.keys(record).filter((name) => !fields.some((field) => field.name === name));
+  const others = fields.flatMap(({ name, type, isOptional, words }) => {
+    if (name in record) return faultsIn(record[name], type);
+    return isOptional || words.length ? [] : [`no ${name}`];
+  });
+  return [...unlisted, ...others];
+}
+
+test.each(examples.map(([, method = '', path = '', body = '']) => [method, path, body] as const))(
+  'documents a valid response to %s %s',
+  (method, path, body) => {
+    const { answer } = requests.find(method, path)?.value ?? expect.fail('The contract has no such request.');
+    expect(faultsIn(JSON.parse(body), answer)).toEqual([]);
+  },
+);
