@@ -44,6 +44,9 @@ function Ranking() {
   return <MissionLeaderboard leaderboard={rows} user={self} referencePartyUId="u1" />;
 }
 
+/** Cards of what has ended look different. */
+const distantEnd = '2100-01-01T00:00:00';
+
 function Missions() {
   const missions = rowsOf((place): Mission => ({
     MissionId: place,
@@ -52,7 +55,7 @@ function Missions() {
     Summary: 'What somebody has to do to win.',
     Status: 'CON',
     BeginTime: '2026-12-01T00:00:00',
-    EndTime: '2026-12-31T00:00:00',
+    EndTime: distantEnd,
     Media: [{ MediaUrl: `${pictures}/missions/${place % 20}.svg` }],
   }));
   return (
@@ -73,7 +76,7 @@ function Quizzes() {
     FormUType: 'QUIZ',
     Name: `Quiz ${place}`,
     Summary: 'Test your knowledge.',
-    EndTime: '2026-12-31T00:00:00',
+    EndTime: distantEnd,
     ImageUrl: `${pictures}/forms/${place % 20}.svg`,
   }));
   const forms = { Data: quizzes, PageNumber: 1, HasNext: false };
