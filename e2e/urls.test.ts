@@ -44,6 +44,8 @@ test.each([
   const phone = await openPhone(theme);
   await phone.startAs('selin');
   await phone.waitForHome();
+  // The tour of the first visit covers the tabs.
+  if (theme === 'TuvWendax') await phone.press('tour_close');
   const paths = await menuPaths(phone);
   expect(paths.length).toBeGreaterThan(8);
   for (const path of [...paths, ...others.map((route) => new URL(route, phone.page.url()).href)]) {
