@@ -33,7 +33,8 @@ test('lists the quizzes of one group and status, page by page', async () => {
         const cards = phone.page.locator('[data-testid^="missions_QUIZ_"]');
         const labels = await cards.evaluateAll((all) => all.map((card) => card.getAttribute('data-testid') ?? ''));
         labels.forEach((label) => seen.add(label));
-        await phone.page.mouse.wheel(0, 1200);
+        // Less than half the screen, so that a busy machine renders each card at least once.
+        await phone.page.mouse.wheel(0, 400);
         return seen.size;
       },
       { interval: 150 },
