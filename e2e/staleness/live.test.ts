@@ -106,7 +106,9 @@ vi.mock('@microsoft/signalr', () => ({
 function receive(event: string, ...values: unknown[]) {
   const { hub } = signalR.last;
   if (hub?.isDead) return;
-  hub?.events.get(event)?.(...values.map((one) => (typeof one === 'object' ? JSON.stringify(one) : one)));
+  // Some servers send records as JSON texts, others as they are.
+  const sendsTexts = asked % 2 === 0;
+  hub?.events.get(event)?.(...values.map((one) => (sendsTexts && typeof one === 'object' ? JSON.stringify(one) : one)));
 }
 
 const device = vi.hoisted(() => ({ state: 'active', listeners: new Set<(state: string) => void>() }));

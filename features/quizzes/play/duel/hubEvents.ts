@@ -11,7 +11,8 @@ import { themeConst } from '#/ui-kit/theme';
 import { endGame } from '../playActions';
 import { type End, transition, currentGame } from './game';
 
-const parse = <T>(text: string): T => parseResponse(JSON.parse(text) as T);
+/** Some servers send records as JSON texts, others as SignalR usually does. */
+const parse = <T>(value: unknown): T => parseResponse((typeof value === 'string' ? JSON.parse(value) : value) as T);
 
 interface AnswerStats {
   QuestionId: Id;
@@ -31,8 +32,8 @@ export const hubEvents: Record<string, (listener: SliceApi, ...values: never[]) 
   join_room: hideBanner,
   duel_start: hideBanner,
   duel_ready: meetRival,
-  question({ dispatchToSlice, set }, text: string) {
-    const question = parse<FormQuestion>(text);
+  question({ dispatchToSlice, set }, value: unknown) {
+    const question = parse<FormQuestion>(value);
     if (!transition('question')) return;
     set(a.setCorrectAnswerIds, []);
     dispatchToSlice(a.answerQuestion.success(null));
@@ -49,15 +50,15 @@ export const hubEvents: Record<string, (listener: SliceApi, ...values: never[]) 
   receive_message({ set }, id: string) {
     if (transition('receive_message')) set(systemAction.setConversationText, id);
   },
-  duel_done: ({ set }, text: string) => set(endGame, endings[parse<{ Status: number }>(text).Status] ?? 'done'),
+  duel_done: ({ set }, value: unknown) => set(endGame, endings[parse<{ Status: number }>(value).Status] ?? 'done'),
 };
 
 function hideBanner() {
   themeConst.NotificationRef?.hideDuelNotification();
 }
 
-function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
-  const stats = parse<Party[]>(text).map((Party): FormPartyStat => ({ Party }));
+function meetRival({ sendRequest, set }: SliceApi, FormId: Id, value: unknown) {
+  const stats = parse<Party[]>(value).map((Party): FormPartyStat => ({ Party }));
   const { formId: expected } = currentGame();
   if (!transition('duel_ready', FormId)) return;
   hideBanner();
@@ -73,8 +74,8 @@ function meetRival({ sendRequest, set }: SliceApi, FormId: Id, text: string) {
   set(a.setActiveFormPartyStats, stats);
 }
 
-function showAnswers({ screen, set }: SliceApi, text: string) {
-  const { QuestionId, CorrectOptionIds, PartyAnswers } = parse<AnswerStats>(text);
+function showAnswers({ screen, set }: SliceApi, value: unknown) {
+  const { QuestionId, CorrectOptionIds, PartyAnswers } = parse<AnswerStats>(value);
   if (!transition('answer_stats')) return;
   const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
     QuestionId,
