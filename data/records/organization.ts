@@ -74,8 +74,9 @@ export interface AccessTokenClaims {
   sub?: string;
   app_id?: number | string;
   tnt_id?: number | string;
-  locale?: string;
-  tnt_locale?: string;
+  /** A list if the server puts the claim into the token twice. */
+  locale?: string | string[];
+  tnt_locale?: string | string[];
   app_cd?: string;
   app_name?: string;
   app_picture?: string;

@@ -11,7 +11,7 @@ import { registerPhone } from './sendUserFields';
 
 /** From now on, requests are sent as this user. */
 export function authorizeRequests(token: SessionToken): void {
-  ajax.setAuthorizationHeader(`${token.token_type} ${token.access_token}`);
+  ajax.setAuthorizationHeader(`${token.token_type || 'Bearer'} ${token.access_token}`);
   systemConst.signedInAs = ownerOf(token);
 }
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { optionsOf } from '#/config/options';
 import { SignOnError } from '#/platform/openIdConnect';
-import { appInfoOf, firstStep, isSessionOver, impersonatedUserId, signedInRoute } from './startRules';
+import { appInfoOf, firstStep, isSessionOver, impersonatedUserId, languageOf, signedInRoute } from './startRules';
 
 describe('startRules', () => {
   const token = JSON.stringify({ access_token: 'a', refresh_token: 'r' });
@@ -26,6 +26,20 @@ describe('startRules', () => {
     ['ZarelPVY', 'is_imp_app:1 imp_app_id:7', {}, 'Main'],
   ])('restores a session of %s with %j and %j on %s', (themeKey, acrValues, claims, route) => {
     expect(signedInRoute(optionsOf({ themeKey }), acrValues, appInfoOf(claims))).toBe(route);
+  });
+
+  it.each([
+    [{ locale: 'tr-TR' }, 'tr'],
+    [{ locale: 'tr_TR', tnt_locale: 'en' }, 'tr'],
+    [{ locale: 'EN' }, 'en'],
+    [{ locale: ['en-GB', 'en-GB'] }, 'en'],
+    [{ locale: 'de-DE', tnt_locale: 'en-US' }, 'en'],
+    [{ locale: '', tnt_locale: 'TR' }, 'tr'],
+    [{ locale: 'de-DE' }, undefined],
+    [{}, undefined],
+    [null, undefined],
+  ])('finds the language in the claims %j: %s', (claims, language) => {
+    expect(languageOf(claims)).toBe(language);
   });
 
   it('finds the id of the impersonated user', () => {

@@ -52,9 +52,15 @@ export const impersonatedUserId = (acrValues: string | null): string | undefined
 /** True while an administrator impersonates a user. Don't mark that user's news as read. */
 export const isImpersonating = (): boolean => !!impersonatedUserId(systemConst.acrValues);
 
-/** Returns the language in the user's token. Without it, the app would keep the language of the last user. */
-export const languageOf = (claims: AccessTokenClaims | null): string | undefined =>
-  claims?.locale || claims?.tnt_locale || undefined;
+/**
+ * Returns the first language in the user's token that the app speaks. Servers write "tr", "TR", "tr-TR" or "tr_TR".
+ * Without it, the app would keep the language of the last user.
+ */
+export function languageOf(claims: AccessTokenClaims | null): 'tr' | 'en' | undefined {
+  const locales = [claims?.locale, claims?.tnt_locale].flat();
+  const languages = locales.map((locale) => /^(tr|en)(?![a-z])/i.exec(String(locale))?.[1]?.toLowerCase());
+  return languages.find((language) => language === 'tr' || language === 'en');
+}
 
 export interface AppInfo {
   AppId?: string | number;
