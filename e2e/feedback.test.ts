@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
 import { setupPhones } from './harness';
+import { restartWhileSending } from './restartWhileSending';
 import { choosePhoto, photo } from './photo';
 
 const openPhone = setupPhones();
@@ -139,6 +140,24 @@ test('marks an answer until it is read, and the next one after a reply', async (
   await phone.press('Listeyi Gör');
   await phone.waitUntilGone('Cevaplandı');
   await phone.waitUntilGone('Okunmamış cevap');
+});
+
+test('finds a reply that was being sent when the app was closed, instead of sending it again', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  const write = async () => {
+    await phone.open('FeedbackReply', { topic: { TopicId: 1, Name: 'Puanlarım eksik' } });
+    await phone.type('Mesajınız...', 'Bugün de yok.');
+  };
+  await write();
+  await restartWhileSending(phone, 'sendFeedback', '/api/Posts');
+  await write();
+  await phone.press('sendFeedback');
+  await phone.press('Geri Bildirimlerimi Gör');
+  await phone.press('Detay: Puanlarım eksik');
+  await phone.see('Merhaba Ayşe, puanların bugün yüklenecek.');
+  expect(await phone.page.getByText('Bugün de yok.').filter({ visible: true }).count()).toBe(1);
 });
 
 test('adds a reply to the conversation, even if the user has gone back before the response', async () => {

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
 import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
+import { restartWhileSending } from './restartWhileSending';
+import { readBrowserStorage } from './storedSession';
 
 const openPhone = setupPhones();
 
@@ -208,7 +210,7 @@ test('creates a new customer once, and keeps one that was selected meanwhile', a
   expect(await field()).toBe('Yıldız Market');
 });
 
-test('shows no result of a sale after the user has signed out', async () => {
+test('shows and stores nothing of a sale after the user has signed out', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
@@ -217,6 +219,8 @@ test('shows no result of a sale after the user has signed out', async () => {
   await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
   const saved = phone.page.waitForResponse(/\/ActivityTransactions$/);
   await phone.press('declaration_save');
+  const isStored = async () => 'DunmarIfa/sync/SYSTEM/UNFINISHEDSALES' in (await readBrowserStorage(phone.page));
+  expect(await isStored()).toBe(true);
   await phone.open('Settings');
   await phone.press('Log out');
   await phone.press('LOG OUT');
@@ -224,6 +228,7 @@ test('shows no result of a sale after the user has signed out', async () => {
   await phone.control('clear');
   await (await saved).finished();
   await phone.press('Forgot Password');
+  expect(await isStored()).toBe(false);
 });
 
 test("shows a member's declared sales to a manager, who can't change them", async () => {
@@ -298,7 +303,7 @@ test('forwards a sale whose response has no code', async () => {
   await phone.see('Transaction recorded successfully');
 });
 
-test('asks before it declares a sale again that was saved but not forwarded', async () => {
+test('forwards a sale that was saved before, instead of declaring it again', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   const sent: (string | undefined)[] = [];
@@ -322,11 +327,31 @@ test('asks before it declares a sale again that was saved but not forwarded', as
   }
   // The second press has updated the first sale.
   expect(sent).toEqual([undefined, expect.any(String)]);
-  await phone.page.goBack();
+  // The app knows that sale even after a restart.
+  await phone.start();
+  await phone.waitForRoute('Index');
+  await fillIn();
+  await phone.press('declaration_save');
+  await phone.see(/^The same transaction was saved before/);
+  expect(sent).toHaveLength(2);
+  await phone.press('Send');
+  await phone.see('Transaction recorded successfully');
+  expect(sent[2]).toBe(sent[1]);
+});
+
+test('asks before it declares a sale again that was being sent when the app was closed', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const fillIn = async () => {
+    await phone.open('DataEntry');
+    await phone.press('declaration_product');
+    await fillInSale(phone, 'product_a4', '6');
+  };
+  await fillIn();
+  await restartWhileSending(phone, 'declaration_save', '/ActivityTransactions');
   await fillIn();
   await phone.press('declaration_save');
   await phone.see(/^The same transaction may have been saved/);
-  expect(sent).toHaveLength(2);
 });
 
 test('asks before it declares a sale again whose response was lost', async () => {
@@ -383,7 +408,7 @@ test('asks before it forwards a sale again whose response was lost', async () =>
   await phone.see(/^We couldn't tell/);
   await phone.press('OK');
   await phone.press('declaration_save');
-  await phone.see(/^The same transaction may have been saved/);
+  await phone.see(/^The same transaction was saved before/);
 });
 
 test('keeps the search for a product until one is selected', async () => {

@@ -4,6 +4,7 @@ export * from './actions';
 export * from './actionStatuses';
 export { parseResponse, refusalOf } from './parseResponse';
 export * from './ajax';
+export * from './attemptList';
 export type { SliceApi, RequestResult, Failure } from './sliceApi';
 export * from './calls';
 export * from './clearing';

@@ -1,6 +1,7 @@
 import { firstValueFrom, type Observable, of, Subject, throwError } from 'rxjs';
-import { expect, it } from 'vitest';
-import { RequestError } from './ajax';
+import { afterEach, expect, it, vi } from 'vitest';
+import { syncStore } from '#/platform/syncStore';
+import { ajax, RequestError } from './ajax';
 import { withDuplicateCheck } from './withDuplicateCheck';
 
 interface Message {
@@ -23,15 +24,27 @@ function tryToSend(...lost: ('response' | 'request' | 'search' | 'refused search
     if (problem) return problem === 'search' ? connectionError : throwError(() => new RequestError({}, 403));
     return of(stored.includes(text) ? 'found' : null);
   };
-  const call = withDuplicateCheck<Message, string>(
-    ({ Text }) => send(Text),
-    ({ Text }) => find(Text),
-  );
+  const start = () =>
+    withDuplicateCheck<Message, string>(
+      ({ Text }) => send(Text),
+      ({ Text }) => find(Text),
+    );
+  let call = start();
   let attempts = 0;
   const press = (Text: string) =>
     firstValueFrom(call({ Text, BeginTime: `12:0${attempts++}` })).catch((error: Error) => error.message);
-  return { stored, press };
+  /** Forgets what the app has in memory. */
+  const restart = () => void (call = start());
+  return { stored, press, restart };
 }
+
+const signIn = (sub: string) => ajax.setAuthorizationHeader(`Bearer head.${btoa(JSON.stringify({ sub }))}.signature`);
+
+afterEach(() => {
+  ajax.setAuthorizationHeader(null);
+  syncStore.clear();
+  vi.useRealTimers();
+});
 
 it.each([
   ['the response was lost', ['response', 'search'] as const, ['no connection', 'found'], 1],
@@ -48,6 +61,35 @@ it.each([
   expect(stored).toHaveLength(count);
   // After a response, the same text is a new message.
   expect(await press('thanks')).toBe('sent');
+});
+
+it.each([
+  ['searches for an existing record', () => undefined, 'found', 1],
+  ['sends again after an hour', () => vi.advanceTimersByTime(61 * 60_000), 'sent', 2],
+  ['sends the message of another user', () => signIn('u2'), 'sent', 2],
+  // The sign-out clears what the device has stored.
+  ['sends again after a sign-out', () => syncStore.clear(), 'sent', 2],
+])('%s after a restart', async (_what, happen, result, count) => {
+  vi.useFakeTimers();
+  signIn('u1');
+  const { stored, press, restart } = tryToSend('response', 'search');
+  await press('thanks');
+  expect(syncStore.getString('SYSTEM/UNCONFIRMED')).not.toContain('thanks');
+  restart();
+  happen();
+  expect(await press('thanks')).toBe(result);
+  expect(stored).toHaveLength(count);
+  restart();
+  expect(await press('thanks')).toBe('sent');
+});
+
+it('sends even if the device can neither store nor read', async () => {
+  signIn('u1');
+  vi.spyOn(syncStore, 'getString').mockImplementation(() => {
+    throw new Error('The disk is damaged');
+  });
+  expect(await tryToSend().press('thanks')).toBe('sent');
+  vi.restoreAllMocks();
 });
 
 it('sends another payload without a search', async () => {

@@ -1,20 +1,17 @@
-import { compare, createScreenStore, createSimpleAction, isSameId, reducer } from '#/data/core';
-import type { ScreenHandle, SliceApi } from '#/data/core';
+import { compare, createAttemptList, createScreenStore, isSameId } from '#/data/core';
+import type { RequestResult, ScreenHandle, SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import type {
-  Activity,
-  ActivityDeclaration,
-  ActivityPartyTransaction,
-  ActivityTransaction,
-  ApiError,
-} from '#/data/records';
+import type { Activity, ActivityDeclaration, ActivityTransaction, ApiError } from '#/data/records';
 import { analytics } from '#/platform/analytics';
+import { serverNow } from '#/platform/serverClock';
 import { Icon } from '#/ui-kit/base';
 import { showConfirm } from '#/ui-kit/dialog';
-import { t } from '#/ui-kit/texts';
+import { t, type TextKey } from '#/ui-kit/texts';
 
-interface Unfinished {
-  content: string;
+interface UnfinishedSale {
+  sentAt: number;
+  /** Known once the server has stored the sale. */
+  Code?: string;
   /**
    * The server has stored the sale but refused to pass it on, so sending it again with its code is safe. False if the
    * response to passing it on was lost: then the manager may have it already, and the user is asked first.
@@ -22,11 +19,14 @@ interface Unfinished {
   wasPassingOnRefused: boolean;
 }
 
-const setUnfinished = createSimpleAction<readonly Unfinished[]>('DECLARATION/SETUNFINISHED');
-/** Holds the sales that are being sent, or that may be saved although sending them failed, until the user signs out. */
-const unfinishedStore = createScreenStore({
-  declared: { unfinished: reducer<readonly Unfinished[]>([], setUnfinished) },
-});
+/**
+ * Holds the sales that are being sent, or that may be saved although sending them failed. After a day, the same values
+ * are another sale.
+ */
+const unfinishedSales = createAttemptList<UnfinishedSale>('SYSTEM/UNFINISHEDSALES', 24 * 60 * 60_000);
+
+/** Sends the requests, because the user may close the screen meanwhile. */
+const declaringStore = createScreenStore({ declared: {} });
 
 /** Identifies a sale by its values and its day. The time, the manager and the code may differ between attempts. */
 const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
@@ -38,15 +38,18 @@ const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
     day: TransactionTime?.slice(0, 10),
   });
 
-const confirmSecondSale = () =>
+const confirm = (text: TextKey, positive: TextKey) =>
   new Promise<boolean>((resolve) =>
     showConfirm({
       title: 'dialog_warning_2',
-      text: 'floating_filed_again',
-      positive: { text: 'floating_filed_save', onPress: () => resolve(true) },
+      text,
+      positive: { text: positive, onPress: () => resolve(true) },
       negative: { text: 'dialog_cancel', onPress: () => resolve(false) },
     }),
   );
+
+const confirmSecondSale = () => confirm('floating_filed_again', 'floating_filed_save');
+const confirmPassingOn = () => confirm('floating_filed_pass_on_again', 'settings_feedback_button');
 
 /** For the alert after a sale or a customer couldn't be saved. */
 export const failureAlert = {
@@ -86,40 +89,43 @@ async function findCode(sendSilently: SliceApi['sendSilently'], sale: ActivityDe
  */
 export async function declare(
   screen: ScreenHandle,
-  sale: ActivityDeclaration,
+  entered: ActivityDeclaration,
   onDone?: () => void,
 ): Promise<string | undefined> {
   // Alerts and session checks of these requests belong to the screen that declares the sale.
-  unfinishedStore.screen = screen;
-  const { sendSilently, getState, set } = unfinishedStore.in('declared');
-  const content = contentOf(sale);
-  const earlier = getState().declared.unfinished.find((one) => one.content === content);
-  const onlyNeedsPassingOn = earlier?.wasPassingOnRefused && sale.Code;
-  if (earlier && !onlyNeedsPassingOn && !(await confirmSecondSale())) return sale.Code;
-  const remember = (unfinished: Unfinished | null) => {
-    const others = getState().declared.unfinished.filter((one) => one.content !== content);
-    set(setUnfinished, unfinished ? [...others, unfinished] : others);
-  };
+  declaringStore.screen = screen;
+  const { sendSilently } = declaringStore.in('declared');
+  const content = contentOf(entered);
+  const earlier = unfinishedSales.find(content);
+  const onlyNeedsPassingOn = !!entered.Manager && !!earlier?.Code;
+  const isSafe = earlier?.wasPassingOnRefused && entered.Code;
+  if (earlier && !isSafe && !(await (onlyNeedsPassingOn ? confirmPassingOn() : confirmSecondSale()))) {
+    return entered.Code;
+  }
+  // The user may have closed the screen, or the app, after the sale was saved.
+  const sale = onlyNeedsPassingOn ? { ...entered, Code: entered.Code ?? earlier.Code } : entered;
+  const remember = (Code: string | undefined, wasPassingOnRefused = false) =>
+    unfinishedSales.remember(content, { sentAt: serverNow(), Code, wasPassingOnRefused });
   // The user may leave this screen and send the same sale from a new one before the response arrives.
-  if (!sale.Code) remember({ content, wasPassingOnRefused: false });
+  if (!sale.Code) remember(undefined);
 
   analytics.event('saveUserActivityTransaction');
   const saved = await sendSilently(myMechanicAction.saveUserActivityTransaction, sale);
   const PartyCode = saved.isSuccess && sale.Manager;
   const knownCode = (saved.isSuccess && saved.data.Data?.Code) || sale.Code;
   const Code = knownCode || (PartyCode ? await findCode(sendSilently, sale) : undefined);
-  const forManager = PartyCode && { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
-  const passOn = async (forwarded: ActivityPartyTransaction) =>
-    Code
-      ? sendSilently(myMechanicAction.saveUserActivityPartyTransaction, forwarded)
-      : ({ isSuccess: false, refusal: {} } as const);
-  const result = forManager ? await passOn(forManager) : saved;
+  let result: RequestResult = saved;
+  if (PartyCode) {
+    remember(Code);
+    const forManager = { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
+    result = Code
+      ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, forManager)
+      : { isSuccess: false, refusal: {} };
+  }
 
-  // A sale with a code is updated, so sending it again can't duplicate it.
-  const mayBeStored = saved.isSuccess || (!saved.refusal && !sale.Code);
-  const isUnfinished = !result.isSuccess && mayBeStored;
   const wasPassingOnRefused = saved.isSuccess && !result.isSuccess && !!result.refusal;
-  remember(isUnfinished ? { content, wasPassingOnRefused } : null);
+  if (saved.isSuccess && !result.isSuccess) remember(Code, wasPassingOnRefused);
+  else if (result.isSuccess || result.refusal) unfinishedSales.forget(content);
   if (result.isSuccess) {
     screen.showAlert({
       title: 'success',
@@ -130,7 +136,7 @@ export async function declare(
       onPress: onDone,
     });
   } else screen.showError(result, wasPassingOnRefused ? notPassedOnAlert : failureAlert);
-  return Code;
+  return saved.isSuccess ? Code : entered.Code;
 }
 
 /** Returns the fields that a declaration of this product starts with. */
