@@ -15,6 +15,24 @@ it.each(signInMethods)('signs in users of %s by %s, and keeps them signed in aft
   else await phone.page.getByTestId('navigation_main_index').waitFor();
 });
 
+it.each([
+  ['Solvar', 204],
+  ['TuvWendax', 201],
+  ['Dunmar', 200],
+])(
+  'signs in users of %s if the server confirms their request for a code with %i and no body',
+  async (theme, status) => {
+    const phone = await openPhone(theme);
+    await phone.page.route(/\/(phone_number|email)\/login$|\/SendOtp$/, async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, status, body: '' });
+    });
+    await phone.start();
+    await signInTo(phone, theme);
+    await phone.page.getByTestId('navigation_main_index').waitFor();
+  },
+);
+
 it('shows an error for a tenant without a server', async () => {
   const phone = await openPhone('Dev2');
   await phone.start();

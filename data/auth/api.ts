@@ -66,6 +66,17 @@ function requestToken(fields: readonly Field[]) {
     tap((response) => syncServerTime(Number(decodeJwt<{ iat?: number }>(response?.access_token)?.iat) * 1000, sentAt)),
   );
 }
+
+/** Adds the status to a refusal: identity servers have their own words for a wrong password. */
+const withStatus = <A>(response: Observable<A>): Observable<A> =>
+  response.pipe(
+    catchError((error: unknown) => {
+      if (!(error instanceof RequestError)) throw error;
+      const { message, status } = error;
+      throw new RequestError({ ...(typeof message === 'object' && message), status }, status);
+    }),
+  );
+
 const optionalField = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
 
 const loginCredential = ({ client_secret, client_id, grant_type }: Client) =>
@@ -100,7 +111,7 @@ const withGuestToken =
     );
 
 export const myAuthApi = {
-  loginUser: (grant: UserGrant) => requestToken(Object.entries(grant)),
+  loginUser: (grant: UserGrant) => withStatus(requestToken(Object.entries(grant))),
   refreshToken: ({ client_secret, client_id, grant_type, scope, refresh_token, acr_values }: RefreshGrant) =>
     requestToken([
       ...Object.entries({ client_secret, client_id, grant_type, scope, refresh_token }),

@@ -25,6 +25,8 @@ export interface ApiError {
   ErrorMessages?: string[];
   error?: string;
   error_description?: string;
+  /** The status of the response. Only sign-ins have it. */
+  status?: number;
 }
 
 /** A response body with status 200. With `IsError` it is a refusal nevertheless. */

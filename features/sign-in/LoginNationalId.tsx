@@ -56,8 +56,10 @@ async function requestCode(api: SliceApi<State>, PhoneNumber: string, Tckn: stri
     if (screen.isFocused()) screen.showAlert({ text: 'dialog_error_occurred', button });
     return;
   }
-  const { ErrorCode, Data } = result.data ?? {};
-  if (String(ErrorCode) !== codeSentErrorCode) {
+  const { IsError, ErrorCode, Data } = result.data ?? {};
+  // Some servers only confirm the request.
+  const isSent = String(ErrorCode) === codeSentErrorCode || (ErrorCode == null && !IsError);
+  if (!isSent) {
     return screen.showAlert({ button, ...(refusalAlerts[String(ErrorCode)] ?? { text: 'dialog_error_occurred' }) });
   }
   if (Data) screen.showAlert({ title: 'dialog_info', text: { literal: Data }, icon: 'info', button });

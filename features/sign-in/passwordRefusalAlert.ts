@@ -1,7 +1,15 @@
 import type { ApiError } from '#/data/records';
 import type { AlertOptions } from '#/ui-kit/dialog';
+import type { TextKey } from '#/ui-kit/texts';
 
-/** Explains why a password was refused. Only "invalid_grant" means that it is wrong. */
+const texts: Partial<Record<number, TextKey>> = {
+  400: 'account_or_password_error',
+  401: 'account_or_password_error',
+  403: 'account_or_password_error',
+  429: 'login_too_many_attempts',
+};
+
+/** Explains why the user couldn't sign in. Without a refusal, nothing is known about the password. */
 export const passwordRefusalAlert = (refusal: ApiError | null): AlertOptions => ({
-  text: refusal?.error === 'invalid_grant' ? 'account_or_password_error' : 'dialog_error_occurred',
+  text: texts[refusal?.status ?? 0] ?? 'dialog_error_occurred',
 });

@@ -60,6 +60,10 @@ export const signInTexts = {
     'Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.',
     'Username or password is incorrect. Please try again.',
   ],
+  login_too_many_attempts: [
+    'Çok fazla deneme yapıldı. Lütfen bir süre sonra tekrar deneyin.',
+    'Too many attempts. Please try again later.',
+  ],
   confirm_code_header_word: ['Doğrulama Kodu', 'Verification Code'],
   confirmation_code_sent: [
     'Onay kodu gönderilmiştir. Lütfen daha sonra tekrar deneyiniz.',
