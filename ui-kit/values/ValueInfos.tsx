@@ -88,7 +88,7 @@ export const ValueInfos = memo(function ValueInfos({
         key={`vi_${info.Id}_${index}`}
         // Screen readers can't say the unit that an icon shows.
         {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
-        style={[styles.item, hasIconFirst && styles.reversed, itemStyle]}
+        style={[styles.item, !isColumn && styles.spaced, hasIconFirst && styles.reversed, itemStyle]}
       >
         {renderValue ? (
           renderValue(text, info)
@@ -111,7 +111,10 @@ export const ValueInfos = memo(function ValueInfos({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
+  // Padding around the values instead of a gap: React Native below 0.89 adds up gaps with rounding errors, and may wrap
+  // the last value although there is room for it. https://github.com/react/yoga/pull/2022
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', marginHorizontal: -4 },
+  spaced: { paddingHorizontal: 4 },
   column: { alignItems: 'center' },
   item: { flexDirection: 'row', alignItems: 'baseline', columnGap: 2 },
   reversed: { flexDirection: 'row-reverse' },

@@ -41,7 +41,7 @@ function Values({ row, type, showPercentage, hasAllValues, hasInstance, includeD
     );
   }
   if (type === 'mission') {
-    return <ValueInfos valueInfos={row.ValueInfos} useSeparator showDecimal containerStyle={pill} />;
+    return <ValueInfos valueInfos={row.ValueInfos} useSeparator showDecimal containerStyle={[pill, styles.values]} />;
   }
   if (type !== 'performance') return <QuizRowValues row={row} hasAllValues={hasAllValues} hasInstance={hasInstance} />;
   return (
@@ -62,4 +62,6 @@ const styles = StyleSheet.create({
   words: { flex: 1, minWidth: 0, alignItems: 'flex-start', gap: 4 },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10 },
   percentage: { width: 75 },
+  // Each value has its own padding.
+  values: { marginHorizontal: 0, paddingHorizontal: 4 },
 });
