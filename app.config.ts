@@ -64,7 +64,23 @@ const config: ExpoConfig = {
     buildNumber,
     ...(appleTeamId && { appleTeamId }),
     supportsTablet: true,
-    infoPlist: { CFBundleDevelopmentRegion: block.LangCode ?? 'tr', CFBundleLocalizations: ['tr', 'en'] },
+    infoPlist: {
+      CFBundleDevelopmentRegion: block.LangCode ?? 'tr',
+      CFBundleLocalizations: ['tr', 'en'],
+      UIApplicationSceneManifest: {
+        UIApplicationSupportsMultipleScenes: false,
+        UISceneConfigurations: {
+          UIWindowSceneSessionRoleApplication: [
+            {
+              UISceneConfigurationName: 'Default Configuration',
+              // Expo 58 puts the module's name in front, which the class doesn't have. If iOS doesn't find the class,
+              // the screen stays black.
+              UISceneDelegateClassName: 'SceneDelegate',
+            },
+          ],
+        },
+      },
+    },
     // The app only uses the encryption of iOS.
     config: { usesNonExemptEncryption: false },
     privacyManifests: { NSPrivacyCollectedDataTypes: collectedData },

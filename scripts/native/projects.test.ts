@@ -51,6 +51,13 @@ it('replaces the HTTP client on Android before React Native starts', () => {
   expect(read(...sources, 'HttpClient.kt')).toContain(`fun ${call}() =`);
 });
 
+it('names the scene delegate as iOS knows it', () => {
+  const [, name] = /<key>UISceneDelegateClassName<\/key>\s*<string>(.*)<\/string>/.exec(
+    read('ios/BrelliumSolvar/Info.plist'),
+  )!;
+  expect(read('ios/BrelliumSolvar/SceneDelegate.swift')).toContain(`@objc(${name})\nclass`);
+});
+
 it("leaves out Expo's precompiled frameworks, which Apple rejects", () => {
   expect(read('ios/Podfile.properties.json')).toContain('"EXPO_USE_PRECOMPILED_MODULES": "false"');
   expect(read('ios/Podfile')).toContain("podfile_properties['EXPO_USE_PRECOMPILED_MODULES'] == 'false'");
