@@ -1,14 +1,26 @@
-import { useEffect } from 'react';
+import { type RefObject, useEffect } from 'react';
 import { onBackPress } from '#/platform/backPress';
 import { useIsScreenFocused } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
+
+/**
+ * What is open, in the order of opening. The platform only knows in which order it was last focused: after a return to
+ * a screen, that is not always the same.
+ */
+const open: Readonly<RefObject<{ isFocused: boolean; close: () => void }>>[] = [];
+const closeLast = () => open.findLast(({ current }) => current.isFocused)?.current.close();
 
 /**
  * While `isOpen`, the back button of the phone or browser calls `close` instead of leaving the screen. Has no effect
  * while another screen is focused.
  */
 export function useBackPress(isOpen: boolean, close: () => void): void {
-  const latest = useLatest(close);
-  const isActive = useIsScreenFocused() && isOpen;
-  useEffect(() => (isActive ? onBackPress(() => latest.current()) : undefined), [isActive, latest]);
+  const isFocused = useIsScreenFocused();
+  const latest = useLatest({ isFocused, close });
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    open.push(latest);
+    return () => void open.splice(open.indexOf(latest), 1);
+  }, [isOpen, latest]);
+  useEffect(() => (isOpen && isFocused ? onBackPress(closeLast) : undefined), [isOpen, isFocused]);
 }

@@ -156,7 +156,7 @@ export class NativePhone {
     const problems = new Set<string>();
     for (const field of screen.fields()) {
       screen.sendEvent(field, 'topFocus');
-      await this.moveKeyboard('Show', keyboardHeight);
+      await this.moveKeyboard('Show');
       const { y, height } = screen.boxOf(field);
       if (y + height > this.device.shape.height - keyboardHeight) {
         problems.add(`the keyboard covers "${wordsOf(field).join(', ')}"`);
@@ -170,7 +170,8 @@ export class NativePhone {
     return [...problems];
   }
 
-  private async moveKeyboard(way: 'Show' | 'Hide', height: number) {
+  /** Reports that the system has shown or hidden the keyboard. */
+  async moveKeyboard(way: 'Show' | 'Hide', height = keyboardHeight): Promise<void> {
     const { shape } = this.device;
     const place = { endCoordinates: { screenX: 0, screenY: shape.height - height, width: shape.width, height } };
     if (this.options.platform === 'ios') {

@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import type { Platform } from './bundles';
 import { setupNativePhones } from './harness';
+import { shapes } from './shapes';
 
 describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
   const startPhone = setupNativePhones(platform);
@@ -48,6 +49,25 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     await phone.waitForRoute('Profile');
   });
 
+  it.runIf(platform === 'android')('closes a menu before the level below it, also after a return', async () => {
+    const phone = startPhone('Demo');
+    await phone.startAs('ayse');
+    await phone.waitForRoute('Index');
+    phone.open('TransactionDetail');
+    await phone.press('activity_detail_0');
+    await phone.see('Cihaz Satışı');
+    const months = phone.device.screen.find(/^\S+ 20\d\d$/)!;
+    phone.device.screen.press(months);
+    await phone.see('Kapat');
+    phone.openLink('brellium://badges');
+    await phone.waitForRoute('Badges');
+    phone.back();
+    await phone.see('Kapat');
+    phone.back();
+    await phone.waitUntilGone('Kapat');
+    await phone.see('Cihaz Satışı');
+  });
+
   it('closes the keyboard when a dialog opens', async () => {
     const phone = startPhone('Demo');
     await phone.startAs('ayse');
@@ -59,6 +79,28 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     phone.push('foreground', { title: 'Merhaba' });
     await phone.see('Merhaba');
     expect(screen.isKeyboardOpen()).toBe(false);
+  });
+
+  it('opens a menu below its field, although closing the keyboard moves the field', async () => {
+    const phone = startPhone('Demo', shapes.round);
+    await phone.startAs('ayse');
+    await phone.waitForRoute('Index');
+    phone.open('SendKudos');
+    await phone.see(/^Takdir Başlığı/);
+    await phone.settle();
+    const { screen } = phone.device;
+    const menu = screen.find(/^Takdir Başlığı/)!;
+    screen.sendEvent(screen.fields().at(-1)!, 'topFocus');
+    await phone.moveKeyboard('Show');
+    screen.press(menu);
+    await phone.settle();
+    await phone.moveKeyboard('Hide', 0);
+    const list = () => screen.visible().find(({ props }) => props.role === 'radiogroup');
+    const field = screen.boxOf(menu);
+    await phone.until(
+      () => list() && screen.boxOf(list()!).y >= field.y + field.height,
+      () => 'the list below the field',
+    );
   });
 
   it('keeps the home screen usable when a story closes because its picture is missing', async () => {

@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
-import { StyleSheet, type ViewInstance } from 'react-native';
+import { Keyboard, StyleSheet, type ViewInstance } from 'react-native';
 import { type Box, measureOnScreen, useScreenSize } from '#/platform/screen';
 import { Layer, type LayerProps } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
@@ -24,7 +24,12 @@ export function AnchoredLayer({ title, isOpen, onClose, anchor, render }: Anchor
   useMarginPress(isOpen, onClose);
 
   useLayoutEffect(() => {
-    if (isOpen) measureOnScreen(anchor.current, setBox);
+    if (!isOpen) return undefined;
+    const measure = () => measureOnScreen(anchor.current, setBox);
+    measure();
+    // A layer closes the keyboard, which moves the anchor. Measure after the screen has been laid out again.
+    const listener = Keyboard.addListener('keyboardDidHide', () => requestAnimationFrame(measure));
+    return () => listener.remove();
     // `width` and `height`: measure again when the window is resized.
   }, [anchor, isOpen, width, height]);
 
