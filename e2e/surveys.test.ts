@@ -27,6 +27,10 @@ test('shows a campaign until the user opens its surveys', async () => {
   // The second press must not skip the announcement.
   await phone.waitForRoute('Index');
   await phone.page.goBack();
+  // A notification may open another screen.
+  await phone.open('Notifications');
+  await phone.waitUntilGone('Yeni Devidi Yayında!');
+  await phone.page.goBack();
   await phone.press('Hemen Başla');
   await phone.waitForRoute('Survey');
   await phone.see('Çalışan Memnuniyeti');

@@ -1,4 +1,4 @@
-import { type RefObject, useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ajax } from '#/data/core';
 import { myFormAction } from '#/data/form';
@@ -10,8 +10,9 @@ import type { ScreenName } from '#/shell/routes/routes';
 import { rootStore, type RootState } from '#/shell/rootStore';
 import { duelsChanged } from '#/shell/shellEvents';
 import { showAlert, useDialogOpen } from '#/ui-kit/dialog';
-import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
+import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst, useTenant } from '#/ui-kit/theme';
+import { useActiveRouteName } from '#/ui-kit/useActiveRouteName';
 import { useTimer } from '#/ui-kit/useTimer';
 import { createDuelNotifications, type DuelNotificationHandle } from './DuelNotification';
 import { offersDuels } from './offersDuels';
@@ -23,7 +24,7 @@ export function DuelBanner() {
   const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
   // A dialog would block presses on the banner.
   const isUnderDialog = useDialogOpen();
-  const route = useSyncExternalStore(watchRoutes, activeRouteName);
+  const route = useActiveRouteName();
   const showsRequest = route === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestRoutes.includes(route));
   const isPolling = usePolling(forms);
   useExpiredNotice(forms);
@@ -36,8 +37,6 @@ const setHandle = (handle: DuelNotificationHandle | null) => {
 
 /** Screens that show pending requests themselves. */
 const requestRoutes: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies ScreenName[];
-
-const watchRoutes = (listener: () => void) => navigationRef.addListener('state', listener);
 
 /**
  * Polls for duel requests. Without push messages, nothing else tells the app about a request or its acceptance, and no

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { MostValuablePartyGroup } from '#/data/records';
 import type { RootState } from '#/shell/rootStore';
+import { useIsHomeOpen } from '#/shell/routes/useIsHomeOpen';
 import { lazyHook } from '#/ui-kit/base/lazyHook';
 import { useTenant } from '#/ui-kit/theme';
 
@@ -27,10 +28,11 @@ function Table({ introducing, onIntroducing }: Props) {
   );
 }
 
-/** Shows the month's best above all screens, in tenants that rank them. */
+/** Shows the month's best above the home screen, in tenants that rank them. */
 export function BestOverlay() {
   const { ranksMonthsBest } = useTenant();
-  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.showBest);
+  const isHomeOpen = useIsHomeOpen();
+  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.showBest) && isHomeOpen;
   const [introducing, setIntroducing] = useState<Groups | null>(null);
   return ranksMonthsBest && isOpen && <Table introducing={introducing} onIntroducing={setIntroducing} />;
 }

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '#/shell/rootStore';
+import { useIsHomeOpen } from '#/shell/routes/useIsHomeOpen';
 import { lazyHook } from '#/ui-kit/base/lazyHook';
 import { useTenant } from '#/ui-kit/theme';
 
@@ -11,9 +12,10 @@ function Sheet() {
   return CampaignSheet && <CampaignSheet params={params} />;
 }
 
-/** Announces a new survey above all screens, for tenants with survey campaigns. */
+/** Announces a new survey above the home screen, for tenants with survey campaigns. */
 export function CampaignOverlay() {
   const { announcesSurveys } = useTenant();
-  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.tooltip);
+  const isHomeOpen = useIsHomeOpen();
+  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.tooltip) && isHomeOpen;
   return announcesSurveys && isOpen && <Sheet />;
 }
