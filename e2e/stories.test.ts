@@ -57,6 +57,15 @@ test('pauses a story while it is held or in the background, and closes it by a l
   await phone.see('Kapalı');
 });
 
+test('pauses a story below a dialog', async () => {
+  const phone = await openStories();
+  await phone.call('brelliumPush', 'foreground', { title: 'Merhaba' });
+  await phone.see('Merhaba');
+  await phone.pauseClock();
+  await phone.page.clock.runFor(30_000);
+  expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
+});
+
 test('publishes a story with its uploaded photo, even if the response is lost', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');

@@ -8,6 +8,7 @@ import { useScreenSize } from '#/platform/screen';
 import { LightStatusBarIcons } from '#/platform/statusBarStyle';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
+import { useDialogOpen } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
@@ -53,6 +54,7 @@ export function StoryViewer(props: StoryViewerProps) {
   // iOS keeps the app running in the background for a while. Stories must not go by unseen there, as they would count
   // as read.
   const isInBackground = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
+  const isUnderDialog = useDialogOpen();
   useBackPress(true, onClose);
   // A link would open its screen below the story.
   const close = useLatest(onClose);
@@ -70,7 +72,7 @@ export function StoryViewer(props: StoryViewerProps) {
   }, [isInBackground]);
   if (!story) return null;
 
-  const isPaused = isHeld || isRead || isInBackground;
+  const isPaused = isHeld || isRead || isInBackground || isUnderDialog;
   const isVideo = story.MediaType === 'VID' && !showOnePage;
   const isWaiting = isVideo && videoTime === null;
   const pictureTime = props.customDuration || props.changeMilliSecond || defaultMs;
