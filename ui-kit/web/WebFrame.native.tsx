@@ -17,6 +17,11 @@ function handleRequest({ url }: { url: string }): boolean {
 /** Embedded video players need a referrer. Browsers send it by themselves. */
 const referrerHeader = () => ({ Referer: `${themeConst.DefaultUrl}/` });
 
+const uncoverApp = `
+  document.activeElement?.blur();
+  if (document.fullscreenElement) document.exitFullscreen();
+  true;`;
+
 /** A web page inside a screen. */
 export function WebFrame({
   title,
@@ -34,8 +39,8 @@ export function WebFrame({
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script};true;`) }), []);
   const isUnderDialog = useDialogOpen();
   useEffect(() => {
-    // Otherwise the keyboard would cover the dialog: React Native only closes it for its own text fields.
-    if (isUnderDialog) view.current?.injectJavaScript('document.activeElement?.blur();true;');
+    // Otherwise the page's keyboard or, on Android, its video in full screen would cover the dialog.
+    if (isUnderDialog) view.current?.injectJavaScript(uncoverApp);
   }, [isUnderDialog]);
   const [hasFailed, setFailed] = useState(false);
   // The system may end the process of a page in the background, which leaves it white. A new `key` loads it again.
