@@ -228,6 +228,6 @@ const styles = StyleSheet.create({
   // The suggestions cover the fields below.
   search: { zIndex: 1 },
   blocker: { position: 'absolute', inset: 0, zIndex: 20 },
-  note: { minHeight: 200 },
+  note: { height: 200 },
   send: { margin: 16 },
 });
