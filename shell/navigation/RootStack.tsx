@@ -5,7 +5,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { isLaunchImageShown } from '#/platform/launchScreen';
 import { setTransitionRunning } from '#/platform/transitions';
 import { statusBarStyle } from '#/platform/statusBarStyle';
-import { useAtomValue } from '#/platform/atom';
+import { atom, useAtomValue } from '#/platform/atom';
 import { whenIdle } from '#/platform/whenIdle';
 import { prefetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
@@ -82,11 +82,14 @@ async function prefetchNextScreens({ name }: { name: string }, routes: readonly 
 /** Called before the first render, so that the next screen loads meanwhile. */
 export const prefetchFirstScreen = () => void prefetchNextScreens({ name: 'Splash' }, routesAt(currentRoot));
 
+// iOS takes the style from the focused screen and ignores `<StatusBar>`. Elsewhere, a change needs no new render.
+const screenBarStyle = Platform.OS === 'ios' ? statusBarStyle : atom(undefined);
+
 /** All full-screen routes of the current root. */
 export function RootStack() {
   useLanguage();
   const { Colors } = useTheme();
-  const barStyle = useAtomValue(statusBarStyle);
+  const barStyle = useAtomValue(screenBarStyle);
   const routes = routesAt(currentRoot);
   return (
     <Stack.Navigator
@@ -104,8 +107,7 @@ export function RootStack() {
         // On iOS 26, this defaults to true: any swipe to the right would close the screen, even one that drags
         // something on it.
         fullScreenGestureEnabled: false,
-        // iOS takes the style from the focused screen and ignores `<StatusBar>`.
-        statusBarStyle: Platform.OS === 'ios' ? barStyle : undefined,
+        statusBarStyle: barStyle,
       }}
     >
       {routes.map((route) => (
