@@ -239,8 +239,8 @@ export class Layout {
     for (const child of view.children.filter(({ props }) => props.position !== 'absolute')) {
       const line = lines.at(-1);
       const before = line?.at(-1);
-      // A child farther left than the one before it starts a new line.
-      if (before && this.frameOf(child).x > this.frameOf(before).x) line?.push(child);
+      // A child below the one before it starts a new line. Rounded frames may overlap by a pixel.
+      if (before && this.frameOf(child).y + 1 < this.frameOf(before).y + this.frameOf(before).height) line?.push(child);
       else lines.push([child]);
     }
     for (const line of lines) {
