@@ -2,12 +2,14 @@ import dayjs from 'dayjs';
 import type { UserReward } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { dateText } from '#/ui-kit/texts';
+import { tenantNow, tenantTime } from '#/ui-kit/texts/dateText';
 
 /** Returns the code that redeems a voucher, or null without one. */
 export const codeOf = ({ PurchaseSummaries }: UserReward): string | null => PurchaseSummaries?.[0]?.Value || null;
 
-const isExpired = ({ PrizeUseEndTime }: UserReward): boolean =>
-  !!PrizeUseEndTime && dayjs(PrizeUseEndTime).endOf('day').valueOf() < serverNow();
+/** An item can be used until the tenant's midnight. */
+const isExpired = ({ PrizeUseEndTime: end }: UserReward): boolean =>
+  !!tenantNow(end, new Date(serverNow()))?.isAfter(tenantTime(end), 'day');
 
 /** Returns what the user can do with an item: request its use, or show its code. */
 export function actionFor(item: UserReward): 'use' | 'code' | null {
