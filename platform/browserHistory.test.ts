@@ -1,10 +1,11 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+const listeners: Record<string, (event: object) => void> = {};
 
 /** Like a browser's history, this keeps only the last 50 entries. */
 class Entries {
   all: unknown[] = [null];
   at = 0;
-  onMove: (event: { state: unknown }) => void = () => undefined;
 
   get state() {
     return this.all[this.at];
@@ -19,42 +20,79 @@ class Entries {
   go(steps: number) {
     if (!this.all.hasOwnProperty(this.at + steps)) return;
     this.at += steps;
-    queueMicrotask(() => this.onMove({ state: this.state }));
+    queueMicrotask(() => listeners.popstate?.({ state: this.state }));
   }
   back() {
     this.go(-1);
   }
 }
 
-const entries = new Entries();
-beforeAll(() => {
+let entries: Entries;
+const reload = vi.fn();
+beforeEach(() => {
   vi.useFakeTimers();
-  const addEventListener = (_name: string, listener: Entries['onMove']) => (entries.onMove = listener);
-  const page = { history: entries, location: { pathname: '/' }, addEventListener };
+  entries = new Entries();
+  const page = {
+    history: entries,
+    location: { pathname: '/', reload },
+    document: { documentElement: { style: {} } },
+    addEventListener: (name: string, listener: (event: object) => void) => (listeners[name] = listener),
+  };
   for (const [name, value] of Object.entries({ ...page, window: page })) vi.stubGlobal(name, value);
 });
 
-test('goes back through more screens than a browser remembers', async () => {
+/** Loads the page. The returned app only knows how many screens are open above the first one. */
+async function loadPage() {
+  vi.resetModules();
+  await vi.advanceTimersByTimeAsync(1000);
   const { browserHistory } = await import('./browserHistory');
-  let depth = 0;
-  const goTo = (page: number) => browserHistory?.show((depth = page), '/');
-  const pressBack = async () => {
-    entries.back();
-    await vi.advanceTimersByTimeAsync(200);
+  const app = {
+    depth: 0,
+    goTo: (depth: number) => browserHistory?.show((app.depth = depth), '/'),
   };
-  browserHistory?.start(() => goTo(depth - 1));
-  const openSixty = () => Array.from({ length: 60 }, (_, page) => goTo(page + 1));
+  browserHistory?.start(() => app.goTo(app.depth - 1));
+  return app;
+}
+
+async function pressBack(steps = 1) {
+  entries.go(-steps);
+  await vi.advanceTimersByTimeAsync(200);
+}
+
+test('goes back through more screens than a browser remembers', async () => {
+  const app = await loadPage();
+  const openSixty = () => Array.from({ length: 60 }, (_, page) => app.goTo(page + 1));
 
   openSixty();
   for (let left = 59; left >= 0; left--) {
     await pressBack();
-    expect(depth).toBe(left);
+    expect(app.depth).toBe(left);
   }
 
   openSixty();
-  goTo(0);
+  app.goTo(0);
   await vi.advanceTimersByTimeAsync(200);
-  goTo(1);
+  app.goTo(1);
   await pressBack();
-  expect(depth).toBe(0);
+  expect(app.depth).toBe(0);
+});
+
+// Browsers skip entries that were added without a press: the first one of the new page, and in Safari others, too.
+test.each([1, 2])('goes home after a reload on an inner screen, when "back" moves by %i entries', async (steps) => {
+  entries.pushState(null);
+  (await loadPage()).goTo(1);
+  const app = await loadPage();
+  app.goTo(1);
+  await pressBack(steps);
+  expect([app.depth, entries.at]).toEqual([0, 3 - steps]);
+  await pressBack();
+  expect(entries.at).toBe(0);
+});
+
+test('reloads a page that the browser has kept in memory', async () => {
+  await loadPage();
+  listeners.pageshow?.({ persisted: false });
+  expect(reload).not.toHaveBeenCalled();
+  listeners.pageshow?.({ persisted: true });
+  expect(reload).toHaveBeenCalled();
 });

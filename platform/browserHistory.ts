@@ -27,15 +27,20 @@ function createBrowserHistory() {
 
   const entry = (depth: number): Entry => ({ page, depth, ...(launchPath && { launchPath }) });
 
+  /** Makes the current entry the first one. The app treats all others like those of an earlier page load. */
+  function startAgainHere() {
+    page = Date.now();
+    position = oldest = 0;
+    history.replaceState(entry(0), '', wanted.address);
+  }
+
   function settle() {
     if (isTravelling) return;
     const { address } = wanted;
     const depth = wanted.depth + layers.length;
     if (depth <= position && position === oldest && oldest > 0) {
       // The browser has no earlier entry to go back to, so this one becomes the first again.
-      page = Date.now();
-      position = oldest = 0;
-      history.replaceState(entry(0), '', address);
+      startAgainHere();
     }
     if (depth < position) {
       isTravelling = true;
@@ -54,25 +59,35 @@ function createBrowserHistory() {
 
   function handlePopState({ state }: PopStateEvent) {
     const arrived = state as Entry | null;
-    if (arrived?.page !== page) {
+    let steps = 1;
+    if (arrived?.page === page) {
+      steps = position - arrived.depth;
+      position = arrived.depth;
+    } else if (position > 0) {
+      // Browsers skip entries that a page has added without a press, such as that of the screen that a reload restores.
+      startAgainHere();
+    } else {
       // This entry is older than the last reload: the user has gone back from the first screen, so leave the app.
-      isTravelling = false;
-      position = oldest = 0;
       history.replaceState(entry(0), '', wanted.address);
       history.back();
       return;
     }
     if (isTravelling) {
       isTravelling = false;
-      position = arrived.depth;
       settle();
       return;
     }
-    const steps = position - arrived.depth;
-    position = arrived.depth;
     for (let step = 0; step < steps; step++) (layers.at(-1) ?? onBack)();
     // The app may refuse to go back, or report its new depth late. Then the entries need a correction.
     setTimeout(settle, 100);
+  }
+
+  /** After "back" from another site, browsers restore the page as it was, even if the user has signed out since. */
+  function handlePageShow({ persisted }: PageTransitionEvent) {
+    if (!persisted) return;
+    // The reload may take a while, and the old page would still work.
+    document.documentElement.style.display = 'none';
+    location.reload();
   }
 
   return {
@@ -80,7 +95,11 @@ function createBrowserHistory() {
       onBack = back;
       history.replaceState(entry(position), '', location.pathname);
       addEventListener('popstate', handlePopState);
-      return () => removeEventListener('popstate', handlePopState);
+      addEventListener('pageshow', handlePageShow);
+      return () => {
+        removeEventListener('popstate', handlePopState);
+        removeEventListener('pageshow', handlePageShow);
+      };
     },
     /** The path that this tab was opened with. Set it to '' once the app has opened that screen. */
     get launchPath() {

@@ -66,8 +66,6 @@ export const singleSignOn: SingleSignOn = {
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, { ...options, redirectUrl: pageAddress() });
-    // After "back", browsers restore the page as it was, with the data of the user who has signed out.
-    addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
     location.assign(address);
     await new Promise(() => undefined);
   },
