@@ -28,6 +28,7 @@ class Entries {
 }
 
 let entries: Entries;
+const userActivation = { hasBeenActive: true };
 const reload = vi.fn();
 beforeEach(() => {
   vi.useFakeTimers();
@@ -35,6 +36,7 @@ beforeEach(() => {
   const page = {
     history: entries,
     location: { pathname: '/', reload },
+    navigator: { userActivation },
     document: { documentElement: { style: {} } },
     addEventListener: (name: string, listener: (event: object) => void) => (listeners[name] = listener),
   };
@@ -77,16 +79,32 @@ test('goes back through more screens than a browser remembers', async () => {
   expect(app.depth).toBe(0);
 });
 
-// Browsers skip entries that were added without a press: the first one of the new page, and in Safari others, too.
-test.each([1, 2])('goes home after a reload on an inner screen, when "back" moves by %i entries', async (steps) => {
+test.each([
+  ['before the first press', false, 1],
+  ['when the browser skips an entry', true, 2],
+])('goes home from the screen that a reload has restored, %s', async (_when, isActive, steps) => {
   entries.pushState(null);
+  userActivation.hasBeenActive = true;
   (await loadPage()).goTo(1);
+  userActivation.hasBeenActive = isActive;
   const app = await loadPage();
   app.goTo(1);
   await pressBack(steps);
-  expect([app.depth, entries.at]).toEqual([0, 3 - steps]);
+  expect([app.depth, entries.at]).toEqual([0, 1]);
   await pressBack();
   expect(entries.at).toBe(0);
+});
+
+test('adds the entries of a screen that opened by itself at the first press', async () => {
+  userActivation.hasBeenActive = false;
+  const app = await loadPage();
+  app.goTo(1);
+  expect(entries.at).toBe(0);
+  userActivation.hasBeenActive = true;
+  listeners.click?.({});
+  expect(entries.at).toBe(1);
+  await pressBack();
+  expect([app.depth, entries.at]).toEqual([0, 0]);
 });
 
 test('reloads a page that the browser has kept in memory', async () => {

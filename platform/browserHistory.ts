@@ -25,6 +25,8 @@ function createBrowserHistory() {
   /** The functions that close the layers above the screen, in the order of opening. Each layer has a history entry. */
   const layers: (() => void)[] = [];
 
+  /** How many entries the app needs behind the current one. */
+  const wantedDepth = () => wanted.depth + layers.length;
   const entry = (depth: number): Entry => ({ page, depth, ...(launchPath && { launchPath }) });
 
   /** Makes the current entry the first one. The app treats all others like those of an earlier page load. */
@@ -37,7 +39,7 @@ function createBrowserHistory() {
   function settle() {
     if (isTravelling) return;
     const { address } = wanted;
-    const depth = wanted.depth + layers.length;
+    const depth = wantedDepth();
     if (depth <= position && position === oldest && oldest > 0) {
       // The browser has no earlier entry to go back to, so this one becomes the first again.
       startAgainHere();
@@ -47,7 +49,8 @@ function createBrowserHistory() {
       history.go(Math.max(depth, oldest) - position);
       return;
     }
-    while (position < depth) {
+    // If a page adds entries before the user has pressed anything, browsers skip them, and "back" would leave the app.
+    while (position < depth && navigator.userActivation?.hasBeenActive !== false) {
       position += 1;
       history.pushState(entry(position), '', address);
     }
@@ -63,8 +66,8 @@ function createBrowserHistory() {
     if (arrived?.page === page) {
       steps = position - arrived.depth;
       position = arrived.depth;
-    } else if (position > 0) {
-      // Browsers skip entries that a page has added without a press, such as that of the screen that a reload restores.
+    } else if (isTravelling || wantedDepth() > 0) {
+      // The user has gone back from an inner screen that had no entry yet, or whose entries the browser has skipped.
       startAgainHere();
     } else {
       // This entry is older than the last reload: the user has gone back from the first screen, so leave the app.
@@ -96,9 +99,11 @@ function createBrowserHistory() {
       history.replaceState(entry(position), '', location.pathname);
       addEventListener('popstate', handlePopState);
       addEventListener('pageshow', handlePageShow);
+      addEventListener('click', settle, { capture: true, once: true });
       return () => {
         removeEventListener('popstate', handlePopState);
         removeEventListener('pageshow', handlePageShow);
+        removeEventListener('click', settle, true);
       };
     },
     /** The path that this tab was opened with. Set it to '' once the app has opened that screen. */
