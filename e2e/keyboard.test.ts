@@ -109,6 +109,9 @@ test('sends kudos by keyboard, and moves the focus to missing fields', async () 
   await expectFocus(phone, 'button Takdir Başlığı Seçiniz, eksik veya hatalı');
   await phone.page.keyboard.press('Space');
   await expectFocus(phone, 'radio Takım Oyuncusu');
+  // In browsers, this goes back.
+  await phone.page.keyboard.press('Alt+ArrowLeft');
+  await expectFocus(phone, 'radio Takım Oyuncusu');
   await phone.page.keyboard.press('ArrowDown');
   await pressByKey(phone, 'radio Güler Yüz', 'Space');
   await expectFocus(phone, 'button Takdir Başlığı: Güler Yüz');

@@ -500,6 +500,8 @@ test('changes stars and an order with the arrow keys', async () => {
   const stars = phone.page.getByRole('slider', { name: 'Mağaza düzenine kaç yıldız verirsin?' });
   await stars.press('ArrowRight');
   await stars.press('ArrowRight');
+  // In browsers, this goes back.
+  await stars.press('Alt+ArrowLeft');
   expect(await stars.getAttribute('aria-valuenow')).toBe('3');
   await phone.press('Sonraki');
   await phone.see('Bizi bir arkadaşına önerir misin?');

@@ -11,8 +11,9 @@ function neighbourOf(target: HTMLElement, step: 1 | -1): HTMLElement | undefined
 }
 
 function handleKey(event: KeyboardEvent) {
-  const { key, target, repeat } = event;
-  if (!(target instanceof HTMLElement)) return;
+  const { key, target, repeat, altKey, ctrlKey, metaKey } = event;
+  // With these keys, it is a shortcut of the browser: Alt + Left goes back.
+  if (!(target instanceof HTMLElement) || altKey || ctrlKey || metaKey) return;
   const step = steps[key];
   const isField = target.matches('[role=combobox]');
   if (step && (isField ? key === 'ArrowDown' : target.matches(entries))) {

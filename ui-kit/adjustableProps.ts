@@ -13,7 +13,8 @@ export function adjustableProps(move: (step: 1 | -1) => void): ViewProps {
   }
   const onKeyDown = (event: KeyboardEvent) => {
     const step = steps[event.key];
-    if (!step) return;
+    // With these keys, it is a shortcut of the browser: Alt + Left goes back.
+    if (!step || event.altKey || event.ctrlKey || event.metaKey) return;
     // Keeps the browser from scrolling.
     event.preventDefault();
     move(step);
