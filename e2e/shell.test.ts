@@ -231,6 +231,22 @@ it('offers a retry when a newer version has replaced the script of a screen', as
   await phone.see('Puanlarım ne zaman yüklenir?');
 });
 
+it('loads fonts again when the network is back', async () => {
+  const phone = await openPhone('Demo');
+  phone.allowConsoleError(/ERR_FAILED/);
+  const fonts = /\.(woff2?|ttf)\b/;
+  await phone.storeSession('ayse');
+  await phone.page.route(fonts, (route) => route.abort());
+  await phone.start();
+  await phone.waitForHome();
+  const count = (status: FontFaceLoadStatus) =>
+    phone.page.evaluate((status) => [...document.fonts].filter((font) => font.status === status).length, status);
+  await expect.poll(() => count('error')).toBeGreaterThan(0);
+  await phone.page.unroute(fonts);
+  await phone.page.evaluate(() => dispatchEvent(new Event('online')));
+  await expect.poll(() => count('loaded')).toBeGreaterThan(0);
+});
+
 it('blocks a version that the server no longer supports', async () => {
   const phone = await openPhone('Demo');
   await phone.control('refuse', { path: '/api/VersionInfo', code: 100001, times: 1 });

@@ -1,4 +1,5 @@
 import ranges from '@fontsource/poppins/unicode.json';
+import { onReturn } from './appState';
 import { whenIdle } from './whenIdle';
 
 // Until then, the first screen needs the connection for itself.
@@ -15,6 +16,22 @@ const unicodeRanges = [ranges.latin, ranges['latin-ext']];
 
 const known = new Set<string>();
 
+/** Registers one file of a font. The browser loads it when a text needs it. */
+function addFace(family: string, address: string, unicodeRange: string | undefined): FontFace {
+  const source = `url(${JSON.stringify(address)})`;
+  const face = new FontFace(family, source, { display: 'swap', unicodeRange, ...measuresOf(family) });
+  document.fonts.add(face);
+  // Browsers don't try again to load a face that has failed, so replace it when the network may be back.
+  face.loaded.catch(() => {
+    const stop = onReturn(() => {
+      stop();
+      document.fonts.delete(face);
+      addFace(family, address, unicodeRange);
+    });
+  });
+  return face;
+}
+
 /**
  * Registers fonts by family name. Text is rendered in another font until its own has loaded, so the families in `first`
  * load at once, before any text could shift. The others load when a text needs them, or a few seconds later.
@@ -26,10 +43,7 @@ export async function loadFonts(files: Readonly<Record<string, FontFiles>>, firs
     if (known.has(family)) continue;
     known.add(family);
     addresses.forEach((address, index) => {
-      const source = `url(${JSON.stringify(address)})`;
-      const unicodeRange = unicodeRanges[index];
-      const face = new FontFace(family, source, { display: 'swap', unicodeRange, ...measuresOf(family) });
-      document.fonts.add(face);
+      const face = addFace(family, address, unicodeRanges[index]);
       if (first.includes(family)) load(face);
       else rest.push(face);
     });
