@@ -71,6 +71,8 @@ export const secureStore = withMemoryFallback<SecureStore>({
     if (await secrets.remove(name)) channel().postMessage(name);
   },
   onRemovedElsewhere(name, listener) {
+    // Firefox throws an error for the channel, too, if the user has forbidden the page to store anything.
+    if (secureStoreProblem()) return () => undefined;
     const hear = ({ data }: MessageEvent) => data === name && listener();
     channel().addEventListener('message', hear);
     return () => channel().removeEventListener('message', hear);
