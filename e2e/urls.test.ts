@@ -8,7 +8,11 @@ const openPhone = setupPhones();
 /** Opens a URL as a bookmark does, and waits until its screen is open above the home screen. */
 async function openBookmark({ page }: Phone, path: string) {
   await page.goto(path, { waitUntil: 'commit' });
-  const isThere = (path: string) => location.href === path && (history.state as { depth?: number } | null)?.depth === 1;
+  // The first entry has the same URL while the app starts.
+  const isThere = (path: string) => {
+    const entry = history.state as { launchPath?: string } | null;
+    return location.href === path && !!entry && !entry.launchPath;
+  };
   await page.waitForFunction(isThere, path);
 }
 
@@ -83,6 +87,17 @@ test("opens no screens by URL that the user's menus don't contain", async () => 
     await phone.settle();
     expect(phone.page.url(), route).toBe(home);
   }
+});
+
+test('stays on the home screen if the menu loads too late', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('selin');
+  await phone.control('delay', { path: '/AuthInfo', ms: 6000, times: 9 });
+  const isLoaded = phone.page.waitForResponse(/AuthInfo/);
+  await phone.page.goto(new URL('AccessUser', phone.page.url()).href);
+  await isLoaded;
+  await phone.settle();
+  await phone.waitForRoute('Index');
 });
 
 test.each(['Demo', 'Orvik'])('opens the screen of the URL after a user of %s has signed in', async (theme) => {

@@ -7,12 +7,23 @@ import { routesAt } from '../routes/routes';
 import { currentTabRoutes, openLinkedScreen, whenHomeIsOpen } from './deepLinks';
 import { routeInAddress } from './routeInAddress';
 
+/** The longest that an address may take to open its screen, once the home screen is open. */
+const patienceMs = 2000;
+
+/** Resolves with false once the user should stay on the home screen: at the first press, or after two seconds. */
+const userStays = () =>
+  new Promise<false>((resolve) => {
+    const stay = () => resolve(false);
+    setTimeout(stay, patienceMs);
+    for (const press of ['pointerdown', 'keydown']) addEventListener(press, stay, { capture: true, once: true });
+  });
+
 const isInMenu = (route: string) => routesAt(currentRoot).some(({ name, inMenu }) => name === route && inMenu());
 
 async function open(route: string) {
   if (currentTabRoutes().includes(route)) return openLinkedScreen({ route: 'Main', tab: route });
-  const isAccessible = isInMenu(route) || (await isInDrawer(route));
-  // The user may have left the home screen while the roles were loading.
+  const isAccessible = isInMenu(route) || (await Promise.race([isInDrawer(route), userStays()]));
+  // A link or notification may have opened another screen while the roles were loading.
   if (isAccessible && activeRouteName() === 'Index') openLinkedScreen({ route });
 }
 
