@@ -67,7 +67,7 @@ function createBrowserHistory() {
       steps = position - arrived.depth;
       position = arrived.depth;
     } else if (isTravelling || wantedDepth() > 0) {
-      // The user has gone back from an inner screen that had no entry yet, or whose entries the browser has skipped.
+      // The user wasn't on the first screen: its inner screens have no entries yet, or the browser has skipped them.
       startAgainHere();
     } else {
       // This entry is older than the last reload: the user has gone back from the first screen, so leave the app.
