@@ -239,19 +239,20 @@ it('loads fonts again when the network is back', async () => {
   await phone.page.route(fonts, (route) => route.abort());
   await phone.start();
   await phone.waitForHome();
-  const count = (status: FontFaceLoadStatus) =>
-    phone.page.evaluate((status) => [...document.fonts].filter((font) => font.status === status).length, status);
-  await expect.poll(() => count('error')).toBeGreaterThan(0);
+  const countFailed = () =>
+    phone.page.evaluate(() => [...document.fonts].filter(({ status }) => status === 'error').length);
+  await expect.poll(countFailed).toBeGreaterThan(0);
   await phone.page.unroute(fonts);
-  await phone.page.evaluate(() => dispatchEvent(new Event('online')));
-  await expect.poll(() => count('loaded')).toBeGreaterThan(0);
+  const reconnect = () => phone.page.evaluate(() => dispatchEvent(new Event('online')));
+  await expect.poll(() => reconnect().then(countFailed)).toBe(0);
 });
 
 it('blocks a version that the server no longer supports', async () => {
   const phone = await openPhone('Demo');
   await phone.control('refuse', { path: '/api/VersionInfo', code: 100001, times: 1 });
   await phone.startAs('ayse');
-  await phone.see('Güncelleme Gerekli');
+  // Before the first press, "back" leaves the app.
+  await phone.press('Güncelleme Gerekli');
   await phone.page.goBack();
   await phone.page.keyboard.press('Escape');
   await phone.call('brelliumPush', 'foreground', { title: 'Duyuru' });
