@@ -30,7 +30,8 @@ interface Moment {
 
 export function isUsable(lifeline: FormLifeline, { form, usage, question, isCorrect }: Moment): boolean {
   const type = lifeline.LifelineType;
-  const cost = (lifeline.Score ?? 0) + (usage?.TotalUsedLifelineScore ?? 0);
+  // Some servers send numbers as texts, which "+" would join.
+  const cost = Number(lifeline.Score ?? 0) + Number(usage?.TotalUsedLifelineScore ?? 0);
   if (usesLeft(lifeline, usage) <= 0 || cost > (form?.LifelineScore ?? 0)) return false;
   if (type === DoubleChoiceAnswer ? isCorrect === null : isCorrect !== null) return false;
   if (!question) return true;

@@ -19,6 +19,11 @@ describe('startActions', () => {
     ['join', 'before the first run', { FormUType: 'QUIZ' }],
     ['start', 'during a run', played('CON', 1)],
     ['again complete ranking', 'after a run with others left', played('CMP', 1)],
+    [
+      'again complete ranking',
+      'if the numbers of runs are texts',
+      JSON.parse('{"IsJoin":true,"MaxInstanceCount":"10","Stat":{"Status":"CMP","Instance":"9"}}'),
+    ],
     ['complete ranking', 'after the last run', played('CMP', 3)],
     ['again ranking', 'after a run that failed', played('FLR', 1)],
     ['ranking', 'once it is completed', played('FIN', 1)],

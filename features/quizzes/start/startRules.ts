@@ -6,10 +6,16 @@ type MaybeForm = Partial<Form> | null | undefined;
 /** True if the current run has ended, passed or not. */
 export const isRunOver = (form: MaybeForm) => !!form?.Stat && form.Stat.Status !== 'CON';
 
+/** Some servers send these numbers as texts. */
+const runsOf = (form: MaybeForm) => ({
+  allowed: Number(form?.MaxInstanceCount ?? 0),
+  played: Number(form?.Stat?.Instance ?? 0),
+});
+
 /** Users who have taken the reward can't play the form again. */
 export function canRunAgain(form: MaybeForm): boolean {
-  const { MaxInstanceCount: allowed, Stat } = form ?? {};
-  return !!Stat?.Instance && !!allowed && Stat.Status !== 'FIN' && allowed > Stat.Instance;
+  const { allowed, played } = runsOf(form);
+  return played > 0 && allowed > played && form?.Stat?.Status !== 'FIN';
 }
 
 export type StartAction = 'again' | 'complete' | 'join' | 'start' | 'ranking';
@@ -31,10 +37,10 @@ const practicallyUnlimited = 200;
 
 /** Returns how often the user can still take part: "-" for never or unknown, null if it isn't worth showing. */
 export function chancesLeft(form: MaybeForm): string | null {
-  const { MaxInstanceCount: allowed, Stat, FormUType } = form ?? {};
-  if (FormUType === 'SRVY') return null;
-  if (!allowed || Stat?.Status === 'FIN') return '-';
-  if (Stat?.Instance) return allowed > Stat.Instance ? String(allowed - Stat.Instance) : '-';
+  const { allowed, played } = runsOf(form);
+  if (form?.FormUType === 'SRVY') return null;
+  if (!allowed || form?.Stat?.Status === 'FIN') return '-';
+  if (played) return allowed > played ? String(allowed - played) : '-';
   return allowed < practicallyUnlimited ? String(allowed) : null;
 }
 
@@ -46,7 +52,7 @@ const targets: Record<string, [toReach: TextKey, notToReach: TextKey]> = {
 
 /** Returns the rule for passing, such as "Tamamlaman İçin Gereken Hedef Doğru", or null if there is none. */
 export function passRule(form: MaybeForm): string | null {
-  if (!form?.TheoryValue || form.TheoryValue < 0) return null;
+  if (!form || !(Number(form.TheoryValue) > 0)) return null;
   const target = targets[form.TheoryType ?? '']?.[form.FormTheory === 'WWS' ? 0 : 1];
   return [t('quiz_theory_required_1'), target ? t(target) : '', t('quiz_theory_required_2')]
     .map((part) => part.trim())

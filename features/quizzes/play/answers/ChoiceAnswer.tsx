@@ -15,17 +15,19 @@ interface Props extends AnswerProps, Result {
 export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...result }: Props) {
   const { Colors } = useTheme();
   const options = question.QuestionOptions ?? [];
+  // Some servers send 0 or 1, and a 0 would be shown as text.
+  const isMultiple = !!question.IsMultiple;
   const isPair = question.OptionType === 'PLR' && options.length === 2;
   return (
     <>
-      {question.IsMultiple && !isPair && (
+      {isMultiple && !isPair && (
         <View style={[styles.summary, { backgroundColor: Colors.LightGray }]}>
           <Text size={14} weight="600" color="SecondaryTextColor" align="center">
             {chosenPositions(question, chosen) || 'Seçimler'}
           </Text>
         </View>
       )}
-      <View role={question.IsMultiple ? 'group' : 'radiogroup'} style={isPair ? styles.pair : styles.list}>
+      <View role={isMultiple ? 'group' : 'radiogroup'} style={isPair ? styles.pair : styles.list}>
         {options.map((option, index) => {
           const mark = markOf(option.QuestionOptionId, chosen, result);
           return (
@@ -34,11 +36,11 @@ export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...resul
               text={option.Description}
               mark={mark}
               isChosen={holds(chosen, option.QuestionOptionId)}
-              isMultiple={question.IsMultiple}
-              position={question.IsMultiple ? index + 1 : undefined}
+              isMultiple={isMultiple}
+              position={isMultiple ? index + 1 : undefined}
               onPress={() => {
                 // Pressing the chosen option again would send the same answer twice.
-                if (mark !== 'chosen' || question.IsMultiple) {
+                if (mark !== 'chosen' || isMultiple) {
                   onChoose(choose(question, chosen, option.QuestionOptionId));
                 }
               }}
