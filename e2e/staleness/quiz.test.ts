@@ -2,13 +2,15 @@ import './mockRendering';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { createScreenStore, failedTriggers } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
+import type { FormAnswerResult, Result } from '#/data/records';
 import { goToNextQuestion } from '#/features/quizzes/play/playActions';
 import { playSlices } from '#/features/quizzes/play/playSlices';
 import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
+import { lifelineEpics } from '#/features/quizzes/play/epics/lifelineEpics';
 import { formRequest, questionEpics } from '#/features/quizzes/play/epics/questionEpics';
 import '#/ui-kit/screenHandle';
 
-const store = createScreenStore(playSlices, [...questionEpics, ...answerEpics]);
+const store = createScreenStore(playSlices, [...questionEpics, ...answerEpics, ...lifelineEpics]);
 const info = () => store.getState().currentInfo;
 const aForm = { FormId: 7, FormMechanism: 'SQAO' };
 
@@ -44,3 +46,14 @@ it('ignores a late response that contains the answered question', async () => {
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(info().questions).toEqual([{ QuestionId: 2 }]);
 });
+
+it.each([null, {}, { IsError: false, Data: null }])(
+  'loads the question again when a lifeline is confirmed with %j',
+  async (response) => {
+    says.questions = [{ QuestionId: 1, QuestionOptions: [{}, {}, {}, {}] }];
+    await store.sendRequest(a.loadFormQuestions, 7);
+    says.questions = [{ QuestionId: 1, QuestionOptions: [{}, {}] }];
+    store.dispatchToSlice(a.useFormLifelines.success(response as Result<FormAnswerResult>));
+    await vi.waitFor(() => expect(info().questions).toEqual(says.questions));
+  },
+);

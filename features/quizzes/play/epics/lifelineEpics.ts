@@ -2,7 +2,7 @@ import { concat, from } from 'rxjs';
 import { type ActionRecord, onDone, onRefused, onSet, onUnknownOutcome, type EpicApi } from '#/data/core';
 import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { ApiError } from '#/data/records';
+import type { ApiError, Form } from '#/data/records';
 import { announce } from '#/platform/announce';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
@@ -26,18 +26,23 @@ const sendSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: Ep
   return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
+/** Clears the question first: it may be another one now, or may no longer accept an answer. */
+const reloadQuestion = ({ FormId }: Form) => [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(FormId)];
+
 const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
   const { screen, state } = api;
   const info = state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, secondAnswerLifeline } = info;
   const result = answer?.Data;
   const question = activeQuestion(info);
-  if (!result || !form || !question) return null;
+  if (!form || !question) return null;
   const usage = a.loadFormLifelines.trigger(form.FormId);
+  const stop = a.setQuestionDeadline.trigger(null);
+  // Some servers confirm a lifeline without saying what it has changed.
+  if (!result?.LifelineType) return [usage, setSecondAnswerLifeline.trigger(null), stop, ...reloadQuestion(form)];
 
   switch (result.LifelineType) {
     case ILifelineType.SkipQuestion: {
-      const stop = a.setQuestionDeadline.trigger(null);
       // In the progress strip, a skipped question counts as correct.
       const skipped = { ...result, IsCorrect: true };
       if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
@@ -50,15 +55,9 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
       );
     }
     case ILifelineType.ChangeQuestion:
-      // Clear the old question, which can't be answered any more.
-      return [
-        usage,
-        a.setQuestionDeadline.trigger(null),
-        a.setFormQuestions.trigger(null),
-        a.loadFormQuestions.trigger(form.FormId),
-      ];
+      return [usage, stop, ...reloadQuestion(form)];
     case ILifelineType.Freeze:
-      return [usage, a.setQuestionDeadline.trigger(null)];
+      return [usage, stop];
     case ILifelineType.ExtraTime: {
       const seconds = Number(question.Duration || form.CompletionDuration || 0);
       const later = deadline && seconds > 0 && new Date(deadline.getTime() + seconds * 1000 + 500);
@@ -107,9 +106,12 @@ const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state
   const usage = [a.loadFormLifelines.trigger(form.FormId), setSecondAnswerLifeline.trigger(null)];
   // The lifeline may have added time.
   const stop = a.setQuestionDeadline.trigger(null);
-  const reload = [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
   const question = afterPress((send) =>
-    screen.showAlert({ text: 'dialog_error_occurred', icon: 'warning', onPress: () => reload.forEach(send) }),
+    screen.showAlert({
+      text: 'dialog_error_occurred',
+      icon: 'warning',
+      onPress: () => reloadQuestion(form).forEach(send),
+    }),
   );
   return concat(from([...usage, stop]), question);
 });
