@@ -13,7 +13,7 @@ import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '..
 import { afterPause, complete, endRun, openResult, stopClocks } from './endEpics';
 import { leaveQuiz } from './leave';
 import { formRequest } from './questionEpics';
-import { showDailyResult, showInSheet } from './endDialogs';
+import { isTooLate, showDailyResult, showInSheet } from './endDialogs';
 
 // Lets the user see the result before the next question is requested.
 const resultMs = 1000;
@@ -106,7 +106,11 @@ export function handleResult(
 
   if (form.FormUType === IFormUType.DailyQuiz) {
     showDailyResult(screen, result, question);
-    return from([...records, ...stopClocks(), ...(isComplete ? complete(form, { isAnnounced: false }) : [])]);
+    return from([
+      ...(isTooLate(result) ? [] : records),
+      ...stopClocks(),
+      ...(isComplete ? complete(form, { isAnnounced: false }) : []),
+    ]);
   }
   const hasFailed = result.FormPartyStatStatus === IFormPartyStatStatus.Failure;
   if (form.FormUType === IFormUType.RealTime) {

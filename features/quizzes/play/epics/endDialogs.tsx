@@ -26,6 +26,9 @@ export function endText(form: Form | null): TextKey {
   }
 }
 
+/** True if the server got the answer after midnight. It then doesn't say whether the answer was correct. */
+export const isTooLate = ({ IsCorrect, QuestionStatus }: FormAnswerResult) => !IsCorrect && QuestionStatus === 'EXP';
+
 /**
  * Ends the question of the day: says whether the answer was correct, and if not, which one would have been. Without a
  * result, only says that the quiz is completed.
@@ -41,6 +44,15 @@ export function showDailyResult(
       title: 'dialog_success',
       text: 'quiz_daily_completed_title',
       button: 'dialog_complete_upper',
+      onPress,
+    });
+  }
+  if (isTooLate(result)) {
+    return showInSheet(screen, {
+      title: 'dialog_info',
+      text: 'quiz_total_time_finished',
+      button: 'dialog_continue_upper',
+      icon: 'info',
       onPress,
     });
   }
