@@ -1,0 +1,158 @@
+import './mockRendering';
+import { ignoreElements, tap } from 'rxjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { type ActionRecord, createScreenStore, type Epic } from '#/data/core';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Form, FormAnswerResult, Result } from '#/data/records';
+import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
+import { endEpics } from '#/features/quizzes/play/epics/endEpics';
+import { lifelineEpics } from '#/features/quizzes/play/epics/lifelineEpics';
+import { questionEpics } from '#/features/quizzes/play/epics/questionEpics';
+import { endGame } from '#/features/quizzes/play/playActions';
+import { playSlices } from '#/features/quizzes/play/playSlices';
+import { type DialogButtons, DialogHost } from '#/ui-kit/dialog/DialogHost';
+import { setRef } from '#/ui-kit/dialog/dialogRef';
+import '#/ui-kit/screenHandle';
+
+/** What the user and the server notice: requests, dialogs, whose button is then pressed, and opened screens. */
+let events: string[] = [];
+const note = (event: string) => void events.push(event);
+
+vi.mock('#/features/quizzes/play/epics/leave', () => ({
+  leaveQuiz: () => note('back'),
+  leaveFor: (name: string) => note(name),
+  closeRun: () => undefined,
+}));
+vi.mock('#/ui-kit/navigation', async (load) => ({
+  ...(await load<object>()),
+  reset: (name: string) => note(name),
+}));
+
+class AutomaticDialogs extends DialogHost {
+  override create(title?: string | null, text?: string | null, buttons?: DialogButtons) {
+    note(`"${text || title || 'result'}"`);
+    buttons?.positiveButton?.onPress?.();
+  }
+  override createContent(title?: string | null, _content?: unknown, buttons?: DialogButtons) {
+    this.create(title, null, buttons);
+  }
+}
+
+const noted: Record<string, string> = {
+  [a.setActiveQuestionIndex.Type]: 'next',
+  [a.loadFormQuestions.TriggerType]: 'next',
+  [a.completeForm.TriggerType]: 'complete',
+  [endGame.Type]: 'end of the game',
+};
+const noteActions: Epic = (record$) =>
+  record$.pipe(
+    tap(({ type }) => noted[type] && note(noted[type])),
+    ignoreElements(),
+  );
+const epics = [noteActions, ...questionEpics, ...answerEpics, ...lifelineEpics, ...endEpics];
+const store = createScreenStore(playSlices, epics);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  const response = { status: 200, headers: new Headers(), text: async () => '{}' };
+  const never = new Promise(() => undefined);
+  vi.stubGlobal('fetch', async (url: string) => (url.endsWith('/Complete') ? response : never));
+  setRef(new AutomaticDialogs());
+});
+afterEach(() => vi.useRealTimers());
+
+const mechanisms = [undefined, 'SQAO'];
+const withRunsLeft: Partial<Form> = { MaxInstanceCount: 2, Stat: { Instance: 1 } };
+
+/** `isLast` is null if no question is left. */
+async function eventsAfter(action: ActionRecord, form: Partial<Form>, isLast: boolean | null = true): Promise<string> {
+  store.reset();
+  store.set(a.setFormDetail, { FormId: 7, ...form });
+  const questions = [{ QuestionId: 1, IsLastQuestion: !!isLast }, { QuestionId: 2 }];
+  const count = isLast === null ? 0 : isLast || form.FormMechanism ? 1 : 2;
+  store.set(a.setFormQuestions, questions.slice(0, count));
+  events = [];
+  store.dispatchToSlice(action);
+  await vi.advanceTimersByTimeAsync(10_000);
+  return events.join(', ');
+}
+
+const responseWith = (result: FormAnswerResult): Result<FormAnswerResult> => ({ IsError: false, Data: result });
+const answered = (FormPartyStatStatus?: string) => a.answerQuestion.success(responseWith({ FormPartyStatStatus }));
+const skipped = (FormPartyStatStatus?: string) =>
+  a.useFormLifelines.success(responseWith({ LifelineType: 'SKQ', FormPartyStatStatus }));
+
+test.each(['QUIZ', 'EDUC', 'SRVY'])('goes on until the last question of a form of type %s', async (FormUType) => {
+  for (const FormMechanism of mechanisms) {
+    for (const action of [answered(), answered('CON'), answered('CMP'), skipped('CON')]) {
+      expect(await eventsAfter(action, { FormUType, FormMechanism }, false)).toBe('next');
+    }
+  }
+});
+
+const celebration = 'complete, "TEST TAMAMLANDI!", QuizLeaderboard';
+const completed = '"Testi tamamladın!", back';
+const surveyCompleted = '"ANKET TAMAMLANDI!", back';
+const dailyResult = '"result", Main';
+
+test.each<[kind: string, status: string | undefined, after: string, withRunsLeft: string]>([
+  ['QUIZ', undefined, 'QuizResult', 'QuizResult'],
+  ['QUIZ', 'CON', 'QuizResult', 'QuizResult'],
+  ['QUIZ', 'CMP', celebration, 'QuizResult'],
+  ['QUIZ', 'FLR', 'complete', 'QuizResult'],
+  ['EDUC', 'CON', completed, completed],
+  ['EDUC', 'CMP', celebration, 'QuizResult'],
+  ['EDUC', 'FLR', 'complete', 'QuizResult'],
+  ['SRVY', 'CMP', surveyCompleted, '"Fikrinizi başarıyla ilettiniz.", back'],
+  ['SRVY', 'FLR', surveyCompleted, 'QuizResult'],
+  ['DLYQ', 'CON', dailyResult, dailyResult],
+  ['DLYQ', 'CMP', `${dailyResult}, complete`, `${dailyResult}, complete`],
+  ['REAL', 'CON', 'end of the game', 'end of the game'],
+  ['REAL', 'FLR', 'end of the game', 'end of the game'],
+])(
+  'after the last answer of a form of type %s with the status %s: %s',
+  async (FormUType, status, after, repeatable) => {
+    for (const FormMechanism of mechanisms) {
+      const form = { FormUType, FormMechanism };
+      expect(await eventsAfter(answered(status), form)).toBe(after);
+      expect(await eventsAfter(answered(status), { ...form, ...withRunsLeft })).toBe(repeatable);
+      // A run can fail before its last question.
+      if (status === 'FLR') expect(await eventsAfter(answered(status), form, false)).toBe(after);
+    }
+  },
+);
+
+test('names the survey only if its questions come one by one', async () => {
+  expect(await eventsAfter(answered('CON'), { FormUType: 'SRVY' })).toBe(completed);
+  expect(await eventsAfter(answered('CON'), { FormUType: 'SRVY', FormMechanism: 'SQAO' })).toBe(surveyCompleted);
+});
+
+test.each([
+  ['CON', 'QuizResult'],
+  ['CMP', celebration],
+  ['FLR', '"Sınav başarısız.", QuizLeaderboard'],
+])('after a skipped last question with the status %s: %s', async (status, after) => {
+  expect(await eventsAfter(skipped(status), { FormUType: 'QUIZ' })).toBe(after);
+});
+
+const finished = '"Kullanıcı formu bitirdi.", back';
+
+test.each([
+  ['QUIZ', 'CMP', `"SÜPER", ${celebration}`, '"SÜPER", QuizResult'],
+  ['QUIZ', 'FLR', '"Bilgilendirme", complete', '"Bilgilendirme", QuizResult'],
+  ['QUIZ', 'FIN', finished, finished],
+  ['SRVY', 'CMP', finished, finished],
+])('when a form of type %s is already over with the status %s: %s', async (FormUType, Status, after, repeatable) => {
+  const opened = (form: Partial<Form>) => {
+    const action = a.loadCurrentUserFormDetail.success({
+      FormId: 7,
+      FormUType,
+      ...form,
+      Stat: { ...form.Stat, Status },
+    });
+    return eventsAfter(action, { FormUType }, null);
+  };
+  expect(await opened({})).toBe(after);
+  expect(await opened(withRunsLeft)).toBe(repeatable);
+});
