@@ -8,6 +8,7 @@ import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
 import { endEpics } from '#/features/quizzes/play/epics/endEpics';
 import { lifelineEpics } from '#/features/quizzes/play/epics/lifelineEpics';
 import { questionEpics } from '#/features/quizzes/play/epics/questionEpics';
+import { stepEpics } from '#/features/quizzes/play/epics/stepEpics';
 import { endGame } from '#/features/quizzes/play/playActions';
 import { playSlices } from '#/features/quizzes/play/playSlices';
 import { type DialogButtons, DialogHost } from '#/ui-kit/dialog/DialogHost';
@@ -49,7 +50,7 @@ const noteActions: Epic = (record$) =>
     tap(({ type }) => noted[type] && note(noted[type])),
     ignoreElements(),
   );
-const epics = [noteActions, ...questionEpics, ...answerEpics, ...lifelineEpics, ...endEpics];
+const epics = [noteActions, ...questionEpics, ...answerEpics, ...lifelineEpics, ...stepEpics, ...endEpics];
 const store = createScreenStore(playSlices, epics);
 
 beforeEach(() => {

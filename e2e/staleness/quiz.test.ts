@@ -3,14 +3,15 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { createScreenStore, failedTriggers } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswerResult, Result } from '#/data/records';
-import { goToNextQuestion } from '#/features/quizzes/play/playActions';
+import { takeStep } from '#/features/quizzes/play/playActions';
 import { playSlices } from '#/features/quizzes/play/playSlices';
 import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
 import { lifelineEpics } from '#/features/quizzes/play/epics/lifelineEpics';
 import { formRequest, questionEpics } from '#/features/quizzes/play/epics/questionEpics';
+import { stepEpics } from '#/features/quizzes/play/epics/stepEpics';
 import '#/ui-kit/screenHandle';
 
-const store = createScreenStore(playSlices, [...questionEpics, ...answerEpics, ...lifelineEpics]);
+const store = createScreenStore(playSlices, [...questionEpics, ...answerEpics, ...lifelineEpics, ...stepEpics]);
 const info = () => store.getState().currentInfo;
 const aForm = { FormId: 7, FormMechanism: 'SQAO' };
 
@@ -42,7 +43,7 @@ it('ignores a late response that contains the answered question', async () => {
   says.isSlow = true;
   void store.sendRequest(a.loadFormQuestions, 7);
   says = { form: aForm, questions: [{ QuestionId: 2 }] };
-  store.set(goToNextQuestion, 1);
+  store.set(takeStep, { step: 'askNext', questionId: 1 });
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(info().questions).toEqual([{ QuestionId: 2 }]);
 });

@@ -1,12 +1,12 @@
 import { createSimpleAction } from '#/data/core';
-import { myFormAction } from '#/data/form';
 import type { FormLifeline, Id } from '#/data/records';
 import type { End } from './duel/game';
+import type { Step } from './nextStep';
 
 // Actions that only running quizzes use. All others are in `data/`.
 
-/** Goes from the given question to the next one, unless another one has taken its place. */
-export const goToNextQuestion = createSimpleAction<Id>('PLAY/GOON');
+/** What follows in the run. Pass the question that it follows, if it is only valid for that. */
+export const takeStep = createSimpleAction<{ step: Step; questionId?: Id }>('PLAY/STEP');
 export const setEndAnnounced = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
 /** The lifeline that lets the user give a second answer, or null once that is given. */
 export const setSecondAnswerLifeline = createSimpleAction<FormLifeline | null>('PLAY/ARMLIFELINE');
@@ -14,7 +14,5 @@ export const setSecondAnswerLifeline = createSimpleAction<FormLifeline | null>('
 export const chooseSecondAnswer = createSimpleAction<Id[]>('PLAY/PICKAGAIN');
 /** Options of the active question that a lifeline has removed. */
 export const removeOptions = createSimpleAction<Id[]>('PLAY/STRIKEOPTIONS');
-/** Ends a run that is over before its last question. */
-export const endRunEarly = myFormAction.formCompleteSuccess;
 /** An event that may end a duel or a live quiz. */
 export const endGame = createSimpleAction<End>('PLAY/ENDGAME');

@@ -4,13 +4,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
-import {
-  setEndAnnounced,
-  setSecondAnswerLifeline,
-  goToNextQuestion,
-  chooseSecondAnswer,
-  removeOptions,
-} from './playActions';
+import { setEndAnnounced, setSecondAnswerLifeline, takeStep, chooseSecondAnswer, removeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
 
 /** No other answer is sent for a question, unless this one has failed. */
@@ -36,7 +30,7 @@ export const playSlices = {
       on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), removeOptions),
       // The answered question stays visible, but doesn't count as loaded any more: if the next one fails to load, the
       // user can retry.
-      on((questions) => questions, goToNextQuestion),
+      on((questions) => questions, takeStep),
     ),
     activeQuestionIndex: reducer(0, a.setActiveQuestionIndex),
     activeQuestionDeadline: myMechanicReducer.activeQuestionDeadline,

@@ -5,12 +5,14 @@ import { duelEpics } from './epics/duelEpics';
 import { endEpics } from './epics/endEpics';
 import { lifelineEpics } from './epics/lifelineEpics';
 import { questionEpics } from './epics/questionEpics';
+import { stepEpics } from './epics/stepEpics';
 
 /** The store of a run, for all kinds of forms. */
 export const playStore = createScreenStore(playSlices, [
   ...questionEpics,
   ...answerEpics,
   ...lifelineEpics,
+  ...stepEpics,
   ...endEpics,
   ...duelEpics,
 ]);

@@ -1,22 +1,18 @@
-import { concat, EMPTY, from, map, mergeMap, type Observable, of, timer } from 'rxjs';
-import { type ActionRecord, isSameId, onDone, onRefused, onSet, onUnknownOutcome, type EpicApi } from '#/data/core';
-import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
+import { concat, EMPTY, from, map, type Observable, of, timer } from 'rxjs';
+import { type ActionRecord, isSameId, onDone, onRefused, onUnknownOutcome, type EpicApi } from '#/data/core';
+import { IFormErrorCode, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { ApiError, FormAnswerResult } from '#/data/records';
-import { serverNow } from '#/platform/serverClock';
-import { untilActive } from '#/platform/whenActive';
+import type { ApiError, Form, FormAnswerResult } from '#/data/records';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
-import { endGame, endRunEarly, goToNextQuestion } from '../playActions';
+import { nextStep, type RunEvent, type Step } from '../nextStep';
+import { takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
-import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
-import { afterPause, complete, endRun, openResult, stopClocks } from './endEpics';
+import { activeQuestion, isOneByOne } from '../runRules';
+import { stopClocks } from './endEpics';
 import { leaveQuiz } from './leave';
 import { formRequest } from './questionEpics';
-import { isTooLate, showDailyResult, showInSheet } from './endDialogs';
-
-// Lets the user see the result before the next question is requested.
-const resultMs = 1000;
+import { isTooLate, showInSheet } from './endDialogs';
 
 // The server is ahead of this device: a response was lost, another device has answered, or the form has ended.
 export const outOfSyncCodes: readonly string[] = [
@@ -25,16 +21,6 @@ export const outOfSyncCodes: readonly string[] = [
   IFormErrorCode.FORM_STATUS_NOT_AVAILABLE,
 ];
 
-// After the last question's time, the server may need this long to count. Then the screen ends the quiz by itself.
-const countingMs = 5000;
-
-/** In a live quiz, the hub sends the next question and the end to all players at the same time. */
-function awaitOthers(info: PlayInfo): Observable<ActionRecord> {
-  if (!isLastQuestion(info)) return EMPTY;
-  const left = Math.max(0, (info.activeQuestionDeadline?.getTime() ?? 0) - serverNow());
-  return timer(left + countingMs).pipe(map(() => endGame.trigger('done')));
-}
-
 const isClosed = ({ ErrorCode }: ApiError) =>
   String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER;
 
@@ -42,13 +28,12 @@ const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
 function handleRefusal(refusal: ApiError, { screen, state }: EpicApi<PlayState>) {
-  const info = state.currentInfo;
-  const { formDetail } = info;
+  const { formDetail } = state.currentInfo;
   if (formDetail && outOfSyncCodes.includes(String(refusal.ErrorCode))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
       screen.showAlert({ type: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
-      return awaitOthers(info);
+      return takeStep.trigger({ step: 'awaitOthers' });
     }
     if (isClosed(refusal)) toast({ text: refusalText(refusal) });
     const { FormId } = formDetail;
@@ -85,13 +70,25 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo): ActionR
   return records;
 }
 
-/** Shows a result and, unless it is the last one, goes on to the next question. */
+/** Later, the user may have left the quiz, and the server wouldn't learn that it is completed. */
+const immediateSteps: readonly Step[] = ['awaitOthers', 'endGame', 'showDailyResult', 'celebrate', 'complete'];
+
+/** Returns for how many milliseconds the user sees the result of an answer before the next step. */
+function pauseBefore(step: Step, { IsCorrect }: FormAnswerResult, form: Form): number {
+  if (immediateSteps.includes(step)) return 0;
+  if (step !== 'askNext') return 500;
+  // If all questions are known, the next one appears together with the result.
+  return isOneByOne(form) && typeof IsCorrect === 'boolean' ? 1000 : 0;
+}
+
+/** Shows the result of an answer, and then takes the next step. */
 export function handleResult(
   result: FormAnswerResult,
-  { screen, state }: EpicApi<PlayState>,
+  { state }: EpicApi<PlayState>,
+  event: RunEvent = 'answered',
 ): Observable<ActionRecord> {
   const info = state.currentInfo;
-  const form = info.formDetail;
+  const { formDetail: form } = info;
   const question = activeQuestion(info);
   if (!form || !question) return EMPTY;
   // The server may leave out which question its response is about.
@@ -101,43 +98,19 @@ export function handleResult(
     const before = { ...info, activeQuestionIndex: info.activeQuestionIndex - 1 };
     return from(resultRecords({ ...result, CorrectOptions: undefined }, before));
   }
-  const records = resultRecords(result, info);
-  const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
-
-  if (form.FormUType === IFormUType.DailyQuiz) {
-    showDailyResult(screen, result, question);
-    return from([
-      ...(isTooLate(result) ? [] : records),
-      ...stopClocks(),
-      ...(isComplete ? complete(form, { isAnnounced: false }) : []),
-    ]);
-  }
-  const hasFailed = result.FormPartyStatStatus === IFormPartyStatStatus.Failure;
-  if (form.FormUType === IFormUType.RealTime) {
-    return concat(from(records), hasFailed ? from([endGame.trigger('done')]) : awaitOthers(info));
-  }
-  if (hasFailed) {
-    return from([...records, ...stopClocks(), endRunEarly.trigger(result)]);
-  }
-  const isEnd = isLastQuestion(info) && isComplete;
-  if (isEnd) return concat(from([...records, ...stopClocks()]), endRun(form, screen));
-  const next = goToNextQuestion.trigger(question.QuestionId);
-  const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
-  const shown$: Observable<unknown> = isResultShown ? timer(resultMs) : of(null);
-  // The next question's time starts when it is requested, so wait until the app is in the foreground.
-  return concat(from(records), shown$.pipe(mergeMap(() => untilActive().then(() => next))));
+  const step = nextStep(event, info, result.FormPartyStatStatus);
+  const marks = step === 'showDailyResult' && isTooLate(result) ? [] : resultRecords(result, info);
+  const records = step === 'askNext' || step === 'awaitOthers' ? marks : [...marks, ...stopClocks()];
+  const next = takeStep.trigger({ step, questionId: question.QuestionId });
+  const pause = pauseBefore(step, result, form);
+  return concat(from(records), pause ? timer(pause).pipe(map(() => next)) : of(next));
 }
 
 const handleAnswer = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) => {
-  const { screen, state, meta } = api;
   // In a duel, the result comes from the hub, and `answer` is null.
   if (!answer) return null;
-  if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
-    const QuestionId = answer.Data?.QuestionId ?? meta.for ?? undefined;
-    return handleResult({ ...answer.Data, QuestionId }, api);
-  }
-  showDailyResult(screen);
-  return null;
+  const QuestionId = answer.Data?.QuestionId ?? api.meta.for ?? undefined;
+  return handleResult({ ...answer.Data, QuestionId }, api);
 });
 
 const handleAnswerRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {
@@ -157,32 +130,4 @@ const showSendFailure = onUnknownOutcome(a.answerQuestion, ({ screen, state }: E
   }
 });
 
-const goToNext = onSet(goToNextQuestion, (questionId, { screen, state }: EpicApi<PlayState>) => {
-  const info = state.currentInfo;
-  const { formDetail: form, questions, activeQuestionIndex, secondAnswerLifeline } = info;
-  // The user may still give a second answer.
-  if (secondAnswerLifeline) return null;
-  if (!form || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;
-  // If the server had reported the run as complete, `handleResult` would already have ended it.
-  if (isLastQuestion(info)) {
-    if (form.FormUType === IFormUType.Quiz) {
-      return concat(
-        from(stopClocks()),
-        afterPause(() => openResult(form)),
-      );
-    }
-    const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
-    const text = isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed';
-    showInSheet(screen, { title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
-    return stopClocks();
-  }
-  // `for` distinguishes this request from an identical one that is still running and would return the same question.
-  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, { for: questionId });
-  const next = activeQuestionIndex + 1;
-  return [
-    a.setActiveQuestionIndex.trigger(next),
-    a.setQuestionDeadline.trigger(questionDeadline(questions?.[next], form)),
-  ];
-});
-
-export const answerEpics = [handleAnswer, handleAnswerRefusal, showSendFailure, goToNext];
+export const answerEpics = [handleAnswer, handleAnswerRefusal, showSendFailure];

@@ -1,24 +1,14 @@
 import { ignoreElements, type Observable, tap, timer } from 'rxjs';
-import {
-  type ActionRecord,
-  onDone,
-  onRefused,
-  onSet,
-  onUnknownOutcome,
-  type ScreenHandle,
-  type EpicApi,
-} from '#/data/core';
-import { IFormPartyStatStatus, IFormUType } from '#/data/form';
+import { onDone, onRefused, onUnknownOutcome, type ScreenHandle, type EpicApi } from '#/data/core';
+import { IFormPartyStatStatus } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress, showConfirm } from '#/ui-kit/dialog';
-import { tenant } from '#/ui-kit/theme';
-import { setEndAnnounced, endRunEarly } from '../playActions';
+import { setEndAnnounced } from '../playActions';
 import type { PlayState } from '../playSlices';
-import { hasRunsLeft } from '../runRules';
 import { closeRun, leaveFor, leaveQuiz } from './leave';
-import { endText, showDailyResult, showInSheet } from './endDialogs';
+import { endText, showInSheet } from './endDialogs';
 
 const pauseMs = 500;
 
@@ -36,42 +26,14 @@ export const complete = (form: Form, { isAnnounced }: { isAnnounced: boolean }) 
 
 const withStatus = (form: Form, Status: string): Form => ({ ...form, Stat: { ...form.Stat, Status } });
 
-const openRanking = (form: Form, status: string) =>
+export const openRanking = (form: Form, status: string) =>
   leaveFor('QuizLeaderboard', { formDetail: withStatus(form, status) });
 
 export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
 
-/** Ends a run in which all questions are answered. */
-export function endRun(form: Form, screen: ScreenHandle): ActionRecord[] | Observable<never> {
-  const isSurvey = form.FormUType === IFormUType.Survey;
-  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? showSurveyThanks(form, screen) : openResult(form)));
-  if (isSurvey) {
-    return afterPause(() =>
-      showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
-    );
-  }
-  return complete(form, { isAnnounced: true });
-}
-
-function showSurveyThanks(form: Form, screen: ScreenHandle) {
-  const text = tenant.surveyThanks ? { literal: tenant.surveyThanks } : 'quiz_survey_completed';
-  showInSheet(screen, { title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
-}
-
 function celebrate(form: Form, screen: ScreenHandle) {
   const onPress = () => openRanking(form, IFormPartyStatStatus.Finish);
   showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
-}
-
-/** Says that the user has failed. After a skipped last question, no result shows it. */
-export function showFailure(form: Form, screen: ScreenHandle) {
-  showInSheet(screen, {
-    title: 'quiz_failure_title',
-    text: 'quiz_default_finish_failure_message',
-    button: 'dialog_result_upper',
-    icon: 'error',
-    onPress: () => openRanking(form, IFormPartyStatStatus.Failure),
-  });
 }
 
 const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { screen, state }: EpicApi<PlayState>) => {
@@ -101,18 +63,4 @@ const offerRetry = onUnknownOutcome(a.completeForm, ({ screen, state }: EpicApi<
   );
 });
 
-const endEarly = onSet(endRunEarly, (result, { screen, state }: EpicApi<PlayState>) => {
-  const form = state.currentInfo.formDetail;
-  if (!form) return null;
-  if (hasRunsLeft(form)) return afterPause(() => openResult(form));
-  if (form.FormUType === IFormUType.DailyQuiz) {
-    showDailyResult(screen, result, state.currentInfo.questions?.[0]);
-    return null;
-  }
-  if (form.FormUType !== IFormUType.Survey) return complete(form, { isAnnounced: false });
-  return afterPause(() =>
-    showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
-  );
-});
-
-export const endEpics = [leaveWhenConfirmed, showRefusal, offerRetry, endEarly];
+export const endEpics = [leaveWhenConfirmed, showRefusal, offerRetry];

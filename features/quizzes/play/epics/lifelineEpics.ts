@@ -1,6 +1,6 @@
 import { concat, from } from 'rxjs';
 import { type ActionRecord, onDone, onRefused, onSet, onUnknownOutcome, type EpicApi } from '#/data/core';
-import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
+import { ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, Form } from '#/data/records';
 import { announce } from '#/platform/announce';
@@ -8,11 +8,11 @@ import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { withoutOptions } from '../lifelineRules';
-import { setSecondAnswerLifeline, goToNextQuestion, chooseSecondAnswer, removeOptions } from '../playActions';
+import { nextStep } from '../nextStep';
+import { setSecondAnswerLifeline, takeStep, chooseSecondAnswer, removeOptions } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
-import { activeQuestion, isLastQuestion } from '../runRules';
-import { handleResult, outOfSyncCodes, resultRecords } from './answerEpics';
-import { afterPause, stopClocks, showFailure } from './endEpics';
+import { activeQuestion } from '../runRules';
+import { handleResult, outOfSyncCodes } from './answerEpics';
 
 const sendSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: EpicApi<PlayState>) => {
   const { formDetail, secondAnswerLifeline } = state.currentInfo;
@@ -30,8 +30,7 @@ const sendSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: Ep
 const reloadQuestion = ({ FormId }: Form) => [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(FormId)];
 
 const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
-  const { screen, state } = api;
-  const info = state.currentInfo;
+  const info = api.state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, secondAnswerLifeline } = info;
   const result = answer?.Data;
   const question = activeQuestion(info);
@@ -42,18 +41,9 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
   if (!result?.LifelineType) return [usage, setSecondAnswerLifeline.trigger(null), stop, ...reloadQuestion(form)];
 
   switch (result.LifelineType) {
-    case ILifelineType.SkipQuestion: {
+    case ILifelineType.SkipQuestion:
       // In the progress strip, a skipped question counts as correct.
-      const skipped = { ...result, IsCorrect: true };
-      if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
-        return concat(from([usage, stop]), handleResult(skipped, api));
-      }
-      const records = [usage, ...resultRecords(skipped, info), ...stopClocks()];
-      return concat(
-        from(records),
-        afterPause(() => showFailure(form, screen)),
-      );
-    }
+      return concat(from([usage, stop]), handleResult({ ...result, IsCorrect: true }, api, 'skipped'));
     case ILifelineType.ChangeQuestion:
       return [usage, stop, ...reloadQuestion(form)];
     case ILifelineType.Freeze:
@@ -84,7 +74,8 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
   const question = activeQuestion(info);
   // The first answer counts, and the quiz has only waited for the second one.
   if (secondAnswerLifeline && question) {
-    return [setSecondAnswerLifeline.trigger(null), goToNextQuestion.trigger(question.QuestionId)];
+    const step = nextStep('answered', info, undefined);
+    return [setSecondAnswerLifeline.trigger(null), takeStep.trigger({ step, questionId: question.QuestionId })];
   }
   if (!form || !outOfSyncCodes.includes(String(code))) return [];
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];

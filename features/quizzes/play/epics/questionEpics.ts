@@ -1,14 +1,11 @@
-import { type ActionRecord, onSuccess, type ScreenHandle, type EpicApi } from '#/data/core';
-import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
+import { type ActionRecord, onSuccess, type EpicApi } from '#/data/core';
+import { IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
-import { afterPress } from '#/ui-kit/dialog';
-import { QuizErrorMessage } from '#/ui-kit/texts';
+import { nextStep } from '../nextStep';
+import { takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
-import { activeQuestion, formDeadline, hasRunsLeft, isLive, isOneByOne, questionDeadline } from '../runRules';
-import { afterPause, complete, openResult } from './endEpics';
-import { leaveQuiz } from './leave';
-import { showInSheet, showQuizSummary } from './endDialogs';
+import { activeQuestion, formDeadline, isLive, isOneByOne, questionDeadline } from '../runRules';
 
 /** Returns the request for a form with the user's data: lifelines for a quiz, earlier answers for a survey. */
 export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUType'>): ActionRecord {
@@ -49,10 +46,10 @@ const showQuestions = onSuccess(a.loadFormQuestions, (questions, { screen, state
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
 
-const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state }: EpicApi<PlayState>) => {
+const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state }: EpicApi<PlayState>) => {
   if (!form) return null;
   const info = state.currentInfo;
-  if (isOver(info)) return endFinishedForm(form, screen);
+  if (isOver(info)) return takeStep.trigger({ step: nextStep('noQuestionLeft', info, form.Stat?.Status) });
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [
@@ -63,27 +60,5 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { screen, state }
     !!earned?.length && a.setActiveFormQuestionPrizes.trigger(earned),
   ];
 });
-
-function endFinishedForm(form: Form, screen: ScreenHandle) {
-  const status = form.Stat?.Status;
-  const isPassed = status === IFormPartyStatStatus.Complete;
-  const hasSummary = isPassed || status === IFormPartyStatStatus.Failure;
-  if (form.FormUType === IFormUType.Quiz && hasSummary) {
-    return afterPress((send) =>
-      showQuizSummary(form, () =>
-        hasRunsLeft(form) ? openResult(form) : complete(form, { isAnnounced: isPassed }).forEach(send),
-      ),
-    );
-  }
-  return afterPause(() =>
-    showInSheet(screen, {
-      title: 'dialog_info',
-      text: { literal: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
-      button: 'dialog_okay',
-      icon: 'info',
-      onPress: leaveQuiz,
-    }),
-  );
-}
 
 export const questionEpics = [showQuestions, showForm];
