@@ -16,6 +16,7 @@ import {
   missionsCpuTime,
   nextQuestionCpuTime,
   slowHome,
+  slowNextQuestion,
   startCpuTime,
 } from './browser';
 import { countForLevel, countForPeriod, countForSecond } from './rerenders';
@@ -31,6 +32,7 @@ test.each<[title: string, measure: (browser: Browser, url: string) => Promise<nu
   ['the rank on a slow network', (...at) => slowHome(...at, homeTexts.rank, 1)],
   ['the missions', (...at) => missionsCpuTime(...at, 1)],
   ['the next question', (...at) => nextQuestionCpuTime(...at, 1)],
+  ['the next question on a slow network', (...at) => slowNextQuestion(...at, 1)],
   ['an answer in a duel', async (...at) => (await answerLatency(...at)).shown],
   ['a change of level', async (...at) => (await countForLevel(...at)).rendered],
   ['a change of period', async (...at) => (await countForPeriod(...at)).rendered],

@@ -252,11 +252,28 @@ export const nextQuestionCpuTime = (browser: Browser, url: string, rounds?: numb
     rounds,
   });
 
-/** Opens a quiz that loads all five questions at once, and has a time limit of four minutes. */
-export async function openQuiz(phone: Phone): Promise<void> {
+/** Returns the milliseconds from a correct answer until the next question, if it is loaded on a slow network. */
+export const slowNextQuestion = (browser: Browser, url: string, rounds = 3) =>
+  best(rounds, async () => {
+    const phone = await Phone.create(browser, { url, theme: 'Demo' });
+    await phone.startAs('ayse');
+    // Its questions come one by one.
+    await openQuiz(phone, 3001);
+    await phone.settle();
+    await phone.control('delay', { path: '/', ms: slowResponseMs, times: 1000 });
+    const press = { selector: '[role="radio"]:nth-child(2)', text: 'hangi kablo' };
+    await Promise.all([endOfMeasurement(phone.page), phone.page.evaluate(pressAndLook, press)]);
+    const time = await phone.page.evaluate(() => performance.measure('', 'work begins', 'work ends').duration);
+    await phone.control('clear');
+    await phone.close();
+    return time;
+  });
+
+/** Opens a quiz. The default one loads all five questions at once, and has a time limit of four minutes. */
+export async function openQuiz(phone: Phone, FormId = 3003): Promise<void> {
   await phone.control('reset');
-  await phone.control('join', { user: 'ayse', form: 3003 });
-  await phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
+  await phone.control('join', { user: 'ayse', form: FormId });
+  await phone.open('Quiz', { formDetail: { FormId, FormUType: 'QUIZ' } });
   await phone.see('Orion 12 kaç megapiksel kameraya sahiptir?');
 }
 

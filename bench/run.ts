@@ -14,6 +14,7 @@ import {
   missionsCpuTime,
   nextQuestionCpuTime,
   scrollToEnd,
+  slowNextQuestion,
   averageFeatureSize,
   slowResponseMs,
   slowHome,
@@ -68,6 +69,8 @@ async function main() {
   const target = await slowHome(browser, url, homeTexts.target);
   show("With slow responses, until the user's target is visible", target, slowResponseMs, ms, 'each response');
   show('… the rank', await slowHome(browser, url, homeTexts.rank), slowResponseMs, ms, 'each response');
+  const next = await slowNextQuestion(browser, url);
+  show('… the next question, after an answer', next, slowResponseMs, ms, 'each response');
   show('Size of the scripts that load at the start', startUpSize(), emptyAppSize(), kB, emptyApp);
   showAlone('… what a feature adds on average', kB(averageFeatureSize()));
   const { shown, received } = await answerLatency(browser, url);

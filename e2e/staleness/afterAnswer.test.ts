@@ -15,6 +15,10 @@ import { type DialogButtons, DialogHost } from '#/ui-kit/dialog/DialogHost';
 import { setRef } from '#/ui-kit/dialog/dialogRef';
 import '#/ui-kit/screenHandle';
 
+/** What the server responds to an answer, and how long that takes. */
+let response = '{}';
+let responseMs = 0;
+
 /** What the user and the server notice: requests, dialogs, whose button is then pressed, and opened screens. */
 let events: string[] = [];
 const note = (event: string) => void events.push(event);
@@ -56,9 +60,11 @@ const store = createScreenStore(playSlices, epics);
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
-  const response = { status: 200, headers: new Headers(), text: async () => '{}' };
-  const never = new Promise(() => undefined);
-  vi.stubGlobal('fetch', async (url: string) => (url.endsWith('/Complete') ? response : never));
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (!/(Complete|Answer)$/.test(url)) await new Promise(() => undefined);
+    if (url.endsWith('Answer')) await new Promise((resolve) => setTimeout(resolve, responseMs));
+    return { status: 200, headers: new Headers(), text: async () => response };
+  });
   setRef(new AutomaticDialogs());
 });
 afterEach(() => vi.useRealTimers());
@@ -137,6 +143,11 @@ test.each([
   expect(await eventsAfter(skipped(status), { FormUType: 'QUIZ' })).toBe(after);
 });
 
+test('says that the time was up when the daily question is answered after midnight', async () => {
+  const late = a.answerQuestion.success(responseWith({ IsCorrect: false, QuestionStatus: 'EXP' }));
+  expect(await eventsAfter(late, { FormUType: 'DLYQ' })).toBe('"Testin geçerlilik süresi sona ermiştir.", Main');
+});
+
 const finished = '"Kullanıcı formu bitirdi.", back';
 
 test.each([
@@ -157,3 +168,29 @@ test.each([
   expect(await opened({})).toBe(after);
   expect(await opened(withRunsLeft)).toBe(repeatable);
 });
+
+test.each([
+  { after: 'a correct answer', ms: 100, IsCorrect: true, AvailableCount: 1, requestedAt: 1000 },
+  { after: 'a correct answer', ms: 500, IsCorrect: true, AvailableCount: 1, requestedAt: 1000 },
+  { after: 'a correct answer', ms: 900, IsCorrect: true, AvailableCount: 1, requestedAt: 1400 },
+  { after: 'a wrong answer', ms: 500, IsCorrect: false, AvailableCount: 0, requestedAt: 1000 },
+  { after: 'a wrong answer that can be corrected', ms: 500, IsCorrect: false, AvailableCount: 1, requestedAt: 1500 },
+])(
+  'requests the next question $requestedAt ms after $after whose response takes $ms ms',
+  async ({ ms, IsCorrect, AvailableCount, requestedAt }) => {
+    responseMs = ms;
+    response = JSON.stringify(responseWith({ IsCorrect }));
+    const FormLifelines = [{ FormLifelineId: 1, LifelineType: 'DCA' }];
+    const form = { FormUType: 'QUIZ', FormMechanism: 'SQAO', HasLifeline: true, FormLifelines };
+    store.reset();
+    store.set(a.setFormDetail, { FormId: 7, ...form });
+    store.set(a.setFormQuestions, [{ QuestionId: 1, QuestionUType: 'SCHO' }]);
+    store.dispatchToSlice(a.loadFormLifelines.success({ LifelineDetails: [{ FormLifelineId: 1, AvailableCount }] }));
+    events = [];
+    store.dispatchToSlice(a.answerQuestion.trigger({ FormId: 7, QuestionId: 1, AnswerType: 'ANS' }, { for: 1 }));
+    await vi.advanceTimersByTimeAsync(requestedAt - 20);
+    expect(events).toEqual([]);
+    await vi.advanceTimersByTimeAsync(40);
+    expect(events).toEqual(['next']);
+  },
+);

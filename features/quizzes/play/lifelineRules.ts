@@ -1,6 +1,7 @@
 import { isSameId } from '#/data/core';
 import { IFormUType, ILifelineType, IQuestionUType } from '#/data/form';
 import type { Form, FormLifeline, FormLifelineUsage, FormQuestion, Id } from '#/data/records';
+import { activeQuestion, type RunInfo } from './runRules';
 
 const { FiftyFiftyChance, DoubleChoiceAnswer, ExtraTime, Freeze } = ILifelineType;
 const formsWithLifelines: readonly (string | undefined)[] = [
@@ -38,6 +39,13 @@ export function isUsable(lifeline: FormLifeline, { form, usage, question, isCorr
   if (question.OptionType === 'PLR' && (type === FiftyFiftyChance || type === DoubleChoiceAnswer)) return false;
   if (question.QuestionUType === IQuestionUType.SingleChoice) return !question.IsMultiple;
   return type === ExtraTime || type === Freeze;
+}
+
+/** True if a lifeline lets the user answer the current question again after a wrong answer. */
+export function canAnswerAgain(info: RunInfo & { formLifelines: FormLifelineUsage | null }): boolean {
+  const { formDetail: form, formLifelines: usage } = info;
+  const moment = { form, usage, question: activeQuestion(info), isCorrect: false };
+  return lifelinesOf(form, usage).some((one) => one.LifelineType === DoubleChoiceAnswer && isUsable(one, moment));
 }
 
 /** Returns the questions without the options that a lifeline has removed. */

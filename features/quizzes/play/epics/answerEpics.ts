@@ -1,10 +1,20 @@
-import { concat, EMPTY, from, map, type Observable, of, timer } from 'rxjs';
-import { type ActionRecord, isSameId, onDone, onRefused, onUnknownOutcome, type EpicApi } from '#/data/core';
+import { concat, EMPTY, from, ignoreElements, map, type Observable, of, tap, timer } from 'rxjs';
+import {
+  type ActionRecord,
+  type Epic,
+  isSameId,
+  ofType,
+  onDone,
+  onRefused,
+  onUnknownOutcome,
+  type EpicApi,
+} from '#/data/core';
 import { IFormErrorCode, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { ApiError, Form, FormAnswerResult } from '#/data/records';
+import type { ApiError, FormAnswerResult } from '#/data/records';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
+import { canAnswerAgain } from '../lifelineRules';
 import { nextStep, type RunEvent, type Step } from '../nextStep';
 import { takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
@@ -70,15 +80,32 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo): ActionR
   return records;
 }
 
-/** Later, the user may have left the quiz, and the server wouldn't learn that it is completed. */
+/** These don't wait until the user has seen the result. A form must be completed even if the user leaves at once. */
 const immediateSteps: readonly Step[] = ['awaitOthers', 'endGame', 'showDailyResult', 'celebrate', 'complete'];
 
+const resultMs = 1000;
+// If the next question loads faster than expected, it would otherwise replace the result at once.
+const minResultMs = 500;
+
+/** When the last answer or lifeline was sent. */
+let sentAt = 0;
+
+const noteSending: Epic = (record$) =>
+  record$.pipe(
+    ofType(a.answerQuestion.TriggerType, a.useFormLifelines.TriggerType),
+    tap(() => (sentAt = performance.now())),
+    ignoreElements(),
+  );
+
 /** Returns for how many milliseconds the user sees the result of an answer before the next step. */
-function pauseBefore(step: Step, { IsCorrect }: FormAnswerResult, form: Form): number {
+function pauseBefore(step: Step, { IsCorrect }: FormAnswerResult, info: PlayInfo): number {
   if (immediateSteps.includes(step)) return 0;
-  if (step !== 'askNext') return 500;
   // If all questions are known, the next one appears together with the result.
-  return isOneByOne(form) && typeof IsCorrect === 'boolean' ? 1000 : 0;
+  const isResultShown = isOneByOne(info.formDetail) && typeof IsCorrect === 'boolean';
+  if (isResultShown && !IsCorrect && canAnswerAgain(info)) return resultMs;
+  if (step !== 'askNext') return minResultMs;
+  // The next question will take about as long to load as the result, so request it that much earlier.
+  return isResultShown ? Math.max(minResultMs, resultMs - (performance.now() - sentAt)) : 0;
 }
 
 /** Shows the result of an answer, and then takes the next step. */
@@ -102,7 +129,7 @@ export function handleResult(
   const marks = step === 'showDailyResult' && isTooLate(result) ? [] : resultRecords(result, info);
   const records = step === 'askNext' || step === 'awaitOthers' ? marks : [...marks, ...stopClocks()];
   const next = takeStep.trigger({ step, questionId: question.QuestionId });
-  const pause = pauseBefore(step, result, form);
+  const pause = pauseBefore(step, result, info);
   return concat(from(records), pause ? timer(pause).pipe(map(() => next)) : of(next));
 }
 
@@ -130,4 +157,4 @@ const showSendFailure = onUnknownOutcome(a.answerQuestion, ({ screen, state }: E
   }
 });
 
-export const answerEpics = [handleAnswer, handleAnswerRefusal, showSendFailure];
+export const answerEpics = [noteSending, handleAnswer, handleAnswerRefusal, showSendFailure];
